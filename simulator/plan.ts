@@ -348,7 +348,7 @@ class Choice {
   }
 
   private isAllowed(row: ExerciseFacts): boolean {
-    const owned = ownedEquipment(this.person, this.day.place);
+    const owned = ownedEquipment(this.person, this.day.location);
     const spared = Object.keys(joints).filter(type => isOn(this.person, type));
     const loaded = jointsLoaded(row);
     const sore = this.day.sore_muscles?.map(trained) ?? [];
@@ -388,9 +388,9 @@ class Choice {
   }
 }
 
-function ownedEquipment(person: Person, place: Day['place']): number[] {
-  if (place === 'home') return person.equipment.filter(id => home_equipment.includes(id));
-  return place === 'gym' ? [...person.equipment, ...gym_equipment] : person.equipment;
+function ownedEquipment(person: Person, location: Day['location']): number[] {
+  if (location === 'home') return person.equipment.filter(id => home_equipment.includes(id));
+  return location === 'gym' ? [...person.equipment, ...gym_equipment] : person.equipment;
 }
 
 function cardioSets(protocol_type: string, minutes: number, metric: boolean): SetEntry[] {

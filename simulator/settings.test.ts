@@ -90,10 +90,10 @@ test('a change in the middle of a workout plans the rest of it anew and costs no
   const [, ...before] = await server.day(monday);
   const first = before.find(each => each.protocol_type === 'set_rep');
   const ex_perfs = JSON.stringify({ ...first!.protocol, 1: { ...first!.protocol['1'], recorded: '1' } });
-  const place = { ex_ord: first!.ex_ord, ex_id: first!.ex_id, date_holder: monday };
+  const exercise = { ex_ord: first!.ex_ord, ex_id: first!.ex_id, date_holder: monday };
   await server.text('workouts_exercise_parameters_change_mobile_test2', {
     ...user,
-    ...place,
+    ...exercise,
     exPerfs: ex_perfs,
   });
   await answer(['nutrition_custom_targets', 'goal']);

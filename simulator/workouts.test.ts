@@ -75,8 +75,8 @@ test('two phones that add to the same list both keep their exercise', async () =
 test('a recorded set outlives every new plan of its day', async () => {
   const ticked = (await exercises()).find(each => each.ex_phase_class === 'main_workout')!;
   await tickAll(ticked);
-  const place = { ...user, gymOrHome: 'home' };
-  await server.text('workouts_modify_based_on_current_location', place);
+  const change = { ...user, gymOrHome: 'home' };
+  await server.text('workouts_modify_based_on_current_location', change);
   await server.text('workouts_missed_reoptimize', user);
   expect(await exercises()).toMatchObject([{ ex_id: ticked.ex_id, tot_inst: ticked.tot_inst }]);
 

@@ -27,7 +27,7 @@ export const workout_endpoints = {
   stringtest_workouts_week_mobile_wizard_auth: call =>
     weekRecords(call.planner, call.day('mobile_wiz_date'), call.language),
   workouts_modify_based_on_current_location: call => {
-    replan(call.account, call.day(), { place: call.text('gymOrHome') === 'home' ? 'home' : 'gym' });
+    replan(call.account, call.day(), { location: call.text('gymOrHome') === 'home' ? 'home' : 'gym' });
     return '';
   },
   workouts_missed_reoptimize: call => {

@@ -3,7 +3,7 @@ import type { Exercise, Insight, LoggedFood, OwnFood, Preference } from '../prot
 import { defaultPreferences, gym_equipment } from './preferences';
 
 export interface Day {
-  place?: 'gym' | 'home';
+  location?: 'gym' | 'home';
   minutes?: number;
   missed?: boolean;
   /** The list as the first write left it; absent while the day is still planned afresh. */

@@ -123,9 +123,9 @@ function recordPictures(reaction: { least: number; longest: number }) {
   function takePicture(): SeenControl[] {
     const seen: SeenControl[] = [];
     for (const control of document.querySelectorAll(controls)) {
-      const place = control.getBoundingClientRect();
-      const [left, right] = [Math.max(place.left, 0), Math.min(place.right, innerWidth)];
-      const [top, bottom] = [Math.max(place.top, 0), Math.min(place.bottom, innerHeight)];
+      const bounds = control.getBoundingClientRect();
+      const [left, right] = [Math.max(bounds.left, 0), Math.min(bounds.right, innerWidth)];
+      const [top, bottom] = [Math.max(bounds.top, 0), Math.min(bounds.bottom, innerHeight)];
       if (right - left < 8 || bottom - top < 8) continue;
       if (controlAt((left + right) / 2, (top + bottom) / 2) !== control) continue;
       seen.push({ means: meaningOf(control), left, top, right, bottom });

@@ -121,8 +121,8 @@ export class RandomEater {
 
 /** Not beside the screen. */
 async function isInSight(target: Locator): Promise<boolean> {
-  const place = (await target.isVisible()) && (await target.boundingBox());
-  return place !== false && place !== null && place.x >= 0 && place.x < 300;
+  const bounds = (await target.isVisible()) && (await target.boundingBox());
+  return bounds !== false && bounds !== null && bounds.x >= 0 && bounds.x < 300;
 }
 
 /** Runs in the page. */

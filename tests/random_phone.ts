@@ -149,8 +149,8 @@ export class RandomPhone {
   /** Two taps at one place in quick succession; false when the finger can't get there soon. */
   async tapTwice(target: Locator): Promise<boolean> {
     const hand = await this.context.newCDPSession(this.page);
-    const place = (await tap(target, { trial: true })) && (await placeOfFinger(target));
-    if (!place) return false;
+    const point = (await tap(target, { trial: true })) && (await pointOfFinger(target));
+    if (!point) return false;
     // The finger has a clock of its own: on a busy machine the taps may arrive far apart.
     const now = () => Date.now() - world_offset;
     const first = now();
@@ -158,7 +158,7 @@ export class RandomPhone {
       await pause(time - now());
       await hand.send('Input.dispatchTouchEvent', {
         type: 'touchStart',
-        touchPoints: [place],
+        touchPoints: [point],
         timestamp: time / 1000,
       });
       await hand.send('Input.dispatchTouchEvent', {
@@ -232,7 +232,7 @@ export async function tap(
 }
 
 /** Where a finger hits that, as long as it is there: the app may have gone on by itself since the user has aimed. */
-function placeOfFinger(target: Locator): Promise<{ x: number; y: number } | undefined> {
+function pointOfFinger(target: Locator): Promise<{ x: number; y: number } | undefined> {
   const hit = (element: Element) => {
     const { left, top, width, height } = element.getBoundingClientRect();
     const [x, y] = [left + width / 2, top + height / 2];

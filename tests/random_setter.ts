@@ -43,7 +43,7 @@ export class RandomSetter {
     for (let count = this.random.below(4); count >= 0; count--) {
       if (this.random.chance(0.6)) {
         const gym = this.random.of(['0', '1']);
-        if (await tap(page.locator(`#gym_${gym}`))) this.seen.choosePlace(gym);
+        if (await tap(page.locator(`#gym_${gym}`))) this.seen.chooseLocation(gym);
       } else {
         const place = this.random.below(5);
         const row = page.locator('#equiplist .q-item').nth(place);
@@ -78,8 +78,8 @@ export class RandomSetter {
   /** Whether a page stands in place of the menu. */
   private async isInPage(): Promise<boolean> {
     const menu = this.phone.page.locator('#settings_menu');
-    const place = await menu.boundingBox({ timeout: 1000 }).catch(() => null);
-    return place !== null && place.x < 0;
+    const bounds = await menu.boundingBox({ timeout: 1000 }).catch(() => null);
+    return bounds !== null && bounds.x < 0;
   }
 
   heldBy({ preferences, equipment, muscles_schedule }: Account): HeldSettings {

@@ -75,9 +75,9 @@ class HastyUser {
 
   private async swipeCards(): Promise<void> {
     if (!(await this.openCard('set_rep'))) return;
-    const place = await this.page.locator(`${card} .completed_button`).boundingBox();
-    if (!place) return;
-    const tick = { x: place.x + place.width / 2, y: place.y + place.height / 2 };
+    const bounds = await this.page.locator(`${card} .completed_button`).boundingBox();
+    if (!bounds) return;
+    const tick = { x: bounds.x + bounds.width / 2, y: bounds.y + bounds.height / 2 };
     for (let count = 1 + this.random.below(3); count > 0; count--)
       await this.finger.tapAfterSwipe(this.random.chance(0.7) ? 1 : -1, tick);
   }

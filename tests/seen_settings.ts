@@ -19,7 +19,7 @@ export class SeenSettings {
   private readonly muscles = new Set<string>();
 
   /** The place brings its equipment with it. */
-  choosePlace(gym: string): void {
+  chooseLocation(gym: string): void {
     this.gym = gym;
     this.equipment = gym === '1' ? new Set([...this.equipment, ...gym_equipment]) : new Set([treadmill]);
   }

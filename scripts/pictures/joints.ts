@@ -3,7 +3,7 @@ import type { Figure, Hand } from './figure/figure';
 import { portrait } from './figure/portrait';
 import { stand } from './figure/poses/stances';
 import type { Body } from './figure/skeleton';
-import type { Place } from './figure/vectors';
+import type { Point } from './figure/vectors';
 
 const standing = { hip: [0, 0.93, 0], feet: stand(0.12) };
 const hanging: Hand = { hang: [0.09, 0.53, 0.03], open: [-1, 0, 0], elbow: [0.3, 0, -1] };
@@ -12,9 +12,9 @@ const lifted = { ...standing, hands: before_chest, feet: [{ thigh: 0 }, { thigh:
 
 interface Joint {
   end: Figure['end'];
-  view: Place;
+  view: Point;
   /** Where it is, and what the middle of the picture lies beside it: to the right and up. */
-  at: (body: Body) => Place;
+  at: (body: Body) => Point;
   aside?: [right: number, up: number];
   /** How many metres of the figure are seen. */
   width: number;

@@ -8,13 +8,13 @@ import { askForAppRating, determineFeedbackInterface, feedbackPage } from './fee
 
 test.each(['in its box', 'on its page'])(
   'the best rating %s leads to the request for a review',
-  async place => {
+  async where => {
     globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
     defineOwnClasses();
     bindWith();
     clearStored();
     writeStored('android_user_notreviewed', 'YES');
-    if (place === 'in its box') askForAppRating();
+    if (where === 'in its box') askForAppRating();
     else viewport.add(feedbackPage('settings'));
     determineFeedbackInterface('5');
     const request = () => find('feedback')!.query('.question_container')!;

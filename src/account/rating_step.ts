@@ -10,7 +10,7 @@ export function showRatingStep(): void {
   const panel = find('feedback');
   if (!panel || panel.isHidden) return;
   // It must not shrink while its content changes.
-  panel.setSizes({ min_height: panel.place().height });
+  panel.setSizes({ min_height: panel.bounds().height });
   find('feedback_stars')?.hide(to_left);
   for (const id of ['feedback_input', 'feedback_input_question']) find(id)?.hide();
   const leaving = panel

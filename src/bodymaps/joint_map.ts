@@ -36,7 +36,7 @@ export function jointMap(type: string, data?: StressedJoints, medium?: string): 
   const layer = (id: string, style_class: string, content: Markup) =>
     markup`<svg id="${id}${type}" class="${style_class}" width="${width}px" height="${height}px" viewBox="0 0 ${width} ${height}" aria-hidden="true"><g transform="${fit}">${content}</g></svg>`;
   const { trunk, ...limbs } = joints[gender];
-  const markers = Object.entries(limbs).map(([joint, place]) => marker(joint, place));
+  const markers = Object.entries(limbs).map(([joint, middle]) => marker(joint, middle));
   return markup`${layer('joints_map_circles_visual', 'joints_map_circles', markup`<g>${markers}</g><g>${marker('trunk', trunk)}</g>`)}${layer('joints_map_background_visual', 'joints_map', markup`<use fill="#e3eff8" ${shape('skin')}/><use fill="#cfe2f0" ${shape('limbs')}/><use fill="#cfe2f0" ${shape('head')}/><use fill="#a9cfe8" ${shape('muscles')}/><use fill="#5b93c0" ${shape('hair')}/>`)}`;
 }
 

@@ -7,7 +7,7 @@ import { chartBox, fillBox } from './charts/chart_box';
 import { chart_list } from './charts/chart_list';
 import { drawInNextFrame } from './charts/drawing_steps';
 import { has_charts } from './dashboard_data';
-import { drawHistory, historyPlace } from './history';
+import { drawHistory, historyHolder } from './history';
 import { chartSource } from './history_data';
 
 export type ChartCategory = 'train' | 'calories' | 'steps';
@@ -74,7 +74,7 @@ function followTurn(page: Container): void {
 /** Shows a category in place of what the page showed before. */
 export function openCategory(page: Container, category: ChartCategory): void {
   drawn = { category, width: innerWidth };
-  page.replaceItems(historyPlace());
+  page.replaceItems(historyHolder());
   refreshCategory(page, category);
 }
 
@@ -96,7 +96,7 @@ function drawCharts(page: Container, category: ChartCategory): void {
     ...Object.entries(small).map(([item, chart]) => ({ item, chart, tier: 3 as const })),
     ...Object.entries(large).map(([item, chart]) => ({ item, chart, tier: 4 as const })),
   ];
-  const placeOf = ({ item }: Box) => page.query(`#dashboard_${item}`);
+  const holderOf = ({ item }: Box) => page.query(`#dashboard_${item}`);
   let missing: Description[] | undefined;
   const drawNext = () => {
     if (turn !== newest_turn || page.isDestroyed || waiting.length === 0) return;
@@ -109,14 +109,14 @@ function drawCharts(page: Container, category: ChartCategory): void {
       page.scrollTo({ top: 0 });
       return;
     }
-    const { top, bottom } = page.place();
+    const { top, bottom } = page.bounds();
     const seen = waiting.findIndex(box => {
-      const place = placeOf(box)?.getBoundingClientRect();
-      return place && place.bottom > top && place.top < bottom;
+      const bounds = holderOf(box)?.getBoundingClientRect();
+      return bounds && bounds.bottom > top && bounds.top < bottom;
     });
     const [box] = waiting.splice(Math.max(seen, 0), 1);
-    const place = placeOf(box!);
-    if (place) fillBox(place, box!.chart, box!.tier, source);
+    const holder = holderOf(box!);
+    if (holder) fillBox(holder, box!.chart, box!.tier, source);
   };
   // The history has the first frame to itself.
   requestAnimationFrame(() => requestAnimationFrame(drawNext));

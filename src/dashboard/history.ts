@@ -14,8 +14,8 @@ import { followFinger } from './nearest_bar';
 
 const tooltip_delay = 250;
 
-/** The title and the place of a history, at the top of its tab. */
-export function historyPlace(): Items {
+/** The title and the holder of a history, at the top of its tab. */
+export function historyHolder(): Items {
   return [
     {
       cls: 'chart_card',
@@ -46,7 +46,7 @@ export function drawHistory(category: ChartCategory): void {
   const holder = find('longitudinal_meta_bar_chart_container');
   if (!holder) return;
   const before = holder.content;
-  const chosen = category === shown.category ? chosenPlace(holder.element) : -1;
+  const chosen = category === shown.category ? chosenBar(holder.element) : -1;
   holder.setContent(has_charts || bars.length > 0 ? days(category, bars) : waitingDays());
   shown = { category, bars };
   if (before === holder.content) return;
@@ -56,7 +56,7 @@ export function drawHistory(category: ChartCategory): void {
 }
 
 /** The place of the day whose note is shown, -1 without one. */
-function chosenPlace(holder: HTMLElement): number {
+function chosenBar(holder: HTMLElement): number {
   return [...holder.querySelectorAll('.history_day')].findIndex(day => day.matches('.is_chosen'));
 }
 
@@ -143,7 +143,7 @@ function explainOnFirstDay(holder: HTMLElement): void {
   const telling = bars.findIndex(bar => bar.value > 0 && Object.keys(bar.adaptations).length > 0);
   // Once the bars stand: measured with the tap, they would come later.
   after(tooltip_delay, () => {
-    if (shown.bars !== bars || !holder.isConnected || chosenPlace(holder) >= 0) return;
+    if (shown.bars !== bars || !holder.isConnected || chosenBar(holder) >= 0) return;
     explain(holder, Math.max(telling, 0));
     stored.dashboard_showed_tooltip.set(todays_date);
   });

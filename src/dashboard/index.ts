@@ -30,9 +30,9 @@ export function openDashboard(type?: string): void {
     return;
   }
   // Measured while nothing has changed yet: later the page would have to be laid out for it.
-  const place = QVApp.ui.roomAboveTabs();
+  const room = QVApp.ui.roomAboveTabs();
   const load = () => panel.load().then(code => code.dashboardPanel(type));
-  viewport.add(later(load, { ...place, id: 'dashboard', laid_over: true, full_screen: true }));
+  viewport.add(later(load, { ...room, id: 'dashboard', laid_over: true, full_screen: true }));
   void downloadCharts();
 }
 

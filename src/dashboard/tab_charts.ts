@@ -23,8 +23,8 @@ export function drawTabCharts(): void {
 }
 
 function draw(tab: string, shapes: Markup): void {
-  const place = find(tab)?.query('.tab_chart');
-  if (place) showPicture(place, size, shapes);
+  const holder = find(tab)?.query('.tab_chart');
+  if (holder) showPicture(holder, size, shapes);
 }
 
 function placed(shapes: Markup, { x, y }: typeof centre): Markup {

@@ -9,8 +9,8 @@ function tabLabel(picture: Markup, key: TextKey): Markup {
   return markup`${picture}<span>${trusted(text(key).replace(' ', '<br>'))}</span>`;
 }
 
-/** The place of the tab's chart; without data for it, a sign says what the tab is about. */
-function chartPlace(id: string, name: string, sign: string): Markup {
+/** What holds the tab's chart; without data for it, a sign says what the tab is about. */
+function chartHolder(id: string, name: string, sign: string): Markup {
   return markup`<div id="${id}" class="tab_chart ${name}">${!has_charts && tabSign(sign)}</div>`;
 }
 
@@ -19,17 +19,20 @@ function tabSign(icon: string): Markup {
 }
 
 export function trainingTab(): Markup {
-  const place = chartPlace('category_chart_train', 'dashboard_exercise_type_radar', 'qv-icon-dumbbell2');
-  return tabLabel(place, 'insights_tab_train');
+  const holder = chartHolder('category_chart_train', 'dashboard_exercise_type_radar', 'qv-icon-dumbbell2');
+  return tabLabel(holder, 'insights_tab_train');
 }
 
 export function stepsTab(): Markup {
-  return tabLabel(chartPlace('category_chart_steps', 'dashboard_steps_bar', 'ion-man'), 'insights_tab_steps');
+  return tabLabel(
+    chartHolder('category_chart_steps', 'dashboard_steps_bar', 'ion-man'),
+    'insights_tab_steps',
+  );
 }
 
 export function caloriesTab(): Markup {
-  const place = chartPlace('category_chart_calories', 'dashboard_nutrients_starburst', 'ion-ios-nutrition');
-  return tabLabel(place, 'insights_tab_nutrition');
+  const holder = chartHolder('category_chart_calories', 'dashboard_nutrients_starburst', 'ion-ios-nutrition');
+  return tabLabel(holder, 'insights_tab_nutrition');
 }
 
 /** The tab of the insights shows the picture of the first one; a sign as long as there is none. */

@@ -51,7 +51,7 @@ export class SlideSelect extends RecordView {
   /** For each scroll movement of the user's: chooses what now takes up most of the window. */
   scrollingList(): void {
     if (this.is_gliding) return;
-    const { left: strip, width } = this.place();
+    const { left: strip, width } = this.bounds();
     const items = this.rowElements.map(row => {
       const { left, right } = row.getBoundingClientRect();
       return { left: left - strip, right: right - strip };
@@ -69,7 +69,7 @@ export class SlideSelect extends RecordView {
     const record = this.selected[0];
     const row = this.rowElements[this.selectedPlace()];
     if (!record || !row) return;
-    const { left, width } = this.place();
+    const { left, width } = this.bounds();
     const way = row.getBoundingClientRect().left - left - (width - window_width) / 2;
     this.is_gliding = animated && Math.abs(way) >= 1;
     if (Math.abs(way) >= 1) this.scrollTo({ left: this.scrollOffset.left + way }, animated);

@@ -89,12 +89,12 @@ test('with an exercise in front it stands over the picture, and takes no tap tha
   moveClock(600);
   expect(getComputedStyle(item()).pointerEvents).toBe('auto');
   for (const motion of banner().element.getAnimations()) motion.finish();
-  expect(banner().place().bottom).toBe(500);
+  expect(banner().bounds().bottom).toBe(500);
   // The user goes back to the list while it shows.
   workout.noticeRoomEnd.mockReturnValue(undefined);
   moveClock(250);
   for (const motion of banner().element.getAnimations()) motion.finish();
-  expect(banner().place().bottom).toBe(844);
+  expect(banner().bounds().bottom).toBe(844);
 });
 
 test('it stands above the bar or button at the lower end of a page, and on the list where there is none', () => {
@@ -109,7 +109,7 @@ test('it stands above the bar or button at the lower end of a page, and on the l
   const end = () => {
     moveClock(250);
     for (const motion of banner().element.getAnimations()) motion.finish();
-    return banner().place().bottom;
+    return banner().bounds().bottom;
   };
   say('Well done');
   expect(end()).toBe(844 - 70);

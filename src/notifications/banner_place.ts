@@ -18,7 +18,7 @@ export function placeBannerAbove(component: Component): void {
 
 /** How high lies what the banner stands on, in px; 0 while there is nothing. */
 export function groundHeight(): number {
-  return ground?.place().height ?? 0;
+  return ground?.bounds().height ?? 0;
 }
 
 /** Moves the banner to where it belongs now. */

@@ -20,7 +20,7 @@ export function dashboardPage(): Description {
       ...(days || []),
       flags.nutrition_meal_based_logging &&
         later(() => import('./meals/meal_log').then(log => log.mealLog())),
-      placeOfRecommendations(),
+      holderOfRecommendations(),
       !flags.nutrition_meal_based_logging && { ...foodSearchBar(), id: 'food_search_container' },
     ],
   };
@@ -30,10 +30,10 @@ export function dashboardPage(): Description {
 export function recommendedFoodsPage(): Description {
   return {
     scroll: 'vertical',
-    items: [pageHeader('nutrition_recommended_foods'), placeOfRecommendations()],
+    items: [pageHeader('nutrition_recommended_foods'), holderOfRecommendations()],
   };
 }
 
-function placeOfRecommendations(): Description {
+function holderOfRecommendations(): Description {
   return { id: 'recommended_foods', items: [comingFoods()] };
 }

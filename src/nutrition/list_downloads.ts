@@ -7,7 +7,7 @@ import { moment } from '../platform/moment';
 import { find, Later } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { dayFields } from './day_state';
-import { giveUpComingFoods, keepPlaceOfFoods, showRecommendedFoods } from './foods/recommended_foods';
+import { giveUpComingFoods, keepRoomForFoods, showRecommendedFoods } from './foods/recommended_foods';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
 
 /** In ms. */
@@ -65,7 +65,7 @@ export async function downloadCustomFoods(): Promise<void> {
 /** Fetches the foods that help with what is missing on the viewed day, and shows them. */
 export async function downloadRecommendedFoods(): Promise<void> {
   const day = todays_date;
-  keepPlaceOfFoods();
+  keepRoomForFoods();
   const rows = await downloadRecommended(recommended_foods);
   if (!rows) {
     if (day === todays_date) giveUpComingFoods();

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
-import { type GoalPlace, goalsFor } from './goals';
+import { type GoalOffer, goalsFor } from './goals';
 
-const settings: GoalPlace = {
+const settings: GoalOffer = {
   in_questionnaire: false,
   alternative: false,
   nutrition_edition: false,
   country: 'us',
 };
 
-test.each<[string, Partial<GoalPlace>, number, string]>([
+test.each<[string, Partial<GoalOffer>, number, string]>([
   ['in English in the settings', { alternative: true }, 17, 'bulk lean lifting'],
   ['in English outside the United States', { alternative: true, country: 'GB' }, 16, 'bulk lean lifting'],
   ['in English for a new user', { alternative: true, in_questionnaire: true }, 6, 'bulk lean lifting'],
@@ -30,9 +30,9 @@ test.each<[string, Partial<GoalPlace>, number, string]>([
     9,
     'bulk lean lifting meso healthy football',
   ],
-])('the goals %s', (_, place, count, first) => {
-  const ids = goalsFor({ ...settings, ...place }).map(({ id }) => id);
+])('the goals %s', (_, offer, count, first) => {
+  const ids = goalsFor({ ...settings, ...offer }).map(({ id }) => id);
   expect(ids).toHaveLength(count);
   expect(ids.join(' ')).toMatch(new RegExp(`^${first}\\b`));
-  expect(ids.includes('football')).toBe(!place.in_questionnaire && /us/i.test(place.country ?? 'us'));
+  expect(ids.includes('football')).toBe(!offer.in_questionnaire && /us/i.test(offer.country ?? 'us'));
 });

@@ -10,7 +10,7 @@ export interface Goal {
   group: GoalGroup;
 }
 
-export interface GoalPlace {
+export interface GoalOffer {
   in_questionnaire: boolean;
   /** The texts of the second kind, which say more and need no groups. */
   alternative: boolean;
@@ -56,7 +56,7 @@ const everywhere_else = {
 };
 
 /** The goals on offer, in their order. */
-export function goalsFor({ in_questionnaire, alternative, nutrition_edition, country }: GoalPlace): Goal[] {
+export function goalsFor({ in_questionnaire, alternative, nutrition_edition, country }: GoalOffer): Goal[] {
   const lists = in_questionnaire ? first_run : everywhere_else;
   const presentation = nutrition_edition ? 'nutrition' : alternative ? 'alternative' : 'plain';
   const offered = lists[presentation].split(' ');

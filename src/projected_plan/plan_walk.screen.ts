@@ -129,7 +129,7 @@ test('the preview says when nothing is planned, and has a corner to close it by'
   const panel = showPreview();
   expect(panel.element.textContent).toContain('training_plan_empty');
   const at = (x: number, y: number) => {
-    const { right, top } = panel.place();
+    const { right, top } = panel.bounds();
     return document.elementFromPoint(right - x, top + y)?.closest('button');
   };
   // It slides in, in real time.

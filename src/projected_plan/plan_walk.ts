@@ -67,7 +67,7 @@ export function walkToPlan(name: PlanList, arrived: () => void = () => {}): void
     bringUpDay(list, plan);
   }
   const shown = shownGroups(list);
-  const top = list.place().top;
+  const top = list.bounds().top;
   const changes = planChanges(shown, plan).filter(
     ({ group }) => shown[group]!.section.getBoundingClientRect().bottom > top,
   );

@@ -35,7 +35,7 @@ export function exerciseRows(within: Element): HTMLElement[] {
 }
 
 /** The exercises above that height as they stand, also in the middle of a change: all that are in sight. */
-export function shownGroups(list: List, end = list.place().bottom + out_of_sight): ShownGroup[] {
+export function shownGroups(list: List, end = list.bounds().bottom + out_of_sight): ShownGroup[] {
   return [...list.element.querySelectorAll<HTMLElement>('.q-group')].flatMap(section => {
     const rows = exerciseRows(section).filter(row => row.getBoundingClientRect().top <= end);
     const id = rows[0] && partsOf(rows[0]).item.getAttribute('group_id')!;

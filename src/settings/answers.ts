@@ -3,7 +3,7 @@ import { weekdays } from '../common/days';
 import { isSignedOut, user_id } from '../common/device';
 import {
   areSettingsBuilt,
-  equipPlace,
+  equipFor,
   keepEquipment,
   planOnClosing,
   refreshScheduleLists,
@@ -31,7 +31,7 @@ export function followAnswers(): void {
     ...Object.fromEntries(weekdays.map(day => [day, weekday])),
     gym: {
       alsoKeep({ text }) {
-        if (Number(user_id) > 0) equipPlace(text);
+        if (Number(user_id) > 0) equipFor(text);
       },
     },
     equipment_group: {

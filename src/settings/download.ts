@@ -30,7 +30,7 @@ export async function downloadPreferences(): Promise<void> {
   for (const day of weekdays) if (!findPreference(day)) setPreference(day, { text: '0', detail: '30' });
   const has = (...types: string[]) => types.every(type => findPreference(type));
   if (has('measurement_system')) guarded(() => QVApp.plan.matchFormatsToUnits());
-  if (has('gym')) guarded(() => QVApp.workout.showPreferredPlace());
+  if (has('gym')) guarded(() => QVApp.workout.showPreferredLocation());
   QVApp.exercises.markHiit();
   // Its main phase has a name of its own.
   if (QVApp.exercises.isHiitToday()) guarded(() => QVApp.workout.refreshList());

@@ -46,7 +46,7 @@ export function refreshScheduleLists(): void {
   if (find('muscles_schedule_list')) weekday_lists.whenThere.refreshScheduleLists();
 }
 
-export const { equipPlace, keepEquipment, showStoredEquipment } = new LateCode(
+export const { equipFor, keepEquipment, showStoredEquipment } = new LateCode(
   () => import('./training/equipment'),
 ).whenThere;
 export const { requestEquipment, requestScheduledMuscle } = downloads.whenThere;

@@ -135,10 +135,10 @@ export function renewPage(): void {
   // From the menu each page is made anew anyway.
   const is_open = isTablet() || sliding_in.isPending || cards()?.activeIndex !== 0;
   if (!view?.own.make || in_use || !is_open) return;
-  const place = view.items.find(item => item instanceof Container)?.scrollOffset;
+  const offset = view.items.find(item => item instanceof Container)?.scrollOffset;
   view.removeAll();
   const page = view.add(view.own.make());
-  if (page instanceof Container && place) page.scrollTo(place);
+  if (page instanceof Container && offset) page.scrollTo(offset);
 }
 
 /** Puts the question on top of a page, with which it scrolls. The page may come later than its place. */

@@ -28,8 +28,8 @@ test('a very tall screen is not used to its edges, and then knows no keyboard', 
   readDevice();
   setViewportHeight();
   expect(device_height).toBeCloseTo(781.2);
-  expect(viewport.place().height).toBeCloseTo(781.2, 0);
-  expect(viewport.place().top).toBeCloseTo(9.4, 0);
+  expect(viewport.bounds().height).toBeCloseTo(781.2, 0);
+  expect(viewport.bounds().top).toBeCloseTo(9.4, 0);
   setWindow(360, 500);
   expect(isKeyboardOpen()).toBe(false);
 });

@@ -61,7 +61,7 @@ function showPages(type: 'carousel.base' | 'carousel.nodrag', settings: Carousel
 async function swipe(carousel: Carousel, way: 'next' | 'previous'): Promise<number> {
   carousel.setActive(1, false);
   await finger.touch(carousel.element, way === 'next' ? 0.9 : 0.1, way === 'next' ? 0.9 : 0.1);
-  const { width, height } = carousel.place();
+  const { width, height } = carousel.bounds();
   const length = (carousel.isVertical ? height : width) * (way === 'next' ? -0.65 : 0.65);
   await finger.move(carousel.isVertical ? 0 : length, carousel.isVertical ? length : 0);
   await finger.lift();

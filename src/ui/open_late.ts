@@ -16,13 +16,13 @@ export function openLate<Code>(
 ): void {
   closeComing();
   let is_open = false;
-  const place: Component = viewport.add(
+  const holder: Component = viewport.add(
     later(
       async () => {
         const code = await load();
-        if (!place.isDestroyed) {
+        if (!holder.isDestroyed) {
           is_open = true;
-          place.destroy();
+          holder.destroy();
           open(code);
         }
         return [];
@@ -34,11 +34,11 @@ export function openLate<Code>(
         // Over all sheets, beneath the boxes.
         z: 900,
         ...roomAboveTabs(),
-        back: { rank: back_rank.coming, go: () => place.hide() },
+        back: { rank: back_rank.coming, go: () => holder.hide() },
       },
     ),
   );
-  place.on('destroy', () => {
+  holder.on('destroy', () => {
     if (!is_open) giveUp();
   });
 }

@@ -4,21 +4,21 @@ import { type Component, waysBack } from '../platform/screen';
 /** What the bar leads to. Training and nutrition stand in the main view, the others lie over them. */
 export type Tab = 'training' | 'nutrition' | 'dashboard' | 'settings' | 'insights';
 
-interface Place {
+interface TabInFront {
   /** Where the user is, from the moment of the tap. */
   readonly tab: Tab;
   /** While its screen is still coming: the tab whose screen stands meanwhile. */
   readonly left?: Tab;
 }
 
-export interface Opened extends Place {
+export interface Opened extends TabInFront {
   /** What lies over the tab's screen, the topmost first: it is there as soon as it is asked for. */
   readonly over: readonly Layer[];
 }
 
-let place: Place = { tab: 'training' };
+let current: TabInFront = { tab: 'training' };
 
-export type Step = (before: Place) => Place;
+export type Step = (before: TabInFront) => TabInFront;
 
 /** The user goes to a tab; its screen is still to come. */
 export const goTo =
@@ -38,20 +38,20 @@ export const beginAt =
 
 /** A tap, the back key and the phone change where the user is, and nothing else does. */
 export function change(step: Step): void {
-  place = step(place);
+  current = step(current);
 }
 
 /** Whether the user sees the screen of that tab. */
 export function isAt(tab: Tab): boolean {
-  return (place.left ?? place.tab) === tab;
+  return (current.left ?? current.tab) === tab;
 }
 
 /** What is open. */
 export function opened(): Opened {
-  const { tab, left = tab } = place;
+  const { tab, left = tab } = current;
   const is_part_of_experience = left === 'training' || left === 'nutrition';
   return {
-    ...place,
+    ...current,
     over: layersOver(is_part_of_experience ? undefined : first_covered).map(({ name }) => name),
   };
 }

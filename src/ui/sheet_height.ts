@@ -3,7 +3,7 @@ import { find, viewport } from '../platform/screen';
 
 /** How much of the screen the navigation bar takes, in px. */
 export function navigationBarHeight(): number {
-  return find('main_navbar')?.place().height ?? 0;
+  return find('main_navbar')?.bounds().height ?? 0;
 }
 
 /** Where a sheet stands that covers the screen but leaves the navigation bar in sight, in px. */

@@ -3,7 +3,7 @@ import { between } from './between';
 import type { Build, Figure } from './figure';
 import type { Camera, PictureShape, Seen, View } from './picture';
 import { type Body, skeleton } from './skeleton';
-import { add, dot, mix, type Place, scale, subtract, turn, unit, type Vector } from './vectors';
+import { add, dot, mix, type Point, scale, subtract, turn, unit, type Vector } from './vectors';
 
 /** On the picture, in pixels. */
 export type Pixel = [x: number, y: number];
@@ -46,12 +46,12 @@ const MOVING: Record<string, (body: Body) => Vector> = {
 };
 
 /** The points of an arrow that stays where it is: round `axis` about `centre`, from the point `from`, by `angle` degrees. */
-export const roundAbout = (centre: Place, axis: Place, from: Place, angle: number): Vector[] =>
+export const roundAbout = (centre: Point, axis: Point, from: Point, angle: number): Vector[] =>
   Array.from({ length: STEPS * 4 + 1 }, (_, i) =>
     add(centre, turn(subtract(from, centre), unit(axis), (angle * i) / STEPS / 4)),
   );
 /** The same, but straight, for movements too small to see. */
-export const straight = (from: Place, to: Place): Vector[] =>
+export const straight = (from: Point, to: Point): Vector[] =>
   Array.from({ length: STEPS + 1 }, (_, i) => mix(from, to, i / STEPS));
 
 /** The arrow's points on the picture, or nothing if there is no room. */
@@ -60,7 +60,7 @@ export function arrowBeside(beside: Beside): Arrow | undefined {
   const { width: wide, height: high } = shape;
   const width = wide / (shape.movement ? 70 : 36);
   const toPixel = ([x, y]: Pixel): Pixel => [(x - view.x) / view.px, high - (y - view.y) / view.px];
-  const seen = (p: Place) => toPixel([dot(p, camera.right), dot(p, camera.up)]);
+  const seen = (p: Point) => toPixel([dot(p, camera.right), dot(p, camera.up)]);
   const blobs = (shapes: Seen[]): Blob[] =>
     shapes.map(({ from, to, ends, reach }) => ({
       from: toPixel(from),

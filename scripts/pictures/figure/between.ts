@@ -1,7 +1,7 @@
 // Moves a figure from one pose to another.
 import type { Foot, Hand, Pose } from './figure';
 import { type Body, bothSides, skeleton } from './skeleton';
-import { add, dot, length, type Place, scale, subtract, unit, type Vector } from './vectors';
+import { add, dot, length, type Point, scale, subtract, unit, type Vector } from './vectors';
 
 /** A pose between two, for 0 <= t <= 1. */
 export function between(start: Pose, end: Pose, t: number): Pose {
@@ -82,7 +82,7 @@ function blend<Given extends object>(a: Given, b: Given, t: number): Given {
 }
 
 /** Turns about the shoulder instead of cutting the corner, as an arm does. */
-function swing(a: Place, b: Place, t: number): Vector {
+function swing(a: Point, b: Point, t: number): Vector {
   const angle = Math.acos(Math.min(1, Math.max(-1, dot(unit(a), unit(b)))));
   if (Math.sin(angle) < 0.01) return add(scale(a, 1 - t), scale(b, t));
   const towards = add(scale(unit(a), Math.sin((1 - t) * angle)), scale(unit(b), Math.sin(t * angle)));

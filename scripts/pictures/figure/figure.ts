@@ -1,15 +1,15 @@
 // What a figure is given as: see poses/index.ts for what the numbers mean.
 import type { Body } from './skeleton';
-import type { Place } from './vectors';
+import type { Point } from './vectors';
 
 export type Build = 'man' | 'woman';
 
 export interface Foot {
-  ball?: Place;
+  ball?: Point;
   yaw?: number;
   pitch?: number;
   roll?: number;
-  knee?: Place;
+  knee?: Point;
   free?: boolean;
   pointed?: boolean;
   thigh?: number;
@@ -20,19 +20,19 @@ export interface Foot {
 }
 
 export interface Hand {
-  at?: Place;
-  chest?: Place;
-  hang?: Place;
-  knee?: Place;
-  ankle?: Place;
-  toes?: Place;
+  at?: Point;
+  chest?: Point;
+  hang?: Point;
+  knee?: Point;
+  ankle?: Point;
+  toes?: Point;
   across?: boolean;
-  elbow?: Place;
-  bar?: Place;
-  palm?: Place;
+  elbow?: Point;
+  bar?: Point;
+  palm?: Point;
   flex?: number;
-  open?: Place;
-  fingers?: Place;
+  open?: Point;
+  fingers?: Point;
   turns?: boolean;
   shrug?: number;
   forward?: number;
@@ -42,7 +42,7 @@ export interface Hand {
 export type Both<Limb> = Limb | Limb[];
 
 export interface Pose {
-  hip?: Place;
+  hip?: Point;
   yaw?: number;
   roll?: number;
   lean?: number;
@@ -60,10 +60,10 @@ export interface Pose {
 export interface Shape {
   name: string;
   kind?: string;
-  a: Place;
-  b: Place;
-  radii: Place;
-  normal?: Place;
+  a: Point;
+  b: Point;
+  radii: Point;
+  normal?: Point;
   flat?: number;
   belly?: number;
   melt?: number;
@@ -77,12 +77,12 @@ export interface Figure {
   start?: Pose;
   end: Pose;
   gear?: Gear;
-  view: Place;
-  listView?: Place;
+  view: Point;
+  listView?: Point;
   listed?: string;
   above?: number;
   below?: number;
-  arrow?: string | Place[];
+  arrow?: string | Point[];
   listArrow?: boolean;
   around?: boolean;
   path?: (t: number) => Pose;
@@ -90,7 +90,7 @@ export interface Figure {
   floor?: boolean;
   build?: Build;
   marks_hands?: boolean;
-  frame?: { width: number; height: number; margins?: Place };
+  frame?: { width: number; height: number; margins?: Point };
 }
 
 /** Figures by the exercise's name, or by its movement. */

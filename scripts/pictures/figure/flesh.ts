@@ -16,7 +16,7 @@ import {
   dot,
   type Frame,
   mix,
-  type Place,
+  type Point,
   point,
   scale,
   squareTo,
@@ -178,7 +178,7 @@ export function flesh(body: Body, build: Build): Flesh[] {
   return [...shapes, ...body.arms.flatMap(handShapes)];
 }
 
-type Finder = (offset: Place) => Vector;
+type Finder = (offset: Point) => Vector;
 
 interface Places extends Record<Letter, Finder> {
   raised: number;

@@ -3,7 +3,7 @@
 // A pose's `gear` is a list of shapes and of functions that take the body (see skeleton.ts) and return shapes.
 import type { Gear, Shape } from './figure';
 import type { Arm, Body } from './skeleton';
-import { add, cross, mix, type Place, scale, subtract, unit, type Vector } from './vectors';
+import { add, cross, mix, type Point, scale, subtract, unit, type Vector } from './vectors';
 
 const X: Vector = [1, 0, 0];
 const Y: Vector = [0, 1, 0];
@@ -11,8 +11,8 @@ const Z: Vector = [0, 0, 1];
 
 /** A rod with round ends. `loose` shapes may leave the picture: they don't make the figure smaller. */
 export const rod = (
-  a: Place,
-  b: Place,
+  a: Point,
+  b: Point,
   radius: number,
   name = 'steel',
   more: Partial<Shape> = {},
@@ -26,8 +26,8 @@ export const rod = (
 });
 /** A cylinder with rounded edges about its centre. */
 export const disc = (
-  centre: Place,
-  axis: Place,
+  centre: Point,
+  axis: Point,
   radius: number,
   width: number,
   name = 'dark',
@@ -42,10 +42,10 @@ export const disc = (
 });
 /** A rounded box; `half` is half its width, height and depth, `depth` the way its depth points. */
 export const block = (
-  centre: Place,
-  half: Place,
+  centre: Point,
+  half: Point,
   name = 'dark',
-  depth: Place = Z,
+  depth: Point = Z,
   edge = 0.015,
   more: Partial<Shape> = {},
 ): Shape => ({
@@ -58,8 +58,8 @@ export const block = (
   ...more,
 });
 export const ring = (
-  centre: Place,
-  axis: Place,
+  centre: Point,
+  axis: Point,
   radius: number,
   thickness: number,
   name = 'dark',
@@ -73,16 +73,16 @@ export const ring = (
   name,
   ...more,
 });
-export const ball = (centre: Place, radius: number, name = 'dark', more: Partial<Shape> = {}): Shape =>
+export const ball = (centre: Point, radius: number, name = 'dark', more: Partial<Shape> = {}): Shape =>
   rod(centre, centre, radius, name, more);
 
-const moved = (shape: Shape, by: Place): Shape => ({
+const moved = (shape: Shape, by: Point): Shape => ({
   ...shape,
   a: add(shape.a, by),
   b: shape.kind === 'block' ? shape.b : add(shape.b, by),
 });
 /** Gear at another place. */
-export const shifted = (shapes: Shape[], by: Place): Shape[] => shapes.map(shape => moved(shape, by));
+export const shifted = (shapes: Shape[], by: Point): Shape[] => shapes.map(shape => moved(shape, by));
 
 const betweenFists = ({ arms: [left, right] }: Body): Vector => mix(left.grip, right.grip, 0.5);
 
@@ -126,7 +126,7 @@ export const dumbbells =
 
 /** A kettlebell that hangs below the fist, or below both when they share it. */
 export const kettlebell =
-  ({ hand = 'shared', down = [0, -1, 0] }: { hand?: Hands | 'shared'; down?: Place } = {}) =>
+  ({ hand = 'shared', down = [0, -1, 0] }: { hand?: Hands | 'shared'; down?: Point } = {}) =>
   (body: Body): Shape[] => {
     const grips = hand === 'shared' ? [betweenFists(body)] : hands[hand](body).map(({ grip }) => grip);
     const to = unit(down);
@@ -182,8 +182,8 @@ const HANDLES: Record<string, (body: Body, joint: Vector, ankle: 0 | 1) => Shape
 };
 
 interface Cable {
-  from: Place;
-  post?: Place;
+  from: Point;
+  post?: Point;
   handle?: string;
   hand?: Hands;
   ankle?: 0 | 1;
@@ -212,7 +212,7 @@ export const cable =
   };
 
 /** An elastic band between two places; a place is a point or a function of the body. */
-type Held = Place | ((body: Body) => Place);
+type Held = Point | ((body: Body) => Point);
 export const band =
   (from: Held, to: Held) =>
   (body: Body): Shape[] => {

@@ -6,14 +6,14 @@ import { type Flesh, flesh } from './flesh';
 import { gearShapes, rod } from './gear';
 import { colourOf, muscleNumber, type Work } from './muscles';
 import { skeleton } from './skeleton';
-import { add, cross, dot, length, mix, type Place, scale, subtract, type Vector } from './vectors';
+import { add, cross, dot, length, mix, type Point, scale, subtract, type Vector } from './vectors';
 
 /** How a kind of picture is drawn, in pixels. */
 export interface PictureShape {
   width: number;
   height: number;
   /** At the top and at the sides. */
-  margins: Place;
+  margins: Point;
   ground: string;
   files: { type: string; quality?: number; shrink?: number }[];
   sharpness: number;
@@ -50,7 +50,7 @@ export interface Seen {
 
 /** A shape with all that it is drawn by. */
 interface Part extends Required<Pick<Shape, 'normal' | 'flat' | 'belly' | 'melt'>>, Flesh {
-  normal: Place;
+  normal: Point;
   flat: number;
   belly: number;
   melt: number;
@@ -233,7 +233,7 @@ export function posed(figure: Figure, pose: Pose, exercise: Work, build: Build) 
   return { shapes: [...fleshy, ...gear], missed: body.missed };
 }
 
-function cameraAt([yaw = 0, pitch = 0]: Place): Camera {
+function cameraAt([yaw = 0, pitch = 0]: Point): Camera {
   const [a, b] = [(yaw * Math.PI) / 180, (pitch * Math.PI) / 180];
   const viewer: Vector = [Math.sin(a) * Math.cos(b), Math.sin(b), Math.cos(a) * Math.cos(b)];
   const right: Vector = [Math.cos(a), 0, -Math.sin(a)];
@@ -243,7 +243,7 @@ function cameraAt([yaw = 0, pitch = 0]: Place): Camera {
 /** Where a shape lies on the screen, for choosing what to draw, and its numbers for the shader. */
 function onScreen(part: Part, camera: Camera): Seen {
   const { from, to, reach } = spine(part);
-  const flat = (p: Place): [number, number] => [dot(p, camera.right), dot(p, camera.up)];
+  const flat = (p: Point): [number, number] => [dot(p, camera.right), dot(p, camera.up)];
   const ends: Seen['ends'] = [dot(from, camera.viewer), dot(to, camera.viewer)];
   const { a, b, radii, normal, flat: flatness, belly, melt, colour, muscle } = part;
   return {
@@ -268,7 +268,7 @@ function onScreen(part: Part, camera: Camera): Seen {
 }
 
 /** The line along a shape and how far the shape reaches from it. */
-function spine({ kind, a, b, radii, normal, belly }: Part): { from: Place; to: Place; reach: number } {
+function spine({ kind, a, b, radii, normal, belly }: Part): { from: Point; to: Point; reach: number } {
   if (kind === 'ring') return { from: a, to: a, reach: radii[0]! + radii[1]! };
   if (kind === 'block') {
     const [long, ...others] = blockAxes(normal)
@@ -281,7 +281,7 @@ function spine({ kind, a, b, radii, normal, belly }: Part): { from: Place; to: P
 }
 
 /** The width, height and depth of a block, as the shader turns it. */
-function blockAxes(depth: Place): [Place, Place, Place] {
+function blockAxes(depth: Point): [Point, Point, Point] {
   const across = cross([0, 1, 0], depth);
   const width = length(across) > 1e-3 ? scale(across, 1 / length(across)) : [0, 0, -1];
   return [width, cross(depth, width), depth];
@@ -338,7 +338,7 @@ function extent(shapes: Shape[], camera: Camera, [above = -1, below = 9]: Height
   return [range(points.map(({ x }) => x)), range(points.map(({ y }) => y))];
 }
 
-function corners({ kind, a, b, radii, normal = [] }: Shape): { p: Place; radius: number }[] {
+function corners({ kind, a, b, radii, normal = [] }: Shape): { p: Point; radius: number }[] {
   if (kind === 'block') {
     const [width, height, depth] = blockAxes(normal);
     const [x, y, z] = [scale(width, b[0]!), scale(height, b[1]!), scale(depth, b[2]!)];

@@ -4,7 +4,7 @@ import type { Work } from './muscles';
 import { type PictureShape, pictureOf } from './picture';
 import { type Body, skeleton } from './skeleton';
 import { openStudio } from './studio';
-import { dot, type Place } from './vectors';
+import { dot, type Point } from './vectors';
 
 const SHAPE = {
   ground: 'transparent',
@@ -19,7 +19,7 @@ export interface Portrayed extends Partial<Work> {
   build: Build;
   shape: Pick<PictureShape, 'width' | 'height' | 'margins'> & Partial<PictureShape>;
   /** Shows a part of the figure alone: so many metres around a place, or around what lies aside of it. */
-  closeUp?: { at: (body: Body) => Place; aside: [right: number, up: number]; width: number };
+  closeUp?: { at: (body: Body) => Point; aside: [right: number, up: number]; width: number };
 }
 
 /** Draws a figure, as a data URL. A subject has a figure, its build, what works in it, and the picture's shape. */

@@ -3,7 +3,7 @@
 import type { Shape } from './figure';
 import { block, disc, ring, rod, X, Z } from './gear';
 import type { Body } from './skeleton';
-import { add, cross, type Place, scale, subtract, unit, type Vector } from './vectors';
+import { add, cross, type Point, scale, subtract, unit, type Vector } from './vectors';
 
 interface Wall {
   z?: number;
@@ -47,7 +47,7 @@ export const benchAcross = ({ z, top = 0.44, half = 0.5, depth = 0.15 }: BenchAc
 
 /** Gymnastic rings in the fists, on straps from `anchor` (of the left one). */
 export const rings =
-  ({ anchor: [x = 0, y = 0, z = 0] = [0.25, 2.5, 0], axis }: { anchor?: Place; axis?: Place } = {}) =>
+  ({ anchor: [x = 0, y = 0, z = 0] = [0.25, 2.5, 0], axis }: { anchor?: Point; axis?: Point } = {}) =>
   ({ arms }: Body): Shape[] =>
     arms.flatMap(({ grip, side }) => {
       const from = [x * side, y, z];
@@ -61,7 +61,7 @@ export const rings =
 
 /** The arms of a machine: a handle in each fist, then rods through `joints` (of the left one). */
 export const levers =
-  (joints: Place[], { bar = X, half = 0.07 }: { bar?: Place; half?: number } = {}) =>
+  (joints: Point[], { bar = X, half = 0.07 }: { bar?: Point; half?: number } = {}) =>
   ({ arms }: Body): Shape[] =>
     arms.flatMap(({ grip, side }) => {
       const chain = [grip, ...joints.map(([x = 0, y = 0, z = 0]): Vector => [x * side, y, z])];

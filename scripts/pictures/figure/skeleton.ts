@@ -7,7 +7,7 @@ import {
   dot,
   type Frame,
   length,
-  type Place,
+  type Point,
   point,
   scale,
   squareTo,
@@ -135,7 +135,7 @@ function trunkOf({
 }
 
 /** Two bones that reach from `root` to `target`; the joint between them points to `pole`. */
-function reach(root: Vector, target: Vector, first: number, second: number, pole: Place) {
+function reach(root: Vector, target: Vector, first: number, second: number, pole: Point) {
   const way = subtract(target, root);
   const along = unit(way);
   const nearest = Math.abs(first - second) * 1.05 + 0.02;
@@ -234,7 +234,7 @@ function arm(chest: Frame, given: Hand, side: Side, shoulders: number, held: Leg
 
 /** A hand whose directions are given as the chest lies. */
 function turnedWith(chest: Frame, hand: Hand): Hand {
-  const turned = (way?: Place) => way && direction(chest, way);
+  const turned = (way?: Point) => way && direction(chest, way);
   const { open, fingers, elbow } = hand;
   return { ...hand, open: turned(open), fingers: turned(fingers), elbow: turned(elbow) };
 }

@@ -17,13 +17,13 @@ export const muscle_map: Chart<Record<string, number>> = {
     const sum = Object.values(grades).reduce((total, grade) => total + Number(grade), 0);
     return sum > 0 ? grades : undefined;
   },
-  draw: (place, grades, { width, height }) => {
+  draw: (holder, grades, { width, height }) => {
     const { muscleMap, gradeMuscles } = QVApp.bodymaps;
     const scale = markup`<div class="muscle_scale">${text('basic_words_less')}<i></i>${text('basic_words_more')}</div>`;
-    place.innerHTML = markup`${muscleMap(place.id, { width, height })}${scale}`.text;
-    gradeMuscles(grades, place.id);
+    holder.innerHTML = markup`${muscleMap(holder.id, { width, height })}${scale}`.text;
+    gradeMuscles(grades, holder.id);
     // It appears in its colours: from grey to them, dozens of muscles would fade one by one while others are drawn.
-    const drawing = place.firstElementChild as SVGElement;
+    const drawing = holder.firstElementChild as SVGElement;
     drawing.classList.add('appearing');
     drawing.style.display = 'none';
     after(0, () => drawing.style.removeProperty('display'));
@@ -40,14 +40,14 @@ const planes = [
 /** Whether someone moves forwards, to the sides or around. */
 export const planar_map: Chart<NonNullable<DashboardData['planar_vol']>> = {
   read: all => all.planar_vol || undefined,
-  draw: (place, volumes, { height }) => {
-    const id = `${place.id}_picture`;
+  draw: (holder, volumes, { height }) => {
+    const id = `${holder.id}_picture`;
     const parts = planes.map(([plane, name, colour]) => ({
       name,
       amount: amountOf(volumes[plane]),
       sign: dot(colour),
     }));
-    place.innerHTML = markup`<div id="${id}" style="width: ${height}px"></div>${shareKey(parts)}`.text;
+    holder.innerHTML = markup`<div id="${id}" style="width: ${height}px"></div>${shareKey(parts)}`.text;
     QVApp.bodymaps.drawPlanes({ ...volumes }, id, height);
   },
 };

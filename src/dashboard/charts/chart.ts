@@ -4,16 +4,16 @@
  *
  *   export const exercise_type_radar: Chart<Area[]> = {
  *     read: data => data.radar_data?.length ? data.radar_data : undefined,
- *     draw: (place, areas, size) => showPicture(place, size, markup`<path d="${outline(areas)}"/>`),
+ *     draw: (holder, areas, size) => showPicture(holder, size, markup`<path d="${outline(areas)}"/>`),
  *   };
  *
- * Box, title, the flag of samples and the name for screen readers come by themselves (`chart_box.ts`). The place is
+ * Box, title, the flag of samples and the name for screen readers come by themselves (`chart_box.ts`). The holder is
  * empty and has room for the given size. `colourOf('strength')` gives each kind of exercise and each group of nutrients
  * the same colour in all charts.
  *
  * What can be tapped is a button with a name, `role="button" tabindex="0" aria-label="…"`, and the chart sets
- * `can_be_tapped`. Listen on what is drawn and never on the place, which is used again: `onTap` does. Where a tap leads
- * to another large chart, `choose(otherChart(place, 'exercise_bubble'), { id, name })` draws that one anew.
+ * `can_be_tapped`. Listen on what is drawn and never on the holder, which is used again: `onTap` does. Where a tap leads
+ * to another large chart, `choose(otherChart(holder, 'exercise_bubble'), { id, name })` draws that one anew.
  */
 import { type Markup, markup } from '../../platform/markup';
 import type { Shape, Size } from '../chart_sizes';
@@ -33,13 +33,13 @@ export interface Chart<Data> {
    * when this throws: a reply may be broken, so decode it here.
    */
   read(all: DashboardData): Data | null | undefined;
-  draw(place: HTMLElement, data: Data, size: Size, choice?: Choice): void;
+  draw(holder: HTMLElement, data: Data, size: Size, choice?: Choice): void;
   /** Large charts are square unless their shape says otherwise. */
   shape?: Shape;
   /** What its key or its words take at least besides the drawing, in heights of the page's letters. */
   extra_height?: number;
   can_be_tapped?: boolean;
-  /** Writes its title itself, into the element `dashboard_<item>_title`, and names its place for screen readers. */
+  /** Writes its title itself, into the element `dashboard_<item>_title`, and names its holder for screen readers. */
   has_own_title?: boolean;
   /** Shows the user's own data from the first day on. */
   has_no_first_day?: boolean;
@@ -48,9 +48,9 @@ export interface Chart<Data> {
 // biome-ignore lint/suspicious/noExplicitAny: each chart knows what its own data are
 export type AnyChart = Chart<any>;
 
-/** Puts a drawing of that size into the place; texts in it are escaped. */
-export function showPicture(place: HTMLElement, { width, height }: Size, shapes: Markup): void {
-  place.innerHTML =
+/** Puts a drawing of that size into the holder; texts in it are escaped. */
+export function showPicture(holder: HTMLElement, { width, height }: Size, shapes: Markup): void {
+  holder.innerHTML =
     markup`<svg width="${width}" height="${height}" viewBox="0 0 ${width} ${height}" font-size="${smallest()}">${shapes}</svg>`.text;
 }
 
@@ -79,8 +79,8 @@ export function amountOf(size: unknown): number {
 }
 
 /** Answers a tap on one of the buttons in a drawing, or its Enter key. */
-export function onTap(place: HTMLElement, answer: (button: SVGElement) => void): void {
-  const drawing = place.firstElementChild!;
+export function onTap(holder: HTMLElement, answer: (button: SVGElement) => void): void {
+  const drawing = holder.firstElementChild!;
   const tap = ({ target }: Event) => {
     const button = (target as Element).closest<SVGElement>('[role="button"]');
     if (button) answer(button);

@@ -19,7 +19,7 @@ const drawn = new WeakMap<Element, Drawn>();
 /** What was chosen in a chart, for when newer data come. */
 export const choices = new WeakMap<Element, Choice>();
 
-/** The title of a chart and its empty place, for a card. */
+/** The title of a chart and its empty holder, for a card. */
 export function chartBox(item: string, chart: AnyChart, tier: Tier): Markup {
   const { width, height } = sizeOf(chart, tier);
   const box = trusted(
@@ -45,17 +45,17 @@ function titleOf(item: TextEnd<'dashboard_'>): Markup {
 }
 
 /** Draws a chart into its box; one that already shows the same stays as the user left it. */
-export function fillBox(place: HTMLElement, chart: AnyChart, tier: Tier, source: Source): void {
+export function fillBox(holder: HTMLElement, chart: AnyChart, tier: Tier, source: Source): void {
   const chosen = chooseData(chart, source);
-  const before = drawn.get(place);
+  const before = drawn.get(holder);
   if (before && JSON.stringify(before.chosen) === JSON.stringify(chosen)) return;
   const size = sizeOf(chart, tier);
   const show = ({ data, is_sample }: Chosen) => {
-    drawn.set(place, { chart, size, data, chosen });
-    place.parentElement!.classList.toggle('sample_data', is_sample);
-    namePlace(place, chart, is_sample);
-    place.replaceChildren();
-    chart.draw(place, data, size, choices.get(place));
+    drawn.set(holder, { chart, size, data, chosen });
+    holder.parentElement!.classList.toggle('sample_data', is_sample);
+    nameHolder(holder, chart, is_sample);
+    holder.replaceChildren();
+    chart.draw(holder, data, size, choices.get(holder));
   };
   try {
     show(chosen);
@@ -66,35 +66,35 @@ export function fillBox(place: HTMLElement, chart: AnyChart, tier: Tier, source:
   }
 }
 
-function namePlace(place: HTMLElement, chart: AnyChart, is_sample: boolean): void {
-  place.role = chart.can_be_tapped ? 'group' : 'img';
+function nameHolder(holder: HTMLElement, chart: AnyChart, is_sample: boolean): void {
+  holder.role = chart.can_be_tapped ? 'group' : 'img';
   if (chart.has_own_title) return;
-  const title = titleOver(place).firstChild?.textContent ?? '';
-  place.ariaLabel = is_sample ? `${title}, ${text('basic_phrases_sample_data')}` : title;
+  const title = titleOver(holder).firstChild?.textContent ?? '';
+  holder.ariaLabel = is_sample ? `${title}, ${text('basic_phrases_sample_data')}` : title;
 }
 
 /** Another large chart of the same tab. */
-export function otherChart(place: HTMLElement, item: string): HTMLElement | null | undefined {
-  return place.closest('.dashboard_large_charts')?.querySelector<HTMLElement>(`.dashboard_${item}`);
+export function otherChart(holder: HTMLElement, item: string): HTMLElement | null | undefined {
+  return holder.closest('.dashboard_large_charts')?.querySelector<HTMLElement>(`.dashboard_${item}`);
 }
 
 /** Draws a chart anew for a choice. */
-export function choose(place: HTMLElement, choice: Choice): void {
-  choices.set(place, choice);
-  const shown = drawn.get(place);
+export function choose(holder: HTMLElement, choice: Choice): void {
+  choices.set(holder, choice);
+  const shown = drawn.get(holder);
   if (!shown) return;
-  place.replaceChildren();
-  shown.chart.draw(place, shown.data, shown.size, choice);
+  holder.replaceChildren();
+  shown.chart.draw(holder, shown.data, shown.size, choice);
 }
 
 /** The title over a chart. */
-export function titleOver(place: HTMLElement): HTMLElement {
-  return place.parentElement!.previousElementSibling as HTMLElement;
+export function titleOver(holder: HTMLElement): HTMLElement {
+  return holder.parentElement!.previousElementSibling as HTMLElement;
 }
 
 /** Says below the title what a chart shows of its data; nothing brings back the note that stood there. */
-export function nameChoice(place: HTMLElement, choice?: Omit<Choice, 'id'>): void {
-  const title = titleOver(place);
+export function nameChoice(holder: HTMLElement, choice?: Omit<Choice, 'id'>): void {
+  const title = titleOver(holder);
   title.querySelector('.chart_choice')?.remove();
   if (!choice) return;
   const { name, colour } = choice;

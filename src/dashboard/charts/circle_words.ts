@@ -6,7 +6,7 @@ const leading = 1.1;
 
 type WidthOf = (text: string, size: number) => number;
 
-interface Place {
+interface Circle {
   radius: number;
   /** The heights of letters to choose from, the best first. */
   sizes: readonly number[];
@@ -21,7 +21,7 @@ interface Lines {
  * The lines in which a name stands in a circle. What follows a comma gives way only when it has no room in the smallest
  * letters either; a name that still has none has no lines.
  */
-export function linesInCircle(name: string, { radius, sizes }: Place, widthOf: WidthOf): Lines | undefined {
+export function linesInCircle(name: string, { radius, sizes }: Circle, widthOf: WidthOf): Lines | undefined {
   const parts = withoutClass(name).split(/,\s*/);
   for (let count = parts.length; count > 0; count--) {
     const text = parts.slice(0, count).join(', ');

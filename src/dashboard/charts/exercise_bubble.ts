@@ -21,13 +21,13 @@ export const exercise_bubble: Chart<Totals> = {
   extra_height: 14.5,
   can_be_tapped: true,
   read: all => decodedEntries(all.exercise_totals_by_class),
-  draw: (place, totals, size, choice) => {
+  draw: (holder, totals, size, choice) => {
     const shown_class = choice?.id ?? 'all';
     const exercises = Object.entries(totals[shown_class] ?? {}).map(([id, each]) => ({ ...each, id }));
     const circles = packCircles<Exercise>(exercises, size.width);
-    showPicture(place, size, markup``);
-    const drawing = place.firstElementChild!;
-    const sets = otherChart(place, 'time_series_chart');
+    showPicture(holder, size, markup``);
+    const drawing = holder.firstElementChild!;
+    const sets = otherChart(holder, 'time_series_chart');
     const chosenId = () => (sets ? choices.get(sets)?.id : undefined);
     const parts = circles.map(({ entry }) => ({
       id: entry.id,
@@ -35,14 +35,14 @@ export const exercise_bubble: Chart<Totals> = {
       amount: amountOf(entry.size),
       sign: smallPicture(addressOf(entry, 0)),
     }));
-    addShareKey(place, parts, chosenId());
-    for (const part of place.children) part.addEventListener('error', takeOwnPicture, { capture: true });
-    nameChoice(place, shown_class === 'all' ? undefined : choice);
-    onTap(place, button => {
+    addShareKey(holder, parts, chosenId());
+    for (const part of holder.children) part.addEventListener('error', takeOwnPicture, { capture: true });
+    nameChoice(holder, shown_class === 'all' ? undefined : choice);
+    onTap(holder, button => {
       const { id } = button.dataset;
       const { name } = exercises.find(each => each.id === id)!;
       QVApp.net.reportUsage('dashboard', 'selected_exercise_bubble', id, true);
-      nameChoice(place, { name });
+      nameChoice(holder, { name });
       if (sets) choose(sets, { id: id!, name });
     });
     const [largest] = circles;

@@ -25,17 +25,17 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
   extra_height: 12,
   can_be_tapped: true,
   read: all => decodedTree(all.exercise_types_hierarchical),
-  draw: (place, tree, { width: side }, choice) => {
+  draw: (holder, tree, { width: side }, choice) => {
     const root = packClasses(tree, side);
     const circles = root.descendants();
     const size = { width: side, height: side };
     showPicture(
-      place,
+      holder,
       size,
       markup`<rect class="touched" width="100%" height="100%"/><g></g>${lensRim(side)}${backButton()}`,
     );
 
-    const drawing = place.firstElementChild!;
+    const drawing = holder.firstElementChild!;
     const group = drawing.querySelector('g')!;
     const zoom = new Zoom();
     let focus = circles.find(({ data }) => data.id === choice?.id) ?? root;
@@ -57,21 +57,21 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
       drawing.querySelector('.appearing')?.remove();
       words = showWords(drawing, focus, side);
       look(view);
-      place.classList.toggle('is_zoomed', focus !== root);
-      place.classList.toggle('names_kinds', kindsOf(focus.children ?? []).length > 0);
+      holder.classList.toggle('is_zoomed', focus !== root);
+      holder.classList.toggle('names_kinds', kindsOf(focus.children ?? []).length > 0);
       for (const [index, shape] of [...group.children].entries()) {
         shape.classList.toggle('is_named', circles[index]!.parent === focus);
       }
-      showZoomKey(place, keyOf(focus, circles), index => goTo(circles[index]!));
+      showZoomKey(holder, keyOf(focus, circles), index => goTo(circles[index]!));
     };
     const goTo = (circle: Circle) => {
       focus = circle;
       const chosen = choiceOf(circle);
-      choices.set(place, chosen);
-      nameChoice(place, circle === root ? undefined : chosen);
+      choices.set(holder, chosen);
+      nameChoice(holder, circle === root ? undefined : chosen);
       QVApp.net.reportUsage('dashboard', 'selected_exercise_hierarchical_circle', chosen.id, true);
-      const exercises = otherChart(place, 'exercise_bubble');
-      const sets = otherChart(place, 'time_series_chart');
+      const exercises = otherChart(holder, 'exercise_bubble');
+      const sets = otherChart(holder, 'time_series_chart');
       exercises?.replaceChildren();
       // The largest exercise of this class comes, unless the user is quicker.
       if (sets) choices.delete(sets);
@@ -91,11 +91,11 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
         markup`<circle ${buttonOf(circle, index)} cx="${circle.x}" cy="${circle.y}" r="${circle.r}" fill="${fillOf(circle)}"/>`,
       { at_once: 50 },
     );
-    nameChoice(place, focus === root ? undefined : choice);
+    nameChoice(holder, focus === root ? undefined : choice);
     drawing.addEventListener('click', ({ target }) => {
       if (!(target as Element).closest('[role="button"]')) goTo(root);
     });
-    onTap(place, button => {
+    onTap(holder, button => {
       const tapped = button.matches('.way_back') ? focus.parent : circles[Number(button.dataset.index)];
       goTo(!tapped || tapped === focus ? root : tapped);
     });

@@ -17,7 +17,7 @@ const room = 10;
 export const exercise_type_radar: Chart<Area[]> = {
   shape: 'long',
   read: all => (Array.isArray(all.radar_data) && all.radar_data.length > 0 ? all.radar_data : undefined),
-  draw: (place, areas, size) => {
+  draw: (holder, areas, size) => {
     const names = areas.map(({ area }) => withCapitals(area.replaceAll('_', ' ')));
     const centre = { x: size.width / 2, y: size.height / 2 };
     const directions = names.map((_, index) => pointAt({ x: 0, y: 0 }, 1, index / names.length));
@@ -34,7 +34,7 @@ export const exercise_type_radar: Chart<Area[]> = {
       return markup`<circle cx="${dot.x}" cy="${dot.y}" r="4.5" fill="${colourOf(areas[index]!.area) ?? unknown_colour}"/>
         <text x="${x}" y="${y + smallest() * 0.36 * (1 + way.y)}" text-anchor="${isAside(way) ? anchor : 'middle'}">${names[index]}</text>`;
     });
-    showPicture(place, size, markup`${radarShapes(areas, centre, radius)}${marks}`);
+    showPicture(holder, size, markup`${radarShapes(areas, centre, radius)}${marks}`);
   },
 };
 

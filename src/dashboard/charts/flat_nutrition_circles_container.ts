@@ -17,16 +17,16 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
   can_be_tapped: true,
   has_no_first_day: true,
   read: all => decodedEntries(all.nutrient_totals_by_food),
-  draw: (place, totals, size, choice = energy) => {
+  draw: (holder, totals, size, choice = energy) => {
     const foods = Object.entries(totals[choice.id] ?? {}).map(([id, food]) => ({ ...food, id }));
     const circles = packCircles(foods, size.width);
-    showPicture(place, size, markup``);
-    nameChoice(place, choice);
-    const drawing = place.firstElementChild!;
-    onTap(place, tapped => {
+    showPicture(holder, size, markup``);
+    nameChoice(holder, choice);
+    const drawing = holder.firstElementChild!;
+    onTap(holder, tapped => {
       const is_chosen = !tapped.matches('.is_chosen');
-      markChosen(place, is_chosen ? tapped.dataset.id : undefined);
-      nameChoice(place, is_chosen ? { ...choice, name: tapped.ariaLabel! } : choice);
+      markChosen(holder, is_chosen ? tapped.dataset.id : undefined);
+      nameChoice(holder, is_chosen ? { ...choice, name: tapped.ariaLabel! } : choice);
     });
     // Without its picture a food still has its name.
     const loading = QVApp.nutrition.foodPictures().catch(() => () => undefined);
@@ -38,7 +38,7 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
         amount: amountOf(entry.size),
         sign: smallPicture(pictureOf(Number(entry.id))),
       }));
-      addShareKey(place, parts);
+      addShareKey(holder, parts);
       const names = pictureNames(namedCircles(circles), foodNames);
       const classesOf = () => 'food_circle';
       addCircles(drawing, circles, classesOf, ({ entry, r }, rank) => {

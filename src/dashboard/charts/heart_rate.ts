@@ -21,7 +21,7 @@ const isWhole = (day: HeartRate): boolean =>
 export const heart_rate: Chart<HeartRate[]> = {
   shape: 'long',
   read: all => all.heart_rate && (all.heart_rate.raw_data ?? []).filter(isWhole),
-  draw: (place, days, size) => {
+  draw: (holder, days, size) => {
     if (days.length === 0) return;
     const times = days.map(day => parseYmd(day.date).getTime());
     const first = Math.min(...times);
@@ -34,6 +34,6 @@ export const heart_rate: Chart<HeartRate[]> = {
       return markup`<path class="heart_${name}" d="${shape(days)}"/>`;
     });
     const median = line<HeartRate>(x, y('pct50')).curve(curveNatural);
-    showPicture(place, size, markup`<g>${shapes}<path class="heart_median" d="${median(days)}"/></g>`);
+    showPicture(holder, size, markup`<g>${shapes}<path class="heart_median" d="${median(days)}"/></g>`);
   },
 };

@@ -58,31 +58,31 @@ function shareRows(parts: Part[], chosen_id?: string): Markup {
 const percent = (share: number): number | string => Math.round(100 * share) || (share > 0 ? '<1' : 0);
 
 /** Puts the key of what is in view below a drawing that zooms. Its rows are easier to hit than the shapes they name. */
-export function showZoomKey(place: HTMLElement, key: Markup, goTo: (index: number) => void): void {
-  const before = place.querySelector('.share_key');
+export function showZoomKey(holder: HTMLElement, key: Markup, goTo: (index: number) => void): void {
+  const before = holder.querySelector('.share_key');
   const had_focus = before?.contains(document.activeElement);
   before?.remove();
-  place.insertAdjacentHTML('beforeend', key.text);
-  const rows = place.querySelectorAll('button');
+  holder.insertAdjacentHTML('beforeend', key.text);
+  const rows = holder.querySelectorAll('button');
   for (const row of rows) row.addEventListener('click', () => goTo(Number(row.value)));
-  if (had_focus) (rows[0] ?? place.querySelector<SVGElement>('.way_back'))?.focus({ preventScroll: true });
+  if (had_focus) (rows[0] ?? holder.querySelector<SVGElement>('.way_back'))?.focus({ preventScroll: true });
 }
 
 const listed = new WeakMap<Element, Part[]>();
 
 /** Puts the key below a drawing of circles, one of which can be chosen. */
-export function addShareKey(place: HTMLElement, parts: Part[], chosen_id?: string): void {
-  listed.set(place, parts);
-  place.insertAdjacentHTML('beforeend', shareKey(parts, chosen_id).text);
+export function addShareKey(holder: HTMLElement, parts: Part[], chosen_id?: string): void {
+  listed.set(holder, parts);
+  holder.insertAdjacentHTML('beforeend', shareKey(parts, chosen_id).text);
 }
 
 /** Marks a circle and its row, and no other. */
-export function markChosen(place: HTMLElement, id: string | undefined): void {
-  for (const circle of place.querySelectorAll<SVGElement>('[data-id]')) {
+export function markChosen(holder: HTMLElement, id: string | undefined): void {
+  for (const circle of holder.querySelectorAll<SVGElement>('[data-id]')) {
     circle.classList.toggle('is_chosen', circle.dataset.id === id);
   }
-  const key = place.querySelector('.share_key');
-  if (key) key.innerHTML = shareRows(listed.get(place) ?? [], id).text;
+  const key = holder.querySelector('.share_key');
+  if (key) key.innerHTML = shareRows(listed.get(holder) ?? [], id).text;
 }
 
 export function smallPicture(address: string | false | undefined): Markup {

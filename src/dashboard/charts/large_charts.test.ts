@@ -17,8 +17,8 @@ test.each([
   ['Broccoli', 20, undefined],
   ['Egg, fried', 24, ['Egg,', 'fried'], 15],
 ])('"%s" in a circle of %i px reads %j', (name, radius, lines, largest = 10) => {
-  const place = { radius, sizes: [largest, 10] };
-  expect(linesInCircle(name, place, (text, size) => text.length * 0.6 * size)?.lines).toEqual(lines);
+  const circle = { radius, sizes: [largest, 10] };
+  expect(linesInCircle(name, circle, (text, size) => text.length * 0.6 * size)?.lines).toEqual(lines);
 });
 
 const rounded = (sets: Partial<RecordedSet>[]) =>

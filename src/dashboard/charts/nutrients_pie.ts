@@ -19,7 +19,7 @@ export const nutrients_pie: Chart<Slice[]> = {
     const slices = all.nutrition_pie?.replaceAll('value', 'quantity').replaceAll('label', 'name');
     return slices ? JSON.parse(`[${slices}]`) : undefined;
   },
-  draw: (place, slices, size) => {
+  draw: (holder, slices, size) => {
     const radius = size.height / 2;
     const outline = arc<PieArcDatum<Slice>>()
       .innerRadius(radius * 0.68)
@@ -30,7 +30,7 @@ export const nutrients_pie: Chart<Slice[]> = {
       .value(slice => Number(slice.quantity) || 0)
       .sort(null)(slices);
     showPicture(
-      place,
+      holder,
       { width: size.height, height: size.height },
       markup`<g transform="translate(${radius}, ${radius})">
           ${parts.map(part => markup`<path class="ring_slice" role="button" tabindex="0" aria-label="${part.data.name} ${shareOf(part)}" d="${outline(part)!}" fill="${colourOfSlice(part.data.name)}"/>`)}
@@ -42,14 +42,14 @@ export const nutrients_pie: Chart<Slice[]> = {
       amount: amountOf(quantity),
       sign: dot(colourOfSlice(name)),
     }));
-    place.insertAdjacentHTML('beforeend', shareKey(key).text);
-    const paths = [...place.querySelectorAll('path')];
+    holder.insertAdjacentHTML('beforeend', shareKey(key).text);
+    const paths = [...holder.querySelectorAll('path')];
     const choose = (index: number) => {
       const part = parts[index];
       if (!part) return;
       for (const path of paths) path.classList.toggle('is_chosen', path === paths[index]);
-      place.querySelector('.ring_share')!.textContent = shareOf(part);
-      place.querySelector('.ring_name')!.textContent =
+      holder.querySelector('.ring_share')!.textContent = shareOf(part);
+      holder.querySelector('.ring_name')!.textContent =
         textWidth(part.data.name) < radius ? part.data.name : '';
     };
     choose(2);

@@ -41,7 +41,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
   extra_height: 14.5,
   can_be_tapped: true,
   read: all => decodedTree(all.nutrition_probable_starburst),
-  draw: (place, tree, size, choice) => {
+  draw: (holder, tree, size, choice) => {
     const radius = size.width / 2;
     const slices = layOut(tree);
     const root = slices[0]!;
@@ -51,14 +51,14 @@ export const nutrients_starburst: Chart<Nutrient> = {
         markup`<path role="button" tabindex="0" data-index="${index}" fill="${shadeOf(slice)}"><title>${slice.data.name}\n${formatNumber(Math.round(slice.value!), 0)}</title></path>`,
     );
     showPicture(
-      place,
+      holder,
       size,
       markup`<g class="rings" transform="translate(${radius}, ${radius})">${shapes}<path class="ring_mark"/><g class="ring_words"></g></g>${backButton()}`,
     );
 
-    const paths = place.querySelectorAll('[data-index]');
-    const mark = place.querySelector('.ring_mark')!;
-    const words = place.querySelector('.ring_words')!;
+    const paths = holder.querySelectorAll('[data-index]');
+    const mark = holder.querySelector('.ring_mark')!;
+    const words = holder.querySelector('.ring_words')!;
     const zoom = new Zoom();
     let focus = slices.find(({ data }) => data.name === choice?.name) ?? root;
     let view: RingView = middleFor(focus);
@@ -70,9 +70,9 @@ export const nutrients_starburst: Chart<Nutrient> = {
       }
     };
     const nameFocus = () => {
-      place.classList.toggle('is_zoomed', focus !== root);
+      holder.classList.toggle('is_zoomed', focus !== root);
       const way = focus.ancestors().reverse().slice(1);
-      nameChoice(place, focus === root ? undefined : { name: way.map(nameOf).join(', ') });
+      nameChoice(holder, focus === root ? undefined : { name: way.map(nameOf).join(', ') });
     };
     const nameSlices = () => {
       // In the outer rings few whole names have room, and those would seem to matter more.
@@ -86,16 +86,16 @@ export const nutrients_starburst: Chart<Nutrient> = {
         paths[index]!.classList.toggle('is_sliver', endAngle - startAngle < sliver);
       }
       drawInNextFrame(() => {
-        if (words.isConnected) showZoomKey(place, keyOf(focus, slices), index => goTo(slices[index]!));
+        if (words.isConnected) showZoomKey(holder, keyOf(focus, slices), index => goTo(slices[index]!));
       });
     };
     const goTo = (slice: Ring) => {
       focus = slice;
       const { name } = slice.data;
-      choices.set(place, { id: name, name });
+      choices.set(holder, { id: name, name });
       nameFocus();
       const number = nutrient_numbers.get(name);
-      const foods = otherChart(place, 'flat_nutrition_circles_container');
+      const foods = otherChart(holder, 'flat_nutrition_circles_container');
       if (number && foods) {
         QVApp.net.reportUsage('dashboard', 'selected_nutrient_starburst_item', number, true);
         foods.replaceChildren();
@@ -116,7 +116,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
     nameFocus();
     look(view);
     drawInNextFrame(nameSlices);
-    onTap(place, button => {
+    onTap(holder, button => {
       const tapped = slices[Number(button.dataset.index)];
       goTo(tapped && tapped !== focus ? tapped : (focus.parent ?? root));
     });

@@ -12,7 +12,7 @@ export const sleep: Chart<Bar[]> = {
   shape: 'strip',
   extra_height: 2,
   read: all => all.nights,
-  draw: (place, nights, size) => {
+  draw: (holder, nights, size) => {
     const most = Math.max(...nights.map(night => night.value), 8);
     // Each night stands below its day in the history of steps.
     const frame = frameOf(size, { most, as_wide_as: formatNumber(10_000, 0) });
@@ -22,9 +22,9 @@ export const sleep: Chart<Bar[]> = {
     );
     const days = markup`<text class="scale_words" y="${size.height - 3}" text-anchor="middle">${letters}</text>`;
     const bars = markup`<g transform="translate(0, ${frame.top})">${barShapes(nights, frame, most)}</g>`;
-    showPicture(place, size, markup`${frame.shapes}${bars}${days}`);
+    showPicture(holder, size, markup`${frame.shapes}${bars}${days}`);
     const last = nights.findLast(night => night.value > 0);
-    if (last) place.insertAdjacentHTML('afterbegin', lastValue(last.value, last.day));
+    if (last) holder.insertAdjacentHTML('afterbegin', lastValue(last.value, last.day));
   },
 };
 

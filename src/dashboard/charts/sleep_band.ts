@@ -11,7 +11,7 @@ const margin = 30;
 /** Twelve days side by side, each with its hours from midnight down; those asleep are dark. */
 export const sleep_band: Chart<Night[]> = {
   read: all => ((all.sleep_cycles?.length ?? 0) > 1 ? all.sleep_cycles : undefined),
-  draw: (place, nights, { width }) => {
+  draw: (holder, nights, { width }) => {
     const side = Math.floor((width - margin) / days);
     const first = formatYmd(parseYmd(nights[0]!.asleep));
     const cells = hoursAsleep(nights).map((is_asleep, index) => {
@@ -27,7 +27,7 @@ export const sleep_band: Chart<Night[]> = {
       return markup`<text x="${margin + (day + 0.5) * side}" y="${margin - 6}" text-anchor="middle">${date.getMonth() + 1}/${date.getDate()}</text>`;
     });
     const height = margin + 24 * side;
-    showPicture(place, { width, height }, markup`${hours}${dates}${cells}`);
+    showPicture(holder, { width, height }, markup`${hours}${dates}${cells}`);
   },
 };
 

@@ -38,7 +38,7 @@ function stackedBars(
       const days = read(all);
       return days && { days, heights: all.history?.[category].map(bar => bar.value) };
     },
-    draw: (place, { days, heights }, size) => {
+    draw: (holder, { days, heights }, size) => {
       const kinds = kindsOf(days[0]);
       const totals = days.map(day => kinds.reduce((sum, kind) => sum + amount(day, kind), 0));
       const highest = Math.max(...totals, 0);
@@ -60,9 +60,9 @@ function stackedBars(
         });
         return markup`<g>${segments}</g>`;
       });
-      showPicture(place, size, markup`${frame.shapes}<g class="stacked_bars growing_bars">${bars}</g>`);
+      showPicture(holder, size, markup`${frame.shapes}<g class="stacked_bars growing_bars">${bars}</g>`);
       const seen = kinds.filter(kind => days.some(day => amount(day, kind) > 0));
-      place.insertAdjacentHTML('beforeend', colourKey(seen).text);
+      holder.insertAdjacentHTML('beforeend', colourKey(seen).text);
     },
   };
 }

@@ -27,23 +27,23 @@ export const time_series_chart: Chart<History> = {
     const sets = decodedEntries<RecordedSet[]>(time_series_pure_json);
     return names && sets && { names, sets };
   },
-  draw: (place, { names, sets }, size, choice) => {
+  draw: (holder, { names, sets }, size, choice) => {
     const id = choice?.id ?? Object.keys(names)[0] ?? '';
     const shown = sets[id] ?? [];
-    place.ariaLabel = names[id] ?? '';
-    showPicture(place, size, markup`<rect class="touched" width="100%" height="100%"/>`);
-    const drawing = place.firstElementChild!;
+    holder.ariaLabel = names[id] ?? '';
+    showPicture(holder, size, markup`<rect class="touched" width="100%" height="100%"/>`);
+    const drawing = holder.firstElementChild!;
     const drawBars = () => {
       if (!drawing.isConnected) return;
       drawing.insertAdjacentHTML('beforeend', shapesOf(shown, size).text);
-      answerTouches(place, titleOver(place).querySelector('output')!, shown);
-      drawInNextFrame(() => drawing.isConnected && markExercise(place, id));
+      answerTouches(holder, titleOver(holder).querySelector('output')!, shown);
+      drawInNextFrame(() => drawing.isConnected && markExercise(holder, id));
     };
     // The choice of the exercise has a frame to itself.
     drawInNextFrame(() => {
       if (!drawing.isConnected) return;
-      const title = titleOver(place);
-      showTitle(title, place, names, id);
+      const title = titleOver(holder);
+      showTitle(title, holder, names, id);
       title.querySelector('select')!.value = id;
       if (shown.length > 0) title.querySelector('.parenthetical')!.textContent = noteOf(shown[0]!.prot_type);
       drawInNextFrame(drawBars);
@@ -94,13 +94,13 @@ function scaleUnit({ prot_type, primaryValue, time }: RecordedSet): string {
 }
 
 /** The exercise stands out among all others in the chart above. */
-function markExercise(place: HTMLElement, id: string): void {
-  const exercises = otherChart(place, 'exercise_bubble');
+function markExercise(holder: HTMLElement, id: string): void {
+  const exercises = otherChart(holder, 'exercise_bubble');
   if (exercises) markChosen(exercises, id);
 }
 
 /** Makes the title once for a list of exercises: a choice that is open stays open. */
-function showTitle(title: HTMLElement, place: HTMLElement, names: History['names'], id: string): void {
+function showTitle(title: HTMLElement, holder: HTMLElement, names: History['names'], id: string): void {
   const known = JSON.stringify(names);
   if (title.dataset.names === known) return;
   title.dataset.names = known;
@@ -117,13 +117,13 @@ function showTitle(title: HTMLElement, place: HTMLElement, names: History['names
     <span id="dashboard_time_series_chart_title_parenth" class="parenthetical"></span>
     <output id="dashboard_time_series_chart_tooltip_text"></output>`.text;
   const select = title.querySelector('select')!;
-  addOtherNames(select, options, shown, () => choices.get(place)?.id ?? id);
+  addOtherNames(select, options, shown, () => choices.get(holder)?.id ?? id);
   select.addEventListener('change', () => {
     const { value } = select;
     const choice = { id: value, name: names[value]! };
-    const exercises = otherChart(place, 'exercise_bubble');
+    const exercises = otherChart(holder, 'exercise_bubble');
     if (exercises) nameChoice(exercises, choice);
-    choose(place, choice);
+    choose(holder, choice);
     QVApp.net.reportUsage('dashboard', 'selected_exercise_select', value, true);
   });
 }
@@ -151,8 +151,8 @@ function noteOf(prot_type: string): string {
 }
 
 /** What the touched bar stands for is told above the chart, where no finger covers it; until then, the last one. */
-function answerTouches(place: HTMLElement, words: HTMLElement, sets: RecordedSet[]): void {
-  const bars = place.querySelectorAll('.time_series_bar');
+function answerTouches(holder: HTMLElement, words: HTMLElement, sets: RecordedSet[]): void {
+  const bars = holder.querySelectorAll('.time_series_bar');
   let named = sets.length - 1;
   const name = (mark: string) => {
     bars[named]!.classList.add(mark);
@@ -162,7 +162,7 @@ function answerTouches(place: HTMLElement, words: HTMLElement, sets: RecordedSet
   if (named < 0) return words.replaceChildren();
   name('is_latest');
   followFinger(
-    place.firstElementChild!,
+    holder.firstElementChild!,
     () => bars,
     nearest => {
       if (bars[nearest]?.matches('.is_chosen') ?? true) return;

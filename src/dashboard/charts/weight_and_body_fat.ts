@@ -18,7 +18,7 @@ export const weight_and_body_fat: Chart<Weight[]> = {
     const dates = topic?.dates ?? [];
     return topic && dates.length !== 1 ? dates : undefined;
   },
-  draw: (place, weights, size) => {
+  draw: (holder, weights, size) => {
     const points = weights
       .map(({ date, value }) => ({ date, time: parseYmd(date).getTime(), value: Number(value) }))
       // Nobody weighs nothing: that is a day without a value.
@@ -44,11 +44,11 @@ export const weight_and_body_fat: Chart<Weight[]> = {
       point => y(point.value),
     ).curve(curveMonotoneX);
     showPicture(
-      place,
+      holder,
       size,
       markup`<path class="weight_shade" d="${shade(points)!}"/>${frame.shapes}<path class="weight_line" d="${path(points)!}"/>
         <circle cx="${x(last.time)}" cy="${y(last.value)}" r="5" class="last_point"/>`,
     );
-    place.insertAdjacentHTML('afterbegin', lastValue(last.value, last.date));
+    holder.insertAdjacentHTML('afterbegin', lastValue(last.value, last.date));
   },
 };

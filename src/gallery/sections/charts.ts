@@ -49,10 +49,10 @@ function drawn(item: string, chart: AnyChart, tier: 3 | 4, state: string): Descr
     content: chartBox(item, chart, tier),
     listeners: {
       painted: (box: Component) => {
-        const place = box.query('.dashboard_chart_seed')!;
+        const holder = box.query('.dashboard_chart_seed')!;
         // The same chart stands on this page several times.
-        place.id += `_${state.split(' ')[0]}`;
-        fillBox(place, chart, tier, {
+        holder.id += `_${state.split(' ')[0]}`;
+        fillBox(holder, chart, tier, {
           own: states[state]!,
           samples: { ...full, history },
           is_first_day: false,

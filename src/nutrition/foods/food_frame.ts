@@ -50,8 +50,8 @@ export function openFood(shown: Shown): void {
   const search = openContainer('food_search_sheet');
   if (search) {
     search.hide();
-    const place = find('context_sheet_contents', Container);
-    place?.add({ ...foodItem(shown), hidden: true, show_motion: { kind: 'fade' } }).show();
+    const holder = find('context_sheet_contents', Container);
+    holder?.add({ ...foodItem(shown), hidden: true, show_motion: { kind: 'fade' } }).show();
   } else openNutritionSheet(shown.title, foodItem(shown));
   after(find('nutrition_dashboard_carousel_item') ? slide : 0, () => {
     const item = openContainer('food_item');

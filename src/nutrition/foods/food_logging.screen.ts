@@ -121,7 +121,7 @@ test('a found food is counted from what it was opened with, and logged once', as
   expect(food.get('quantity_in_grams')).toBe(600);
   expect(foodLog()!.count()).toBe(0);
   await atRest();
-  const { x, y, width, height } = find('food_item_add')!.place();
+  const { x, y, width, height } = find('food_item_add')!.bounds();
   const [across, down] = [(x + width / 2) / innerWidth, (y + height / 2) / innerHeight];
   const start = performance.now();
   for (const ms of [0, 300]) await finger.tap(viewport.element, start + ms, across, down);

@@ -25,9 +25,9 @@ export function comingFoods(): Description {
 }
 
 /** Others are asked for: where none are shown, their place is kept. */
-export function keepPlaceOfFoods(): void {
-  const place = find('recommended_foods', Container);
-  if (place?.items.length === 0) place.add(comingFoods());
+export function keepRoomForFoods(): void {
+  const holder = find('recommended_foods', Container);
+  if (holder?.items.length === 0) holder.add(comingFoods());
 }
 
 /** None come. */
@@ -40,15 +40,15 @@ export function giveUpComingFoods(): void {
  * there already stays as it is.
  */
 export function showRecommendedFoods(): void {
-  const place = find('recommended_foods', Container);
-  if (!place) return;
+  const holder = find('recommended_foods', Container);
+  if (!holder) return;
   find(coming_id)?.destroy();
   const foods = recommendedFoods()?.records() ?? [];
   const targets = new Set(foods.map(food => food.get('recommendation_target')));
   for (const target of targets) {
     if (!target || find(groupId(target))) continue;
     const helpful = foods.filter(food => food.get('recommendation_target') === target);
-    place.add(
+    holder.add(
       foodGroup(
         target,
         helpful.slice(0, foods_of_group).map(food => food.data()),

@@ -3,13 +3,13 @@ import { isDayHere } from '../day_state';
 import { showTargetBars, targetsPanel } from './target_bars';
 
 /** Puts the panel of targets on top of a page or sheet: the one that there is, with its bars. */
-export function movePanelTo(place: Container): void {
+export function movePanelTo(holder: Container): void {
   const panel = find('nutrition_targets');
   if (panel) {
-    place.add(panel, 0);
+    holder.add(panel, 0);
     return;
   }
-  place.add(targetsPanel(), 0);
+  holder.add(targetsPanel(), 0);
   if (isDayHere()) showTargetBars();
 }
 
@@ -22,6 +22,6 @@ export function returnPanel(): void {
 
 /** Takes the panel out of sight, before the page that it stands on ends. */
 export function parkPanel(): void {
-  const hidden_place = find('nutrition_targets_placeholder', Container);
-  if (hidden_place) movePanelTo(hidden_place);
+  const hidden_holder = find('nutrition_targets_placeholder', Container);
+  if (hidden_holder) movePanelTo(hidden_holder);
 }

@@ -42,7 +42,7 @@ function openQuestions(): void {
   if (stored.get_started_hardcoded_clicked.isOn()) {
     stored.get_started_hardcoded_clicked.forget();
     // Laid out before it moves, the pane that the user has tapped leaves before their eyes.
-    carousel?.place();
+    carousel?.bounds();
     carousel?.next();
   }
   clearStartPage();

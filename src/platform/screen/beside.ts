@@ -7,7 +7,7 @@ const [gap, margin] = [8, 16];
 export function placeBeside(component: Component, other: Component): void {
   // Not the drawn size, which is smaller while it pops up.
   const { offsetWidth: width, offsetHeight: height } = component.element;
-  const at = other.place();
+  const at = other.bounds();
   const [right, bottom] = [innerWidth - width - margin, innerHeight - height - gap];
   const [below, above] = [at.bottom + gap, at.top - height - gap];
   const top = below <= bottom ? below : above >= gap ? above : bottom;

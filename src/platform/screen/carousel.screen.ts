@@ -16,7 +16,7 @@ function noteChanges(carousel: Carousel): string[] {
   return changes;
 }
 
-const left = (page: string | Component) => (typeof page === 'string' ? find(page)! : page).place().left;
+const left = (page: string | Component) => (typeof page === 'string' ? find(page)! : page).bounds().left;
 
 test('neighbour pages are drawn, sheets and docked items are no pages and stay where they are', async () => {
   const carousel = showCarousel();

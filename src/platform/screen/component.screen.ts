@@ -74,7 +74,7 @@ test('who hears of show measures the component at rest; who hears of painted may
   const reported = vi.fn();
   window.addEventListener('error', reported);
   const painted = vi.fn((page: Component) => page.parent?.setSizes({ height: 200 }));
-  const shown = vi.fn((sheet: Sheet) => sheet.place().top);
+  const shown = vi.fn((sheet: Sheet) => sheet.bounds().top);
   viewport.add({
     type: 'sheet',
     height: 50,
@@ -104,7 +104,7 @@ test('stacking counts among the items of one container; of equal ones the one sh
 test('what scrolls keeps its size', () => {
   const part = { items: [{ height: 500 }] };
   const sheet = viewport.add({ type: 'sheet', full_screen: true, scroll: 'vertical', items: [part, part] });
-  expect((sheet as Container).items.map(item => item.place().height)).toEqual([500, 500]);
+  expect((sheet as Container).items.map(item => item.bounds().height)).toEqual([500, 500]);
 });
 
 test('a link in a text calls what is defined for it, and never a script', async () => {
@@ -128,10 +128,10 @@ test('docked items lie outside the flow, the first one at the edge', () => {
     ],
     scroll: 'vertical',
   });
-  const { bottom } = page.place();
-  expect(find('lowest')!.place().bottom).toBe(bottom);
-  expect(find('above_it')!.place().bottom).toBe(bottom - 20);
-  expect(find('flow')!.place().top).toBe(10);
+  const { bottom } = page.bounds();
+  expect(find('lowest')!.bounds().bottom).toBe(bottom);
+  expect(find('above_it')!.bounds().bottom).toBe(bottom - 20);
+  expect(find('flow')!.bounds().top).toBe(10);
 });
 
 test('painted fires each time a component begins to be laid out with a size', async () => {

@@ -226,7 +226,7 @@ export class Component {
   }
 
   /** Where it stands on the screen, in px; all 0 while it is not drawn. */
-  place(): DOMRect {
+  bounds(): DOMRect {
     return this.element.getBoundingClientRect();
   }
 

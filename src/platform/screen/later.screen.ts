@@ -26,7 +26,7 @@ test('the place is kept under its id until the content takes it over, with what 
   };
   const holder = page.add(later(file.load, settings), 1);
   expect(find('gym')).toBe(holder);
-  expect(holder.place().height).toBe(300);
+  expect(holder.bounds().height).toBe(300);
   expect(initialize).not.toHaveBeenCalled();
 
   file.resolve({ cls: 'gym', content: 'Bars', own: { ex_ord: 3 } });
@@ -39,7 +39,7 @@ test('the place is kept under its id until the content takes it over, with what 
     ['gym', 'pane'],
     { card_number: 2, ex_ord: 3 },
   ]);
-  expect(gym.place().height).toBeLessThan(100);
+  expect(gym.bounds().height).toBeLessThan(100);
   expect(initialize).toHaveBeenCalledOnce();
 });
 

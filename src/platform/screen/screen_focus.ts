@@ -7,7 +7,7 @@ const headings = 'h1, h2, h3, [role="heading"]';
 /** Holds all screens. */
 let root: HTMLElement;
 /** Where the user last was in each layer, in each message box, and beneath them all. */
-const last_places = new WeakMap<Element, HTMLElement>();
+const last_focused = new WeakMap<Element, HTMLElement>();
 /** From where each page and each layer was opened. */
 const openers = new WeakMap<Element, Element>();
 /** The title that got the focus last, which may stand outside of its screen. */
@@ -27,11 +27,11 @@ export function noteScreens(screens: HTMLElement): void {
 }
 
 function noteFocus(event: FocusEvent): void {
-  const place = event.target as HTMLElement;
+  const focused = event.target as HTMLElement;
   around = event.composedPath();
   latest_opener = undefined;
-  const screen = place.closest(`${layer}, dialog`) ?? root;
-  if (screen !== place) last_places.set(screen, place);
+  const screen = focused.closest(`${layer}, dialog`) ?? root;
+  if (screen !== focused) last_focused.set(screen, focused);
 }
 
 export function isShown(element: HTMLElement): boolean {
@@ -88,12 +88,12 @@ function goOn(front: HTMLElement | undefined): void {
   // Beneath it the user may have been in the bar of the tabs meanwhile.
   const left = around.find(part => part instanceof HTMLElement && part.matches(layer) && !isShown(part));
   const opener = left && (openers.get(left as HTMLElement) as HTMLElement | undefined);
-  const last = last_places.get(front ?? modalBox() ?? root);
+  const last = last_focused.get(front ?? modalBox() ?? root);
   // What was drawn anew under the same id is the same control. The way back may have stood in a bar that went with it.
-  const places = [opener, last, last?.id ? document.getElementById(last.id) : undefined, latest_opener];
+  const candidates = [opener, last, last?.id ? document.getElementById(last.id) : undefined, latest_opener];
   // A text field would open the phone's keyboard.
-  const place = places.find(each => each && isReachable(each) && !each.matches('input, textarea'));
-  if (place) place.focus({ preventScroll: true });
+  const target = candidates.find(each => each && isReachable(each) && !each.matches('input, textarea'));
+  if (target) target.focus({ preventScroll: true });
   else enter(titledPart(front ?? root));
 }
 

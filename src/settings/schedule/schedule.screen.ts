@@ -85,7 +85,7 @@ async function openInSettings(id: string, page: Description): Promise<void> {
   await vi.waitFor(() => expect(find(id)).toBeTruthy());
 }
 
-const isSeen = (id: string) => find(id)!.place().height > 0;
+const isSeen = (id: string) => find(id)!.bounds().height > 0;
 const rows = (id: string) => find(id, RecordView)!.rowElements.map(row => row.textContent);
 const choose = (id: string) => find(id)!.element.querySelector('input')!.click();
 

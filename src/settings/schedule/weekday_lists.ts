@@ -86,14 +86,14 @@ const dayChoice = (words: string): Markup =>
   markup`<span class="day_choice" aria-hidden="true">${words}</span>`;
 
 /** The muscles of a day; nothing when the plan is free to choose them. */
-function smallBody(day: AnyRecord, place: string): Markup | false {
+function smallBody(day: AnyRecord, map_id: string): Markup | false {
   const muscles = musclesOfDay(day.get('display_order'));
   if (muscles.length === 0) return false;
   const row = {
     ex_phase_class: 'main_workout',
     muscle_group_array: Object.fromEntries(muscles.map(muscle => [muscle, 1])),
   };
-  const type = `${place}_${day.get('type')}`;
+  const type = `${map_id}_${day.get('type')}`;
   return markup`<div class="day_muscles">${QVApp.bodymaps.muscleMap(type, { exercise: row })}</div>`;
 }
 

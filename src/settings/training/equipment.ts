@@ -61,7 +61,7 @@ export function keepEquipment(id: number, is_owned: boolean): void {
 }
 
 /** A gym adds what every gym has; at home nothing is taken for granted but a path to run on. */
-export function equipPlace(gym: string): void {
+export function equipFor(gym: string): void {
   const in_gyms = all_equipment.filter(({ is_in_gyms }) => is_in_gyms).map(({ id }) => id);
   keep(gym === '1' ? new Set([...ownedEquipment(), ...in_gyms]) : new Set([treadmill]));
 }

@@ -19,18 +19,18 @@ interface EquipmentRow {
 export function equipmentPane(source: PaneHost): Description {
   const gym = QVApp.preferences.preferenceText('gym');
   if (source === 'register') {
-    return { id: 'gym', cls: 'answers', scroll: 'vertical', items: [placeChoices(undefined)] };
+    return { id: 'gym', cls: 'answers', scroll: 'vertical', items: [locationChoices(undefined)] };
   }
   const is_wizard = source === 'auth_wizard';
   return {
     id: 'gym',
     layout: 'vertical',
-    items: [!is_wizard && placeChoices(gym), equipmentList(is_wizard && gym === '0')],
+    items: [!is_wizard && locationChoices(gym), equipmentList(is_wizard && gym === '0')],
   };
 }
 
 /** What comes with the place is marked by whoever hears of the change, as are the pieces of the list. */
-function placeChoices(chosen: string | undefined): Description {
+function locationChoices(chosen: string | undefined): Description {
   const choice = (value: string, icon: string, word: 'home' | 'gym'): RoundChoice => ({
     id: `gym_${value}`,
     icon,

@@ -59,6 +59,6 @@ function showMusclesByWeekday(): void {
   if (chosen) find('settings_toolbar', Toolbar)?.setTitle(chosen.get('name'));
   after(1000, () => {
     const header = find('muscles_schedule_header');
-    if (header?.place().height) find('schedule', Container)?.scrollToElement(header.element, 10);
+    if (header?.bounds().height) find('schedule', Container)?.scrollToElement(header.element, 10);
   });
 }

@@ -11,7 +11,7 @@ import { text } from '../../res';
 import { type CheckIn, change, session } from '../session/session';
 import { closeCheck, openCheck, shownCheck } from '../session/steps';
 
-const place = 'pre_workout_carousel';
+const stack_id = 'pre_workout_carousel';
 const tests = 'adaptive_testing_holder';
 
 /** Fetches the questions at once, for whoever asks for them before there is time. */
@@ -30,10 +30,10 @@ const feelings = loadOnce(
 
 /** Makes the place of the checks before and after a workout, hidden, unless it is there. */
 export function prepareChecks(): void {
-  if (find(place)) return;
+  if (find(stack_id)) return;
   QVApp.workout.addOverSets({
     type: 'sheet',
-    id: place,
+    id: stack_id,
     cls: 'check_ins',
     full_screen: true,
     layout: 'card',
@@ -51,7 +51,7 @@ export function prepareChecks(): void {
 export function showCheck(view: CheckIn, animated = false): void {
   if (dayExercises().length === 0) return;
   prepareChecks();
-  const stack = find(place, Container)!;
+  const stack = find(stack_id, Container)!;
   const was_shown = isCheckShown();
   if (currentCheck() === view) {
     // Asked for again, the question is wanted now: it was on its way for whenever there is time.
@@ -90,7 +90,7 @@ export function hideCheck(animated = false): void {
   change(closeCheck);
   if (!was_shown) return;
   QVApp.projected_plan.leaveAnswers('check');
-  find(place)?.hide(animated && { kind: 'slide', edge: 'top' });
+  find(stack_id)?.hide(animated && { kind: 'slide', edge: 'top' });
 }
 
 /** The check that lies over the exercise cards, if one does. */
@@ -112,7 +112,7 @@ export function checkTitle(): string {
 
 /** The page of the check that lies over the exercise cards, on which its answers have their way on. */
 export function checkPage(): Container | undefined {
-  return isCheckShown() ? (find(place, Container)?.activeItem as Container | undefined) : undefined;
+  return isCheckShown() ? (find(stack_id, Container)?.activeItem as Container | undefined) : undefined;
 }
 
 /** Where a check has room for the coming plan: on a tablet beneath all that stands there. */
@@ -125,7 +125,7 @@ export function roomForPlan(): Room | undefined {
 /** Puts the day's fitness tests among the checks. */
 export function addTestCheck(page: Description): void {
   prepareChecks();
-  const stack = find(place, Container);
+  const stack = find(stack_id, Container);
   const check = stack?.add({ ...page, id: tests });
   if (check && session.check?.view === tests) stack?.setActive(check, false);
   // Its way on leads to them now.

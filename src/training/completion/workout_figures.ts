@@ -6,25 +6,25 @@ import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find } from '../../platform/screen';
 import type { TextKey } from '../../res';
 
-const places = ['completed_workout_figures', 'workout_done_figures'] as const;
+const figure_ids = ['completed_workout_figures', 'workout_done_figures'] as const;
 
 /** What the server counted last. */
 let burned: { day: string; calories: number } | undefined;
 
 /** The viewed day's workout in figures, as far as they are known: sets, minutes and calories. */
-export function workoutFigures(id: (typeof places)[number]): Description {
+export function workoutFigures(id: (typeof figure_ids)[number]): Description {
   return { type: 'component', id, cls: 'workout_figures', content: figures() };
 }
 
 /** Whether there is a place for the figures. */
 export function areFiguresShown(): boolean {
-  return places.some(place => find(place));
+  return figure_ids.some(id => find(id));
 }
 
 /** Shows the figures anew, also with the calories that a workout burned. */
 export function showFigures(counted = burned): void {
   burned = counted;
-  for (const place of places) find(place)?.setContent(figures());
+  for (const id of figure_ids) find(id)?.setContent(figures());
 }
 
 function figures(): Markup {

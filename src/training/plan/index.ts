@@ -9,7 +9,7 @@ export {
 export { takeInDayReply } from './day_taken_in';
 export { downloadFormats, matchFormatsToUnits, requestFormatsEarly } from './format_download';
 export { noteLibraryVersion } from './library_version';
-export { changeDay, planForMinutes, planForPlace, planWithoutDay } from './new_plans';
+export { changeDay, planForLocation, planForMinutes, planWithoutDay } from './new_plans';
 export {
   extra_workout_minutes,
   extra_workout_type,

@@ -3,7 +3,7 @@ import { day_script, dayReply, openTrainingWith, settled } from '../../../tests/
 import { todays_date } from '../../common/days';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { exercisesStore } from '../session/day';
-import { planForPlace, planWithoutDay } from './new_plans';
+import { planForLocation, planWithoutDay } from './new_plans';
 
 beforeEach(() => {
   localStorage.clear();
@@ -11,10 +11,10 @@ beforeEach(() => {
 });
 
 test('what got no answer may be done: the day comes with the next one, for the place that is shown', async () => {
-  const places: unknown[] = [];
+  const locations: unknown[] = [];
   openTrainingWith((script, { gymOrHome }) => {
     if (script === day_script) return dayReply('Plank');
-    if (gymOrHome) places.push(gymOrHome);
+    if (gymOrHome) locations.push(gymOrHome);
     return { ok: gymOrHome === 'gym', status: 0, text: '' };
   });
   expect(await planWithoutDay(todays_date)).toBe(false);
@@ -22,7 +22,7 @@ test('what got no answer may be done: the day comes with the next one, for the p
   moveClock(50);
   await settled();
   expect(exercisesStore()!.at(0)!.get('ex_name')).toBe('Plank');
-  expect(await planForPlace(todays_date, 'home')).toBe(false);
+  expect(await planForLocation(todays_date, 'home')).toBe(false);
   await settled();
-  expect(places).toEqual(['home', 'gym']);
+  expect(locations).toEqual(['home', 'gym']);
 });

@@ -6,28 +6,28 @@ import type { Reply } from '../../platform/http';
 import { downloadDay } from './day_download';
 import { dayFields } from './day_request';
 
-type Place = 'gym' | 'home';
+type GymOrHome = 'gym' | 'home';
 
-const place_script = 'workouts_modify_based_on_current_location';
+const location_script = 'workouts_modify_based_on_current_location';
 
-/** Has the server plan a day anew for another place, and tells whether it did. */
-export async function planForPlace(day: string, gym_or_home: Place): Promise<boolean> {
-  const reply = await QVApp.net.postWithRetry(place_script, () => placeForm(day, gym_or_home), {
+/** Has the server plan a day anew for another location, and tells whether it did. */
+export async function planForLocation(day: string, gym_or_home: GymOrHome): Promise<boolean> {
+  const reply = await QVApp.net.postWithRetry(location_script, () => locationForm(day, gym_or_home), {
     counter: 'change_workout_location',
     resends: 1,
   });
-  if (isUnanswered(reply)) void whenAnswered(day, () => void planForShownPlace(day));
+  if (isUnanswered(reply)) void whenAnswered(day, () => void planForShownLocation(day));
   return reply.ok;
 }
 
-/** The server may have taken the other place. It is told once: without an answer again, the day stays as it is. */
-async function planForShownPlace(day: string): Promise<void> {
+/** The server may have taken the other location. It is told once: without an answer again, the day stays as it is. */
+async function planForShownLocation(day: string): Promise<void> {
   const is_home = stored.location_setting.get() === '0';
-  const { ok } = await QVApp.net.post(place_script, placeForm(day, is_home ? 'home' : 'gym'));
+  const { ok } = await QVApp.net.post(location_script, locationForm(day, is_home ? 'home' : 'gym'));
   if (ok) downloadDay('location_toggle');
 }
 
-const placeForm = (day: string, gymOrHome: Place) => ({ ...dayFields(day), gymOrHome });
+const locationForm = (day: string, gymOrHome: GymOrHome) => ({ ...dayFields(day), gymOrHome });
 
 /** Has the server plan on without a day's workout, and tells whether it did. */
 export function planWithoutDay(day: string): Promise<boolean> {

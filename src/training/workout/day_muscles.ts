@@ -6,12 +6,12 @@ import { dayExercises } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 
 const map = 'pre_workout_dashboard';
-const place = 'pre_workout_dashboard_muscles';
+const muscles_id = 'pre_workout_dashboard_muscles';
 
 /** The muscles that the viewed day trains, on a small body. */
 export function dayMuscles(): Description {
   return {
-    id: place,
+    id: muscles_id,
     flex: 1,
     items: [
       later(async () => ({
@@ -19,16 +19,16 @@ export function dayMuscles(): Description {
         // A map is coloured in the document.
         listeners: { initialize: () => after(0, colourDayMuscles) },
       })),
-      { id: `${place}_label`, content: richText('basic_words_muscles') },
+      { id: `${muscles_id}_label`, content: richText('basic_words_muscles') },
     ],
   };
 }
 
 /** Colours them by the day's exercises; without any the body goes. */
 export function colourDayMuscles(): void {
-  if (!find(place) || !QVApp.bodymaps.are_maps_loaded) return;
+  if (!find(muscles_id) || !QVApp.bodymaps.are_maps_loaded) return;
   const is_empty = QVApp.bodymaps.gradeMuscles(muscleGrades(dayExercises()), map);
-  setShown(place, !is_empty);
+  setShown(muscles_id, !is_empty);
 }
 
 /** How much each muscle has to do in all sets, compared with the one that has most: from 0 to 1. */

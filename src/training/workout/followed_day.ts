@@ -3,7 +3,7 @@ import { endBusy } from '../../common/busy_mask';
 import { exercisesStore } from '../session/day';
 import { colourDayMuscles } from './day_muscles';
 import { fillList } from './list/menu_rows';
-import { refreshPlaceToggle } from './pages/workout_location';
+import { refreshLocationToggle } from './pages/workout_location';
 
 let stopFollowing = (): void => {};
 
@@ -16,7 +16,7 @@ export function followDay(): void {
 }
 
 function dayChanged(): void {
-  refreshPlaceToggle();
+  refreshLocationToggle();
   colourDayMuscles();
   fillList();
   QVApp.health.copyDayToWatch();

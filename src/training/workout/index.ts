@@ -18,7 +18,7 @@ export { fillTrainingOffline, tellDownloadFailed } from './offline_fill';
 export {
   followAnswers,
   isWorkoutChanged,
-  showPreferredPlace,
+  showPreferredLocation,
 } from './pages/workout_location';
 export {
   addAboveList,

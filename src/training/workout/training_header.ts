@@ -9,10 +9,10 @@ import { type Component, type Description, find, setShown } from '../../platform
 import { dayMuscles } from './day_muscles';
 import { isStartAwaited } from './pages/start_page';
 import {
-  chosenPlace,
-  explainPlaceToggle,
+  chosenLocation,
+  explainLocationToggle,
   isWorkoutChanged,
-  toggleWorkoutPlace,
+  toggleLocation,
 } from './pages/workout_location';
 
 /** The bar over the exercise list: the viewed day, and where it is trained. */
@@ -26,7 +26,7 @@ export function trainingHeader(): Description {
   const has_dashboard = is_phone && flags.pre_workout_dashboard;
   return {
     id: 'training_menu_header',
-    cls: `primary_header location_button_container_${chosenPlace()} ${days_apart ? 'not_today' : ''} ${isStartAwaited() ? 'block_blue_background start_awaited' : ''}`,
+    cls: `primary_header location_button_container_${chosenLocation()} ${days_apart ? 'not_today' : ''} ${isStartAwaited() ? 'block_blue_background start_awaited' : ''}`,
     docked: 'top',
     layout: 'horizontal',
     align: 'center',
@@ -51,8 +51,8 @@ export function trainingHeader(): Description {
 
 /** Shows one of its halves: the place where the day is trained. */
 function locationToggle(): Description {
-  const half = (place: 'home' | 'gym', icon: string) =>
-    markup`<span class="location_${place}"><span class="location_icon ${icon}" aria-hidden="true"></span><span class="location_words"><b>${richText(`wizard_option_equipment_${place}`)}</b>${richText('basic_words_workout')}</span></span>`;
+  const half = (location: 'home' | 'gym', icon: string) =>
+    markup`<span class="location_${location}"><span class="location_icon ${icon}" aria-hidden="true"></span><span class="location_words"><b>${richText(`wizard_option_equipment_${location}`)}</b>${richText('basic_words_workout')}</span></span>`;
   return {
     type: 'button',
     id: 'location_toggle_button',
@@ -60,10 +60,10 @@ function locationToggle(): Description {
     disabled: isWorkoutChanged(),
     disabled_class: 'location_fixed',
     content: markup`${half('home', 'ion-home')}${half('gym', 'qv-icon-dumbbell-full')}<span class="location_sign ion-arrow-swap" aria-hidden="true"></span><span class="location_sign ion-locked" aria-hidden="true"></span>`,
-    handler: toggleWorkoutPlace,
+    handler: toggleLocation,
     listeners: {
       // A disabled button hears no tap itself, but has to say why.
-      initialize: ({ element }: Component) => element.addEventListener('click', explainPlaceToggle),
+      initialize: ({ element }: Component) => element.addEventListener('click', explainLocationToggle),
     },
   };
 }

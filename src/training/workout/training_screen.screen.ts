@@ -141,7 +141,7 @@ test('ten exercises swiped through on three cards', async () => {
     await vi.waitFor(() => expect(`${inFront()}|${names()}`).toBe(expected));
     expect(readStored('training_location_exercise')).toBe(String(place));
   }
-  await vi.waitFor(() => expect(cards().activeItem!.place().top).toBe(0));
+  await vi.waitFor(() => expect(cards().activeItem!.bounds().top).toBe(0));
   goTo(8);
   await swipe(-500);
   await vi.waitFor(() => expect([inFront(), names()]).toEqual(['3: 10', '8 9 10']));
@@ -158,7 +158,7 @@ test('a tick right after a swipe counts for the exercise that has come, though t
   const seen = performance.now();
   await finger.lift();
   await vi.waitFor(() => expect([inFront(), names()]).toEqual(['2: 4', '3 4 5']));
-  await vi.waitFor(() => expect(cards().activeItem!.place().top).toBe(0));
+  await vi.waitFor(() => expect(cards().activeItem!.bounds().top).toBe(0));
   await finger.tap(find('completed_button2')!.element, seen);
   const ticked = exercisesStore()!
     .records()
@@ -302,7 +302,7 @@ test('who opens the exercise again that has just been finished stays with it', a
   workout.tickSet(100, 1, 'rest_end');
   list.rowElements[0]!.click();
   moveClock(500);
-  await vi.waitFor(() => expect(cards().activeItem!.place().left).toBe(0));
+  await vi.waitFor(() => expect(cards().activeItem!.bounds().left).toBe(0));
   moveClock(1000);
   expect(inFront()).toBe('1: 1');
 });

@@ -3,7 +3,7 @@ import type { Figure, Pose } from '../figure';
 import { rod } from '../gear';
 import { wall } from '../room';
 import type { Body } from '../skeleton';
-import type { Place } from '../vectors';
+import type { Point } from '../vectors';
 import { mix } from '../vectors';
 import { onHips, stand } from './stances';
 
@@ -14,7 +14,7 @@ const standing = { hip: [0, 0.93, 0], feet: stand(0.12) };
 const hanging = { hang: [0.09, 0.53, 0.03], open: [-1, 0, 0], elbow: [0.3, 0, -1] };
 const sideways = { hang: [0.54, -0.02, 0.04], open: [0, -1, 0], elbow: [0, -0.3, -1] };
 
-const turning = (pose: Pose, arrow: Figure['arrow'], view: Place, more: Partial<Figure> = {}): Figure => ({
+const turning = (pose: Pose, arrow: Figure['arrow'], view: Point, more: Partial<Figure> = {}): Figure => ({
   end: pose,
   view,
   arrow,

@@ -1,13 +1,13 @@
 import type { Hand, Pose } from '../figure';
 import { wall } from '../room';
-import type { Place } from '../vectors';
+import type { Point } from '../vectors';
 import { stand } from './stances';
 
 // The right side is stretched.
 const standing = { hip: [0, 0.93, 0], feet: stand(0.12) };
 const idle = { hang: [0.09, 0.53, 0.03], open: [-1, 0, 0], elbow: [0.3, 0, -1] };
 const idleRight = { ...idle, open: [1, 0, 0], elbow: [-0.3, 0, -1] };
-const stretch = (pose: Pose, view: Place, more = {}) => ({
+const stretch = (pose: Pose, view: Point, more = {}) => ({
   end: pose,
   view,
   worked: -1,

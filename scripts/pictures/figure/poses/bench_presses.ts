@@ -1,7 +1,7 @@
 import type { Gear, Pose } from '../figure';
 import { backRest, barbell, bench, block, cable, dumbbells, rod } from '../gear';
 import { levers, rings, weightStack } from '../room';
-import type { Place, Vector } from '../vectors';
+import type { Point, Vector } from '../vectors';
 import { leaning } from './leaning';
 
 const radians = Math.PI / 180;
@@ -18,11 +18,11 @@ const above = (lean: number, x: number, far = 0.595) => [
 interface Press {
   body: Pose;
   lean: number;
-  low?: Place;
+  low?: Point;
   high?: number;
   gear: Gear;
   out?: number;
-  view: Place;
+  view: Point;
 }
 
 const press = ({ body, lean, low = [0.3, 0.115, 0.18], high = 0.3, gear, out = 0.6, view }: Press) => ({

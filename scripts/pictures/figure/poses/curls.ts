@@ -1,7 +1,7 @@
 import { roundAbout } from '../arrow';
 import { backRest, bandUnderFeet, barbell, bench, block, cable, dumbbells, rod } from '../gear';
 import { rings } from '../room';
-import type { Place } from '../vectors';
+import type { Point } from '../vectors';
 import { hangingBack } from './leaning';
 import { like, stand } from './stances';
 
@@ -116,7 +116,7 @@ const over_knees = {
   nod: 4,
   feet: { ball: [0.13, 0.03, 0.4], yaw: 2, knee: [0, 1, 0.8] },
 };
-const wrists = ({ palm, low, high }: { palm: Place; low: number; high: number }) => ({
+const wrists = ({ palm, low, high }: { palm: Point; low: number; high: number }) => ({
   start: { ...over_knees, hands: { at: [0.14, 0.615, 0.5], bar, palm, flex: low, elbow: [0.3, -1, -1] } },
   end: { ...over_knees, hands: { at: [0.14, 0.615, 0.5], bar, palm, flex: high, elbow: [0.3, -1, -1] } },
   gear: [bench({ back: -0.34, front: 0.1, top: 0.42, half: 0.2 }), dumbbells()],

@@ -2,14 +2,14 @@ import { roundAbout } from '../arrow';
 import type { Pose } from '../figure';
 import { block, disc, ring, rod } from '../gear';
 import type { Body } from '../skeleton';
-import type { Place } from '../vectors';
+import type { Point } from '../vectors';
 import { add } from '../vectors';
 
 const X = [1, 0, 0];
 const ahead = [0, 0, 1];
 
 const pedals =
-  (crank: Place) =>
+  (crank: Point) =>
   ({ legs }: Body) => [
     disc(crank, X, 0.09, 0.05, 'frame'),
     ...legs.flatMap(({ ball: { o }, side }) => {
@@ -28,7 +28,7 @@ interface Pedals {
   radius: number;
   begin: number;
   pitch: number;
-  knee: Place;
+  knee: Point;
 }
 
 const onPedals = (t: number, { middle: [y, z], radius, begin, pitch, knee }: Pedals) =>
@@ -89,7 +89,7 @@ const wheel = (z: number) => [
   ring([0, 0.34, z], X, 0.325, 0.014),
   disc([0, 0.34, z], X, 0.03, 0.08, 'steel'),
 ];
-const tube = (a: Place, b: Place) => rod([0, ...a], [0, ...b], 0.017, 'steel');
+const tube = (a: Point, b: Point) => rod([0, ...a], [0, ...b], 0.017, 'steel');
 const bicycle = [
   saddle([0.93, -0.25]),
   pedals(CRANK),

@@ -2,7 +2,7 @@
 import type { Figure, Pose } from '../figure';
 import { block, rod } from '../gear';
 import { wall } from '../room';
-import type { Place } from '../vectors';
+import type { Point } from '../vectors';
 import { onHips, palmDown, stand } from './stances';
 
 const up = [0, 1, 0];
@@ -13,7 +13,7 @@ const upright = { hip: [0, 0.93, 0], feet: stand(0.1), hands: idle };
 const pair = (
   pose: Pose,
   answers: [poor: Pose, good: Pose],
-  view: Place,
+  view: Point,
   more: Partial<Figure> = {},
 ): Figure[] => answers.map(change => ({ end: { ...pose, ...change }, view, ...more }));
 

@@ -2,7 +2,7 @@ import { roundAbout, straight } from '../arrow';
 import type { Shape } from '../figure';
 import { ball, band, bench, block, cable, disc, rod } from '../gear';
 import type { Body } from '../skeleton';
-import type { Place } from '../vectors';
+import type { Point } from '../vectors';
 import { add, mix, point, scale } from '../vectors';
 import { onHips, stand } from './stances';
 
@@ -69,7 +69,7 @@ const lying_curl = {
 
 /** Somebody who kneels behind and presses against the heels. */
 const helper = ({ legs }: Body) => {
-  const limb = (a: Place, b: Place, from: number, to: number) => ({
+  const limb = (a: Point, b: Point, from: number, to: number) => ({
     ...rod(a, b, 0, 'frame'),
     radii: [from, to],
   });

@@ -1,6 +1,6 @@
 import { roundAbout, straight } from '../arrow';
 import { wall } from '../room';
-import type { Place } from '../vectors';
+import type { Point } from '../vectors';
 import { leaning } from './leaning';
 import { onHips, palmDown, rightOf } from './stances';
 
@@ -198,7 +198,7 @@ const seated_switch = {
   lean: -16,
   hands: { at: [0.28, 0.035, -0.34], open: [0, -1, 0], fingers: [0.4, 0, -1], elbow: [0.5, 0, -1] },
 };
-const shins = (left: Place, right: Place) => [
+const shins = (left: Point, right: Point) => [
   { ball: [0.26, 0.05, 0.5], yaw: 10, knee: left },
   { ball: [-0.26, 0.05, 0.5], yaw: 10, knee: right },
 ];

@@ -2,11 +2,11 @@ import type { Pose } from '../figure';
 import { band, rod } from '../gear';
 import { wall } from '../room';
 import type { Body } from '../skeleton';
-import type { Place, Vector } from '../vectors';
+import type { Point, Vector } from '../vectors';
 import { like, onHips, palmDown, stand } from './stances';
 
 // The right side is stretched.
-const stretch = (pose: Pose, view: Place, more = {}) => ({ end: pose, view, worked: -1, ...more });
+const stretch = (pose: Pose, view: Point, more = {}) => ({ end: pose, view, worked: -1, ...more });
 const both_sides = { worked: undefined };
 
 const up = [0, 1, 0];

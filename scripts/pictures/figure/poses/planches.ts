@@ -1,8 +1,8 @@
 // Balances on the hands; the shoulders lean out before them.
 import type { Pose } from '../figure';
-import type { Place } from '../vectors';
+import type { Point } from '../vectors';
 
-const onPalms = (x: number, z: number, elbow: Place) => ({
+const onPalms = (x: number, z: number, elbow: Point) => ({
   at: [x, 0.035, z],
   open: [0, -1, 0],
   fingers: [0.15, 0, 1],

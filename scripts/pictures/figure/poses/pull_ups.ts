@@ -1,13 +1,13 @@
 import { disc, pullUpBar, rod, step } from '../gear';
 import { rings } from '../room';
 import type { Body } from '../skeleton';
-import type { Place } from '../vectors';
+import type { Point } from '../vectors';
 import { like } from './stances';
 
 const bar = [1, 0, 0];
 const overhand = [0, 0, 1];
 
-const onBar = (x: number, elbow: Place, palm = overhand) => ({ at: [x, 2.2, 0.02], bar, palm, elbow });
+const onBar = (x: number, elbow: Point, palm = overhand) => ({ at: [x, 2.2, 0.02], bar, palm, elbow });
 const legsBack = (y: number) => ({ ball: [0.07, y, -0.36], pitch: 75, yaw: 0, free: true });
 
 const pull_up = {

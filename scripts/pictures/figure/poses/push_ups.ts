@@ -2,7 +2,7 @@ import { straight } from '../arrow';
 import type { Figure, Gear } from '../figure';
 import { ball } from '../gear';
 import { benchAcross, rack, rings } from '../room';
-import type { Place } from '../vectors';
+import type { Point } from '../vectors';
 import { leaning } from './leaning';
 import { palmDown } from './stances';
 
@@ -12,8 +12,8 @@ const HIGH = 0.53;
 interface PushUp extends Partial<Parameters<typeof leaning>[0]> {
   low?: Partial<Parameters<typeof leaning>[0]>;
   high?: Partial<Parameters<typeof leaning>[0]>;
-  view?: Place;
-  listView?: Place;
+  view?: Point;
+  listView?: Point;
   gear?: Gear;
 }
 

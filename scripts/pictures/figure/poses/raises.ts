@@ -3,7 +3,7 @@ import type { Gear, Hand } from '../figure';
 import { band, bandUnderFeet, barbell, block, cable, dumbbells, rod } from '../gear';
 import { levers, trapBar, weightStack } from '../room';
 import type { Body } from '../skeleton';
-import type { Place } from '../vectors';
+import type { Point } from '../vectors';
 import { add } from '../vectors';
 import { hangingAcross, hangingBeside, like, stand } from './stances';
 
@@ -112,7 +112,7 @@ const lifted = (hand: Hand, by = 0.065): Hand => ({
   shrug: by,
   hang: hand.hang && add(hand.hang, [0, -by, 0]),
 });
-const shrugging = (hand: Hand, gear: Gear, view: Place) => ({
+const shrugging = (hand: Hand, gear: Gear, view: Point) => ({
   start: { ...standing, hands: hand },
   end: { ...standing, hands: lifted(hand) },
   gear,

@@ -3,7 +3,7 @@ import type { Gear, Hand } from '../figure';
 import { band, barbell, bench, block, cable, disc, dumbbells, kettlebell, rod, shifted } from '../gear';
 import { levers, rack, rings, weightStack } from '../room';
 import type { Body } from '../skeleton';
-import type { Place } from '../vectors';
+import type { Point } from '../vectors';
 import { mix, subtract } from '../vectors';
 import { hangingBack, leaning } from './leaning';
 import { handOnBench, kneelingOnBench, like, stand } from './stances';
@@ -214,14 +214,14 @@ const renegade_row = {
   arrow: straight([-0.42, 0.08, 0.28], [-0.42, 0.4, 0.1]),
 };
 
-const onBar = (palm: Place, x: number, elbow: Place) => ({ at: [x, 0.8, 0], bar, palm, elbow });
+const onBar = (palm: Point, x: number, elbow: Point) => ({ at: [x, 0.8, 0], bar, palm, elbow });
 const low_bar = [rack({ y: 0.8, z: 0, half: 0.62 })];
 interface Inverted {
   hands: { low: Hand; high: Hand };
   legs?: number;
   far?: number;
   gear?: Gear;
-  view?: Place;
+  view?: Point;
   height?: number;
 }
 

@@ -1,13 +1,13 @@
 // Ways to stand, hold and lean that many exercises share.
 import type { Figure, Foot, Hand, Pose } from '../figure';
 import { bothSides } from '../skeleton';
-import type { Place } from '../vectors';
+import type { Point } from '../vectors';
 
 /** Both feet on the floor, `width` from the middle, toes turned out by `yaw`. */
 export const stand = (width = 0.12, { z = 0.11, yaw = 10 } = {}) => ({ ball: [width, 0.03, z], yaw });
 
 /** A hand flat on the floor or on something at the height `y`. */
-export const palmDown = (x: number, z: number, elbow: Place, y = 0.035) => ({
+export const palmDown = (x: number, z: number, elbow: Point, y = 0.035) => ({
   at: [x, y, z],
   open: [0, -1, 0],
   fingers: [0, 0, 1],

@@ -1,8 +1,8 @@
 import type { Pose } from '../figure';
-import type { Place } from '../vectors';
+import type { Point } from '../vectors';
 import { palmDown } from './stances';
 
-const held = (pose: Pose, view: Place, more = {}) => ({ end: pose, view, ...more });
+const held = (pose: Pose, view: Point, more = {}) => ({ end: pose, view, ...more });
 
 const on_heels = { ball: [0.08, 0.085, -0.39], pitch: 165, yaw: 0, knee: [0.5, -0.3, 1] };
 const childs_pose = held(

@@ -2,7 +2,7 @@ import { roundAbout } from '../arrow';
 import type { Hand } from '../figure';
 import { ball, barbell, bench, cable, disc, dumbbells, rod } from '../gear';
 import type { Body } from '../skeleton';
-import type { Place } from '../vectors';
+import type { Point } from '../vectors';
 import { add, mix, scale, subtract, unit } from '../vectors';
 import { hangingBeside, like, onHips, onShoulders, rightOf, stand } from './stances';
 
@@ -76,7 +76,7 @@ const half_kneeling = {
 };
 const lowered = (hand: Hand) => ({ ...hand, at: add(hand.at ?? [], [0, -0.41, 0]) });
 
-const chopping = (left: Place, right: Place) => [
+const chopping = (left: Point, right: Point) => [
   { at: left, bar: up, elbow: [0.3, -1, 0] },
   { at: right, bar: up, elbow: [-0.3, -1, 0] },
 ];

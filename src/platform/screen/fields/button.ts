@@ -66,7 +66,7 @@ export class RippleButton extends Button {
     super.build();
     this.element.addEventListener('pointerdown', event => {
       if (this.isDisabled) return;
-      const { left, top } = this.place();
+      const { left, top } = this.bounds();
       this.element.style.setProperty('--ripple-x', `${event.clientX - left}px`);
       this.element.style.setProperty('--ripple-y', `${event.clientY - top}px`);
       this.element.animate(

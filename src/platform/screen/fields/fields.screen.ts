@@ -168,7 +168,7 @@ test('in its column the keypad leaves in reach what stands beside it, but not th
   theKeypad().showBy(find('servings', KeypadField)!);
   await vi.waitFor(() => expect(find('bar')!.element.inert).toBe(true));
   expect(find('beside')!.element.inert).toBe(false);
-  await vi.waitFor(() => expect(theKeypad().place().width).toBe(350));
+  await vi.waitFor(() => expect(theKeypad().bounds().width).toBe(350));
   theKeypad().hide();
 });
 
@@ -176,8 +176,8 @@ test('the keypad stands beside its field and within the screen, in front of a me
   const box = showAlert('Weight', '');
   const field = box.add(create(KeypadField, { label: 'kg' }));
   theKeypad().showBy(field);
-  await vi.waitFor(() => expect(theKeypad().place().width).toBe(276));
-  const [pad, at] = [theKeypad().place(), field.place()];
+  await vi.waitFor(() => expect(theKeypad().bounds().width).toBe(276));
+  const [pad, at] = [theKeypad().bounds(), field.bounds()];
   expect(pad.top >= at.bottom || pad.bottom <= at.top).toBe(true);
   await userEvent.click(theKeypad().items[0]!.element);
   expect(field.getValue()).toBe('1');

@@ -186,7 +186,7 @@ export class Keypad extends Container {
 }
 
 function canBeTouched(field: KeypadField, keypad: Keypad): boolean {
-  const { left, right, top, bottom, height } = field.place();
+  const { left, right, top, bottom, height } = field.bounds();
   if (!height) return false;
   const hit = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
   return field.element.contains(hit) || keypad.element.contains(hit);

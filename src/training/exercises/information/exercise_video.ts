@@ -35,9 +35,9 @@ export function exerciseVideo(ex_id: number, show_video: boolean): ExerciseVideo
     : exercise.video
       ? 'NO_INTERNET'
       : 'NO_VIDEO';
-  const place = `width: ${width}px; height: ${height}px`;
+  const size = `width: ${width}px; height: ${height}px`;
   const still = largePicture(exercise.img_url);
-  const picture = markup`<img class="exercise_video_picture" style="${place}" src="${still}" alt="${exercise.ex_name}" decoding="async">`;
+  const picture = markup`<img class="exercise_video_picture" style="${size}" src="${still}" alt="${exercise.ex_name}" decoding="async">`;
   const reason = exercise.video
     ? richText('ex_info_video_no_connection')
     : noVideoText(exercise.ex_name, exercise.ex_phase_class);
@@ -46,7 +46,7 @@ export function exerciseVideo(ex_id: number, show_video: boolean): ExerciseVideo
     display_html: can_play
       ? markup`${picture}<span class="exercise_video_icon ion-play" aria-hidden="true"></span><span class="exercise_video_play">${richText('ex_info_video_play')}</span>`
       : markup`${picture}<span class="exercise_video_text">${reason}</span>`,
-    video_html: markup`<div id="exercise_video_div" style="${place}"><span id="no_wifi" class="qv-icon-no-wifi" aria-hidden="true" ${is_online && trusted('hidden')}></span><video id="exercise_video" style="${place}" poster="${still}" preload="none" muted loop playsinline></video></div>`,
+    video_html: markup`<div id="exercise_video_div" style="${size}"><span id="no_wifi" class="qv-icon-no-wifi" aria-hidden="true" ${is_online && trusted('hidden')}></span><video id="exercise_video" style="${size}" poster="${still}" preload="none" muted loop playsinline></video></div>`,
   };
 }
 

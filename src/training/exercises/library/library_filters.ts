@@ -144,7 +144,7 @@ function openChoices(type: FilterType): void {
     back: { rank: back_rank.add_exercise, go: closeChoices },
     own: { choices_of: type },
     width: 256,
-    style: `max-height: ${innerHeight - button.place().bottom - room_around_panel}px`,
+    style: `max-height: ${innerHeight - button.bounds().bottom - room_around_panel}px`,
     layout: 'fit',
     items: [
       {

@@ -163,11 +163,11 @@ function afterRedraw(): void {
 function fillVisualizations(): void {
   const list = find('training_menu');
   menuStore()?.each(row => {
-    const place = `[ex_index="${row.get('ex_index')}"] > .exercise_visualizations`;
-    const room = list?.query(`${place}:empty`);
+    const selector = `[ex_index="${row.get('ex_index')}"] > .exercise_visualizations`;
+    const room = list?.query(`${selector}:empty`);
     if (room) room.outerHTML = exercisePictures(row.data()).text;
     const filled = QVApp.exercises.showImpact(row.data(), `training_menu${row.get('ex_ord')}`);
-    if (room) void showTogether(list!.query(place)!, filled);
+    if (room) void showTogether(list!.query(selector)!, filled);
   });
 }
 

@@ -46,6 +46,6 @@ export function bringSelectedRowInSight(): void {
   const list = find('training_menu', List);
   const row = list?.rowElements.find(element => element.classList.contains('q-selected'));
   if (!list || !row || isListInFront()) return;
-  const [{ top, bottom, height }, shown] = [list.place(), row.getBoundingClientRect()];
+  const [{ top, bottom, height }, shown] = [list.bounds(), row.getBoundingClientRect()];
   if (shown.top < top + headerOver(row) || shown.bottom > bottom) list.scrollToElement(row, height / 3);
 }

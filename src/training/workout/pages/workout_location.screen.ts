@@ -3,7 +3,7 @@ import { day_script, dayReply, openTrainingWith, settled } from '../../../../tes
 import type { Reply } from '../../../platform/http';
 import { find, openBoxes } from '../../../platform/screen';
 import { moveClock, stopClock } from '../../../platform/tasks';
-import { toggleWorkoutPlace } from './workout_location';
+import { toggleLocation } from './workout_location';
 
 const location_script = 'workouts_modify_based_on_current_location';
 
@@ -13,13 +13,13 @@ beforeEach(() => {
   stopClock();
 });
 
-function openWithPlaces(...answers: boolean[]) {
+function openWithLocations(...answers: boolean[]) {
   const waiting: ((reply: Reply) => void)[] = [];
   const { net } = openTrainingWith((script): Reply | Promise<Reply> =>
     script === location_script ? new Promise(resolve => waiting.push(resolve)) : dayReply('Squat'),
   );
   return {
-    places: () =>
+    locations: () =>
       net.post.mock.calls.filter(([script]) => script === location_script).map(([, form]) => form),
     downloads: () => net.post.mock.calls.filter(([script]) => script === day_script).length,
     async answerAll() {
@@ -39,10 +39,10 @@ const isAtGym = () => [
 ];
 
 test('two quick taps are planned one after the other, and the day comes once', async () => {
-  const { places, downloads, answerAll } = openWithPlaces(true, true);
-  toggleWorkoutPlace();
+  const { locations: places, downloads, answerAll } = openWithLocations(true, true);
+  toggleLocation();
   expect(isAtGym()).toEqual([false, false]);
-  toggleWorkoutPlace();
+  toggleLocation();
   await answerAll();
   expect(places()).toMatchObject([{ gymOrHome: 'home' }, { gymOrHome: 'gym' }]);
   expect(isAtGym()).toEqual([true, true]);
@@ -50,8 +50,8 @@ test('two quick taps are planned one after the other, and the day comes once', a
 });
 
 test('a place that could not be planned is taken back', async () => {
-  const { downloads, answerAll } = openWithPlaces(false);
-  toggleWorkoutPlace();
+  const { downloads, answerAll } = openWithLocations(false);
+  toggleLocation();
   await answerAll();
   expect(isAtGym()).toEqual([true, true]);
   expect(localStorage.getItem('changed_location_today')).toBeNull();

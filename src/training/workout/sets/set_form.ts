@@ -43,11 +43,11 @@ export function textsOfSet({ protocol, tot_inst, protocol_type }: ExerciseSets, 
   const recorded = Object.keys(protocol)
     .map(Number)
     .filter(each => isRecorded(protocol[each]));
-  const place = { instance, tot_inst, recorded };
+  const progress = { instance, tot_inst, recorded };
   return {
     perf_inputs: measurements,
     performance_button: performanceSummary(measurements, hasWholeUnits()),
-    completed_button: starts_timer ? startButtonContent(place) : tickButtonContent(place),
+    completed_button: starts_timer ? startButtonContent(progress) : tickButtonContent(progress),
   };
 }
 

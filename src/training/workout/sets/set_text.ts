@@ -87,14 +87,14 @@ export function listSummary(measurements: readonly ShownMeasurement[], whole_uni
 }
 
 /** Which set a button is for, of how many, and which of them are recorded. */
-export interface SetPlace {
+export interface SetProgress {
   instance: number;
   tot_inst: number;
   recorded: readonly number[];
 }
 
 /** One segment a set: sets may be recorded in any order. */
-function setIndicator({ instance, tot_inst, recorded }: SetPlace): Markup {
+function setIndicator({ instance, tot_inst, recorded }: SetProgress): Markup {
   const segments = Array.from({ length: tot_inst }, (_, place) => {
     const set = place + 1;
     const last = set === tot_inst ? ' set_indicator_last' : '';
@@ -107,11 +107,11 @@ function setIndicator({ instance, tot_inst, recorded }: SetPlace): Markup {
 }
 
 /** The button that ticks a set: "Set 1 of 3". */
-export function tickButtonContent(place: SetPlace): Markup {
-  return markup`<span class="ion-checkmark" aria-hidden="true"></span><span class="set_button_text">${richText('workout_exercise_set')} ${place.instance} <span class="text_transform_none">${richText('workout_exercise_set_out_of')}</span> ${place.tot_inst}</span>${setIndicator(place)}`;
+export function tickButtonContent(progress: SetProgress): Markup {
+  return markup`<span class="ion-checkmark" aria-hidden="true"></span><span class="set_button_text">${richText('workout_exercise_set')} ${progress.instance} <span class="text_transform_none">${richText('workout_exercise_set_out_of')}</span> ${progress.tot_inst}</span>${setIndicator(progress)}`;
 }
 
 /** The button that starts the performance timer of a set: "start (1/3)". */
-export function startButtonContent(place: SetPlace): Markup {
-  return markup`<span class="timer_icon ${timer_class}" aria-hidden="true"></span><span class="set_button_text">${richText('buttons_start_ex')} (${place.instance}/${place.tot_inst})</span>${setIndicator(place)}`;
+export function startButtonContent(progress: SetProgress): Markup {
+  return markup`<span class="timer_icon ${timer_class}" aria-hidden="true"></span><span class="set_button_text">${richText('buttons_start_ex')} (${progress.instance}/${progress.tot_inst})</span>${setIndicator(progress)}`;
 }
