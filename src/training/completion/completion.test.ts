@@ -1,18 +1,18 @@
 import { expect, test } from 'vitest';
-import type { Protocol } from '../session/exercises';
-import { isComplete } from '../session/protocol';
+import type { Sets } from '../session/exercises';
+import { isComplete } from '../session/sets';
 import { sharedExercise, shareMessage } from './completion_share';
 
-const sets = (...recorded: (string | number)[]): Protocol =>
+const sets = (...recorded: (string | number)[]): Sets =>
   Object.fromEntries(recorded.map((each, place) => [place + 1, { recorded: each }]));
 
 test.each([
   ['no exercise', [], false],
   ['all sets done', [sets('1', 1), sets(1)], true],
   ['one set open', [sets('1', '1'), sets('1', '0', '1')], false],
-  ['an exercise without sets', [sets(1), [''] as unknown as Protocol], true],
-])('a workout with %s', (_, protocols, complete) => {
-  expect(isComplete(protocols)).toBe(complete);
+  ['an exercise without sets', [sets(1), [''] as unknown as Sets], true],
+])('a workout with %s', (_, all_sets, complete) => {
+  expect(isComplete(all_sets)).toBe(complete);
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Protocol } from '../session/exercises';
+import type { Sets } from '../session/exercises';
 import type { ExerciseData } from './day_reply';
 import { withWatch } from './watch_day';
 
@@ -17,7 +17,7 @@ const day = (...exercises: string[]) =>
 
 const written = (exercises: readonly ExerciseData[]) =>
   exercises.map(({ ex_ord, ex_id, protocol }) => {
-    const sets = Object.values(protocol as Protocol).map(
+    const sets = Object.values(protocol as Sets).map(
       ({ reps, recorded }) => `${reps}${Number(recorded) === 1 ? '!' : ''}`,
     );
     return [`${ex_ord}:${ex_id}`, ...sets].join(' ');

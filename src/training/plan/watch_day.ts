@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { dayExercises, exercisesStore } from '../session/day';
-import type { Protocol, SetEntry } from '../session/exercises';
+import type { SetEntry, Sets } from '../session/exercises';
 import { keepPlace } from '../session/kept';
 import { type ExerciseData, readExercises } from './day_reply';
 import { holdsDay, storeDay } from './day_stores';
@@ -67,8 +67,8 @@ function withDoneSets(exercise: ExerciseData, twin: ExerciseData): ExerciseData 
 }
 
 /** An exercise without sets holds a list with an empty text. */
-function setsOf({ protocol }: ExerciseData): Protocol {
-  const entries = Object.entries((protocol ?? {}) as Protocol);
+function setsOf({ protocol }: ExerciseData): Sets {
+  const entries = Object.entries((protocol ?? {}) as Sets);
   return Object.fromEntries(entries.filter(([, set]) => typeof set === 'object'));
 }
 

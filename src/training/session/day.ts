@@ -6,7 +6,7 @@ import { exercisePicture } from '../../common/media';
 import * as stored from '../../common/stored';
 import { type DataRecord, findStore, type Store } from '../../platform/data';
 import type { ExerciseInfo } from './exercises';
-import { isComplete, isExerciseDone } from './protocol';
+import { isComplete, isExerciseDone } from './sets';
 
 /** The day's exercises in their order on screen; undefined before training was first opened. */
 export function exercisesStore(): Store<ExerciseInfo> | undefined {

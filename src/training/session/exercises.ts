@@ -9,7 +9,7 @@ export type Phase = (typeof phases)[number];
 export type SetEntry = Record<string, string | number>;
 
 /** The sets of an exercise by number, "1" up to `tot_inst`, in any order. */
-export type Protocol = Record<string, SetEntry>;
+export type Sets = Record<string, SetEntry>;
 
 const word = { kind: 'text', default: 'NULL' } as const;
 const texts = { kind: 'texts', default: [''] } as const;
@@ -59,7 +59,7 @@ const fields = {
 export interface ExerciseInfo extends FieldsOf<typeof fields> {
   ex_phase_class: Phase;
   /** An exercise that came without sets holds a list with one empty text. */
-  protocol: Protocol;
+  protocol: Sets;
   /** Muscle regions with their grade; a list with one empty text when there are none. */
   muscle_group_array: Record<string, unknown> | string[];
   /** Keyed by joint; a list with one empty text when there are none. */

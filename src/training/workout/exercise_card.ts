@@ -4,7 +4,7 @@ import { doneWord } from '../../common/done_word';
 import { largePicture } from '../../common/large_pictures';
 import { exerciseAfter, exercisesStore, placeOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
-import { isExerciseDone, shownSet } from '../session/protocol';
+import { isExerciseDone, shownSet } from '../session/sets';
 import './exercise_card.css';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, Container, type Description, find } from '../../platform/screen';

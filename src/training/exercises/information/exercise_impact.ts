@@ -3,7 +3,7 @@ import { current_lang } from '../../../common/device';
 import { primary_languages_supported } from '../../../platform/languages';
 import { markup } from '../../../platform/markup';
 import { find } from '../../../platform/screen';
-import type { ExerciseInfo, Protocol } from '../../session/exercises';
+import type { ExerciseInfo, Sets } from '../../session/exercises';
 import { efforts_by_modality, isHiitToday, modalities_with_curve } from '../hiit';
 
 const pictures = 'resources/images/visualizations';
@@ -14,11 +14,11 @@ export const information_pictures = 'exercise_info';
 const hiit_band = 8;
 
 /** The number of the curve for sets of so many repetitions on average; undefined without any. */
-export function strengthCurve(protocol: Protocol): number | undefined {
-  const sets: number[] = [];
-  while (protocol[sets.length + 1]) sets.push(Number.parseFloat(String(protocol[sets.length + 1]!.reps)));
-  const sum = sets.reduce((all, reps) => all + reps, 0);
-  return sum > 0 ? Math.min(last_curve, Math.round(sum / sets.length)) : undefined;
+export function strengthCurve(sets: Sets): number | undefined {
+  const reps: number[] = [];
+  while (sets[reps.length + 1]) reps.push(Number.parseFloat(String(sets[reps.length + 1]!.reps)));
+  const sum = reps.reduce((all, each) => all + each, 0);
+  return sum > 0 ? Math.min(last_curve, Math.round(sum / reps.length)) : undefined;
 }
 
 /** Shows what an exercise does to the body, in `information_pictures` or in those of a row of the exercise list. */

@@ -17,7 +17,7 @@ export function readRatingReply(reply: string): RatingReply | undefined {
  * The sets of an exercise that both the user and the coach have changed since they were as `before`: what is done
  * or was typed stays as it is `here`, all else follows the coach.
  */
-export function mergeSets(before: Protocol, here: Protocol, coached: Protocol): Protocol {
+export function mergeSets(before: Sets, here: Sets, coached: Sets): Sets {
   const isOwn = (set: SetEntry | undefined, number: string) =>
     set !== undefined && (Number(set.recorded) === 1 || !isSame(set, before[number]));
   // A set that the user has taken away doesn't come back.
@@ -33,4 +33,4 @@ function isSame(one: SetEntry, other: SetEntry | undefined): boolean {
   return JSON.stringify(one) === JSON.stringify(other);
 }
 
-import type { Protocol, SetEntry } from '../../session/exercises';
+import type { SetEntry, Sets } from '../../session/exercises';

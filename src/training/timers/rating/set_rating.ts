@@ -3,7 +3,7 @@ import { todays_date } from '../../../common/days';
 import { app_horizontal_version, current_lang, language } from '../../../common/device';
 import type { Moment } from '../../../platform/moment';
 import { dayExercises, exerciseOf } from '../../session/day';
-import type { Protocol } from '../../session/exercises';
+import type { Sets } from '../../session/exercises';
 import { afterEditing, type SetUnderWay, session } from '../../session/session';
 import { showChangedNextUp } from '../next_up';
 import { mergeSets, readRatingReply } from './rating_reply';
@@ -68,7 +68,7 @@ export async function sendRating(
  * The coach may not have known the latest sets. Where the user has gone on meanwhile, both changes become one, which
  * the server gets in its turn.
  */
-function keepOwnSets(workout: string, since: Moment, before: ReadonlyMap<number, Protocol>): void {
+function keepOwnSets(workout: string, since: Moment, before: ReadonlyMap<number, Sets>): void {
   const { decodeReply, sendSets, writesSince } = QVApp.net;
   const coached = decodeReply(workout);
   if (!Array.isArray(coached)) return;

@@ -3,7 +3,7 @@ import { flags } from '../../../common/flags';
 import { exercisePicture } from '../../../common/media';
 import { firstOpenExercise } from '../../session/day';
 import type { ExerciseInfo, Phase } from '../../session/exercises';
-import { isExerciseDone, nextSet } from '../../session/protocol';
+import { isExerciseDone, nextSet } from '../../session/sets';
 import './exercise_list.css';
 import { QVApp } from '../../../app';
 import type { DataRecord } from '../../../platform/data';

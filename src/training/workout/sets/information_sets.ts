@@ -1,6 +1,6 @@
 import { exerciseOf, exercisesStore } from '../../session/day';
 import type { ExerciseInfo } from '../../session/exercises';
-import { isExerciseDone, isRecorded, setNumbers, shownSet } from '../../session/protocol';
+import { isExerciseDone, isRecorded, setNumbers, shownSet } from '../../session/sets';
 import { activeCard } from '../active_card';
 import './information_sets.css';
 import { markup, richText } from '../../../platform/markup';

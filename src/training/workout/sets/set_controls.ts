@@ -1,7 +1,7 @@
 import { find } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { exerciseOf } from '../../session/day';
-import { shownSet } from '../../session/protocol';
+import { shownSet } from '../../session/sets';
 import { closeEditor, editedSet, refreshEditor } from './editor_parts';
 import { showSet } from './seen_set';
 import { textsOfSet } from './set_form';

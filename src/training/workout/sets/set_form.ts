@@ -5,8 +5,8 @@ import * as stored from '../../../common/stored';
 import { primary_languages_supported } from '../../../platform/languages';
 import type { Markup } from '../../../platform/markup';
 import type { Description, Form } from '../../../platform/screen';
-import type { ExerciseInfo, Protocol, SetEntry } from '../../session/exercises';
-import { isRecorded } from '../../session/protocol';
+import type { ExerciseInfo, SetEntry, Sets } from '../../session/exercises';
+import { isRecorded } from '../../session/sets';
 import {
   averageSet,
   listSummary,
@@ -52,8 +52,8 @@ export function textsOfSet({ protocol, tot_inst, protocol_type }: ExerciseSets, 
 }
 
 /** The averages of an exercise's sets, as the exercise list shows them. */
-export function listText(protocol: Protocol, protocol_type: string): Markup {
-  return listSummary(measurementsOf(averageSet(protocol, protocol_type), protocol_type), hasWholeUnits());
+export function listText(sets: Sets, protocol_type: string): Markup {
+  return listSummary(measurementsOf(averageSet(sets, protocol_type), protocol_type), hasWholeUnits());
 }
 
 /** The form of a set: one field a measurement, which shows the set's value until something is typed. */

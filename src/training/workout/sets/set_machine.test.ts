@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { isRecorded } from '../../session/protocol';
+import { isRecorded } from '../../session/sets';
 import { type ExerciseState, type SetEvent, tickAndNext } from './set_machine';
 
 const exercise = (state: Partial<ExerciseState>, sets = 3): ExerciseState => ({

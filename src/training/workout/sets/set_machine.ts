@@ -22,7 +22,7 @@ type NextStep = 'performance_timer' | 'rest_timer' | 'set_done' | 'exercise_done
 
 /** What the event leads to. */
 export interface Tick {
-  protocol: Protocol;
+  protocol: Sets;
   /** The set that the step is about. */
   instance: number;
   /** The phase that a performance timer is to count. */
@@ -65,5 +65,5 @@ export function tickAndNext(exercise: ExerciseState, instance: number, event: Se
   return rest_timers && event !== 'rest_end' ? { ...done, next: 'rest_timer' } : done;
 }
 
-import type { ExerciseInfo, Protocol } from '../../session/exercises';
-import { setNumbers, withRecorded } from '../../session/protocol';
+import type { ExerciseInfo, Sets } from '../../session/exercises';
+import { setNumbers, withRecorded } from '../../session/sets';

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Markup } from '../../../platform/markup';
 import { setNumberLocale } from '../../../platform/numbers';
 import type { MeasurementFormat } from '../../plan';
-import type { Protocol, SetEntry } from '../../session/exercises';
+import type { SetEntry, Sets } from '../../session/exercises';
 import { averageSet, listSummary, performanceSummary, shownMeasurements } from './set_text';
 
 const formats: Record<string, Partial<MeasurementFormat>> = {
@@ -40,7 +40,7 @@ test('the list shows averages, the weight as often as it was lifted, and nothing
   const protocol = { 1: set('10', '50'), 2: set('8', '60'), 3: set('6', '70') };
   expect(averageSet(protocol, 'set_rep')).toMatchObject({ reps: 8, weight: 58 });
   expect(averageSet(protocol, 'other')).toMatchObject({ weight: 60 });
-  const runs = { 1: { distance: '1.5' }, 2: { distance: '1.8' } } as unknown as Protocol;
+  const runs = { 1: { distance: '1.5' }, 2: { distance: '1.8' } } as unknown as Sets;
   expect(averageSet(runs, 'time_distance')).toEqual({ distance: 1.7 });
   const empty = averageSet({ 1: set('', ''), 2: set('', '20') }, 'set_rep');
   expect(listSummary(shownMeasurements(empty, formatOf), true).text).toBe('');

@@ -3,8 +3,8 @@ import { listComma } from '../../../common/within_sentence';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { asTyped, formatNumber, withTimesSign } from '../../../platform/numbers';
 import type { MeasurementFormat } from '../../plan';
-import type { Protocol, SetEntry } from '../../session/exercises';
-import { setNumbers } from '../../session/protocol';
+import type { SetEntry, Sets } from '../../session/exercises';
+import { setNumbers } from '../../session/sets';
 
 /** One measurement of a set as the screens show it. */
 export interface ShownMeasurement {
@@ -46,17 +46,17 @@ export function shownMeasurements(set: SetEntry, formatOf: FormatOf): ShownMeasu
  * The averages of all sets, whole where the sets are; an average of 0 is no value. The weight counts as often as it
  * was lifted.
  */
-export function averageSet(protocol: Protocol, protocol_type: string): SetEntry {
-  const sets = setNumbers(protocol).map(number => protocol[number]!);
-  const names = new Set(sets.flatMap(set => Object.keys(set)));
-  const sum = (value: (set: SetEntry) => number) => sets.reduce((total, set) => total + (value(set) || 0), 0);
+export function averageSet(sets: Sets, protocol_type: string): SetEntry {
+  const all = setNumbers(sets).map(number => sets[number]!);
+  const names = new Set(all.flatMap(set => Object.keys(set)));
+  const sum = (value: (set: SetEntry) => number) => all.reduce((total, set) => total + (value(set) || 0), 0);
   const averages = [...names].map(name => {
     const average =
       protocol_type === 'set_rep' && name === 'weight'
         ? sum(set => Number(set.weight) * Number(set.reps)) / sum(set => Number(set.reps))
-        : sum(set => Number(set[name])) / sets.length;
+        : sum(set => Number(set[name])) / all.length;
     // A run of 1.5 miles isn't one of 2.
-    const steps = sets.every(set => Number.isInteger(Number(set[name]))) ? 1 : 10;
+    const steps = all.every(set => Number.isInteger(Number(set[name]))) ? 1 : 10;
     return [name, Math.round(average * steps) / steps || ''] as const;
   });
   return Object.fromEntries(averages);

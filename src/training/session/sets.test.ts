@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import type { Protocol } from './exercises';
-import { nextSet, shownSet, withoutSet, withSetAdded, withValue } from './protocol';
+import type { Sets } from './exercises';
+import { nextSet, shownSet, withoutSet, withSetAdded, withValue } from './sets';
 
-const sets = (...recorded: (string | number)[]): Protocol =>
+const sets = (...recorded: (string | number)[]): Sets =>
   Object.fromEntries(recorded.map((each, place) => [place + 1, { recorded: each, reps: String(place + 1) }]));
 
 test.each([
@@ -12,15 +12,15 @@ test.each([
   ['all done', sets(1, '1.0'), 3, 2],
   ['a flag that is no number', sets('true'), 1, 1],
   ['twelve sets', sets(...Array.from({ length: 11 }, () => 1), 0), 12, 12],
-  ['an exercise without sets', [''] as unknown as Protocol, 1, 1],
-])('the set to log next: %s', (_, protocol, next, shown) => {
-  expect(nextSet(protocol)).toBe(next);
-  expect(shownSet(protocol)).toBe(shown);
+  ['an exercise without sets', [''] as unknown as Sets, 1, 1],
+])('the set to log next: %s', (_, sets, next, shown) => {
+  expect(nextSet(sets)).toBe(next);
+  expect(shownSet(sets)).toBe(shown);
 });
 
 test('a value goes on into the later sets that have none', () => {
   const protocol = { 1: { weight: '' }, 2: { weight: '' }, 3: { weight: '40' }, 4: { weight: '0' } };
-  const weights = (changed: Protocol) => Object.values(changed).map(set => set.weight);
+  const weights = (changed: Sets) => Object.values(changed).map(set => set.weight);
   expect(weights(withValue(protocol, 1, 'weight', '50', false))).toEqual(['50', '50', '40', '0']);
   expect(weights(withValue(protocol, 2, 'weight', '50', true))).toEqual(['', '50', '40', '50']);
   expect(protocol[1].weight).toBe('');
