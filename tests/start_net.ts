@@ -23,7 +23,7 @@ export async function startNet(day: string) {
       downloadInsightsAtStart: vi.fn(),
       downloadInsight: vi.fn(),
       downloadWaitingInsight: vi.fn(),
-      reportInsightsSeen: vi.fn(),
+      sendInsightsSeen: vi.fn(),
       showBanner: vi.fn(),
     },
     account: { keepUser: (id: string) => storage.writeStored('session', id) },

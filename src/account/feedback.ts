@@ -30,7 +30,7 @@ export function askForAppRating(): void {
 }
 
 /** The pane that takes a rating and then a review or a message: for the "dialog", or as a page of the "settings". */
-export function feedbackPage(source = 'settings'): Description {
+export function feedbackPage(source: 'settings' | 'dialog'): Description {
   const is_rated = stored.rate_us.isOn();
   const has_stars = current_lang !== 'en';
   const is_dialog = source === 'dialog';
@@ -91,7 +91,7 @@ function rate(rating: string): void {
 }
 
 /** Leads to the review in the store, after a top rating. */
-function reviewButton(source: string): Description {
+function reviewButton(source: 'settings' | 'dialog'): Description {
   const ending = current_lang === 'zh' && richText('settings_rate_on_2');
   return {
     type: button_xtype,
@@ -108,7 +108,7 @@ function reviewButton(source: string): Description {
   };
 }
 
-function messageForm(source: string): Description {
+function messageForm(source: 'settings' | 'dialog'): Description {
   return {
     id: 'feedback_input',
     items: [
@@ -144,7 +144,7 @@ function askForMessage(): void {
   if (header) header.innerHTML = contentText(richText('settings_feedback_request'));
 }
 
-async function sendMessage(button: Component, source: string): Promise<void> {
+async function sendMessage(button: Component, source: 'settings' | 'dialog'): Promise<void> {
   const field = find('feedback_field', TextArea);
   const message = field?.getValue() ?? '';
   if (!field || !message.trim()) return;
@@ -161,7 +161,7 @@ async function sendMessage(button: Component, source: string): Promise<void> {
  * Sends a message to us; false when it can't have arrived. Nobody could tell afterwards why no reply came, so it goes
  * right after an answer of the server's: then it was the reply that got lost.
  */
-async function sendFeedback(message: string, source: string): Promise<boolean> {
+async function sendFeedback(message: string, source: 'settings' | 'dialog'): Promise<boolean> {
   if (!(await QVApp.net.serverAnswers())) return false;
   const { ok, status } = await QVApp.net.post('feedback_mailer', {
     ...QVApp.net.commonFields(),

@@ -1,5 +1,6 @@
 import { type Markup, markup } from '../platform/markup';
 import { after } from '../platform/tasks';
+import type { Phase } from '../training/session/exercises';
 import joints from './joints.json';
 import './joint_map.css';
 import { figureGender, phaseFolder, shape } from './muscle_map';
@@ -10,7 +11,7 @@ type Joint = keyof typeof joints.male;
 interface StressedJoints {
   /** Its keys are the joints; an exercise without any may have a list here. */
   array_of_joints: object;
-  ex_phase_class: string;
+  ex_phase_class: Phase;
 }
 
 const pictures = 'resources/images/visualizations/joints';
@@ -29,7 +30,7 @@ const vertebra = 'M-14-7q14 4 28 0v14q-14-4-28 0z';
  * The joints that an exercise stresses, on a body from the front: as small pictures for lists ("image"), or as a
  * drawing on which `highlightJoint` marks them.
  */
-export function jointMap(type: string, data?: StressedJoints, medium?: string): Markup {
+export function jointMap(type: string, data?: StressedJoints, medium?: 'image'): Markup {
   if (medium === 'image' && data) return pictureStack(type, data);
   const gender = figureGender();
   const { width, height, fit } = canvases[gender];
@@ -64,7 +65,7 @@ function pictureStack(type: string, { array_of_joints, ex_phase_class }: Stresse
  * Marks a joint on the drawing of this type. All that are marked in one go stay; those of earlier ones vanish. An empty
  * name marks none.
  */
-export function highlightJoint(joint_name: string, map_suffix: string): void {
+export function highlightJoint(joint_name: string, map_suffix: 'exercise_info' | 'joints'): void {
   const map = document.getElementById(`joints_map_circles_visual${map_suffix}`);
   for (const part of map?.querySelectorAll('.stressed') ?? []) part.classList.remove('stressed');
   if (!(joint_name in joints.male)) return;

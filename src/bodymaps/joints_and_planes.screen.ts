@@ -8,16 +8,16 @@ beforeEach(clearStored);
 await loadMaps();
 
 test('the joints of the last exercise alone are marked', async () => {
-  viewport.add({ content: jointMap('info') });
+  viewport.add({ content: jointMap('joints') });
   const marked = () =>
     [...document.querySelectorAll('.joint_circle')]
       .filter(circle => getComputedStyle(circle).visibility === 'visible')
       .map(circle => circle.classList[0]);
-  highlightJoint('hip', 'info');
+  highlightJoint('hip', 'joints');
   await vi.waitFor(() => expect(marked()).toEqual(['joint_circle_hip']));
-  for (const joint of ['knee', 'trunk', 'x"y']) highlightJoint(joint, 'info');
+  for (const joint of ['knee', 'trunk', 'x"y']) highlightJoint(joint, 'joints');
   await vi.waitFor(() => expect(marked()).toEqual(['joint_circle_knee', 'joint_circle_trunk']));
-  highlightJoint('', 'info');
+  highlightJoint('', 'joints');
   expect(marked()).toEqual([]);
 });
 

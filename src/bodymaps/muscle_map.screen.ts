@@ -107,7 +107,7 @@ test('grades colour a map anew, in four shades', async () => {
 
 test('small pictures stand for known muscles alone, whatever the data hold', () => {
   const muscle_group_array = { lower_back: 1, low_back: 2, spleen: 1, chest: '"><b>' };
-  const pictures = muscleMap('row', { exercise: { muscle_group_array, ex_phase_class: 'x' } });
+  const pictures = muscleMap('row', { exercise: { muscle_group_array, ex_phase_class: 'main_workout' } });
   expect(pictures.text.match(/\w+\/\w+(?=\.png)/g)).toEqual([
     'muscle_map/muscle_map_base_male',
     'intensity_1/low_back',

@@ -2,6 +2,7 @@ import { flags } from '../common/flags';
 import * as stored from '../common/stored';
 import { type Markup, markup } from '../platform/markup';
 import { text } from '../res';
+import type { Phase } from '../training/session/exercises';
 import female from './drawings/female.generated.svg';
 import male from './drawings/male.generated.svg';
 import type { TappedMap } from './muscle_marks';
@@ -12,7 +13,7 @@ import './muscle_map.css';
 interface TrainedMuscles {
   /** How much each muscle has to do, from 1 for most to 4; an exercise without muscles may have a list here. */
   muscle_group_array: object;
-  ex_phase_class: string;
+  ex_phase_class: Phase;
 }
 
 const pictures = 'resources/images/visualizations/muscle_map';
@@ -55,7 +56,7 @@ export function figureGender(): 'male' | 'female' {
 }
 
 /** The folder of the pictures that have an exercise's colour. */
-export function phaseFolder(phase: string): string {
+export function phaseFolder(phase: Phase): string {
   if (!flags.ex_list_visualization) return 'warm_up';
   return phase === 'warm_up' || phase === 'cool_down' ? phase : 'main_workout';
 }

@@ -5,7 +5,7 @@ function empty(...ids: string[]): void {
 }
 
 /** Takes away the first pane that the page shows by itself, for the first question ("get_started") or the "login". */
-export function leaveFirstPane(type?: string): void {
+export function leaveFirstPane(type?: 'login'): void {
   empty('wizard_hardcoded', 'wizard_hardcoded_css');
   if (type === 'login') empty('quorva_logo_loadingcontainer');
   document.body.classList.remove('show_wizard_hardcoded');

@@ -42,7 +42,7 @@ function showData(): void {
 }
 
 /** The panel with its row of tabs; "train" opens it on the charts of the training. */
-export function dashboardPanel(type?: string): Description {
+export function dashboardPanel(type?: 'train' | 'training' | 'nutrition'): Description {
   const is_nutrition = app_horizontal_version === 'nutrition';
   const order: Category[] = is_nutrition
     ? ['calories', 'steps', 'train', 'recs']

@@ -127,7 +127,7 @@ test('a replay keeps its order and counts its replies', async () => {
     { user_id: '100001', date_holder: day, duration: '42' },
   ]);
   expect(app.unsentCount()).toBe(1);
-  expect(app.notifications.reportInsightsSeen).toHaveBeenCalledOnce();
+  expect(app.notifications.sendInsightsSeen).toHaveBeenCalledOnce();
 });
 
 test('a set changed while its write waits for its turn holds no later replay up', async () => {

@@ -105,7 +105,7 @@ function noteKind({ feature, action, detail }: UsageEvent): boolean {
 }
 
 /** Sends one event by itself, past the queue; one that fails is lost. */
-export function reportUsageNow(feature: string, action: string): void {
+export function reportUsageNow(feature: UsageFeature, action: string): void {
   const rand = Math.floor(Math.random() * 1_000_000_000);
   void send(scriptAddress('sqm_data_mobile_single'), {
     form: { pre_auth_identifier: stored.pre_auth_identifier.get() ?? '1', feature, action, rand },

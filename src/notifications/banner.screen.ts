@@ -19,7 +19,7 @@ const closeLibrary = vi.fn();
 const banner = () => find('notification_banner', Carousel)!;
 const item = () => banner().query('.new_notification')!;
 
-function say(short_text: string, more: object = {}, detail?: string, type?: string): void {
+function say(short_text: string, more: object = {}, detail?: string, type?: 'set' | 'last_exercise'): void {
   findStore<Insight>('notification_single')!.replaceAll([{ short_text, ...more }]);
   showBanner(detail, type);
 }

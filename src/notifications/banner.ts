@@ -48,11 +48,12 @@ const isInQuestionnaire = () => is_questionnaire_open;
 interface Notice {
   group: string;
   detail: string | undefined;
-  type: string | undefined;
+  /** What has ended with a timer. */
+  type?: 'set' | 'exercise' | 'last_exercise' | undefined;
 }
 
 /** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */
-export function showBanner(detail?: string, type?: string): void {
+export function showBanner(detail?: string, type?: Notice['type']): void {
   const records =
     findStore<Insight>('notification_single')
       ?.records()

@@ -46,7 +46,7 @@ export function hideBanner(): void {
 }
 
 /** Shows one of the app's own notices in the banner. */
-export function showNotice(id: string, detail?: string, type?: string): void {
+export function showNotice(id: string, detail?: string, type?: 'set' | 'exercise' | 'last_exercise'): void {
   const notice = globalThis.notifications_oneoff_display_content?.[id];
   if (!notice) return;
   findStore('notification_single')?.replaceAll([notice]);
@@ -59,10 +59,10 @@ export function forgetTestReminder(): void {
 }
 
 /** Lets the user choose when to be reminded of the fitness tests. */
-export function askWhenToRemind(type: string): void {
+export function askWhenToRemind(): void {
   QVApp.ui.openLate(
     () => import('./reminders/test_reminder'),
-    sheet => sheet.askWhenToRemind(type),
+    sheet => sheet.askWhenToRemind(),
   );
 }
 
@@ -97,7 +97,7 @@ export function closeInsight(): void {
   if (find('notification_expanded_list_panel')) insights.whenThere.closeInsight();
 }
 
-export const { downloadInsights, downloadWaitingInsight, reportInsightsSeen } = downloads.whenThere;
+export const { downloadInsights, downloadWaitingInsight, sendInsightsSeen } = downloads.whenThere;
 
 /** The list at a start. Someone who has just signed up or in has none yet. */
 export function downloadInsightsAtStart(): Promise<void> {
@@ -107,7 +107,7 @@ export function downloadInsightsAtStart(): Promise<void> {
 
 /** Shows the insight that fits a moment such as "completed_workout", or a changed setting. */
 export function downloadInsight(
-  text_explanation_key: string,
+  text_explanation_key: '' | 'completed_workout',
   type = '',
   text = '',
   category = '',

@@ -8,6 +8,7 @@ import { inTurn } from '../platform/in_turn';
 import { moment } from '../platform/moment';
 import { Container, find, type MessageBox } from '../platform/screen';
 import { after, today } from '../platform/tasks';
+import type { LoadType } from '../ui';
 import { dayFields, isDayHere, leaveDay, readStoredDay, takeInFoodLog, takeInTargets } from './day_state';
 import { comingFoods } from './foods/recommended_foods';
 import { isNutritionOpen } from './index';
@@ -47,7 +48,7 @@ export function fillNutrition(): void {
 }
 
 /** Shows the viewed day from the phone, or a page that asks for a connection. */
-export function fillNutritionOffline(loadtype: string): void {
+export function fillNutritionOffline(loadtype: LoadType): void {
   const is_switch = loadtype === 'experience_switch';
   const is_shown = showStoredDay();
   // What is stored may be of this morning.

@@ -24,7 +24,11 @@ export function openFoodHistory(): void {
 }
 
 /** Shows a page at the server's root over the screen. */
-function openServerPage(page: string, title: string, details: Record<string, string> = {}): void {
+function openServerPage(
+  page: 'Food_Explorer_iphone_https.html' | 'Nutrition_Over_Time_wenlotest.html',
+  title: string,
+  details: Record<string, string> = {},
+): void {
   const query = new URLSearchParams({ user_id: String(user_id), source: 'android', ...details });
   const address = QVApp.net.serverAddress(`/${page}?${query}`);
   openNutritionSheet(

@@ -55,7 +55,7 @@ function nameOtherSystem(type: MeasurementSystem): void {
 }
 
 /** The user's unit of weight: as text, or for "image" as pictures are named. Empty for all but "weight". */
-export function unitOf(type: string, interface_use?: string): string {
+export function unitOf(type: 'weight', interface_use?: 'image'): string {
   if (type !== 'weight') return '';
   const is_metric = preferenceText('measurement_system') === 'metric';
   if (interface_use === 'image') return is_metric ? 'kg' : 'lb';

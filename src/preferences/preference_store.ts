@@ -77,7 +77,7 @@ const joints = ['shoulders', 'elbows', 'wrists', 'hips', 'knees', 'ankles'] as c
 const cuisines = ['global', 'american', 'mexican', 'italian', 'greek', 'asian', 'south_american'] as const;
 
 /** What a new user starts from. */
-function defaults(measurement_system: string): RecordData<Preference>[] {
+function defaults(measurement_system: 'us_customary' | 'metric'): RecordData<Preference>[] {
   return [
     ...Object.entries(plain).map(([type, text]) => ({ type, text })),
     { type: 'measurement_system', text: measurement_system },

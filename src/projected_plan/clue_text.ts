@@ -24,7 +24,7 @@ const titles: Readonly<Record<string, TextKey>> = {
   ...levels('experience_level', 'settings_headers_experience'),
 };
 
-function levels(type: string, title: TextKey): Record<string, TextKey> {
+function levels(type: 'difficulty_level' | 'experience_level', title: TextKey): Record<string, TextKey> {
   return Object.fromEntries([1, 2, 3, 4, 5].map(level => [`${type}_${level}`, title]));
 }
 

@@ -16,7 +16,7 @@ export function takeOpenEntries(): void {
 }
 
 /** Fetches the exercises removed for good anew, once the server knows which the user has taken back. */
-export async function refreshExclusions(): Promise<void> {
+export async function downloadOpenExclusions(): Promise<void> {
   if (!find('exercise_exclusions_list')) return;
   await QVApp.preferences.whenPreferencesArrived();
   QVApp.exercises.downloadExclusions();

@@ -21,7 +21,7 @@ import {
 } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 import { type TextKey, text } from '../res';
-import { refreshExclusions } from './closing';
+import { downloadOpenExclusions } from './closing';
 import { menu_groups, offeredPages, pageNamed, questionOf } from './pages';
 import { loadEquipmentPictures } from './training/equipment_pane';
 
@@ -165,7 +165,7 @@ function showBar(card: Component): void {
   setShown('settings_information_button', Boolean(is_explained));
   setShown('empty_button_rightsettings', !is_explained);
   find('settings_toolbar', Toolbar)?.setTitle(titleOf(card));
-  if (card.id === 'settings_view') void refreshExclusions();
+  if (card.id === 'settings_view') void downloadOpenExclusions();
 }
 
 function titleOf(card: Component): Content {

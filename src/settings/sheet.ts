@@ -8,7 +8,7 @@ import { Container, type Description, find, later, viewport } from '../platform/
 import { after } from '../platform/tasks';
 import type { Room } from '../projected_plan';
 import { text } from '../res';
-import { applyChanges, refreshExclusions, takeOpenEntries } from './closing';
+import { applyChanges, downloadOpenExclusions, takeOpenEntries } from './closing';
 import { downloadSettings, menu } from './preparation';
 
 /** Opens the settings, as they were left in this run. */
@@ -38,7 +38,7 @@ export function openSettings(): void {
     listeners: {
       hide: () => {
         QVApp.projected_plan.leaveAnswers('settings');
-        void refreshExclusions();
+        void downloadOpenExclusions();
         endFurtherPage();
       },
     },

@@ -23,7 +23,7 @@ export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
   mealRefused: () => QVApp.nutrition.downloadDay(),
   replayed() {
     if (stored.failuresOf('notifications_viewed_offline').get()) {
-      void QVApp.notifications.reportInsightsSeen();
+      void QVApp.notifications.sendInsightsSeen();
     }
   },
 };

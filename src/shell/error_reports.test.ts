@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
 import { bind } from '../app';
-import { sendErrorReport } from './error_reports';
+import { reportScriptError } from './error_reports';
 
 const reportUsage = vi.fn();
 
@@ -13,7 +13,7 @@ beforeEach(() => {
 async function report(replies: boolean[], message = 'x is not a function'): Promise<number> {
   const post = vi.fn(async () => ({ ok: replies.shift()!, status: 0, text: '' }));
   bind({ net: { post, reportUsage } });
-  await sendErrorReport({ message } as ErrorEvent);
+  await reportScriptError({ message } as ErrorEvent);
   expect(localStorage.getItem('submit_error_report')).toBeNull();
   return post.mock.calls.length;
 }

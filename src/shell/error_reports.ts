@@ -5,13 +5,13 @@ import * as stored from '../common/stored';
 import { now } from '../platform/tasks';
 
 /** Reports an uncaught script error as a usage event and to the server, and once more when that fails. */
-export async function sendErrorReport(event: ErrorEvent): Promise<void> {
+export async function reportScriptError(event: ErrorEvent): Promise<void> {
   if (event.message) QVApp.net.reportUsage('javascript_error', escapeMessage(event.message));
   const { ok } = await QVApp.net.post('store_script_error', describe(event));
   const was_second = (stored.submit_error_report.get() ?? 0) >= 1;
   if (ok || was_second) return stored.submit_error_report.forget();
   stored.submit_error_report.set(1);
-  return sendErrorReport(event);
+  return reportScriptError(event);
 }
 
 function escapeMessage(message: string): string {

@@ -14,7 +14,7 @@ import { onStorageFull } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { resumeSession } from '../training/session/kept';
 import { bindSubsystems, followAnswers } from './bindings';
-import { sendErrorReport } from './error_reports';
+import { reportScriptError } from './error_reports';
 import { setViewportHeight, watchGeometry } from './geometry';
 import { listenToPhone } from './lifecycle';
 import { openFirstScreen } from './router';
@@ -54,7 +54,7 @@ export function launch(): void {
 
 function watchErrors(): void {
   // An error in the report itself must not be reported in its turn.
-  window.addEventListener('error', event => void sendErrorReport(event).catch(console.error));
+  window.addEventListener('error', event => void reportScriptError(event).catch(console.error));
   // What follows a reply runs in a promise; an error there, or in this launch, is an error like any other.
   window.addEventListener('unhandledrejection', event => reportError(event.reason));
 }

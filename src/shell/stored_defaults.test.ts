@@ -6,8 +6,6 @@ import { storeFirstValues } from './stored_defaults';
 beforeEach(() => void MemoryStorage.install());
 
 test('each moment stores its own defaults, a restore all of them', async () => {
-  await storeFirstValues('other');
-  expect(localStorage.length).toBe(0);
   await storeFirstValues('first_run');
   expect(localStorage.length).toBe(3);
   const [music] = JSON.parse(localStorage.getItem('music_available_files')!);

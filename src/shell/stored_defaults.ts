@@ -24,9 +24,12 @@ function storeSignInDefaults(source: string | undefined): void {
 }
 
 /** Stores the defaults of a first run ("first_run"), of a sign-in ("sign_in"), or of a restore ("restore"). */
-export async function storeFirstValues(type?: string, source?: string): Promise<void> {
-  if (type === 'sign_in' || type === 'restore') storeSignInDefaults(source);
-  if (type !== 'first_run' && type !== 'restore') return;
+export async function storeFirstValues(
+  type: 'first_run' | 'sign_in' | 'restore',
+  source?: 'login' | 'registration',
+): Promise<void> {
+  if (type !== 'first_run') storeSignInDefaults(source);
+  if (type === 'sign_in') return;
   try {
     const { storeFirstLists, storeSeenMarkers } = await import('./first_lists');
     if (type === 'restore') storeSeenMarkers();

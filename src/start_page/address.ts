@@ -12,7 +12,7 @@ export function cleanAddress(): void {
 }
 
 /** Opens the page anew and tells it why. */
-export function startAnew(source: string): void {
+export function startAnew(source: 'kept_build' | 'missing_script'): void {
   location.replace(`${location.pathname}?s=${source}`);
 }
 

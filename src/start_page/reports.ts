@@ -18,7 +18,7 @@ function report(script: Script, fields: Fields): void {
 }
 
 /** Reports one usage event before there is anything to log it with. */
-export function reportUsage(feature: string, action: string): void {
+export function reportUsage(feature: 'wizard' | 'open_app', action: string): void {
   report('sqm_data_mobile_single', { feature, action });
 }
 

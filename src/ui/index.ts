@@ -28,7 +28,7 @@ export { isCheckInFront, type Spot, whenUserIsFree } from './quiet_moment';
 export { restartApp } from './restart';
 export { nameSharedTexts } from './shared_texts';
 export { fitSheets, navigationBarHeight, roomAboveTabs } from './sheet_height';
-export { defineTabs } from './tab_screens';
+export { defineTabs, type LoadType } from './tab_screens';
 export {
   circleIcon,
   contextBackButton,

@@ -11,11 +11,12 @@ import * as stored from '../../common/stored';
 import { markup } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
 import { createPreferenceStore } from '../../preferences';
+import type { Phase } from '../../training/session/exercises';
 import type { Section } from '../section';
 
 const grades = { quadriceps: 1, glutes: 0.7, hamstrings: 0.5, lower_back: 0.2, core: 0.2 };
 
-function graded(type: string, settings: Description): Description {
+function graded(type: 'woman' | 'man', settings: Description): Description {
   return {
     ...settings,
     content: muscleMap(type, { width: '100%', height: settings.height as number }),
@@ -24,7 +25,7 @@ function graded(type: string, settings: Description): Description {
 }
 
 /** Draws it for a user of this gender. */
-function as(gender: string, draw: () => Description): Description {
+function as(gender: 'female' | 'male', draw: () => Description): Description {
   stored.gender.set(gender);
   return draw();
 }
@@ -41,7 +42,7 @@ function joints(): Description {
 }
 
 /** The pictures of a row: the plan calls the lower back by its other name. */
-function row(ex_phase_class: string): Description {
+function row(ex_phase_class: Phase): Description {
   const exercise = {
     ex_phase_class,
     muscle_group_array: { glutes: 1, hamstrings: 1, low_back: 2, quadriceps: 3 },

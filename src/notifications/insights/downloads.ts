@@ -53,7 +53,7 @@ async function fetchList(): Promise<void> {
   // The list may be older than the look at it, or come while somebody looks.
   if (seen_at.place > asked_at.place || QVApp.ui.opened().tab === 'insights') {
     noteNewInsights();
-    void reportInsightsSeen();
+    void sendInsightsSeen();
   }
   prepareFirstCards();
   refreshInsightsList();
@@ -144,7 +144,7 @@ async function ask<Name extends 'notifications_display_single' | 'notifications_
 }
 
 /** Marks all insights as seen, here and on the server. A report that fails goes again with the next replay. */
-export async function reportInsightsSeen(): Promise<void> {
+export async function sendInsightsSeen(): Promise<void> {
   seen_at = moment();
   findStore<Insight>('notifications_list')?.each(insight => insight.set('viewed', 1));
   const { post, clearFailures, countFailure } = QVApp.net;

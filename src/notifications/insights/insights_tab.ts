@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { find } from '../../platform/screen';
 import { addCourse } from './course';
-import { reportInsightsSeen } from './downloads';
+import { sendInsightsSeen } from './downloads';
 import { noteNewInsights } from './new_insights';
 
 export { insightsScreen } from './insights_screen';
@@ -14,7 +14,7 @@ export function openInsights(): void {
   find('notification_banner')?.hide(false);
   QVApp.ui.showInsightCount(0);
   noteNewInsights();
-  void reportInsightsSeen();
+  void sendInsightsSeen();
   void addCourse();
   QVApp.net.reportUsage('context_menu', 'show', undefined, true);
 }

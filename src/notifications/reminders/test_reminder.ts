@@ -15,8 +15,8 @@ import { reminderMoment, timeOfDay } from './reminder_moment';
 
 const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
-/** Opens the choice of a day and time for the reminder: "fitness_tests" is the only type. */
-export function askWhenToRemind(type: string): void {
+/** Opens the choice of a day and time for the reminder. */
+export function askWhenToRemind(): void {
   QVApp.net.reportUsage('schedule_notification_fit_test', 'yes');
   viewport.add({
     type: 'sheet.fullscreen',
@@ -28,7 +28,7 @@ export function askWhenToRemind(type: string): void {
     layout: 'vertical',
     scroll: 'vertical',
     items: [
-      toolbar(type),
+      toolbar(),
       {
         type: 'component',
         content: markup`<div class="large_sign reminder_sign ion-android-alarm-clock" aria-hidden="true"></div>`,
@@ -41,9 +41,9 @@ export function askWhenToRemind(type: string): void {
             type: DropDownField,
             options: dayChoices(),
             value: (today().getDay() + 1) % 7,
-            ...picker('day', type),
+            ...picker('day'),
           },
-          { type: TimeField, value: '10:00', ...picker('time', type) },
+          { type: TimeField, value: '10:00', ...picker('time') },
         ],
       },
       {
@@ -53,7 +53,7 @@ export function askWhenToRemind(type: string): void {
         icon: 'ion-android-alarm-clock',
         text: richText('buttons_schedule_reminder'),
         handler: () => {
-          schedule(type);
+          schedule();
           after(standard_ripple_delay, leave);
         },
       },
@@ -65,11 +65,11 @@ function leave(): void {
   find('schedule_notification_page')?.hide();
 }
 
-function toolbar(type: string): Description {
+function toolbar(): Description {
   const goBack = () =>
     after(standard_ripple_delay, () => {
       leave();
-      QVApp.net.reportUsage(`schedule_notification_page_${type}`, 'dismiss');
+      QVApp.net.reportUsage('schedule_notification_page_fitness_tests', 'dismiss');
     });
   const title = richText('schedule_notification_fit_tests_header');
   return QVApp.ui.contextBar(
@@ -78,10 +78,10 @@ function toolbar(type: string): Description {
   );
 }
 
-function picker(part: 'day' | 'time', type: string): TimeField['settings'] {
+function picker(part: 'day' | 'time'): TimeField['settings'] {
   const input_id = `schedule_notification_${part}_input` as const;
   const log = (action: string, detail?: string) =>
-    QVApp.net.reportUsage(`${input_id}_${type}`, action, detail);
+    QVApp.net.reportUsage(`${input_id}_fitness_tests`, action, detail);
   return {
     id: `schedule_notification_${part}`,
     input_id,
@@ -118,8 +118,8 @@ function keepAhead(): void {
   if (field && (!field.getValue() || chosenMoment() < today())) field.setValue(timeOfDay(today()));
 }
 
-function schedule(type: string): void {
-  QVApp.net.reportUsage(`schedule_notification_${type}`, 'confirm');
+function schedule(): void {
+  QVApp.net.reportUsage('schedule_notification_fitness_tests', 'confirm');
   const time = chosenMoment();
   stored.fitness_tests_first_date.set(String(time));
   phone.notifications.askPermission();

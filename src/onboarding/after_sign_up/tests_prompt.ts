@@ -64,7 +64,7 @@ function skip(): void {
       // The back key leads back to the question whether to take them now.
       if (!answer) return;
       if (answer === 'yes') {
-        QVApp.notifications.askWhenToRemind('fitness_tests');
+        QVApp.notifications.askWhenToRemind();
         // By then the choice of a time covers it.
         after(500, hidePrompt);
         return;

@@ -24,7 +24,7 @@ export function schedulePane(source: PaneHost, details: Description | undefined)
   };
 }
 
-function storedChoice(type: string, start: '0' | '1'): string {
+function storedChoice(type: 'quorva_managed_schedule' | 'self_mng_time', start: '0' | '1'): string {
   return QVApp.preferences.preferenceText(type) ?? start;
 }
 
@@ -40,7 +40,7 @@ function plannerInSettings(is_managed: boolean): Description {
 }
 
 function plannerInQuestionnaire(): Description {
-  const choice = (value: string, icon: string, word: 'quorva' | 'self'): RoundChoice => ({
+  const choice = (value: '0' | '1', icon: string, word: 'quorva' | 'self'): RoundChoice => ({
     id: `quorva_managed_schedule_${value}`,
     icon,
     label: richText(`wizard_option_schedule_high_level_${word}_manage`),

@@ -86,15 +86,12 @@ const dayChoice = (words: string): Markup =>
   markup`<span class="day_choice" aria-hidden="true">${words}</span>`;
 
 /** The muscles of a day; nothing when the plan is free to choose them. */
-function smallBody(day: AnyRecord, map_id: string): Markup | false {
+function smallBody(day: AnyRecord, map_id: 'muscles_by_day' | 'muscles_of_week'): Markup | false {
   const muscles = musclesOfDay(day.get('display_order'));
   if (muscles.length === 0) return false;
-  const row = {
-    ex_phase_class: 'main_workout',
-    muscle_group_array: Object.fromEntries(muscles.map(muscle => [muscle, 1])),
-  };
-  const type = `${map_id}_${day.get('type')}`;
-  return markup`<div class="day_muscles">${QVApp.bodymaps.muscleMap(type, { exercise: row })}</div>`;
+  const muscle_group_array = Object.fromEntries(muscles.map(muscle => [muscle, 1]));
+  const exercise = { ex_phase_class: 'main_workout', muscle_group_array } as const;
+  return markup`<div class="day_muscles">${QVApp.bodymaps.muscleMap(`${map_id}_${day.get('type')}`, { exercise })}</div>`;
 }
 
 /** The muscles of the week at a glance, beneath the buttons of their days. */

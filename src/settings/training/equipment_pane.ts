@@ -31,7 +31,7 @@ export function equipmentPane(source: PaneHost): Description {
 
 /** What comes with the place is marked by whoever hears of the change, as are the pieces of the list. */
 function locationChoices(chosen: string | undefined): Description {
-  const choice = (value: string, icon: string, word: 'home' | 'gym'): RoundChoice => ({
+  const choice = (value: '0' | '1', icon: string, word: 'home' | 'gym'): RoundChoice => ({
     id: `gym_${value}`,
     icon,
     label: richText(`wizard_option_equipment_${word}`),

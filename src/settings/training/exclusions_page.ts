@@ -6,7 +6,7 @@ import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
 import type { AnyRecord, Description } from '../../platform/screen';
 import { text } from '../../res';
-import { refreshExclusions } from '../closing';
+import { downloadOpenExclusions } from '../closing';
 import { openFurtherPage } from '../further_page';
 import { questionHeader } from '../section_header';
 
@@ -19,7 +19,7 @@ function exclusionsPage(): Description {
   return {
     id: 'exercise_exclusions_list_container',
     layout: 'vertical',
-    listeners: { hide: refreshExclusions },
+    listeners: { hide: downloadOpenExclusions },
     items: [
       questionHeader('settings_header_exercise_exclusions_page_body'),
       {

@@ -42,7 +42,7 @@ function restTime(rest_type: RestKind): Description {
   };
 }
 
-function save(rest_type: string, field: KeypadField): void {
+function save(rest_type: RestKind, field: KeypadField): void {
   const text = field.getValue();
   QVApp.preferences.giveAnswer({ type: rest_type, kind: 'rest_time', text });
 }

@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import type { PaneHost } from '../../common/pane_host';
 import { type RadioChoice, radioChoice } from '../../common/radio_choice';
 import type { Description } from '../../platform/screen';
 import { explanation } from '../explanation';
@@ -11,7 +12,7 @@ const structures = [
 ] as const satisfies readonly RadioChoice[];
 
 /** How the sets of a workout follow each other; the questionnaire ("auth_wizard") offers what suits the place. */
-export function supersetsPage(source: string): Description {
+export function supersetsPage(source: PaneHost): Description {
   const { preferenceText, giveAnswer } = QVApp.preferences;
   const is_wizard = source === 'auth_wizard';
   const is_at_home = preferenceText('gym') === '0';

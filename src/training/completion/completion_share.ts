@@ -47,7 +47,7 @@ export function shareMessage(language: string, address: string, draw: number): s
 export function sharedExercise(
   exercises: readonly Pick<ExerciseInfo, 'ex_id' | 'ex_type'>[],
 ): number | undefined {
-  const ofType = (type: string) => exercises.find(exercise => exercise.ex_type === type);
+  const ofType = (type: 'power' | 'endurance') => exercises.find(exercise => exercise.ex_type === type);
   return (ofType('power') ?? ofType('endurance') ?? exercises[0])?.ex_id;
 }
 

@@ -13,7 +13,7 @@ export function downloadTracks(): void {
 }
 
 /** Music from now on, where the user wants it; once, however often that is asked for. */
-export function startMusic(source?: string): void {
+export function startMusic(source?: 'launch'): void {
   if (stored.music_enabled.isOn()) music.whenThere.startMusic(source);
 }
 

@@ -36,7 +36,7 @@ const between_skips = 2000;
 const level = markup`<span class="music_level" aria-hidden="true"><i></i><i></i><i></i><i></i></span>`;
 
 /** Sets the music up, once, and plays it unless it was paused today. The "launch" of the app loads nothing paused. */
-export function startMusic(source = ''): void {
+export function startMusic(source?: 'launch'): void {
   if (!isMusicOn() || isMusicSetUp()) return;
   followMusic(showState);
   setUpMusic(source !== 'launch' || !isMusicPaused());

@@ -46,7 +46,7 @@ export function musicGenres(type: 'settings' | 'controls'): Description {
   });
 }
 
-function pauseChoice(type: string): void {
+function pauseChoice(type: 'settings' | 'controls'): void {
   const list = () => find(`music_genres_${type}`);
   const covered = list();
   if (!covered) return;

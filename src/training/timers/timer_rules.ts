@@ -46,7 +46,7 @@ const change_of_sides = 5;
 export function userRestTime(
   exercise: Pick<ExerciseInfo, 'prescribed_mod' | 'ex_phase_class'>,
   is_hiit_day: boolean,
-  preference: (type: string) => string | undefined,
+  preference: (type: RestKind) => string | undefined,
 ): number | undefined {
   if (is_hiit_day && exercise.ex_phase_class === 'main_workout')
     return Number(preference('hiit') || hiit_rest);

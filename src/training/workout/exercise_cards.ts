@@ -28,7 +28,7 @@ export function cardChanged(_: Component, card: Component): void {
 }
 
 /** Brings an exercise of the day in front; from the "menu", also the cards themselves. */
-export function bringExerciseInFront(ex_ord: number, source?: string): void {
+export function bringExerciseInFront(ex_ord: number, source?: 'menu'): void {
   const exercise = exerciseOf(ex_ord)?.data();
   const carousel = find('exercises_carousel', Carousel);
   if (!exercise || !carousel) return;

@@ -4,6 +4,7 @@ import { todays_date } from '../../common/days';
 import { showError, tellOffline } from '../../common/dialogs';
 import { dayNotStored } from '../../common/empty_message';
 import { setShown, withClass } from '../../platform/screen';
+import type { LoadType } from '../../ui';
 import { dayOfExercises } from '../session/day';
 import { change, session } from '../session/session';
 import { note } from '../session/steps';
@@ -24,7 +25,7 @@ export function showStoredDay(): boolean {
 /** Shows the viewed day's workout without the server, or a page that asks for a connection. */
 export function fillTrainingOffline(
   source: 'downloadtrainingdata' | 'offlinehandling',
-  loadtype?: string,
+  loadtype?: LoadType,
 ): void {
   if (!showStoredDay()) showNothingStored();
   else if (source === 'offlinehandling' && loadtype === 'hard') {

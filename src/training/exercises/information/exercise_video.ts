@@ -4,6 +4,7 @@ import { flags } from '../../../common/flags';
 import { largePicture } from '../../../common/large_pictures';
 import { type Markup, markup, richText, trusted } from '../../../platform/markup';
 import { exercisesStore } from '../../session/day';
+import type { Phase } from '../../session/exercises';
 
 /** The video of an exercise as its information page shows it. */
 interface ExerciseVideo {
@@ -56,7 +57,7 @@ function playerWidth(): number {
   return ((width - 20) * 9) / 16;
 }
 
-function noVideoText(ex_name: string, ex_phase_class: string): Markup {
+function noVideoText(ex_name: string, ex_phase_class: Phase): Markup {
   const [before, after] = [richText('ex_info_video_coming_1'), richText('ex_info_video_coming_2')];
   if (flags.exercise_card_protocol_focused) return markup`${before}${after}`;
   // What is held still needs no video.
