@@ -93,8 +93,8 @@ function scale(highest: number, category: ChartCategory): Markup {
   // The other values are long enough as they are.
   const unit = category === 'train' && text('measurements_min');
   const lines = roundValues(0, highest).map(value => {
-    const place = trusted(`style="bottom: ${(100 * value) / highest}%"`);
-    return markup`<i ${place}></i><span ${place}>${valueText(value, category)} ${value > 0 && unit}</span>`;
+    const style = trusted(`style="bottom: ${(100 * value) / highest}%"`);
+    return markup`<i ${style}></i><span ${style}>${valueText(value, category)} ${value > 0 && unit}</span>`;
   });
   return markup`<div class="history_scale">${lines}</div>`;
 }

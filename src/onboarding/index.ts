@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
-import { untilThere } from '../platform/missing_files';
+import { LateCode } from '../platform/late_code';
 import { find } from '../platform/screen';
 
 export { openQuestionnaire, whenAsked } from './entry';
@@ -13,17 +13,17 @@ export {
 export { prepareQuestionnaire } from './shared';
 export { scheduleSignUpReminders } from './sign_up_reminders';
 
-const afterSignUp = () => untilThere(() => import('./after_sign_up'));
+const after_sign_up = new LateCode(() => import('./after_sign_up'));
 
 /** Asks whether the user has time for a few fitness tests now. */
 export async function askForTests(): Promise<void> {
   if (app_horizontal_version === 'nutrition') return;
-  (await afterSignUp()).askForTests();
+  (await after_sign_up.bring()).askForTests();
 }
 
 /** The same for somebody who wanted to be reminded of them, once they are free for it. */
 export async function askForTestsWhenFree(): Promise<void> {
-  const { askForTests } = await afterSignUp();
+  const { askForTests } = await after_sign_up.bring();
   QVApp.ui.whenUserIsFree(['exercise_list'], () => {
     askForTests();
     QVApp.notifications.forgetTestReminder();
@@ -38,7 +38,7 @@ export function isGuideOpen(): boolean {
 /** Greets a new user, who comes to the app once the guide is closed. */
 export async function openGuide(openApp: () => void): Promise<void> {
   try {
-    (await import('./after_sign_up')).openGuide(openApp);
+    (await after_sign_up.load()).openGuide(openApp);
   } catch (error) {
     openApp();
     throw error;
