@@ -30,7 +30,7 @@ interface Alternative {
 }
 
 /** The exercise that is to be replaced, and the day it belongs to. */
-interface Place {
+interface Replaced {
   ex_ord: number;
   day: string;
 }
@@ -44,7 +44,7 @@ export function askForReplacement(): void {
   // On a tablet both lie side by side.
   if (is_editing_set) return ui.tellSetIsOpen();
   if (!ui.requireConnection()) return;
-  const place = { ex_ord: exercise.ex_ord, day: dayOfExercises() };
+  const replaced = { ex_ord: exercise.ex_ord, day: dayOfExercises() };
   net.reportUsage('switch_exercise', 'show');
   const request = {
     ex_id: exercise.ex_id,
@@ -55,14 +55,14 @@ export function askForReplacement(): void {
     () => net.post('stringtest_workouts_switch_exercise_mobile', request),
     reply => {
       const alternatives = reply.ok && net.decodeReply(reply.text || 'null');
-      if (alternatives === null) offerRemoval(place);
-      else if (Array.isArray(alternatives)) viewport.add(alternativesSheet(alternatives, place));
+      if (alternatives === null) offerRemoval(replaced);
+      else if (Array.isArray(alternatives)) viewport.add(alternativesSheet(alternatives, replaced));
       else showBasicError();
     },
   );
 }
 
-function offerRemoval({ ex_ord }: Place): void {
+function offerRemoval({ ex_ord }: Replaced): void {
   const body = richText('dialogs_body_switch_no_exercises');
   showConfirm(dialogPicture('remove'), body, answer => {
     if (answer === 'yes') removeExercise(ex_ord);
@@ -71,7 +71,7 @@ function offerRemoval({ ex_ord }: Place): void {
 
 const sheet_id = 'switch_ex_sheet';
 
-function alternativesSheet(alternatives: object[], place: Place): Description {
+function alternativesSheet(alternatives: object[], replaced: Replaced): Description {
   addPictureNames(alternatives);
   defineRecord<Alternative>('alternative', { fields: { ex_id: 'int', ex_name: 'text', img_url: 'text' } });
   return {
@@ -96,14 +96,14 @@ function alternativesSheet(alternatives: object[], place: Place): Description {
         }),
         template: record => exerciseChoice(record.data()),
         listeners: {
-          rowtap: (list: List, { record }: RowTouch) => void replaceBy(record, place, list),
+          rowtap: (list: List, { record }: RowTouch) => void replaceBy(record, replaced, list),
         },
       },
     ],
   };
 }
 
-async function replaceBy(chosen: AnyRecord, { ex_ord, day }: Place, list: List): Promise<void> {
+async function replaceBy(chosen: AnyRecord, { ex_ord, day }: Replaced, list: List): Promise<void> {
   const { net, plan } = QVApp;
   list.setDisabled(true);
   // What was done of the old exercise has to be there before the new one takes its place.
