@@ -45,7 +45,7 @@ export function feelingSheet(view: View): Description {
   const has_tests = is_before && isCheckOffered('adaptive_testing_holder');
   return {
     id: 'feeling_sheet',
-    cls: `feeling_sheet ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
+    cls: `feeling_sheet ${is_before ? 'before_workout' : ''} ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
     own: { feeling_type: view },
     scroll: 'vertical',
     items: [
@@ -186,11 +186,12 @@ function storedMarks(): string[] {
 function recordSoreness(sore: string[]): void {
   stored.muscles_recovery_selected.set(sore.join());
   stored.muscles_recovery_selected_date.setToday();
-  const is_first = !!find('skip_check_in');
+  const beneathSight = () => find('feeling_sheet', Container)?.greatestOffset.top ?? 0;
+  const hidden = beneathSight();
   answered();
   QVApp.preferences.giveAnswer({ type: 'muscle_soreness', text: JSON.stringify(sore) });
-  // The way on and the plan take the room of the legs, and the page moves with them: nothing does so later.
-  if (is_first) after(a_frame, showMuscles);
+  // Where the way on and the plan have taken the room of the legs, the page moves at once: nothing does so later.
+  after(a_frame, () => beneathSight() > hidden && showMuscles());
 }
 
 function showMuscles(): void {
