@@ -224,7 +224,7 @@ function whatIsInTheWay(): 'nothing' | 'box' | 'timer' | 'layer' | 'tab' | 'page
   if (over.length > 0 || left !== undefined) return 'layer';
   if (tab !== 'training') return 'tab';
   if (QVApp.timers.isTimerShown()) return 'timer';
-  return QVApp.workout.isListInFront() ? 'nothing' : 'page';
+  return QVApp.workout.isListInSight() ? 'nothing' : 'page';
 }
 
 /** The phone or the coach comes with something that nobody has asked for. */

@@ -1,7 +1,6 @@
 import './further_page.css';
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
-import { toolbar_background_color } from '../common/constants';
 import { device_type } from '../common/device';
 import type { Content } from '../platform/markup';
 import { Container, type ContainerSettings, type Description, find } from '../platform/screen';
@@ -29,7 +28,6 @@ function pageOverPage(page: ContainerSettings, title: Content): Description {
   const { contextBar, contextBackButton, unnamedEmptyButton } = QVApp.ui;
   const bar = contextBar({
     title,
-    cls: toolbar_background_color,
     items: [contextBackButton(), unnamedEmptyButton()],
   });
   const motion = { kind: 'slide', edge: 'right' } as const;

@@ -5,6 +5,7 @@ import { app_horizontal_version, app_type_scope, current_lang, device_type } fro
 import { emptyMessage } from '../common/empty_message';
 import { flags } from '../common/flags';
 import { loadRowPictures, menuRow } from '../common/menu_row';
+import { pageTitle } from '../common/page_title';
 import { createStore, defineRecord } from '../platform/data';
 import { loadWhenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
@@ -51,7 +52,10 @@ export function menuAndPage(): Description {
     listeners: { add: completePage },
   };
   if (isTablet()) {
-    const items = [{ cls: 'settings_no_page', content: emptyMessage('qv-icon-sliders', '') }];
+    const items: Description[] = [
+      { ...pageTitle(''), id: 'settings_page_title', docked: 'top' },
+      { cls: 'settings_no_page', content: emptyMessage('qv-icon-sliders', '') },
+    ];
     return { layout: 'horizontal', items: [menu, { ...page, flex: 1, items }] };
   }
   return {
@@ -120,7 +124,7 @@ function openPage(row: AnyRecord): void {
   view.own.title = row.get('name');
   view.own.question = questionOf(page);
   view.own.make = page.make;
-  if (isTablet()) find('settings_toolbar', Toolbar)?.setTitle(richText('settings_nav_title_main_list'));
+  if (isTablet()) find('settings_page_title')?.setContent(row.get('name'));
   else sliding_in.start();
   // Pages share ids: the one before has to be gone when the next is made.
   view.removeAll();

@@ -52,8 +52,7 @@ export function whyEmpty(): Markup {
     return emptyMessage('qv-icon-no-wifi', richText('dialogs_no_internet_connection'));
   const shapes = markup`<div class="awaited_insight"></div>`;
   if (under_way > 0 || !outcome) return markup`${shapes}${shapes}`;
-  return emptyMessage(
-    'ion-lightbulb',
-    outcome === 'refused' ? richText('dialogs_body_text_basic_error') : undefined,
-  );
+  if (outcome === 'come') return emptyMessage('ion-lightbulb');
+  return markup`${emptyMessage('ion-lightbulb', richText('dialogs_body_text_basic_error'))}
+    <button type="button" class="q-button q-again primary_button single_button"><span class="q-button-text">${richText('buttons_reload')}</span></button>`;
 }

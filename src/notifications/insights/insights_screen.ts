@@ -33,6 +33,10 @@ export function insightsScreen(): Description {
         redraw_on_refresh_only: true,
         template: (record: AnyRecord, place: number) => (place < first_cards ? cardOf(record, place) : ''),
         listeners: {
+          initialize: ({ element }: List) =>
+            element.addEventListener('click', ({ target }) => {
+              if ((target as Element).closest('.q-again')) showMissedInsights();
+            }),
           rowtap: (_list: List, touch: RowTouch) => openInsight(touch),
           redraw: () => {
             QVApp.dashboard.refreshInsightsTab();

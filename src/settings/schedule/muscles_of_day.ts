@@ -2,8 +2,9 @@ import { QVApp } from '../../app';
 import { weekdayName } from '../../common/days';
 import { current_lang } from '../../common/device';
 import { withSubhead } from '../../common/questions';
-import { markup, richText } from '../../platform/markup';
+import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find } from '../../platform/screen';
+import { text } from '../../res';
 import { openFurtherPage } from '../further_page';
 import { musclesOfDay } from './muscle_schedule';
 
@@ -18,8 +19,15 @@ export function showMusclesOfDay(day: string): void {
       scroll: 'vertical',
       items: [question(day), QVApp.bodymaps.muscleChoice(`individual_day_${day}`, () => storedMuscles(day))],
     },
-    markup`${richText('settings_header_muscles_schedule_short')} - ${weekdayName(day)}`,
+    titleOf(day),
   );
+}
+
+/** Its dash ends a line, and begins none. */
+function titleOf(day: string): Markup {
+  const words = text('settings_header_muscles_schedule_short').split(' ');
+  const last = words.pop();
+  return markup`${words.map(word => `${word} `)}<span class="whole_word">${last} -</span> ${weekdayName(day)}`;
 }
 
 /** Marks on the open body what is stored for its day, which may have changed without a tap. */

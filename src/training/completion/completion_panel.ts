@@ -151,8 +151,7 @@ function questions(): Description {
 
 /** Back on the list, where the form stands; the pages behind it have a way back of their own. */
 function leaveExtraWorkoutForm(): unknown {
-  const is_seen = device_type === 'Tablet' || QVApp.workout.isListInFront();
-  return is_seen && closeExtraWorkoutForm();
+  return QVApp.workout.isListInSight() && closeExtraWorkoutForm();
 }
 
 function startExtraWorkout(): void {

@@ -5,7 +5,7 @@ import { find } from '../../platform/screen';
 import type { Meaning } from '../plan';
 import { dayOfExercises } from '../session/day';
 import { is_check_shown, session } from '../session/session';
-import { isListInFront } from './list/menu_rows';
+import { isListInSight } from './list/menu_rows';
 import { menuStore } from './list/rows';
 
 /**
@@ -26,7 +26,7 @@ const isDayThere = (): boolean => session.was_day_shown && dayOfExercises() === 
 
 /** While another day loads, or the first one, the list alone is covered: the way to other days stays open. */
 function areaOf(covers: Meaning['covers']): Area {
-  const is_list_awaited = isListInFront() && (!isDayThere() || !menuStore()?.count());
+  const is_list_awaited = isListInSight() && (!isDayThere() || !menuStore()?.count());
   if (covers !== 'list' && !is_list_awaited) return 'main_view';
   return find('no_workout') ? 'no_workout' : 'training_menu';
 }

@@ -10,7 +10,7 @@ export {
 export { followDay } from './followed_day';
 export {
   completeCheck,
-  isListInFront,
+  isListInSight,
   refreshList,
 } from './list/menu_rows';
 export { scrollToFirstUndone } from './list/menu_selection';

@@ -54,6 +54,7 @@ export function filterButtons(): Description {
         type: SegmentedButton,
         id: 'search_filters_firstorder',
         item_defaults: { flex: undefined },
+        listeners: { toggle: pressTab },
         items: [all, choiceButton('muscles', 'filter_muscle'), choiceButton('ex_type', 'filter_type')],
       },
     ],
@@ -93,6 +94,7 @@ export function rememberedFilter(): LibraryFilter | undefined {
 function remember(filter: LibraryFilter | undefined): void {
   const list = find('search_list');
   if (list) list.own.filter = filter;
+  pressTab();
 }
 
 /** Shows what a filter lets through, and of that what was searched for. */
@@ -163,7 +165,6 @@ function openChoices(type: FilterType): void {
         },
       },
     ],
-    listeners: { hide: pressTab },
   });
   panel.showBy(button);
   endWithinRow(panel.element);
@@ -201,7 +202,7 @@ function choose(filter: LibraryFilter, name: string): void {
   showMatches(filter);
 }
 
-/** Who leaves without a choice finds the tab of the filter in force. */
+/** The pressed tab is that of the filter in force, whichever choices are open. */
 function pressTab(): void {
   const type = rememberedFilter()?.type ?? 'all_exercises';
   find('search_filters_firstorder', SegmentedButton)?.press(find(`filter_${type}`));

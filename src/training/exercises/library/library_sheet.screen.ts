@@ -43,6 +43,11 @@ test('what is added often comes first; a search keeps to the chosen muscle until
   expect(for_biceps).toBeLessThan(all / 2);
   expect(find('filter_muscles')!.element.textContent).toContain('muscle_group_name_biceps');
 
+  // Who looks at the types alone still has the muscle.
+  tap('filter_ex_type');
+  tap('filter_ex_type');
+  expect(find('filter_muscles')!.element.ariaPressed).toBe('true');
+
   await userEvent.type(find('add_ex_search')!.query('input')!, 'row');
   await vi.waitFor(() => expect(names().length).toBeLessThan(for_biceps));
   expect(names().every(name => /row/i.test(name))).toBe(true);

@@ -44,16 +44,20 @@ function redrawMenu(): void {
   // A new day changes the rows more than once in one go. They are drawn once.
   queueMicrotask(() => {
     const is_empty = find('training_menu', List)?.rowElements.length === 0;
-    const is_seen = isListInFront() || device_type === 'Tablet';
-    if (session.toggle_location_running && is_seen && !is_empty) {
+    if (session.toggle_location_running && isListInSight() && !is_empty) {
       QVApp.projected_plan.walkToNewDay();
-    } else if (is_seen || is_empty) redrawOwedMenu();
+    } else if (isListInSight() || is_empty) redrawOwedMenu();
   });
 }
 
 /** Whether a phone shows the exercise list. */
 export function isListInFront(): boolean {
   return device_type !== 'Tablet' && find('training_carousel', Container)?.activeIndex === 0;
+}
+
+/** Whether the training screen shows the exercise list, be it beside the cards. */
+export function isListInSight(): boolean {
+  return device_type === 'Tablet' || isListInFront();
 }
 
 /** Draws the list anew if that is owed. */

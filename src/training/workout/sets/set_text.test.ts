@@ -20,8 +20,8 @@ test.each<[string, SetEntry, string[], string[]]>([
   ['the order of print', { weight: '20', recorded: '1', reps: '12' }, ['12', '20'], ['12', '20']],
   ['one decimal, halves up', { reps: '8', weight: '52.25' }, ['8', '52,3'], ['8', '52,3']],
   ['large and without a zero behind', { reps: '1250', weight: '12.50' }, ['1.250', '12,5'], ['1250', '12,5']],
-  ['no value, and none at all', { reps: '', weight: '0' }, ['X', '0'], ['', '0']],
-  ['a text, and what has no format', { reps: 'max', tempo: '3' }, ['max'], ['']],
+  ['no value, and none at all', { reps: '', weight: '0' }, ['X', '0'], ['–', '0']],
+  ['a text, and what has no format', { reps: 'max', tempo: '3' }, ['max'], ['–']],
 ])('a set shows %s', (_, set, printed, in_inputs) => {
   const shown = shownMeasurements(set, formatOf);
   expect(shown.map(each => each.value)).toEqual(printed);

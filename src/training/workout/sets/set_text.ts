@@ -36,7 +36,7 @@ export function shownMeasurements(set: SetEntry, formatOf: FormatOf): ShownMeasu
         prefix: withTimesSign(format.print_prefix),
         suffix: format.print_suffix,
         value: is_number ? formatNumber(number, 1) : String(value) || 'X',
-        hint: is_number ? asTyped(Math.round(number * 10) / 10) : '',
+        hint: is_number ? asTyped(Math.round(number * 10) / 10) : '–',
         exact: String(value),
       };
     });
