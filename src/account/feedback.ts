@@ -30,7 +30,7 @@ export function askForAppRating(): void {
 }
 
 /** The pane that takes a rating and then a review or a message: for the "dialog", or as a page of the "settings". */
-export function feedbackPage(source: 'settings' | 'dialog'): Description {
+export function feedbackPage(source: 'settings' | 'dialog' = 'settings'): Description {
   const is_rated = stored.rate_us.isOn();
   const has_stars = current_lang !== 'en';
   const is_dialog = source === 'dialog';

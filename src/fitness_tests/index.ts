@@ -1,5 +1,5 @@
 import { LateCode } from '../platform/late_code';
-import { type Description, find, later, RecordView } from '../platform/screen';
+import { type Description, find, later, laterPanes, RecordView } from '../platform/screen';
 
 export { offerDueTests, openDueTests, openNextTest } from './due_tests';
 export {
@@ -27,6 +27,4 @@ export function showReachedLevels(id: string): void {
   find(`fitness_test_options_${id}`, RecordView)?.refresh();
 }
 
-/** All tests, for the settings. */
-export const testsPage = (): Description =>
-  later(() => import('./test_list').then(list => list.testsPage()), { id: 'fitness_tests' });
+export const { testsPage } = laterPanes(() => import('./test_list'), { testsPage: 'fitness_tests' });

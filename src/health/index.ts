@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import * as stored from '../common/stored';
 import { downloadWhenIdle } from '../platform/idle';
 import { LateCode } from '../platform/late_code';
-import { type Description, find, later } from '../platform/screen';
+import { find, laterPanes } from '../platform/screen';
 import { areRemindersDue, isHealthDataDue } from './due_questions';
 
 export { are_days_held_back, sleep_by_day, steps_by_day } from './series';
@@ -24,12 +24,7 @@ export const { noteAuthorization, syncHealthDays, takeOverWeightAndHeight } = ne
 export const { sendHealthDays } = new LateCode(() => import('./upload')).whenThere;
 export const { downloadTotalSteps } = new LateCode(() => import('./total_steps')).whenThere;
 
-/** The switches for a wearable and for the health platform: a page of the "settings", or part of a "dialog". */
-export function wearablesPage(source: 'settings' | 'dialog'): Description {
-  return later(() => connect_pane.load().then(pane => pane.wearablesPage(source)), {
-    id: 'connect_wearables',
-  });
-}
+export const { wearablesPage } = laterPanes(connect_pane.load, { wearablesPage: 'connect_wearables' });
 
 /** Offers to connect a source for a kind of data that is missing, such as "steps". */
 export function offerWearables(): void {

@@ -1,18 +1,10 @@
 import type { PaneHost } from '../common/pane_host';
-import { type Description, later } from '../platform/screen';
+import { type Description, later, laterPanes } from '../platform/screen';
 
 /** What the questionnaires and the settings ask about the user. In the settings, what is stored is marked. */
 
-/** The round options "female" and "male"; in the settings with the body measurements beneath. */
-export function genderPane(source: PaneHost): Description {
-  const load = () => import('./gender_pane').then(pane => pane.genderPane(source));
-  return later(load, { id: 'gender' });
-}
-
-/** The list of goals, for `goalPane`. */
-export function goalList(source: PaneHost): Description {
-  return later(() => import('./goal_list').then(list => list.goalList(source)), { id: 'goals' });
-}
+export const { genderPane } = laterPanes(() => import('./gender_pane'), { genderPane: 'gender' });
+export const { goalList } = laterPanes(() => import('./goal_list'), { goalList: 'goals' });
 
 export function goalPane(goals: Description): Description {
   return { id: 'goal', layout: 'fit', items: [goals] };

@@ -5,13 +5,7 @@ import type { PaneHost } from '../common/pane_host';
 import * as stored from '../common/stored';
 import { LateCode } from '../platform/late_code';
 import type { Content } from '../platform/markup';
-import {
-  type ContainerSettings,
-  type Description,
-  find,
-  type LaterDescription,
-  later,
-} from '../platform/screen';
+import { type ContainerSettings, type Description, find, later, laterPanes } from '../platform/screen';
 
 import { downloads, menu } from './preparation';
 
@@ -64,12 +58,16 @@ export function openFurtherPage(page: ContainerSettings, title: Content, how?: '
   );
 }
 
-/** Where the user trains ("register"), with what ("auth_wizard"), or both ("settings"). */
-export function equipmentPane(source: PaneHost): LaterDescription {
-  return later(() => import('./training/equipment_pane').then(pane => pane.equipmentPane(source)), {
-    id: 'gym',
-  });
-}
+export const { equipmentPane } = laterPanes(() => import('./training/equipment_pane'), {
+  equipmentPane: 'gym',
+});
+export const { musclesPane } = laterPanes(() => import('./training/muscles_page'), {
+  musclesPane: 'muscles',
+});
+export const { schedulePane, scheduleQuestions } = laterPanes(() => import('./schedule/schedule_pane'), {
+  schedulePane: 'schedule',
+  scheduleQuestions: 'schedule2_container',
+});
 
 /** How the user likes to train; for the questionnaire one question alone: "split_1" or "split_2". */
 export function exercisePreferencesPane(
@@ -81,27 +79,6 @@ export function exercisePreferencesPane(
       pane.exercisePreferencesPane(source, source_secondary),
     );
   return later(load, { id: `preferences${source_secondary}` });
-}
-
-/** Which muscles the plan favours; "settings" also leads to those by weekday. */
-export function musclesPane(source: PaneHost): Description {
-  return later(() => import('./training/muscles_page').then(page => page.musclesPane(source)), {
-    id: 'muscles',
-  });
-}
-
-/** Who plans the user's week; in the settings with the details that `scheduleQuestions` gives. */
-export function schedulePane(source: PaneHost, details?: Description): Description {
-  return later(() => import('./schedule/schedule_pane').then(pane => pane.schedulePane(source, details)), {
-    id: 'schedule',
-  });
-}
-
-/** On which days the user trains, and how long: for "register", "auth_wizard" or "settings". */
-export function scheduleQuestions(source: PaneHost): Description {
-  return later(() => import('./schedule/schedule_pane').then(pane => pane.scheduleQuestions(source)), {
-    id: 'schedule2_container',
-  });
 }
 
 /** A questionnaire's pane with the details that `scheduleQuestions` gives. */

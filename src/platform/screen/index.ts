@@ -20,7 +20,7 @@ export { Field, type FieldSettings } from './fields/field';
 export { Form } from './fields/form';
 export { theKeypad } from './fields/keypad';
 export { KeypadField } from './fields/keypad_field';
-export { failureNote, Later, later, loadBeforeLater, NoReply } from './later';
+export { failureNote, Later, later, laterPanes, loadBeforeLater, NoReply } from './later';
 export { List } from './lists/list';
 export { type AnyRecord, RecordView } from './lists/record_view';
 export { isMasked, mask, unmask } from './mask';

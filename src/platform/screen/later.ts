@@ -17,6 +17,28 @@ export function later(load: Load, settings: Omit<LaterSettings, 'load'> = {}): L
   return { ...settings, type: 'later', load };
 }
 
+type LaterPanes<Code, Name extends keyof Code> = {
+  readonly [Pane in Name]: Code[Pane] extends (...given: infer Given) => unknown
+    ? (...given: Given) => LaterDescription
+    : never;
+};
+
+/**
+ * The functions that describe panes in a file to be imported later, each with the id of its pane:
+ * `laterPanes(() => import('./equipment_pane'), { equipmentPane: 'gym' })`.
+ */
+export function laterPanes<Code, Name extends keyof Code & string>(
+  load: () => Promise<Code>,
+  ids: Readonly<Record<Name, string>>,
+): LaterPanes<Code, Name> {
+  const loadAll = load as () => Promise<Record<string, (...given: unknown[]) => Description>>;
+  const panes = Object.entries<string>(ids).map(([name, id]) => [
+    name,
+    (...given: unknown[]) => later(() => loadAll().then(code => code[name]!(...given)), { id }),
+  ]);
+  return Object.fromEntries(panes);
+}
+
 let loadCompanion: () => Promise<void> = async () => {};
 
 /** Names what must be there before anything that comes later, so that all of it can use it without waiting. */

@@ -10,7 +10,7 @@ import { showWeeklyTime, timeSlider } from './time_slider';
 import { weekdayLists, weekOfMuscles } from './weekday_lists';
 
 /** Who plans the week: the app ("1") or the user ("0"), who then finds the details beneath. */
-export function schedulePane(source: PaneHost, details: Description | undefined): Description {
+export function schedulePane(source: PaneHost, details?: Description): Description {
   const in_settings = source === 'settings';
   const is_managed = storedChoice('quorva_managed_schedule', '1') === '1';
   return {
