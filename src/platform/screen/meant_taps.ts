@@ -54,7 +54,8 @@ function notePointer({ pointerType, clientX: x, clientY: y, timeStamp: time }: P
 }
 
 function noteLift({ clientX, clientY }: PointerEvent): void {
-  const { x, y } = touches.at(-1)!;
+  // The finger may have come down before the app was there.
+  const { x, y } = touches.at(-1) ?? { x: clientX, y: clientY };
   if (Math.hypot(clientX - x, clientY - y) > tap_way) noteDragged();
   else noteFinger(false);
 }
