@@ -1,5 +1,5 @@
 import { ownerOf } from './registry';
-import { controls, forgetStep, noteFinger, noteScrolling, noteStep, wasSeen } from './sight';
+import { controls, forgetStep, noteFinger, noteMove, noteScrolling, noteStep, wasSeen } from './sight';
 import { layers, type Touch as Spot } from './surprises';
 
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
@@ -62,7 +62,7 @@ function noteLift({ clientX, clientY }: PointerEvent): void {
 
 function noteDragged(): void {
   noteFinger(false);
-  noteStep();
+  noteMove();
 }
 
 /** Whoever went back by the phone's key has seen what their last tap did: the next one doesn't repeat it. */

@@ -63,7 +63,7 @@ let change: Change | undefined;
 let is_look_due = false;
 /** When the user last did something that the screen answers. */
 let last_step = Number.NEGATIVE_INFINITY;
-let last_scroll = Number.NEGATIVE_INFINITY;
+let last_move = Number.NEGATIVE_INFINITY;
 /** Until when the app itself moves a list. */
 const own_scrolls = new WeakMap<Element, number>();
 let is_touched = false;
@@ -98,6 +98,12 @@ export function noteStep(): void {
   last_step = performance.now();
 }
 
+/** The user moves what is on the screen. */
+export function noteMove(): void {
+  noteStep();
+  last_move = last_step;
+}
+
 /** A finger comes down or leaves. */
 export function noteFinger(is_down: boolean): void {
   is_touched = is_down;
@@ -115,10 +121,7 @@ export function noteOwnScroll(list: Element): void {
 
 /** A list moves on: unless the app does so, the user has set it off. */
 export function noteScrolling({ target }: Event): void {
-  if (performance.now() > (own_scrolls.get(target as Element) ?? 0)) {
-    noteStep();
-    last_scroll = last_step;
-  }
+  if (performance.now() > (own_scrolls.get(target as Element) ?? 0)) noteMove();
   noteChange();
 }
 
@@ -226,7 +229,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
     return true;
   // What was aimed at has moved, and not with the finger.
   if (
-    last_scroll < pictures[index]!.time &&
+    last_move < pictures[index]!.time &&
     aimed_at.some(seen => !seen.control.contains(control) && isInSight(seen))
   )
     return false;
@@ -234,8 +237,9 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   return (first ?? change ?? newer.at(-1))!.is_answer;
 }
 
-function isInSight(seen: Seen): boolean {
-  return [...root.querySelectorAll(controls)].some(control => isSame(seen, control) && look(control));
+function isInSight({ control, id }: Seen): boolean {
+  const now = control.isConnected ? control : id && document.getElementById(id);
+  return !!now && look(now) !== undefined;
 }
 
 function seenAt({ seen }: Picture, touch: Touch): Seen[] {
