@@ -51,8 +51,8 @@ interface Picture {
 interface Change {
   is_answer: boolean;
   since: number;
-  /** The frame that showed it, unless more has changed since. */
-  painted?: number | undefined;
+  /** The latest frame that showed some of it. */
+  painted?: number;
 }
 
 let root: Element;
@@ -61,6 +61,7 @@ let pictures: Picture[] = [];
 /** What no picture shows yet. */
 let change: Change | undefined;
 let is_look_due = false;
+let is_frame_due = false;
 /** When the user last did something that the screen answers. */
 let last_step = Number.NEGATIVE_INFINITY;
 let last_move = Number.NEGATIVE_INFINITY;
@@ -134,8 +135,15 @@ function isAnswering(): boolean {
 function noteChange(): void {
   change ??= { is_answer: false, since: performance.now() };
   change.is_answer ||= isAnswering();
-  change.painted = undefined;
+  if (!is_frame_due) requestAnimationFrame(notePainting);
+  is_frame_due = true;
   if (!is_look_due) lookAfter(0);
+}
+
+/** The phone may have time to look only later. */
+function notePainting(time: number): void {
+  is_frame_due = false;
+  if (change) change.painted = time;
 }
 
 function lookAfter(delay: number): void {
@@ -143,12 +151,8 @@ function lookAfter(delay: number): void {
   // What follows the finger, and what answers it, has the phone to itself.
   const wait = Math.max(delay, is_touched ? next_look : 0, last_step + rest - performance.now());
   if (wait > 0) setTimeout(lookAfter, wait, 0);
-  else
-    requestAnimationFrame(() => {
-      if (change) change.painted = performance.now();
-      // It is painted by then, so that nothing has to be laid out for this.
-      setTimeout(takePicture);
-    });
+  // It is painted by then, so that nothing has to be laid out for this.
+  else requestAnimationFrame(() => setTimeout(takePicture));
 }
 
 let tellOfLook = (): void => {};
