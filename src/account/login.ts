@@ -10,6 +10,7 @@ import { text } from '../res';
 import { saveCredentials } from './credentials';
 import { showFormError } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
+import { namedField } from './named_field';
 import { readUserId, startSession } from './session';
 import { leaveRegister } from './signed_in_setup';
 import { surroundings } from './surroundings';
@@ -37,8 +38,11 @@ export async function signIn(email: string, password: string, login_source = '')
   const user_id = readUserId(verdict);
   if (user_id) finishLogin(user_id, email, password, login_source);
   else if (Number.isNaN(Number(verdict))) {
-    // No field is marked: which of the two the server's sentence means, only its reader can tell.
-    showFormError(plainLines(verdict));
+    const names = {
+      form_email: text('authenticate_inputs_email'),
+      form_password: text('authenticate_inputs_password'),
+    };
+    showFormError(plainLines(verdict), namedField(verdict, names));
     QVApp.net.reportUsage('wizard', `login_error_${verdict}`);
   } else showBasicError();
 }

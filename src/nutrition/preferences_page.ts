@@ -6,6 +6,7 @@ import { switches } from '../common/switches';
 import { markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
 import { foodPicture } from './foods/food_pictures';
+import { pageHeader } from './page_header';
 
 /** What somebody may not eat, each with a food or a group that shows it. */
 const foods = {
@@ -37,6 +38,7 @@ export function preferencesPage(): Description {
     cls: 'answers',
     scroll: 'vertical',
     items: [
+      !is_asked && pageHeader('nutrition_menu_settings'),
       !is_asked && { cls: 'question_container', role: 'heading', content: foodsQuestion() },
       switches('nutrition_settings_fieldset', rows),
     ],
