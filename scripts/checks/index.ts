@@ -5,6 +5,7 @@ import { callFaults } from './calls';
 import { catalogueFaults } from './catalogues';
 import { cycleFaults } from './cycles';
 import { foreignStyleFaults } from './foreign_styles';
+import { givenIdFaults } from './given_ids';
 import { idFaults } from './ids';
 import { lateCodeFaults } from './late_code';
 import { layerFaults } from './layers';
@@ -28,6 +29,7 @@ const rules = [
   cycleFaults,
   callFaults,
   idFaults,
+  givenIdFaults,
   ownSettingFaults,
   pictureFaults,
   lateCodeFaults,

@@ -30,7 +30,15 @@ function mayImport(from: string, to: string, type_only: boolean): boolean {
 
 /** Imports that point up or sideways. */
 export function layerFaults(): string[] {
-  return [...code].flatMap(([path, text]) => strangeImports(path, text));
+  return [...code].flatMap(([path, text]) => [...strangeImports(path, text), ...unimported(path, text)]);
+}
+
+/** Pages of tests have `QVApp` without an import, so that the types don't tell. */
+function unimported(path: string, text: string): string[] {
+  const is_called = /^(?!\s*(\*|\/\/|\/\*)).*(?<![\w.`])QVApp\.\w/m.test(text);
+  return is_called && !/^(import|export const) .*\bQVApp\b/m.test(text)
+    ? [`${path} calls QVApp without importing it`]
+    : [];
 }
 
 function strangeImports(path: string, text: string): string[] {

@@ -1,12 +1,13 @@
 import { existsSync } from 'node:fs';
-import { code, named, style_sheets } from './sources';
+import { code, named, pages, style_sheets } from './sources';
 
 /** Pictures and icons that are named and aren't there. */
 export function pictureFaults(): string[] {
   const drawn = ['icons', 'icons_later'].flatMap(sheet =>
     named(style_sheets.get(`src/styles/${sheet}.css`)!, /^ +\.([\w-]+),?$/gm),
   );
-  return [...code].flatMap(([path, text]) => [
+  const start_page = ['index.html', pages.get('index.html')!] as const;
+  return [...code, start_page].flatMap(([path, text]) => [
     ...missingPictures(path, text),
     ...missingIcons(path, text, drawn),
   ]);

@@ -81,8 +81,12 @@ function classesInVain(sheets: Map<string, string>): string[] {
     const shape = shapeOf(name);
     return [...known].some(each => shape.test(each));
   };
-  return [...syntax].flatMap(([path, program]) =>
-    [...new Set(classesOf(program))]
+  const on_start_page = named(pages.get('index.html')!, /\bclass="([^"]*)"/g).flatMap(names =>
+    names.split(' '),
+  );
+  const given = [...syntax].map(([path, program]) => [path, classesOf(program)] as const);
+  return [...given, ['index.html', on_start_page] as const].flatMap(([path, names]) =>
+    [...new Set(names)]
       .filter(name => !isKnown(name))
       .map(name => `${path} has the class '${name.replaceAll(HOLE, '…')}', which no style knows`),
   );

@@ -1,4 +1,5 @@
 import './large_charts.css';
+import type { TextEnd } from '../../res';
 import type { ChartCategory } from '../category_page';
 import { muscle_map, planar_map } from './body_pictures';
 import type { AnyChart } from './chart';
@@ -13,7 +14,8 @@ import { exercise_type_stacked_bars, nutrients_stacked } from './stacked_bars';
 import { time_series_chart } from './time_series_chart';
 import { weight_and_body_fat } from './weight_and_body_fat';
 
-type Charts = Record<string, AnyChart>;
+/** By their items, each of which has its title in the catalogue. */
+type Charts = { readonly [Item in TextEnd<'dashboard_'> | 'time_series_chart']?: AnyChart };
 
 /** The charts of each tab in their order: small ones, and below them large ones. */
 export const chart_list: Record<ChartCategory, { small: Charts; large: Charts }> = {
