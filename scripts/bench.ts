@@ -37,7 +37,7 @@ const browser = await chromium.launch({ executablePath: findChromium() });
 console.log('With the processor slowed until it is that of a phone:');
 for (const [name, { resolvedUrls }] of Object.entries(measured)) {
   if (chosen.length > 0 && !chosen.includes(name)) continue;
-  const { measure } = await import(`../tests/bench/${name}.mjs`);
+  const { measure } = await import(`../tests/bench/${name}`);
   for (const [title, figure] of Object.entries<number>(await measure(browser, resolvedUrls!.local[0]))) {
     console.log(`${figure.toFixed(1).padStart(8)}  ${title}`);
   }

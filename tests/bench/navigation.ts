@@ -1,5 +1,11 @@
 /** How quickly taps and swipes are answered in a workout on a slow phone's processor. */
-import { slowDown } from './slowed.mjs';
+import type { Browser, CDPSession, Page } from 'playwright';
+import type { Figures } from './slowed';
+import { slowDown } from './slowed';
+
+declare global {
+  var swipe_answered: Promise<number>;
+}
 
 const signed_in = {
   session: '100001',
@@ -9,19 +15,20 @@ const signed_in = {
   fatigue_disabled: '1',
 };
 
-const median = figures => figures.sort((one, other) => one - other)[Math.floor(figures.length / 2)];
+const median = (figures: number[]) =>
+  figures.sort((one, other) => one - other)[Math.floor(figures.length / 2)]!;
 
 /** Runs in the page: ms from a tap on a tab to the frame that shows it as the current one. */
-async function tapTab(id) {
+async function tapTab(id: string): Promise<number> {
   const start = performance.now();
-  document.getElementById(id).click();
+  document.getElementById(id)!.click();
   await new Promise(requestAnimationFrame);
   return performance.now() - start;
 }
 
 /** Runs in the page: ms from the end of a swipe to the frame in which the next exercise is on its way. */
-function watchCards() {
-  const strip = document.querySelector('#exercises_carousel .q-strip');
+function watchCards(): void {
+  const strip = document.querySelector('#exercises_carousel .q-strip')!;
   globalThis.swipe_answered = new Promise(resolve => {
     addEventListener(
       'pointerup',
@@ -39,9 +46,10 @@ function watchCards() {
   });
 }
 
-async function swipeCard(page, session) {
+async function swipeCard(page: Page, session: CDPSession): Promise<number> {
   await page.evaluate(watchCards);
-  const send = (type, touchPoints) => session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints });
   await send('touchStart', [{ x: 195, y: 700 }]);
   for (let y = 650; y >= 200; y -= 50) await send('touchMove', [{ x: 195, y }]);
   await send('touchEnd', []);
@@ -51,7 +59,7 @@ async function swipeCard(page, session) {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measure(browser, address) {
+export async function measure(browser: Browser, address: string): Promise<Figures> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
   const page = await context.newPage();

@@ -1,6 +1,8 @@
 /** How smoothly the exercise cards follow the finger on a slow phone's processor. */
-import { framesPerSecond, watchFrames } from './frames.mjs';
-import { slowDown } from './slowed.mjs';
+import type { Browser } from 'playwright';
+import { framesPerSecond, watchFrames } from './frames';
+import type { Figures } from './slowed';
+import { slowDown } from './slowed';
 
 const storage = {
   session: '100001',
@@ -11,7 +13,7 @@ const storage = {
 };
 
 /** Gives the ready account a workout of so many exercises for today. */
-async function planToday(address, count) {
+async function planToday(address: string, count: number): Promise<void> {
   const now = new Date();
   const today = new Date(now.getTime() - now.getTimezoneOffset() * 60_000).toISOString().slice(0, 10);
   const exercises = Array.from({ length: count }, (_, place) => ({
@@ -24,7 +26,7 @@ async function planToday(address, count) {
   await fetch(`${address}__simulator/reset`, { method: 'POST', body: JSON.stringify({ state }) });
 }
 
-async function measureDayOf(count, browser, address) {
+async function measureDayOf(count: number, browser: Browser, address: string): Promise<number> {
   await planToday(address, count);
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(entries => Object.assign(localStorage, entries), storage);
@@ -33,7 +35,7 @@ async function measureDayOf(count, browser, address) {
   await page.locator('#get_started_button').tap();
   await page.waitForTimeout(2000);
   const session = await slowDown(page);
-  const touch = (type, y) =>
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 195, y }] });
   await page.evaluate(watchFrames);
   const rates = [];
@@ -47,12 +49,12 @@ async function measureDayOf(count, browser, address) {
   }
   await context.close();
   rates.sort((one, other) => one - other);
-  return rates[3];
+  return rates[3]!;
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measure(browser, address) {
-  const figures = {};
+export async function measure(browser: Browser, address: string): Promise<Figures> {
+  const figures: Figures = {};
   for (const count of [5, 20]) {
     const name = `cards of a day of ${count} exercises swiped, frames a second (want: 50 and more)`;
     figures[name] = await measureDayOf(count, browser, address);

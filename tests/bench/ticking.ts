@@ -1,5 +1,7 @@
 /** How soon a ticked set shows on a slow phone's processor. */
-import { slowDown } from './slowed.mjs';
+import type { Browser } from 'playwright';
+import type { Figures } from './slowed';
+import { slowDown } from './slowed';
 
 const storage = {
   session: '100001',
@@ -10,8 +12,8 @@ const storage = {
 };
 
 /** Runs in the page: ms from the tap on the button of the set in front until the frame that shows the tick is drawn. */
-async function tickSet() {
-  const button = document.querySelector('.q-slot:not([inert]) > .exercise .completed_button');
+async function tickSet(): Promise<number> {
+  const button = document.querySelector<HTMLElement>('.q-slot:not([inert]) > .exercise .completed_button')!;
   const start = performance.now();
   button.click();
   if (!button.classList.contains('just_ticked')) throw new Error('The tick does not show');
@@ -21,7 +23,7 @@ async function tickSet() {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measure(browser, address) {
+export async function measure(browser: Browser, address: string): Promise<Figures> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(entries => Object.assign(localStorage, entries), storage);
   const page = await context.newPage();
@@ -38,5 +40,5 @@ export async function measure(browser, address) {
   }
   await context.close();
   times.sort((one, other) => one - other);
-  return { 'set ticked after a tap, ms (want: below 50)': times[2] };
+  return { 'set ticked after a tap, ms (want: below 50)': times[2]! };
 }

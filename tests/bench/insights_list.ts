@@ -1,6 +1,8 @@
 /** How soon the insights are there and how smoothly they move on a slow phone's processor. */
-import { framesPerSecond, watchFrames } from './frames.mjs';
-import { slowDown } from './slowed.mjs';
+import type { Browser } from 'playwright';
+import { framesPerSecond, watchFrames } from './frames';
+import type { Figures } from './slowed';
+import { slowDown } from './slowed';
 
 const signed_in = {
   session: '100001',
@@ -20,9 +22,9 @@ const insights = Array.from({ length: count }, (_, place) => ({
 }));
 
 /** Runs in the page: ms from a tap on the tab to the frame with the whole list. */
-async function openInsights(wanted) {
+async function openInsights(wanted: number): Promise<number> {
   const start = performance.now();
-  document.getElementById('more_context_button').click();
+  document.getElementById('more_context_button')!.click();
   while (document.querySelectorAll('#notifications_list .q-item').length < wanted) {
     await new Promise(requestAnimationFrame);
   }
@@ -43,7 +45,7 @@ async function makeReminders() {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measure(browser, address) {
+export async function measure(browser: Browser, address: string): Promise<Figures> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
   const page = await context.newPage();
@@ -71,7 +73,7 @@ export async function measure(browser, address) {
   rates.sort((one, other) => one - other);
   return {
     [`list of ${count} insights after the first tap on their tab, ms (want: below 250)`]: first,
-    'a cut insight growing, frames a second (want: 50 and more)': rates[1],
+    'a cut insight growing, frames a second (want: 50 and more)': rates[1]!,
     'longest time without a new frame while all reminders are made anew, ms (want: below 50)': reminders,
   };
 }

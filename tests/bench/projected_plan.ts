@@ -1,10 +1,14 @@
 /** How smoothly one projected plan turns into the next on a slow phone's processor. */
-import { framesPerSecond, watchFrames } from './frames.mjs';
-import { slowDown } from './slowed.mjs';
+import type { Browser } from 'playwright';
+import type { ExerciseInfo } from '../../src/training/session/exercises';
+import { framesPerSecond, watchFrames } from './frames';
+import type { Figures } from './slowed';
+import { slowDown } from './slowed';
 
 /** Runs in the page: a plan of 40 exercises, numbered from the given one, comes from the server. */
-async function receivePlan(first_id) {
-  const { findStore } = await import('/src/platform/data/index.ts');
+async function receivePlan(first_id: number): Promise<void> {
+  const data: string = '/src/platform/data/index.ts';
+  const { findStore }: typeof import('../../src/platform/data') = await import(data);
   const exercises = Array.from({ length: 40 }, (_, place) => ({
     ex_index: place + 1,
     ex_id: first_id + place,
@@ -13,11 +17,11 @@ async function receivePlan(first_id) {
     day_of_week: `day_${Math.floor(place / 8)}`,
     day_of_week_display: `Day ${Math.floor(place / 8)}`,
   }));
-  findStore('wizard_exercises_store').replaceAll(exercises);
+  findStore<ExerciseInfo>('wizard_exercises_store')!.replaceAll(exercises);
 }
 
 /** The figures by name, measured on the app in development at `address`. */
-export async function measure(browser, address) {
+export async function measure(browser: Browser, address: string): Promise<Figures> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(() => localStorage.setItem('ab_test_type', 'settled'));
   const page = await context.newPage();
@@ -25,9 +29,13 @@ export async function measure(browser, address) {
   await page.locator('#register_tab').waitFor();
   await page.evaluate(receivePlan, 1);
   await page.evaluate(async () => {
-    const { previewPanel } = await import('/src/projected_plan/preview_panel.ts');
-    const { find } = await import('/src/platform/screen/index.ts');
-    const preview = find('register_tab').add(previewPanel('questionnaire'));
+    const [panel, screen]: string[] = [
+      '/src/projected_plan/preview_panel.ts',
+      '/src/platform/screen/index.ts',
+    ];
+    const { previewPanel }: typeof import('../../src/projected_plan/preview_panel') = await import(panel!);
+    const { Container, find }: typeof import('../../src/platform/screen') = await import(screen!);
+    const preview = find('register_tab', Container)!.add(previewPanel('questionnaire'));
     preview.show();
   });
   await slowDown(page);
@@ -37,7 +45,8 @@ export async function measure(browser, address) {
     await page.evaluate(receivePlan, first_id);
     await page.evaluate(() => globalThis.framesSeen());
     await page.evaluate(async () => {
-      const { walkToPlan } = await import('/src/projected_plan/plan_walk.ts');
+      const plan_walk: string = '/src/projected_plan/plan_walk.ts';
+      const { walkToPlan }: typeof import('../../src/projected_plan/plan_walk') = await import(plan_walk);
       walkToPlan('wizard');
     });
     await page.waitForTimeout(2500);
@@ -45,5 +54,5 @@ export async function measure(browser, address) {
   }
   await context.close();
   rates.sort((one, other) => one - other);
-  return { 'a plan of 40 exercises changing, frames a second (want: 50 and more)': rates[2] };
+  return { 'a plan of 40 exercises changing, frames a second (want: 50 and more)': rates[2]! };
 }

@@ -1,9 +1,16 @@
 /** How quickly a new user gets from one question to the next on a slow phone's processor. */
+
 import { gzipSync } from 'node:zlib';
-import { slowDown } from './slowed.mjs';
+import type { Browser, Page } from 'playwright';
+import type { Figures } from './slowed';
+import { slowDown } from './slowed';
+
+declare global {
+  var pane_ready: Promise<number>;
+}
 
 /** Runs in the page: ms from the next tap to the frame in which a pane stands with its question, ready for an answer. */
-function watchPane(id) {
+function watchPane(id: string): void {
   const isReady = () => {
     const pane = document.getElementById(id);
     const question = document.getElementById('wizard_questions_carousel_contents');
@@ -12,7 +19,7 @@ function watchPane(id) {
     return Math.abs(pane.getBoundingClientRect().left) < 1;
   };
   globalThis.pane_ready = new Promise(resolve => {
-    const start = ({ timeStamp }) => {
+    const start = ({ timeStamp }: Event) => {
       const look = () => {
         if (isReady()) resolve(performance.now() - timeStamp);
         else requestAnimationFrame(look);
@@ -23,15 +30,15 @@ function watchPane(id) {
   });
 }
 
-async function goTo(page, id, button) {
+async function goTo(page: Page, id: string, button: string): Promise<number> {
   await page.evaluate(watchPane, id);
   await page.locator(button).tap();
   return page.evaluate(() => globalThis.pane_ready);
 }
 
 /** Runs in the page: ms from a tap on an option to the frame that shows it as chosen. */
-async function choose(id) {
-  const option = document.getElementById(id);
+async function choose(id: string): Promise<number> {
+  const option = document.getElementById(id)!;
   const start = performance.now();
   option.click();
   while (!option.classList.contains('image_button_selected')) await new Promise(requestAnimationFrame);
@@ -40,10 +47,10 @@ async function choose(id) {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measure(browser, address) {
+export async function measure(browser: Browser, address: string): Promise<Figures> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   const page = await context.newPage();
-  const scripts = [];
+  const scripts: Promise<Buffer | string>[] = [];
   page.on('response', response => {
     if (response.request().resourceType() === 'script') scripts.push(response.body().catch(() => ''));
   });

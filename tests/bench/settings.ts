@@ -1,20 +1,22 @@
 /** How quickly the settings open and answer on a slow phone's processor. */
-import { slowDown } from './slowed.mjs';
+import type { Browser } from 'playwright';
+import type { Figures } from './slowed';
+import { slowDown } from './slowed';
 
 const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 
 /** Runs in the page: ms from a tap to the first frame in which the part of that selector stands left of `x`. */
-async function tapUntil([tapped, awaited, x]) {
+async function tapUntil([tapped, awaited, x]: readonly [string, string, number]): Promise<number> {
   const start = performance.now();
-  document.querySelector(tapped).click();
-  const isThere = () => document.querySelector(awaited)?.getBoundingClientRect().left < x;
+  document.querySelector<HTMLElement>(tapped)!.click();
+  const isThere = () => (document.querySelector(awaited)?.getBoundingClientRect().left ?? x) < x;
   do await new Promise(requestAnimationFrame);
   while (!isThere());
   return performance.now() - start;
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measure(browser, address) {
+export async function measure(browser: Browser, address: string): Promise<Figures> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
   const page = await context.newPage();
@@ -22,16 +24,16 @@ export async function measure(browser, address) {
   await page.locator('#get_started_button').waitFor();
   await page.waitForTimeout(2000);
   await slowDown(page);
-  const menu = await page.evaluate(tapUntil, ['#settings_nav', '#settings_list .q-item', 390]);
+  const menu = await page.evaluate(tapUntil, ['#settings_nav', '#settings_list .q-item', 390] as const);
   await page.waitForTimeout(1000);
   const rows = [];
   const joints = 10;
   for (const place of [7, 8, 12, joints]) {
     const row = `#settings_list .q-item:nth-child(${place})`;
-    rows.push(await page.evaluate(tapUntil, [row, '#settings_view > .q-body > .q-container', 389]));
+    rows.push(await page.evaluate(tapUntil, [row, '#settings_view > .q-body > .q-container', 389] as const));
     await page.waitForTimeout(1000);
   }
-  const toggle = await page.evaluate(tapUntil, ['#joints_toggle_knees input', 'input:checked', 390]);
+  const toggle = await page.evaluate(tapUntil, ['#joints_toggle_knees input', 'input:checked', 390] as const);
   await context.close();
   return {
     'ms from the tap on its tab to the menu of the settings': menu,

@@ -1,17 +1,19 @@
 /** How soon the questions before a workout stand and answer on a slow phone's processor. */
-import { followFrames } from './frames.mjs';
-import { slowDown } from './slowed.mjs';
+import type { Browser } from 'playwright';
+import { followFrames } from './frames';
+import type { Figures } from './slowed';
+import { slowDown } from './slowed';
 
 const storage = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 
 /** Runs in the page: ms from the tap on one element until the frame is drawn that shows another. */
-async function timeTap([tapped, shown]) {
+async function timeTap([tapped, shown]: readonly [string, string]) {
   const start = performance.now();
-  const element = document.querySelector(tapped);
+  const element = document.querySelector(tapped)!;
   element.dispatchEvent(new MouseEvent('click', { bubbles: true }));
   const isSeen = () => {
-    const { left, width } = document.querySelector(shown)?.getBoundingClientRect() ?? { width: 0 };
-    return width > 0 && left < innerWidth;
+    const seen = document.querySelector(shown)?.getBoundingClientRect();
+    return seen !== undefined && seen.width > 0 && seen.left < innerWidth;
   };
   do await frameDrawn();
   while (!isSeen());
@@ -19,13 +21,13 @@ async function timeTap([tapped, shown]) {
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measure(browser, address) {
-  const taps = {
+export async function measure(browser: Browser, address: string): Promise<Figures> {
+  const taps: Record<string, readonly [tapped: string, shown: string, wanted: number]> = {
     'question after "Start workout"': ['#get_started_button', '#feeling_options1', 150],
     'feeling marked after a tap': ['#feeling_options1', '#feeling_options1.image_button_selected', 50],
     'muscle marked after a tap': ['#muscle_map_tap_calves_1', '.muscle_group_selected', 50],
   };
-  const times = Object.fromEntries(Object.keys(taps).map(name => [name, []]));
+  const times = new Map(Object.keys(taps).map(name => [name, [] as number[]]));
   for (let round = 0; round < 3; round++) {
     const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
     await context.addInitScript(entries => Object.assign(localStorage, entries), storage);
@@ -36,7 +38,7 @@ export async function measure(browser, address) {
     await page.waitForTimeout(1500);
     await slowDown(page);
     for (const [name, [tapped, shown]] of Object.entries(taps)) {
-      times[name].push(await page.evaluate(timeTap, [tapped, shown]));
+      times.get(name)!.push(await page.evaluate(timeTap, [tapped, shown] as const));
       await page.waitForTimeout(2000);
     }
     await context.close();
@@ -44,7 +46,7 @@ export async function measure(browser, address) {
   return Object.fromEntries(
     Object.entries(taps).map(([name, [, , wanted]]) => [
       `${name}, ms (want: below ${wanted})`,
-      times[name].sort((one, other) => one - other)[1],
+      times.get(name)!.sort((one, other) => one - other)[1]!,
     ]),
   );
 }

@@ -1,28 +1,36 @@
 /** How quick the screen layer is on a slow phone's processor. Figures to read, not to pass. */
-import { framesPerSecond, watchFrames } from './frames.mjs';
-import { slowDown } from './slowed.mjs';
+import type { Browser, CDPSession, Page } from 'playwright';
+import type { Container, Description } from '../../src/platform/screen';
+import { framesPerSecond, watchFrames } from './frames';
+import type { Figures } from './slowed';
+import { slowDown } from './slowed';
 
 /** Runs in the page: 200 components, created and shown in one go. */
-async function createScreen() {
-  const { create, viewport } = await import('/src/platform/screen/index.ts');
-  const rows = Array.from({ length: 66 }, (_, place) => ({
-    layout: 'horizontal',
-    items: [{ content: `Set ${place}` }, { type: 'button', text: 'Done' }],
-  }));
+async function createScreen(): Promise<number> {
+  const layer: string = '/src/platform/screen/index.ts';
+  const { create, viewport }: typeof import('../../src/platform/screen') = await import(layer);
+  const rows = Array.from(
+    { length: 66 },
+    (_, place): Description => ({
+      layout: 'horizontal',
+      items: [{ content: `Set ${place}` }, { type: 'button', text: 'Done' }],
+    }),
+  );
   const runs = [];
   for (let run = 0; run < 5; run++) {
     const start = performance.now();
-    const screen = viewport.add(create({ items: rows, scroll: 'vertical' }));
-    screen.place();
+    const screen = viewport.add(create({ items: rows, scroll: 'vertical' })) as Container;
+    screen.bounds();
     runs.push(performance.now() - start);
     screen.destroy();
   }
-  return runs.sort((one, other) => one - other)[2];
+  return runs.sort((one, other) => one - other)[2]!;
 }
 
 /** Runs in the page: what a thousand openings of a sheet leave behind. */
-async function openSheets() {
-  const { livingCount, viewport } = await import('/src/platform/screen/index.ts');
+async function openSheets(): Promise<number> {
+  const layer: string = '/src/platform/screen/index.ts';
+  const { livingCount, viewport }: typeof import('../../src/platform/screen') = await import(layer);
   const count = () => livingCount() + document.querySelectorAll('*').length;
   const before = count();
   for (let opened = 0; opened < 1000; opened++) {
@@ -34,9 +42,13 @@ async function openSheets() {
 }
 
 /** Runs in the page: a full screen slides in; the times of its frames. */
-async function slideSheet() {
-  const { viewport } = await import('/src/platform/screen/index.ts');
-  const items = Array.from({ length: 100 }, (_, place) => ({ type: 'button', text: `Row ${place}` }));
+async function slideSheet(): Promise<number[]> {
+  const layer: string = '/src/platform/screen/index.ts';
+  const { viewport }: typeof import('../../src/platform/screen') = await import(layer);
+  const items = Array.from(
+    { length: 100 },
+    (_, place): Description => ({ type: 'button', text: `Row ${place}` }),
+  );
   const sheet = viewport.add({ type: 'sheet.fullscreen', items });
   // The frame that builds it comes before the slide.
   await new Promise(requestAnimationFrame);
@@ -47,9 +59,9 @@ async function slideSheet() {
   return frames;
 }
 
-async function dragCarousel(page, session) {
-  const { x, y, width, height } = await page.locator('.q-carousel').first().boundingBox();
-  const send = (type, points) =>
+async function dragCarousel(page: Page, session: CDPSession): Promise<number> {
+  const { x, y, width, height } = (await page.locator('.q-carousel').first().boundingBox())!;
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', points: number[]) =>
     session.send('Input.dispatchTouchEvent', {
       type,
       touchPoints: points.map(at => ({ x: at, y: y + height / 2 })),
@@ -65,7 +77,7 @@ async function dragCarousel(page, session) {
 }
 
 /** The figures by name, measured on a development server at `address`. */
-export async function measure(browser, address) {
+export async function measure(browser: Browser, address: string): Promise<Figures> {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await page.goto(`${address}gallery.html?section=carousel`);
   await page.locator('.q-carousel').first().waitFor();

@@ -1,17 +1,20 @@
 /** How quickly an exercise is found in the library on a slow phone's processor. */
-import { followFrames } from './frames.mjs';
-import { slowDown } from './slowed.mjs';
+import type { Browser } from 'playwright';
+import { followFrames } from './frames';
+import type { Figures } from './slowed';
+import { slowDown } from './slowed';
 
 const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 /** So long after the last key the search begins, in ms. */
 const typing_pause = 500;
 
-const median = figures => figures.sort((one, other) => one - other)[Math.floor(figures.length / 2)];
+const median = (figures: number[]) =>
+  figures.sort((one, other) => one - other)[Math.floor(figures.length / 2)]!;
 
 /** Runs in the page: ms from a tap until the frame is drawn with the first rows of the library. */
 async function openLibrary() {
   const start = performance.now();
-  document.querySelector('.add_exercise_list_item').click();
+  document.querySelector<HTMLElement>('.add_exercise_list_item')!.click();
   do await frameDrawn();
   while (!document.querySelector('#search_list .exercise_choice'));
   return performance.now() - start;
@@ -19,19 +22,20 @@ async function openLibrary() {
 
 /** Runs in the page: ms from the last key until the frame is drawn with other rows. */
 async function search() {
-  const rows = document.querySelector('#search_list .q-body');
+  const rows = document.querySelector('#search_list .q-body')!;
   // Frames asked for in the meantime would hold the search up.
   const changed = new Promise(resolve => new MutationObserver(resolve).observe(rows, { childList: true }));
   const start = performance.now();
-  document.querySelector('#add_ex_search input').dispatchEvent(new Event('keyup'));
+  document.querySelector('#add_ex_search input')!.dispatchEvent(new Event('keyup'));
   await changed;
   await frameDrawn();
   return performance.now() - start;
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measure(browser, address) {
-  const [opened, found] = [[], []];
+export async function measure(browser: Browser, address: string): Promise<Figures> {
+  const opened: number[] = [];
+  const found: number[] = [];
   for (let round = 0; round < 5; round++) {
     const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
     await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);

@@ -2,6 +2,10 @@
  * The wanted figures are those of one machine with its processor slowed four times. Any other one, and the same
  * one at another hour, is slowed until a fixed piece of work takes as long as it took there.
  */
+import type { CDPSession, Page } from 'playwright';
+
+/** What was measured, by what it is. */
+export type Figures = Record<string, number>;
 
 /** What the piece of work takes on a processor as slow as the figures want it, ms. */
 const wanted = 60;
@@ -23,12 +27,12 @@ function work() {
     list.remove();
     times.push(performance.now() - start);
   }
-  return times.sort((one, other) => one - other)[4];
+  return times.sort((one, other) => one - other)[4]!;
 }
 
 /** Slows the processor for a page down; gives its session with the browser's tools. */
-export async function slowDown(page) {
-  const empty = await page.context().browser().newPage();
+export async function slowDown(page: Page): Promise<CDPSession> {
+  const empty = await page.context().browser()!.newPage();
   const took = await empty.evaluate(work);
   await empty.close();
   const session = await page.context().newCDPSession(page);

@@ -1,11 +1,21 @@
 /** How quickly the app is there on a slow phone's processor. Figures to read, not to pass. */
+
 import { gzipSync } from 'node:zlib';
-import { slowDown } from './slowed.mjs';
+import type { Browser, Page } from 'playwright';
+import type { Figures } from './slowed';
+import { slowDown } from './slowed';
+
+type Storage = Record<string, string>;
+
+interface Options {
+  storage?: Storage;
+  started?: boolean;
+}
 
 const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 
 /** Runs in the page before its scripts: notes when the first exercise of the day stands. */
-function watchWorkout(storage) {
+function watchWorkout(storage: Storage): void {
   for (const [key, value] of Object.entries(storage)) localStorage.setItem(key, value);
   new MutationObserver((_, observer) => {
     if (!document.querySelector('#training_menu .q-item')) return;
@@ -18,7 +28,7 @@ function watchWorkout(storage) {
 }
 
 /** Shows an empty page until the tab has come to rest. */
-async function startTab(page, address) {
+async function startTab(page: Page, address: string): Promise<void> {
   const blank = `${address}blank`;
   await page.route(blank, route => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
   await page.goto(blank);
@@ -28,14 +38,14 @@ async function startTab(page, address) {
 }
 
 /** A phone's web view has started when it is given the page; a new tab starts only then, unless `started`. */
-async function open(browser, address, { storage, started = true } = {}) {
+async function open(browser: Browser, address: string, { storage, started = true }: Options = {}) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   const page = await context.newPage();
   if (started) await startTab(page, address);
   const session = await slowDown(page);
   // A script that runs before the page's own would count with the first paint.
   if (storage) await page.addInitScript(watchWorkout, storage);
-  const scripts = [];
+  const scripts: { url: string; body: Promise<Buffer | string> }[] = [];
   page.on('response', response => {
     if (response.request().resourceType() === 'script') {
       // What the app keeps itself has no body to be read here, and is measured when it first comes.
@@ -45,36 +55,36 @@ async function open(browser, address, { storage, started = true } = {}) {
   return { page, session, scripts, close: () => context.close() };
 }
 
-async function firstPaint(browser, address, options) {
+async function firstPaint(browser: Browser, address: string, options?: Options) {
   const { page, close } = await open(browser, address, options);
   await page.goto(address);
   await page.waitForTimeout(500);
   const paint = await page.evaluate(
-    () => performance.getEntriesByName('first-contentful-paint')[0].startTime,
+    () => performance.getEntriesByName('first-contentful-paint')[0]!.startTime,
   );
   await close();
   return { paint };
 }
 
 /** The time from the start of a page to its workout, in ms. */
-async function untilWorkout(page, start) {
+async function untilWorkout(page: Page, start: () => Promise<unknown>): Promise<number> {
   // A page that is asked whether it is ready yet takes longer to get there.
   const shown = page.waitForEvent('console', message => message.text() === 'workout');
   await start();
   await shown;
-  return page.evaluate(() => performance.getEntriesByName('workout')[0].startTime);
+  return page.evaluate(() => performance.getEntriesByName('workout')[0]!.startTime);
 }
 
 /** Runs in the page: the addresses of what was asked for before the workout stood. */
-function askedBeforeWorkout() {
-  const [{ startTime: shown }] = performance.getEntriesByName('workout');
+function askedBeforeWorkout(): string[] {
+  const shown = performance.getEntriesByName('workout')[0]!.startTime;
   return performance
     .getEntriesByType('resource')
     .filter(each => each.startTime < shown)
     .map(each => each.name);
 }
 
-async function signedInStart(browser, address) {
+async function signedInStart(browser: Browser, address: string) {
   const { page, session, scripts, close } = await open(browser, address, { storage: signed_in });
   const first = await untilWorkout(page, () => page.goto(address));
   // What comes once the workout is there holds nobody up.
@@ -95,16 +105,19 @@ async function signedInStart(browser, address) {
 }
 
 /** Runs it so often, and gives the middle one of each figure. */
-async function middle(times, run) {
-  const results = [];
+async function middle<Name extends string>(
+  times: number,
+  run: () => Promise<Record<Name, number>>,
+): Promise<Record<Name, number>> {
+  const results: Record<Name, number>[] = [];
   for (let count = 0; count < times; count++) results.push(await run());
-  const names = Object.keys(results[0]);
-  const sorted = name => results.map(result => result[name]).sort((one, other) => one - other);
-  return Object.fromEntries(names.map(name => [name, sorted(name)[times >> 1]]));
+  const names = Object.keys(results[0]!) as Name[];
+  const sorted = (name: Name) => results.map(result => result[name]).sort((one, other) => one - other);
+  return Object.fromEntries(names.map(name => [name, sorted(name)[times >> 1]])) as Record<Name, number>;
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measure(browser, address) {
+export async function measure(browser: Browser, address: string): Promise<Figures> {
   const { paint } = await middle(5, () => firstPaint(browser, address));
   const with_web_view = await middle(5, () => firstPaint(browser, address, { started: false }));
   const start = await middle(9, () => signedInStart(browser, address));

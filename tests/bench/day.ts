@@ -1,10 +1,17 @@
 /** How soon a day's workout is on screen after its reply has come. */
-import { slowDown } from './slowed.mjs';
+import type { Browser } from 'playwright';
+import type { Figures } from './slowed';
+import { slowDown } from './slowed';
+
+declare global {
+  /** ms from the reply of a day to its first frame. */
+  var day_shown: Promise<number> | undefined;
+}
 
 const day_script = '**/stringtest_workouts_mobile_test_resttest.php';
 const exercises = 20;
 
-function dayReply(day) {
+function dayReply(day: string | null): string {
   const list = Array.from({ length: exercises }, (_, place) => ({
     ex_index: place + 1,
     ex_ord: place + 1,
@@ -20,7 +27,7 @@ function dayReply(day) {
 }
 
 /** From the arrival of a day of 20 exercises to its first frame, in ms, over a few day changes. */
-export async function measure(browser, address) {
+export async function measure(browser: Browser, address: string): Promise<Figures> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(() => {
     for (const [key, value] of [
@@ -28,7 +35,7 @@ export async function measure(browser, address) {
       ['ab_test_type', 'settled'],
       ['healthkit_authorized', 'true'],
       ['recovery_disabled', '1'],
-    ]) {
+    ] as const) {
       localStorage.setItem(key, value);
     }
     const send = window.fetch;
@@ -37,7 +44,7 @@ export async function measure(browser, address) {
       if (!String(request[0]).includes('workouts_mobile_test_resttest')) return reply;
       const text = await reply.text();
       const arrived = performance.now();
-      window.day_shown = new Promise(resolve =>
+      globalThis.day_shown = new Promise(resolve =>
         requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - arrived))),
       );
       return new Response(text, { status: reply.status });
@@ -45,7 +52,7 @@ export async function measure(browser, address) {
   });
   const page = await context.newPage();
   await page.route(day_script, route => {
-    const day = new URLSearchParams(route.request().postData()).get('date_holder');
+    const day = new URLSearchParams(route.request().postData()!).get('date_holder');
     return route.fulfill({ body: dayReply(day) });
   });
   await page.goto(address);
@@ -54,13 +61,15 @@ export async function measure(browser, address) {
   await slowDown(page);
   const times = [];
   for (const way of ['forward', 'forward', 'forward', 'backward', 'backward']) {
-    await page.evaluate(() => delete window.day_shown);
+    await page.evaluate(() => {
+      globalThis.day_shown = undefined;
+    });
     await page.locator(`#date_header_${way}_button`).tap();
-    await page.waitForFunction(() => window.day_shown);
-    times.push(await page.evaluate(() => window.day_shown));
+    await page.waitForFunction(() => globalThis.day_shown);
+    times.push((await page.evaluate(() => globalThis.day_shown))!);
     await page.waitForTimeout(2500);
   }
   await context.close();
   times.sort((one, other) => one - other);
-  return { [`day of ${exercises} exercises from its reply to the screen, ms (want: below 200)`]: times[2] };
+  return { [`day of ${exercises} exercises from its reply to the screen, ms (want: below 200)`]: times[2]! };
 }

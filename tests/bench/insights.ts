@@ -1,6 +1,13 @@
 /** How quickly the charts of twelve weeks are there on a slow phone's processor. */
-import { framesPerSecond, watchDrawnFrames, watchFrames } from './frames.mjs';
-import { slowDown } from './slowed.mjs';
+import type { Browser, CDPSession, Page } from 'playwright';
+import type { ChartCategory } from '../../src/dashboard/category_page';
+import { framesPerSecond, watchDrawnFrames, watchFrames } from './frames';
+import type { Figures } from './slowed';
+import { slowDown } from './slowed';
+
+declare global {
+  var long_steps: number[];
+}
 
 const signed_in = {
   session: '100001',
@@ -10,16 +17,16 @@ const signed_in = {
 };
 
 /** Runs in the page: ms from a tap to the first frame that shows the part of that selector. */
-async function tapUntil([tapped, awaited]) {
+async function tapUntil([tapped, awaited]: readonly [string, string]): Promise<number> {
   const start = performance.now();
-  document.querySelector(tapped).click();
+  document.querySelector<HTMLElement>(tapped)!.click();
   do await new Promise(requestAnimationFrame);
   while (!document.querySelector(awaited));
   return performance.now() - start;
 }
 
 /** Runs in the page: notes every step that holds up the screen for more than 50 ms. */
-function watchLongSteps() {
+function watchLongSteps(): void {
   globalThis.long_steps = [];
   new PerformanceObserver(list => {
     globalThis.long_steps.push(...list.getEntries().map(entry => entry.duration));
@@ -27,10 +34,10 @@ function watchLongSteps() {
 }
 
 /** Frames a second while a large chart goes into one of its parts and back. */
-async function measureZoom(page, category, parts) {
+async function measureZoom(page: Page, category: ChartCategory, parts: readonly string[]): Promise<number> {
   await page.locator(`#category_number_${category}`).click();
   await page.waitForTimeout(1500);
-  await page.evaluate(() => document.querySelector('#dashboard_tier4_charts_row1').scrollIntoView());
+  await page.evaluate(() => document.querySelector('#dashboard_tier4_charts_row1')!.scrollIntoView());
   const rates = [];
   for (const part of parts) {
     await page.waitForTimeout(1000);
@@ -43,10 +50,15 @@ async function measureZoom(page, category, parts) {
 }
 
 /** Frames a second while a finger scrolls through a tab whose charts are being drawn. */
-async function measureScroll(browser, page, session, category) {
-  const touch = (type, y) =>
+async function measureScroll(
+  browser: Browser,
+  page: Page,
+  session: CDPSession,
+  category: ChartCategory,
+): Promise<number> {
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 195, y }] });
-  await page.evaluate(tapUntil, [`#category_number_${category}`, '#dashboard_tier4_charts']);
+  await page.evaluate(tapUntil, [`#category_number_${category}`, '#dashboard_tier4_charts'] as const);
   const drawnFrames = await watchDrawnFrames(browser);
   // A finger doesn't wait for answers.
   const moves = [touch('touchStart', 700)];
@@ -61,7 +73,7 @@ async function measureScroll(browser, page, session, category) {
 }
 
 /** Opens the insights for the first time; gives how long that took. */
-async function openInsights(browser, address) {
+async function openInsights(browser: Browser, address: string) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
   const page = await context.newPage();
@@ -70,16 +82,16 @@ async function openInsights(browser, address) {
   await page.locator('#get_started_button').waitFor();
   await page.waitForTimeout(3000);
   const session = await slowDown(page);
-  const took = await page.evaluate(tapUntil, ['#more_context_button', '#category_number_train']);
+  const took = await page.evaluate(tapUntil, ['#more_context_button', '#category_number_train'] as const);
   await page.waitForTimeout(2000);
   return { page, session, took };
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measure(browser, address) {
+export async function measure(browser: Browser, address: string): Promise<Figures> {
   const scrolled = await openInsights(browser, address);
   const scrolls = [];
-  for (const category of ['train', 'calories']) {
+  for (const category of ['train', 'calories'] as const) {
     scrolls.push(await measureScroll(browser, scrolled.page, scrolled.session, category));
   }
   await scrolled.page.context().close();
@@ -89,7 +101,7 @@ export async function measure(browser, address) {
   const tabs = [];
   for (const category of ['train', 'calories', 'steps', 'train']) {
     const tab = `#category_number_${category}`;
-    tabs.push(await page.evaluate(tapUntil, [tab, `.history.${category}`]));
+    tabs.push(await page.evaluate(tapUntil, [tab, `.history.${category}`] as const));
     await page.waitForTimeout(1500);
   }
   const steps = await page.evaluate(() => globalThis.long_steps);
@@ -106,7 +118,7 @@ export async function measure(browser, address) {
     'ms from the tap on a tab to its history, at worst (want: below 100)': Math.max(...tabs),
     'ms of the longest step while charts are drawn (want: below 50)': Math.max(0, ...steps),
     'frames a second while charts appear under a scrolling finger, at worst (want: 50)': Math.min(...scrolls),
-    'frames a second in the zoom of the kinds of exercise, at worst (want: 50)': zooms[0],
-    'frames a second in the zoom of the nutrients, at worst (want: 50)': zooms[1],
+    'frames a second in the zoom of the kinds of exercise, at worst (want: 50)': zooms[0]!,
+    'frames a second in the zoom of the nutrients, at worst (want: 50)': zooms[1]!,
   };
 }

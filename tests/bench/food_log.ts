@@ -1,16 +1,25 @@
 /** How quickly the search and the bars answer when a food is logged on a slow phone's processor. */
-import { slowDown } from './slowed.mjs';
+import type { Browser } from 'playwright';
+import type { Figures } from './slowed';
+import { slowDown } from './slowed';
+
+declare global {
+  /** When rows were drawn last, and how long after each reply. */
+  var rows_drawn: number;
+  var rows_after: number[];
+}
 
 const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 const search_script = 'stringtest_nutrition_food_search_main';
 
-const median = figures => figures.sort((one, other) => one - other)[Math.floor(figures.length / 2)];
+const median = (figures: number[]) =>
+  figures.sort((one, other) => one - other)[Math.floor(figures.length / 2)]!;
 
 /** Runs in the page: ms from the arrival of each reply to the search to the frame that shows its rows. */
-function watchReplies(script) {
+function watchReplies(script: string): void {
   globalThis.rows_after = [];
   new PerformanceObserver(list => {
-    for (const { name, responseEnd } of list.getEntries()) {
+    for (const { name, responseEnd } of list.getEntries() as PerformanceResourceTiming[]) {
       if (!name.includes(script)) continue;
       const look = () => {
         if (globalThis.rows_drawn > responseEnd)
@@ -24,15 +33,15 @@ function watchReplies(script) {
     requestAnimationFrame(() => {
       globalThis.rows_drawn = performance.now();
     });
-  }).observe(document.querySelector('#food_search_list .q-body'), { childList: true });
+  }).observe(document.querySelector('#food_search_list .q-body')!, { childList: true });
 }
 
 /** Runs in the page: ms from a key of the keypad to the frame after the bars have moved. */
-async function pressDigit(digit) {
-  const keys = [...document.querySelectorAll('#numfielditem button')];
-  const eaten = () => document.querySelector('#nutrient_current_value_208').textContent;
+async function pressDigit(digit: string): Promise<number> {
+  const keys = [...document.querySelectorAll<HTMLElement>('#numfielditem button')];
+  const eaten = () => document.querySelector('#nutrient_current_value_208')!.textContent;
   const [start, before] = [performance.now(), eaten()];
-  keys.find(key => key.textContent === digit).click();
+  keys.find(key => key.textContent === digit)!.click();
   while (eaten() === before) await new Promise(requestAnimationFrame);
   await new Promise(requestAnimationFrame);
   return performance.now() - start;
@@ -41,14 +50,14 @@ async function pressDigit(digit) {
 /** Runs in the page: ms from a tap on the tab to the frame that shows the bars of the day. */
 async function openTab() {
   const start = performance.now();
-  document.querySelector('#nutrition_nav').click();
+  document.querySelector<HTMLElement>('#nutrition_nav')!.click();
   while (!document.querySelector('#nutrition_targets_contents')) await new Promise(requestAnimationFrame);
   await new Promise(requestAnimationFrame);
   return performance.now() - start;
 }
 
 /** The figures by name, measured on the built app at `address`. */
-export async function measure(browser, address) {
+export async function measure(browser: Browser, address: string): Promise<Figures> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
   const page = await context.newPage();

@@ -1,13 +1,17 @@
 /** What a long queue of waiting writes costs the user on a slow phone's processor. */
-import { slowDown } from './slowed.mjs';
+import type { Browser } from 'playwright';
+import type { Figures } from './slowed';
+import { slowDown } from './slowed';
+
+declare const setKnown: typeof import('../../src/common/device').setKnown;
 
 const waiting = 500;
 const sets_script = '**/workouts_exercise_parameters_change_mobile_test2.php';
 
 /** Runs in the page: logs the sets of so many exercises, and a few more. The times that those took, in ms. */
-async function logSets(count) {
+async function logSets(count: number): Promise<number[]> {
   const { net } = globalThis.QVApp;
-  globalThis.setKnown({ user_id: '100001' });
+  setKnown({ user_id: '100001' });
   net.createWriteStores();
   const set = { recorded: '1', reps: '10', weight: '45' };
   const sets = Object.fromEntries([1, 2, 3, 4, 5].map(number => [number, set]));
@@ -30,7 +34,7 @@ async function logSets(count) {
 }
 
 /** Runs in the page: the longest time between two frames while all that waits goes to the server, in ms. */
-async function sendAll() {
+async function sendAll(): Promise<number> {
   const { net } = globalThis.QVApp;
   let longest = 0;
   let last = performance.now();
@@ -44,7 +48,7 @@ async function sendAll() {
 }
 
 /** The figures by name, measured on a development server at `address`. */
-export async function measure(browser, address) {
+export async function measure(browser: Browser, address: string): Promise<Figures> {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await page.route(sets_script, route => route.abort());
   await page.goto(`${address}gallery.html?section=buttons`);
@@ -56,7 +60,7 @@ export async function measure(browser, address) {
   await page.close();
   times.sort((one, other) => one - other);
   return {
-    [`sets logged while ${waiting} writes wait, ms (want: below 16)`]: times[10],
+    [`sets logged while ${waiting} writes wait, ms (want: below 16)`]: times[10]!,
     'longest time without a new frame while they are sent, ms (want: below 100)': longest,
   };
 }
