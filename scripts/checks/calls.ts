@@ -59,6 +59,10 @@ const upward: Record<string, Record<string, string>> = {
   },
 };
 
+/** Who is at work before anybody has signed in, when what a workout needs may not be there yet. */
+const for_visitors = ['onboarding', 'account', 'preferences', 'bodymaps', 'ui', 'net'];
+const for_workouts = ['workout', 'checks', 'completion', 'timers'];
+
 /** Calls upwards that aren't in the list, and what the list names in vain. */
 export function callFaults(): string[] {
   const faces = [...code.get('src/app.ts')!.matchAll(/readonly (\w+): typeof import\('\.\/([\w/]+)'\)/g)];
@@ -71,6 +75,8 @@ export function callFaults(): string[] {
       if (!path.startsWith(`src/${folder}/`)) continue;
       for (const name of called(text)) {
         if (name === caller) found.push(`${path} calls its own folder through QVApp: import it`);
+        if (for_visitors.includes(caller) && for_workouts.includes(name))
+          found.push(`${path} must not call ${name}, which isn't there before the sign-up`);
         if (order.indexOf(name) >= order.indexOf(caller)) continue;
         seen.add(`${caller} ${name}`);
         if (upward[caller]?.[name]) continue;
