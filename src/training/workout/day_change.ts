@@ -6,6 +6,7 @@ import { find, List, withClass } from '../../platform/screen';
 import { keepPage, keepPlace } from '../session/kept';
 import { change } from '../session/session';
 import { note } from '../session/steps';
+import { dressHead } from './followed_session';
 import { fillTrainingOffline, showStoredDay } from './offline_fill';
 import { clearDay } from './pages/workout_parts';
 import { finishEditing } from './sets/set_editor';
@@ -39,6 +40,7 @@ function showWorkout(is_online: boolean): void {
   find('training_menu', List)?.scrollTo({ top: 0 });
   find('training_carousel')?.toggleClass('before_today', todays_date < todays_date_real);
   find('training_menu_header')?.toggleClass('not_today', todays_date !== todays_date_real);
+  dressHead();
   QVApp.checks.hideCheck();
   if (is_online) {
     const is_stored_day_shown = showStoredDay();

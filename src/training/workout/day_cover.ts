@@ -17,9 +17,13 @@ export function coverForDownload({ covers }: Meaning, is_repeated = false): void
   if (isDayThere() && (is_repeated || isBusy('main_view'))) return;
   // Whoever is at a set goes on with it; the new day waits for its end.
   if (session.set || session.edited) return;
-  if (is_check_shown || QVApp.nutrition.isNutritionOpen()) return;
+  if (is_check_shown) return;
   // The first day is asked for while the screen is being built.
-  queueMicrotask(() => showBusy(areaOf(covers)));
+  queueMicrotask(() => {
+    const area = areaOf(covers);
+    // Who eats meanwhile finds the list awaited when coming back.
+    if (area !== 'main_view' || !QVApp.nutrition.isNutritionOpen()) showBusy(area);
+  });
 }
 
 const isDayThere = (): boolean => session.was_day_shown && dayOfExercises() === todays_date;

@@ -1,8 +1,9 @@
 import { device_type } from '../../common/device';
 import { find, List } from '../../platform/screen';
-import { change, follow, type Session } from '../session/session';
+import { change, follow, type Session, session } from '../session/session';
 import { isCovered, openScreen, shownCheck } from '../session/steps';
 import { selectCurrentListItem } from './list/menu_selection';
+import { isStartAwaited } from './pages/start_page';
 import { markPageInFront } from './screen_parts';
 import { showBarOfPage } from './training_pages';
 
@@ -42,11 +43,13 @@ function show(now: Session, before: Session): void {
 }
 
 /** The list's page has a coloured head while its workout is about to start, and when it is completed. */
-function dressHead({ is_completed, is_start_offered }: Session): void {
-  const is_start = is_start_offered && device_type !== 'Tablet';
+export function dressHead({ is_completed, is_start_offered } = session): void {
+  const is_phone = device_type !== 'Tablet';
+  const is_start = is_start_offered && is_phone;
+  const is_awaited = isStartAwaited();
   const header = find('training_menu_header');
-  header?.removeClass('start_awaited');
+  header?.toggleClass('start_awaited', is_awaited);
   header?.toggleClass('workout_completed_header', is_completed);
-  header?.toggleClass('block_blue_background', is_completed || is_start);
+  header?.toggleClass('block_blue_background', is_completed || is_start || (is_awaited && is_phone));
   find('training_menu_container')?.toggleClass('block_blue_background_trail', is_start);
 }

@@ -26,9 +26,9 @@ export function isStartDue(): boolean {
   return !session.is_completed;
 }
 
-/** Whether a phone is about to get today's workout, with the offer to start it. */
+/** Whether today's workout is about to come, with the offer to start it. */
 export function isStartAwaited(): boolean {
-  return device_type !== 'Tablet' && !session.was_day_shown && isStartDue();
+  return !session.was_day_shown && isStartDue();
 }
 
 /** Offers to start today's workout. */
