@@ -18,14 +18,6 @@ const signals = new Set([
   '.has_music_button', // with the button of the music floating over all
 ]);
 
-/** Who names what others make all the same. This list only becomes shorter: see src/styles/README.md. */
-const allowed: Record<string, string[]> = {
-  'src/projected_plan/plan_walk.css': ['.workout_item_name'],
-  'src/training/checks/checks.css': ['#training_carousel', '#ex_info_sheet', '#exercises_carousel'],
-  'src/training/exercises/information/information_page.css': ['#training_carousel', '.not_today'],
-  'src/training/sound/music.css': ['#dashboard'],
-};
-
 /** Puts all on one page to look at it. */
 const onlooker = 'gallery';
 
@@ -46,21 +38,14 @@ export function foreignStyleFaults(): string[] {
     const has = (each: string) => describers.get(name)!.has(each) || makers.get(name.slice(1))?.has(each);
     return name.startsWith('.') && (signals.has(name) || lower.some(has));
   };
-  return sheets.flatMap(({ path, room, names }) => {
-    const strange = names.filter(name => {
-      const owners = ownersOf(name);
-      return room !== 'styles' && owners.length > 0 && !owners.includes(room) && !isOffered(name, room);
-    });
-    const known = allowed[path] ?? [];
-    return [
-      ...strange
-        .filter(name => !known.includes(name))
-        .map(name => `${path} must not name ${name}, which belongs to ${ownersOf(name).join(', ')}`),
-      ...known
-        .filter(name => !strange.includes(name))
-        .map(name => `scripts/checks/foreign_styles.ts allows ${path} to name ${name} in vain`),
-    ];
-  });
+  return sheets.flatMap(({ path, room, names }) =>
+    names
+      .filter(name => {
+        const owners = ownersOf(name);
+        return room !== 'styles' && owners.length > 0 && !owners.includes(room) && !isOffered(name, room);
+      })
+      .map(name => `${path} must not name ${name}, which belongs to ${ownersOf(name).join(', ')}`),
+  );
 }
 
 /** Which folders have a name in their texts, but for those that they only look for. */

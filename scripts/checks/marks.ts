@@ -20,6 +20,7 @@ export const marks = [
   'image_button',
   'iphonex',
   'joints_container',
+  'list_header_item',
   'lists_color_black',
   'lists_color_black_true',
   'menu_button',

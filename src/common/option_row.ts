@@ -7,3 +7,8 @@ import { type Content, type Markup, markup } from '../platform/markup';
 export function optionRow(icon: Markup, name: Content): Markup {
   return markup`<div class="option_row"><span class="option_row_icon">${icon}</span><span class="option_row_name">${name}</span></div>`;
 }
+
+/** A row that heads those after it. */
+export function headingRow(words: Content): Markup {
+  return markup`<div class="heading_row">${words}</div>`;
+}

@@ -32,7 +32,9 @@ export function openDashboard(type?: 'train' | 'training' | 'nutrition'): void {
   // Measured while nothing has changed yet: later the page would have to be laid out for it.
   const room = QVApp.ui.roomAboveTabs();
   const load = () => panel.load().then(code => code.dashboardPanel(type));
-  viewport.add(later(load, { ...room, id: 'dashboard', laid_over: true, full_screen: true }));
+  viewport.add(
+    later(load, { ...room, id: 'dashboard', cls: 'lowers_music', laid_over: true, full_screen: true }),
+  );
   void downloadCharts();
 }
 

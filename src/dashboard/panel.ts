@@ -51,6 +51,7 @@ export function dashboardPanel(type?: 'train' | 'training' | 'nutrition'): Descr
   return {
     type: 'panel.fullscreen.destroydelay',
     id: 'dashboard',
+    cls: 'lowers_music',
     spoken_name: text('nav_insights'),
     // Over a food search that is still open, and all else that is there again with the next tap on its tab.
     z: 20,

@@ -2,7 +2,7 @@ import type { PaneHost } from '../common/pane_host';
 import './goal_list.css';
 import { app_horizontal_version, current_country, current_lang } from '../common/device';
 import { flags } from '../common/flags';
-import { optionRow } from '../common/option_row';
+import { headingRow, optionRow } from '../common/option_row';
 import { createStore, defineRecord } from '../platform/data';
 import { secondary_languages_supported } from '../platform/languages';
 import { type Markup, markup, richText } from '../platform/markup';
@@ -66,7 +66,7 @@ export function goalList(source: PaneHost): Description {
 
 function goalRow(record: AnyRecord): Markup {
   const name = richText(record.get('name'));
-  if (record.id === header_id) return markup`<div class="goal_question">${name}</div>`;
+  if (record.id === header_id) return headingRow(name);
   return optionRow(markup`<span class="${record.get('img_url')}"></span>`, name);
 }
 

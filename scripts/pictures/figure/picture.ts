@@ -124,7 +124,7 @@ export const FILM: PictureShape = {
   height: 416,
   margins: CARD.margins.map(margin => (margin * 312) / 1056),
   files: jpeg(0.92),
-  sharpness: 1.2,
+  sharpness: 2,
 };
 
 /** What page.js draws for a figure doing an exercise, and how far hands and feet miss. */

@@ -34,7 +34,7 @@ export function prepareChecks(): void {
   QVApp.workout.addOverSets({
     type: 'sheet',
     id: stack_id,
-    cls: 'check_ins',
+    cls: 'check_ins over_information',
     full_screen: true,
     layout: 'card',
     direction: 'vertical',
