@@ -17,6 +17,7 @@ import { stepFaults } from './steps';
 import { storedFaults } from './stored';
 import { styleNameFaults } from './style_names';
 import { tokenFaults } from './tokens';
+import { usageActionFaults } from './usage_actions';
 import { writeFaults } from './writes';
 
 const programs = [
@@ -34,6 +35,7 @@ const rules = [
   pictureFaults,
   lateCodeFaults,
   writeFaults,
+  usageActionFaults,
   protocolFaults,
   recordFaults,
   storedFaults,
