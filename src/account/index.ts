@@ -5,7 +5,6 @@ export {
   accountPage,
   askForAppRating,
   feedbackPage,
-  isLoginOpen,
   loadSignInForms,
   offerKnownNames,
   openLogin,

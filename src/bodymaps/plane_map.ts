@@ -6,7 +6,7 @@ import './plane_map.css';
 const planes = ['transverse', 'saggital', 'frontal'] as const;
 
 /** How much is trained in each plane. The pictures and the server spell the sagittal one like this. */
-export type PlaneVolumes = Partial<Record<(typeof planes)[number], number>>;
+type PlaneVolumes = Partial<Record<(typeof planes)[number], number>>;
 
 /** From the back to the front, so that a body stands in the middle of its planes. */
 const layers = [

@@ -10,7 +10,7 @@ import { isCheckOffered } from '../training/session/kept';
 import { type FitnessTest, withPicture } from './test_records';
 
 const test_check = new LateCode(() => import('./test_check'));
-export const { openDueTests, openNextTest } = test_check.whenThere;
+export const { openDueTests } = test_check.whenThere;
 
 /** What the server gives when tests are due. */
 interface DueTests {

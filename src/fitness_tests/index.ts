@@ -1,7 +1,7 @@
 import { LateCode } from '../platform/late_code';
 import { type Description, find, later, laterPanes, RecordView } from '../platform/screen';
 
-export { offerDueTests, openDueTests, openNextTest } from './due_tests';
+export { offerDueTests, openDueTests } from './due_tests';
 export {
   createDueTestStore,
   createTestStores,

@@ -17,7 +17,6 @@ export function askForHealthData(): void {
 }
 
 export const { saveWorkout } = new LateCode(() => import('./saved_workout')).whenThere;
-export const { askForHealthDataAgain } = new LateCode(() => import('./authorization')).whenThere;
 export const { noteAuthorization, syncHealthDays, takeOverWeightAndHeight } = new LateCode(
   () => import('./reads'),
 ).whenThere;

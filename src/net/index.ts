@@ -25,7 +25,6 @@ export { withLocalFoods } from './local_foods';
 export { newerThan, requestWithLatest } from './newer_than_reply';
 export {
   defineWrites,
-  endPauses,
   hasUnsentWrites,
   isReplaying,
   keepWrite,

@@ -13,7 +13,6 @@ import { areFoodPreferencesOpen } from './settings_pages';
 
 export { defineNutritionWrites } from './nutrition_writes';
 export {
-  areFoodPreferencesOpen,
   customTargetsPage,
   foodPreferencesPage,
 } from './settings_pages';

@@ -94,7 +94,7 @@ export function hideCheck(animated = false): void {
 }
 
 /** The check that lies over the exercise cards, if one does. */
-export function currentCheck(): CheckIn | undefined {
+function currentCheck(): CheckIn | undefined {
   return shownCheck(session);
 }
 

@@ -3,7 +3,6 @@ export {
   addTestCheck,
   checkPage,
   checkTitle,
-  closeWorkoutCheck,
   hideCheck,
   prepareChecks,
   removeTestCheck,

@@ -12,7 +12,6 @@ export { noteLibraryVersion } from './library_version';
 export { changeDay, planForLocation, planForMinutes, planWithoutDay } from './new_plans';
 export {
   extra_workout_minutes,
-  extra_workout_type,
   setExtraWorkoutMinutes,
   setExtraWorkoutType,
 } from './plan_state';

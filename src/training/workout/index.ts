@@ -17,7 +17,6 @@ export { scrollToFirstUndone } from './list/menu_selection';
 export { fillTrainingOffline, tellDownloadFailed } from './offline_fill';
 export {
   followAnswers,
-  isWorkoutChanged,
   showPreferredLocation,
 } from './pages/workout_location';
 export {

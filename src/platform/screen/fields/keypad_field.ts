@@ -3,7 +3,7 @@ import { Field, makePageInput } from './field';
 import { theKeypad } from './keypad';
 
 /** Digits and at most one decimal sign, that of the user's locale. */
-export function typedNumber(text: string): string {
+function typedNumber(text: string): string {
   const [whole = '', ...decimals] = text.replace(/[^\d.,]/g, '').split(/[.,]/);
   // Without a digit it isn't zero yet.
   if (!whole && decimals.length && !decimals.join('')) return decimalSign();
