@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { type App, signed_in, walk } from './walk';
+import { type App, inFront, signed_in, walk } from './walk';
 
 /** Opens the app while those subsystems' later code is kept back, until `arrive` is called. */
 async function openWithout(app: App, ...subsystems: string[]) {
@@ -66,6 +66,31 @@ walk('an extra workout starts when its questions have been there', async ({ app 
   await expect
     .poll(async () => (await asked()).map(({ fields }) => fields.workoutClassToAdd))
     .toEqual(['cardio']);
+});
+
+walk('a set that is done before the timers are there is followed by its rest', async ({ app }) => {
+  const { page, arrive } = await openWithout(app, 'workout_under_way');
+  await page.locator('#get_started_button').tap();
+  await inFront(page, '.completed_button').tap();
+  await page.locator('#training_carousel .busy_mask').first().waitFor();
+  arrive();
+  await page.locator('#exercise_timer_skip').tap();
+  await page.locator('#exercise_timer_container').waitFor({ state: 'hidden' });
+  expect(await page.locator('.busy_mask:visible').count()).toBe(0);
+});
+
+walk('who signs in before the code for a workout is there comes to the workout with it', async ({ app }) => {
+  const page = await app.open({ path: 'closed.html' });
+  const workout = /\/training-[^/]+\.js/;
+  await page.route(workout, route => route.abort());
+  await page.goto('/');
+  await page.locator('#log_in_button_hardcoded').tap();
+  await page.locator('#form_email input').fill('test@example.org');
+  await page.locator('#form_password input').fill('simulator');
+  await page.locator('#form_password input').press('Enter');
+  await page.locator('.busy_mask').first().waitFor();
+  await page.unroute(workout);
+  await page.locator('#training_menu .q-item').first().waitFor({ state: 'attached', timeout: 30_000 });
 });
 
 walk('what came to nothing for want of a file opens after "Reload", or with the line', async ({ app }) => {
