@@ -150,6 +150,16 @@ test.each([
   expect(element.querySelector('.empty_message')!.textContent).toBe(words);
 });
 
+test('a list that was refused can be asked for again', async () => {
+  replies = { [list_script]: lost };
+  findStore('notifications_list')!.replaceAll();
+  await openList();
+  await downloadInsights();
+  replies = { [list_script]: ok(JSON.stringify([insight('2')])) };
+  find('notifications_list', List)!.query('.q-again')!.click();
+  await vi.waitFor(() => expect(cards()).toHaveLength(1));
+});
+
 test('what was new when the tab was opened is marked, though it counts as seen', async () => {
   replies = { [list_script]: ok(JSON.stringify([insight('1'), insight('64', { viewed: '1' })])) };
   await downloadInsights();

@@ -49,6 +49,14 @@ test('a reply that comes late for its day changes nothing', async () => {
   expect(localStorage.getItem('stored_exercise_date')).toBeNull();
 });
 
+test('while another day is awaited, the rows to come are seen in outline', async () => {
+  openTrainingWith(() => new Promise(() => {}));
+  workout.changeDay('forward');
+  await pass(50);
+  const cover = find('training_menu')!.query('.q-mask')!;
+  expect(Number.parseFloat(getComputedStyle(cover, '::before').width)).toBeGreaterThan(200);
+});
+
 test('a plan that was overtaken by a newer one of the same day is not taken in', async () => {
   const replies: ((reply: Reply) => void)[] = [];
   openTrainingWith(script => new Promise(resolve => script === day_script && replies.push(resolve)));
