@@ -4,10 +4,11 @@ import {
   delay_of_touches,
   forgetSurprises,
   holds,
+  isSurprised,
   layers,
   reaction,
+  surpriseWith,
   type Touch,
-  wasSurpriseSeen,
 } from './surprises';
 
 /** All that takes taps by its kind. */
@@ -216,11 +217,13 @@ function isSamePicture({ seen: before }: Picture, { seen }: Picture): boolean {
  * else could, or it has come with their own last tap.
  */
 export function wasSeen(control: Element, touch: Touch): boolean {
-  const index = pictures.findLastIndex(picture => picture.time <= touch.time - reaction);
+  const surprise = surpriseWith(control);
+  if (surprise && touch.time >= surprise.seen_at) return true;
+  const time_to_see = Math.min(touch.time - reaction, surprise?.since ?? Number.POSITIVE_INFINITY);
+  const index = pictures.findLastIndex(({ time }) => time <= time_to_see);
   const aimed_at = index < 0 ? [] : seenAt(pictures[index]!, touch);
   if (aimed_at.some(seen => isSame(seen, control))) return true;
-  const is_surprise_seen = wasSurpriseSeen(control, touch);
-  if (is_surprise_seen !== undefined) return is_surprise_seen;
+  if (surprise || isSurprised(touch)) return false;
   const newer = pictures.slice(index + 1);
   if (index < 0 || (newer.length === 0 && !change)) return true;
   if (change && touch.time - change.since > long_ago) return true;

@@ -18,6 +18,8 @@ export interface Touch {
 /** Something has come, changed or gone by itself, whatever the user was doing. */
 interface Surprise {
   element: Element;
+  /** When it began. */
+  since: number;
   /** What it covered before. */
   place: DOMRect;
   /** From when on a finger can have aimed at what is there now. */
@@ -36,8 +38,10 @@ export function forgetSurprises(): void {
  * that was aimed at something else; from then on any tap on it is meant.
  */
 export function noteSurprise(element: Element): void {
-  const surprise = { element, place: element.getBoundingClientRect(), seen_at: Number.POSITIVE_INFINITY };
-  const end = performance.now() - delay_of_touches;
+  const since = performance.now();
+  const place = element.getBoundingClientRect();
+  const surprise = { element, since, place, seen_at: Number.POSITIVE_INFINITY };
+  const end = since - delay_of_touches;
   const others = surprises.filter(other => other.element !== element);
   surprises = [...others.filter(({ element, seen_at }) => element.isConnected || seen_at > end), surprise];
   afterPainting(() => {
@@ -73,12 +77,14 @@ export function letBeSeen(element: HTMLElement): void {
 
 const afterPainting = (run: () => void): number => requestAnimationFrame(() => setTimeout(run));
 
-/** Whether a finger can have aimed at a control that has come by itself; undefined if nothing of that kind has happened there. */
-export function wasSurpriseSeen(control: Element, touch: Touch): boolean | undefined {
-  const latest = surprises.findLast(({ element }) => element.contains(control));
-  if (latest) return touch.time >= latest.seen_at;
-  const is_covered = surprises.some(({ place, seen_at }) => touch.time < seen_at && holds(place, touch));
-  return is_covered ? false : undefined;
+/** The latest surprise that a control is part of. */
+export function surpriseWith(control: Element): Surprise | undefined {
+  return surprises.findLast(({ element }) => element.contains(control));
+}
+
+/** Whether something has come or gone at a place that a finger can't have seen yet. */
+export function isSurprised(touch: Touch): boolean {
+  return surprises.some(({ place, seen_at }) => touch.time < seen_at && holds(place, touch));
 }
 
 export const holds = ({ left, right, top, bottom }: DOMRect, { x, y }: Touch): boolean =>
