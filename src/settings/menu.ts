@@ -53,7 +53,7 @@ export function menuAndPage(): Description {
   };
   if (isTablet()) {
     const items: Description[] = [
-      { ...pageTitle(''), id: 'settings_page_title', docked: 'top' },
+      { ...pageTitle(''), id: 'settings_page_title', docked: 'top', hidden: true },
       { cls: 'settings_no_page', content: emptyMessage('qv-icon-sliders', '') },
     ];
     return { layout: 'horizontal', items: [menu, { ...page, flex: 1, items }] };
@@ -124,8 +124,10 @@ function openPage(row: AnyRecord): void {
   view.own.title = row.get('name');
   view.own.question = questionOf(page);
   view.own.make = page.make;
-  if (isTablet()) find('settings_page_title')?.setContent(row.get('name'));
-  else sliding_in.start();
+  if (isTablet()) {
+    find('settings_page_title')?.setContent(row.get('name'));
+    setShown('settings_page_title', true);
+  } else sliding_in.start();
   // Pages share ids: the one before has to be gone when the next is made.
   view.removeAll();
   view.add(page.make());

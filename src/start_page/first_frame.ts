@@ -16,9 +16,9 @@ const classes = document.body.classList;
 const is_signed_in = Number(readNamed('session')) !== 0;
 if (!is_signed_in) classes.add('session_no');
 if (import.meta.env.VITE_EDITION === 'nutrition') classes.add('eat_first');
-// The day's list has a dark head. Once the workout has begun the app opens on its exercises.
-else if (is_signed_in && !device.is_wide && readNamed('started_workout') !== formatYmd(new Date()))
-  classes.add('opens_on_list');
+// The day's list has a dark head, a tablet's welcome is all dark. Once the workout has begun the app opens on its exercises.
+else if (is_signed_in && readNamed('started_workout') !== formatYmd(new Date()))
+  classes.add(device.is_wide ? 'opens_on_welcome' : 'opens_on_list');
 if (device.is_wide) classes.add('device_tablet');
 classes.add(current_lang);
 if (readNamed('ab_test_type') === 'wizard_delayed_load_true') {
