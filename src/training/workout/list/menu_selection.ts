@@ -1,3 +1,4 @@
+import { device_type } from '../../../common/device';
 import { find, List } from '../../../platform/screen';
 import { exercisesStore } from '../../session/day';
 import { placeLeft } from '../../session/kept';
@@ -46,6 +47,8 @@ export function bringSelectedRowInSight(): void {
   const list = find('training_menu', List);
   const row = list?.rowElements.find(element => element.classList.contains('q-selected'));
   if (!list || !row || isListInFront()) return;
+  // On a phone the list of a completed day begins with what was achieved, whatever has come before it.
+  if (session.is_completed && device_type === 'Phone') return;
   const [{ top, bottom, height }, shown] = [list.bounds(), row.getBoundingClientRect()];
   if (shown.top < top + headerOver(row) || shown.bottom > bottom) list.scrollToElement(row, height / 3);
 }
