@@ -68,7 +68,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
     'first question after "get started", ms (want: below 700)': first,
     'answer marked, ms (want: below 50)': marked,
     'next question after Next, ms (want: below 600)': next,
-    'compressed scripts before the first question, kB (want: below 150)':
+    'compressed scripts before the first question, kB (want: below 100)':
       bodies.reduce((sum, body) => sum + gzipSync(body).length, 0) / 1000,
   };
 }

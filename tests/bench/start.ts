@@ -126,7 +126,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
     'the same when the web view has to start first, ms': with_web_view.paint,
     "signed-in user's workout on screen, ms (want: below 700)": start.usual,
     'the same at a first start, with nothing kept on the phone, ms (want: below 600)': start.first,
-    'compressed scripts before it, kB (want: below 250)': start.script_size / 1000,
+    'compressed scripts before it, kB (want: below 100)': start.script_size / 1000,
     'script memory after the start, MB (want: below 8)': start.usedSize / 1e6,
   };
 }
