@@ -116,11 +116,13 @@ function nameInFront(): string | undefined {
 }
 
 /** Whether a tap did what was seen. A tick is judged by its set: the card knows what it has shown. */
-function isSeen({ acted, seen, ticked }: Landed): boolean {
+function isSeen({ acted, age, seen, ticked }: Landed): boolean {
   const isShown = (set: string) => {
     const [name, number] = set.split(': ');
     return seen.some(means => means.endsWith(name!) && means.includes(` ${number} of `));
   };
   if (!ticked.every(isShown)) return false;
-  return !acted || acted.startsWith('completed_button') || seen.includes(acted);
+  if (!acted || acted.startsWith('completed_button') || seen.includes(acted)) return true;
+  // A finger over no control may have waited there, and is quick.
+  return age >= 0 && seen.every(means => means.startsWith('exercise_tab_image'));
 }

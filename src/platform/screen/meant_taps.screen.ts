@@ -127,7 +127,7 @@ test(
       viewport.add(create(Sheet, { full_screen: true, show_motion: false, items: [button('pause', pause)] }));
     });
     await tap('pause', now() + 30, 0.05);
-    await tap('pause', now() + 30, 0.9);
+    await tap('pause', now() + 30, 0.15);
     expect(pause).not.toHaveBeenCalled();
   },
 );

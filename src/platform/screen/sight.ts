@@ -218,13 +218,16 @@ function isSamePicture({ seen: before }: Picture, { seen }: Picture): boolean {
  */
 export function wasSeen(control: Element, touch: Touch): boolean {
   const surprise = surpriseWith(control);
-  if (surprise && touch.time >= surprise.seen_at) return true;
   const time_to_see = Math.min(touch.time - reaction, surprise?.since ?? Number.POSITIVE_INFINITY);
   const index = pictures.findLastIndex(({ time }) => time <= time_to_see);
   const aimed_at = index < 0 ? [] : seenAt(pictures[index]!, touch);
   if (aimed_at.some(seen => isSame(seen, control))) return true;
-  if (surprise || isSurprised(touch)) return false;
   const newer = pictures.slice(index + 1);
+  const shown = newer.find(picture => seenAt(picture, touch).some(seen => isSame(seen, control)));
+  // A finger that waited over an empty place is quick.
+  if (aimed_at.length === 0 && shown && shown.time <= touch.time) return true;
+  if (surprise) return touch.time >= surprise.seen_at;
+  if (isSurprised(touch)) return false;
   if (index < 0 || (newer.length === 0 && !change)) return true;
   if (change && touch.time - change.since > long_ago) return true;
   const layer = control.closest(layers);
@@ -240,8 +243,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
     aimed_at.some(seen => !seen.control.contains(control) && isInSight(seen))
   )
     return false;
-  const first = newer.find(picture => seenAt(picture, touch).some(seen => isSame(seen, control)));
-  return (first ?? change ?? newer.at(-1))!.is_answer;
+  return (shown ?? change ?? newer.at(-1))!.is_answer;
 }
 
 function isInSight({ control, id }: Seen): boolean {

@@ -1,10 +1,13 @@
 /** What comes, changes or goes by itself, whatever the user is doing: no tap can be meant for it before it could be seen. */
 
 export const layers = '.q-laid-over, dialog';
-/** Who aims at something has seen it for so many ms. What slides in has arrived by then. */
+/** Who aims at something has seen it for so many ms. */
 export const reaction = 250;
 /** A busy phone may hear of a finger so many ms late: what was seen until then is still needed. */
 export const delay_of_touches = 2000;
+
+/** What comes or goes has arrived after so many ms; what moves on only decorates it. */
+const longest_motion = 500;
 
 /** Where and when a finger came down. */
 export interface Touch {
@@ -43,8 +46,16 @@ export function noteSurprise(element: Element): void {
   const others = surprises.filter(other => other.element !== element);
   surprises = [...others.filter(({ element, seen_at }) => element.isConnected || seen_at > end), surprise];
   afterPainting(() => {
-    surprise.seen_at = performance.now() + reaction;
+    surprise.seen_at = performance.now() + motionLeft(element) + reaction;
   });
+}
+
+/** For how many ms it still slides or fades. */
+function motionLeft(element: Element): number {
+  const left = element
+    .getAnimations()
+    .map(({ effect, currentTime }) => Number(effect?.getComputedTiming().endTime) - Number(currentTime));
+  return Math.min(Math.max(0, ...left), longest_motion);
 }
 
 /** Shows something that nobody has asked for: the layers that come with it are a surprise. */
@@ -72,7 +83,7 @@ export function surpriseWith(control: Element): Surprise | undefined {
   return surprises.findLast(({ element }) => element.contains(control));
 }
 
-/** Whether something has come or gone at a place that a finger can't have seen yet. */
+/** Whether something has come or gone there that a finger can't have seen yet. */
 export function isSurprised(touch: Touch): boolean {
   return surprises.some(({ place, seen_at }) => touch.time < seen_at && holds(place, touch));
 }
