@@ -27,7 +27,7 @@ export function appPreferencesPage(): Description {
     scroll: 'vertical',
     items: [
       ...(schedule_notification_reminders
-        ? [...reminders(), sectionHeader('measurement_system_header', 'basic_words_measurement_system')]
+        ? [reminders(), sectionHeader('measurement_system_header', 'basic_words_measurement_system')]
         : []),
       unitSwitch(),
       ...(is_english ? [] : languages()),
@@ -38,34 +38,37 @@ export function appPreferencesPage(): Description {
   };
 }
 
-function reminders(): Items {
+function reminders(): Description {
   const key = app_horizontal_version === 'nutrition' ? 'nutrition_reminder_time' : 'workout_reminder_time';
   const chosenTime = () => readNamed(key) || usual_reminder_time;
   const hidden = (stored.notification_intensity.get() ?? 0) <= 1;
-  return [
-    reminderChoice(),
-    {
-      id: 'schedule_workout_notification_time',
-      cls: 'settings_rows',
-      hidden,
-      items: [
-        {
-          type: TimeField,
-          input_id: key,
-          label: richText('settings_header_workout_notification_time'),
-          value: chosenTime(),
-          listeners: {
-            focus: () => QVApp.net.reportUsage(key, 'focus'),
-            change: (field: TimeField) => {
-              QVApp.notifications.saveTimeValue(key, true);
-              // An emptied field has the stored time again.
-              field.setValue(chosenTime());
+  return {
+    cls: 'reminders settings_card',
+    items: [
+      reminderChoice(),
+      {
+        id: 'schedule_workout_notification_time',
+        cls: 'settings_rows',
+        hidden,
+        items: [
+          {
+            type: TimeField,
+            input_id: key,
+            label: richText('settings_header_workout_notification_time'),
+            value: chosenTime(),
+            listeners: {
+              focus: () => QVApp.net.reportUsage(key, 'focus'),
+              change: (field: TimeField) => {
+                QVApp.notifications.saveTimeValue(key, true);
+                // An emptied field has the stored time again.
+                field.setValue(chosenTime());
+              },
             },
           },
-        },
-      ],
-    },
-  ];
+        ],
+      },
+    ],
+  };
 }
 
 /** The button names the system that it leads to. */

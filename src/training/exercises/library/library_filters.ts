@@ -146,6 +146,8 @@ function openChoices(type: FilterType): void {
     back: { rank: back_rank.add_exercise, go: closeChoices },
     own: { choices_of: type },
     width: 256,
+    // Its veil covers the music's button, too.
+    z: 300,
     style: `max-height: ${innerHeight - button.bounds().bottom - room_around_panel}px`,
     layout: 'fit',
     items: [

@@ -84,6 +84,7 @@ function rate(set: SetUnderWay, difficulty: Difficulty): void {
   if (!block) return;
   // The first tap counts.
   block.element.inert = true;
+  find(`${id}_text_${Number(difficulty) - 1}`)?.addClass('chosen_name');
   let delay = 0;
   for (const [pause, stage] of stages) {
     delay += pause;
