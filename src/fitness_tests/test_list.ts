@@ -2,6 +2,7 @@ import { exercisePicture } from '../common/media';
 import { headingRow } from '../common/option_row';
 import './test_list.css';
 import { QVApp } from '../app';
+import { wholeWords } from '../common/whole_words';
 import { findStore } from '../platform/data';
 import { type Markup, markup } from '../platform/markup';
 import { type AnyRecord, type Description, type List, NoReply, type RowTouch } from '../platform/screen';
@@ -54,7 +55,7 @@ function keepOpenedInSight(list: List): void {
 const isHeading = (test: AnyRecord) => test.get('id') === 'list_header';
 
 function testRow(test: AnyRecord): Markup {
-  const name = markup`<div class="name">${test.get('name').trim()}</div>`;
+  const name = markup`<div class="name">${wholeWords(test.get('name').trim())}</div>`;
   if (isHeading(test)) return markup`<div class="list_header_item">${headingRow(name)}</div>`;
   const picture = exercisePicture(test.get('img_url'));
   return markup`<div class="test_row ${test.get('failed') && 'failed_test'}"><div class="list_image_container"><div class="failed_test_image_mask"></div><img class="list_image" src="${picture}" width="56" height="56" alt=""></div>${name}<span class="ion-chevron-right" aria-hidden="true"></span></div>`;

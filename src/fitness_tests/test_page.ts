@@ -1,6 +1,7 @@
 import type { TextEnd, TextKey } from '../res';
 import './test_page.css';
 import { exerciseInstructions } from '../common/exercise_instructions';
+import { wholeWords } from '../common/whole_words';
 import { withinSentence } from '../common/within_sentence';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
@@ -34,7 +35,7 @@ export function testPage(test: FitnessTest): Description {
       {
         type: 'component',
         cls: 'section_header_image section_header_image_minor',
-        content: markup`<span class="sign_disc ion-ios-flask" aria-hidden="true"></span><div class="section_header_body">${question(data_type, id, name)}</div>`,
+        content: markup`<span class="sign_disc ion-ios-flask" aria-hidden="true"></span><div class="section_header_body">${wholeWords(question(data_type, id, name))}</div>`,
       },
       ...answer(test, id),
       {

@@ -39,9 +39,9 @@ export function markup(parts: TemplateStringsArray, ...values: Value[]): Markup 
   return new Markup(parts.reduce((text, part, place) => text + fill(values[place - 1]) + part));
 }
 
-/** A text of the catalogue with the markup that it may carry. */
+/** A text of the catalogue with the markup that it may carry. A dash may end a line, and begins none. */
 export function richText(key: Parameters<typeof text>[0]): Markup {
-  return new Markup(text(key));
+  return new Markup(text(key).replace(/ (?=[-–—] )/g, '\u00a0'));
 }
 
 /** Markup of the app's own making that no template gives. */

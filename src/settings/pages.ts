@@ -3,10 +3,11 @@ import { health_platform_name } from '../common/constants';
 import { current_lang } from '../common/device';
 import { foodsQuestion, healthQuestion } from '../common/questions';
 import * as stored from '../common/stored';
+import { wholeWords } from '../common/whole_words';
 import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
 import { type Markup, markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
-import { type TextKey, text } from '../res';
+import type { TextKey } from '../res';
 import type { SettingsPicture } from '../res/picture.generated';
 import { appPreferencesPage } from './app_preferences';
 import { audioPage } from './audio';
@@ -126,7 +127,7 @@ const pages: readonly SettingsPage[] = [
     name: 'Recovery',
     title: 'settings_health_recovery_assessments',
     icon: 'recovery',
-    question: recoveryQuestion,
+    question: 'settings_header_skip_calibration',
     make: recoveryPage,
   },
   {
@@ -210,19 +211,13 @@ export function pageNamed(name: string): SettingsPage {
 }
 
 export function questionOf({ question }: SettingsPage): Markup | undefined {
-  return typeof question === 'string' ? richText(question) : question?.();
+  return typeof question === 'string' ? wholeWords(richText(question)) : question?.();
 }
 
 function genderQuestion(): Markup {
   const asked = richText('wizard_header_gender');
   if (!stored.healthkit('gender').isOn()) return asked;
   return markup`${asked}<span class="apple_health_label"><br>(${health_platform_name})</span>`;
-}
-
-/** No line ends within a word such as "pre/post-workout". */
-function recoveryQuestion(): Markup {
-  const words = text('settings_header_skip_calibration').split(' ');
-  return markup`${words.map(word => markup`<span class="whole_word">${word}</span> `)}`;
 }
 
 /** Elsewhere the page begins with one switch, which says by itself what it does. */

@@ -1,8 +1,7 @@
-import type { TextKey } from '../res';
-import './section_header.css';
 import { withSubhead } from '../common/questions';
 import { richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
+import type { TextKey } from '../res';
 
 /** The question that begins another part of a page; the texts are catalogue keys. */
 export function sectionHeader(id: string, question: TextKey, subhead?: TextKey): Description {

@@ -11,8 +11,8 @@ type BoxCallback = (button: string) => void;
 
 const button_texts: Record<string, Content> = { ok: 'Ok', yes: 'Yes', no: 'No', cancel: 'Cancel' };
 
-/** More letters than this make five lines or more. */
-const long_text = 150;
+/** More lines than this stand left. */
+const centred_lines = 3;
 
 /** Gives the standard buttons their texts in the user's language. */
 export function setBoxButtonTexts(texts: Partial<Record<'ok' | 'yes' | 'no' | 'cancel', Content>>): void {
@@ -67,7 +67,6 @@ export class MessageBox extends Container {
       this.element.prepend(heading);
       this.element.ariaLabelledByElements = [heading];
     }
-    if (this.settings.content && this.body.textContent.length > long_text) this.addClass('q-box-long');
     this.element.ariaDescribedByElements = [this.body];
     const row = this.add({ items: this.settings.buttons ?? [], cls: 'q-box-buttons', docked: 'bottom' });
     row.on('tap', (_, { owner }) => {
@@ -109,9 +108,15 @@ export class MessageBox extends Container {
   protected override appear(): void {
     super.appear();
     this.element.showModal();
+    if (this.settings.content && this.isLong()) this.addClass('q-box-long');
     // On a button the focus would look like an answer given.
     this.element.tabIndex = -1;
     this.element.focus();
+  }
+
+  private isLong(): boolean {
+    const line = Number.parseFloat(getComputedStyle(this.contentElement).lineHeight);
+    return this.contentElement.offsetHeight > (centred_lines + 0.5) * line;
   }
 
   override hide(motion?: Motion | false): void {

@@ -4,7 +4,6 @@ import { current_lang } from '../../common/device';
 import { withSubhead } from '../../common/questions';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find } from '../../platform/screen';
-import { text } from '../../res';
 import { openFurtherPage } from '../further_page';
 import { musclesOfDay } from './muscle_schedule';
 
@@ -25,9 +24,7 @@ export function showMusclesOfDay(day: string): void {
 
 /** Its dash ends a line, and begins none. */
 function titleOf(day: string): Markup {
-  const words = text('settings_header_muscles_schedule_short').split(' ');
-  const last = words.pop();
-  return markup`${words.map(word => `${word} `)}<span class="whole_word">${last} -</span> ${weekdayName(day)}`;
+  return markup`${richText('settings_header_muscles_schedule_short')}\u00a0- ${weekdayName(day)}`;
 }
 
 /** Marks on the open body what is stored for its day, which may have changed without a tap. */

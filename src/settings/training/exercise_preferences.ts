@@ -2,6 +2,7 @@ import { QVApp } from '../../app';
 import type { PaneHost } from '../../common/pane_host';
 import { spectrumRow } from '../../common/spectrum_row';
 import { switches } from '../../common/switches';
+import { wholeWords } from '../../common/whole_words';
 import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
 import type { AnswerType } from '../../preferences';
@@ -59,7 +60,7 @@ function scale({ type, icons, values = five, ends, is_marked, question }: Scale)
     texts: ends.map(key => richText(key)),
     choose: value => QVApp.preferences.giveAnswer({ type, text: value }),
     chosen: is_marked ? QVApp.preferences.preferenceText(type) : undefined,
-    header: question && richText(question),
+    header: question && wholeWords(richText(question)),
   });
 }
 
