@@ -133,7 +133,10 @@ function slideBannerIn(): void {
 
 /** Slides the banner away. */
 export function hideBanner(): void {
-  theBanner()?.setActive(0);
+  const banner = theBanner();
+  if (!banner || banner.isHidden) return;
+  noteSurprise(banner.element);
+  banner.setActive(0);
 }
 
 function leaveWhenWipedAway(banner: Container): void {

@@ -4,9 +4,9 @@ import {
   delay_of_touches,
   forgetSurprises,
   holds,
-  isSurprised,
   layers,
   reaction,
+  surpriseAt,
   surpriseWith,
   type Touch,
 } from './surprises';
@@ -226,8 +226,8 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const shown = newer.find(picture => seenAt(picture, touch).some(seen => isSame(seen, control)));
   // A finger that waited over an empty place is quick.
   if (aimed_at.length === 0 && shown && shown.time <= touch.time) return true;
-  if (surprise) return touch.time >= surprise.seen_at;
-  if (isSurprised(touch)) return false;
+  const latest = surprise ?? surpriseAt(touch);
+  if (latest) return touch.time >= latest.seen_at;
   if (index < 0 || (newer.length === 0 && !change)) return true;
   if (change && touch.time - change.since > long_ago) return true;
   const layer = control.closest(layers);

@@ -6,6 +6,8 @@ export const reaction = 250;
 /** A busy phone may hear of a finger so many ms late: what was seen until then is still needed. */
 export const delay_of_touches = 2000;
 
+/** So many ms after a surprise could be seen there is nothing special about its place any more. */
+const aftermath = 1000;
 /** What comes or goes has arrived after so many ms; what moves on only decorates it. */
 const longest_motion = 500;
 
@@ -83,9 +85,9 @@ export function surpriseWith(control: Element): Surprise | undefined {
   return surprises.findLast(({ element }) => element.contains(control));
 }
 
-/** Whether something has come or gone there that a finger can't have seen yet. */
-export function isSurprised(touch: Touch): boolean {
-  return surprises.some(({ place, seen_at }) => touch.time < seen_at && holds(place, touch));
+/** The latest surprise that covered a place a moment ago. */
+export function surpriseAt(touch: Touch): Surprise | undefined {
+  return surprises.findLast(({ place, seen_at }) => touch.time < seen_at + aftermath && holds(place, touch));
 }
 
 export const holds = ({ left, right, top, bottom }: DOMRect, { x, y }: Touch): boolean =>
