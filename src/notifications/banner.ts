@@ -131,16 +131,18 @@ function slideBannerIn(): void {
   });
 }
 
-/** Slides the banner away. */
+/** Slides the banner away. Until that could be seen it keeps its place: what it uncovers takes no tap meant for it. */
 export function hideBanner(): void {
   const banner = theBanner();
-  if (!banner || banner.isHidden) return;
+  if (!banner || banner.isHidden || banner.activeIndex === 0) return;
   noteSurprise(banner.element);
+  banner.addClass('leaving');
   banner.setActive(0);
 }
 
 function leaveWhenWipedAway(banner: Container): void {
   after(250, () => {
+    banner.removeClass('leaving');
     if (banner.activeIndex === 0) banner.hide(false);
   });
 }

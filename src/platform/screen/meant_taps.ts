@@ -1,5 +1,14 @@
 import { ownerOf } from './registry';
-import { controls, forgetStep, noteFinger, noteMove, noteScrolling, noteStep, wasSeen } from './sight';
+import {
+  controls,
+  forgetStep,
+  noteFinger,
+  noteMove,
+  noteResize,
+  noteScrolling,
+  noteStep,
+  wasSeen,
+} from './sight';
 import { layers, type Touch as Spot } from './surprises';
 
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
@@ -41,6 +50,7 @@ export function guardTaps(): void {
   // The web view scrolls from here on.
   window.addEventListener('pointercancel', noteDragged, capture);
   window.addEventListener('scroll', noteScrolling, { capture: true, passive: true });
+  window.addEventListener('resize', noteResize);
   window.addEventListener('popstate', noteBackKey, capture);
   window.addEventListener('input', noteTyping, capture);
   // Comes with a tap, never with a swipe. It would give a field the focus, and open the phone's keyboard.

@@ -121,6 +121,12 @@ export function noteOwnScroll(list: Element): void {
   own_scrolls.set(list, performance.now() + longest_scroll);
 }
 
+/** Whoever turns the phone, or opens its keyboard, moves all that is on the screen. */
+export function noteResize(): void {
+  noteMove();
+  noteChange();
+}
+
 /** A list moves on: unless the app does so, the user has set it off. */
 export function noteScrolling({ target }: Event): void {
   if (performance.now() > (own_scrolls.get(target as Element) ?? 0)) noteMove();
