@@ -70,6 +70,8 @@ export async function measure(browser: Browser, address: string): Promise<Figure
   await page.locator('#training_menu .q-item').first().waitFor();
   await page.waitForTimeout(4000);
   const bars_after = await page.evaluate(openTab);
+  // The page has come without a finger: it is looked at first.
+  await page.waitForTimeout(500);
   await page.locator('.add_food_button').tap();
   await page.locator('#food_search_input input').tap();
   await page.waitForTimeout(1000);
