@@ -34,6 +34,9 @@ export async function measure(browser: Browser, address: string): Promise<Figure
   const times = [];
   for (let count = 0; count < 5; count++) {
     times.push(await page.evaluate(tickSet));
+    await page.locator('#exercise_timer_skip').waitFor();
+    // The rest is looked at first.
+    await page.waitForTimeout(600);
     await page.locator('#exercise_timer_skip').tap();
     // The last set of an exercise leads on to the next one.
     await page.waitForTimeout(2500);
