@@ -1,5 +1,7 @@
 /** How quickly the search and the bars answer when a food is logged on a slow phone's processor. */
+
 import type { Browser } from 'playwright';
+import { signed_in } from './accounts';
 import type { Figures } from './slowed';
 import { slowDown } from './slowed';
 
@@ -9,7 +11,6 @@ declare global {
   var rows_after: number[];
 }
 
-const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 const search_script = 'stringtest_nutrition_food_search_main';
 
 const median = (figures: number[]) =>

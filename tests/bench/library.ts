@@ -1,10 +1,11 @@
 /** How quickly an exercise is found in the library on a slow phone's processor. */
+
 import type { Browser } from 'playwright';
+import { signed_in } from './accounts';
 import { followFrames } from './frames';
 import type { Figures } from './slowed';
 import { slowDown } from './slowed';
 
-const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 /** So long after the last key the search begins, in ms. */
 const typing_pause = 500;
 

@@ -1,16 +1,10 @@
 /** How smoothly the exercise cards follow the finger on a slow phone's processor. */
+
 import type { Browser } from 'playwright';
+import { unasked } from './accounts';
 import { framesPerSecond, watchFrames } from './frames';
 import type { Figures } from './slowed';
 import { slowDown } from './slowed';
-
-const storage = {
-  session: '100001',
-  ab_test_type: 'settled',
-  healthkit_authorized: 'true',
-  recovery_disabled: '1',
-  fatigue_disabled: '1',
-};
 
 /** Gives the ready account a workout of so many exercises for today. */
 async function planToday(address: string, count: number): Promise<void> {
@@ -29,7 +23,7 @@ async function planToday(address: string, count: number): Promise<void> {
 async function measureDayOf(count: number, browser: Browser, address: string): Promise<number> {
   await planToday(address, count);
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  await context.addInitScript(entries => Object.assign(localStorage, entries), storage);
+  await context.addInitScript(entries => Object.assign(localStorage, entries), unasked);
   const page = await context.newPage();
   await page.goto(address);
   await page.locator('#get_started_button').tap();

@@ -1,15 +1,9 @@
 /** How soon a ticked set shows on a slow phone's processor. */
+
 import type { Browser } from 'playwright';
+import { unasked } from './accounts';
 import type { Figures } from './slowed';
 import { slowDown } from './slowed';
-
-const storage = {
-  session: '100001',
-  ab_test_type: 'settled',
-  healthkit_authorized: 'true',
-  recovery_disabled: '1',
-  fatigue_disabled: '1',
-};
 
 /** Runs in the page: ms from the tap on the button of the set in front until the frame that shows the tick is drawn. */
 async function tickSet(): Promise<number> {
@@ -25,7 +19,7 @@ async function tickSet(): Promise<number> {
 /** The figures by name, measured on the built app at `address`. */
 export async function measure(browser: Browser, address: string): Promise<Figures> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  await context.addInitScript(entries => Object.assign(localStorage, entries), storage);
+  await context.addInitScript(entries => Object.assign(localStorage, entries), unasked);
   const page = await context.newPage();
   await page.goto(address);
   await page.locator('#get_started_button').tap();
