@@ -5,6 +5,7 @@ import {
   noteFinger,
   noteMove,
   noteResize,
+  noteScrollEnd,
   noteScrolling,
   noteStep,
   wasSeen,
@@ -50,6 +51,7 @@ export function guardTaps(): void {
   // The web view scrolls from here on.
   window.addEventListener('pointercancel', noteDragged, capture);
   window.addEventListener('scroll', noteScrolling, { capture: true, passive: true });
+  window.addEventListener('scrollend', noteScrollEnd, capture);
   window.addEventListener('resize', noteResize);
   window.addEventListener('popstate', noteBackKey, capture);
   window.addEventListener('input', noteTyping, capture);

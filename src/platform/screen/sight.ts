@@ -66,8 +66,8 @@ let is_frame_due = false;
 /** When the user last did something that the screen answers. */
 let last_step = Number.NEGATIVE_INFINITY;
 let last_move = Number.NEGATIVE_INFINITY;
-/** Until when the app itself moves a list. */
-const own_scrolls = new WeakMap<Element, number>();
+/** The list that the app itself moves, and until when at most. */
+let own_scroll: { list: Element; end: number } | undefined;
 let is_touched = false;
 let observer: MutationObserver;
 const meanings = new WeakMap<Element, unknown>();
@@ -106,9 +106,10 @@ export function noteMove(): void {
   last_move = last_step;
 }
 
-/** A finger comes down or leaves. */
+/** A finger comes down, which also stops a list, or leaves. */
 export function noteFinger(is_down: boolean): void {
   is_touched = is_down;
+  if (is_down) own_scroll = undefined;
 }
 
 /** What comes next has nothing to do with what the user did last. */
@@ -118,7 +119,7 @@ export function forgetStep(): void {
 
 /** The app moves this list on by itself, which takes a moment. */
 export function noteOwnScroll(list: Element): void {
-  own_scrolls.set(list, performance.now() + longest_scroll);
+  own_scroll = { list, end: performance.now() + longest_scroll };
 }
 
 /** Whoever turns the phone, or opens its keyboard, moves all that is on the screen. */
@@ -129,8 +130,13 @@ export function noteResize(): void {
 
 /** A list moves on: unless the app does so, the user has set it off. */
 export function noteScrolling({ target }: Event): void {
-  if (performance.now() > (own_scrolls.get(target as Element) ?? 0)) noteMove();
+  if (own_scroll?.list !== target || performance.now() > own_scroll.end) noteMove();
   noteChange();
+}
+
+/** A list has arrived. */
+export function noteScrollEnd({ target }: Event): void {
+  if (own_scroll?.list === target) own_scroll = undefined;
 }
 
 function isAnswering(): boolean {
