@@ -34,7 +34,7 @@ test('a double tap closes a sheet and touches nothing beneath, a later tap does'
   const { beneath, sheet } = coveredButton(() => sheet.hide(false));
   await tap('close', 0);
   await tap('beneath', 200);
-  await tap('beneath', 400);
+  await tap('beneath', 350);
   expect(beneath).not.toHaveBeenCalled();
   // The time runs from the tap that counted: who taps on and on is heard.
   await tap('beneath', 850);

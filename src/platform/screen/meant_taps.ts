@@ -13,7 +13,7 @@ import {
 import { layers, type Touch as Spot } from './surprises';
 
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
-export const double_tap = { time: 500, way: 30 };
+export const double_tap = { time: 400, way: 30 };
 /** Nobody has seen a new screen and aimed at it within so many ms. */
 const reaction = 150;
 /** A finger that goes further, in px, doesn't tap. */
