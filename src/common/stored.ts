@@ -18,13 +18,11 @@ const mark = <Owner extends string>(key: string, on?: string) => new StoredMark<
 // The device and who uses it
 
 /** The number that stands for a user without an account. */
-export const pre_auth_identifier = text<'shell/device_profile'>('pre_auth_identifier');
-/** The start page has reported the device in part; the app still has to. */
-export const pre_auth_identifier_partially_stored = mark<'shell/device_profile'>(
-  'pre_auth_identifier_partially_stored',
-);
+export const pre_auth_identifier = text<'shell'>('pre_auth_identifier');
+/** The app still has to report the device: at most the start page has, in part. */
+export const pre_auth_identifier_partially_stored = mark<'shell'>('pre_auth_identifier_partially_stored');
 /** The experiment that a new user takes part in. */
-export const ab_test_type = text<'shell/device_profile'>('ab_test_type');
+export const ab_test_type = text<'shell'>('ab_test_type');
 /** The id of the signed-in user. */
 export const session = text<'account/session'>('session');
 export const registration_date = day<'account'>('registration_date');

@@ -8,10 +8,12 @@ let app: NetApp;
 beforeEach(async () => {
   phone = new NodePhone(Date.parse('2026-03-09T10:00'));
   app = await phone.open(() => startNet('2026-03-09'));
+  app.writeStored('pre_auth_identifier', '4711');
+  app.writeStored('pre_auth_identifier_partially_stored', 'YES');
 });
 
-async function nameDevice(): Promise<void> {
-  (await import('./device_profile')).nameDevice();
+async function reportDevice(): Promise<void> {
+  (await import('./device_profile')).reportDevice();
 }
 
 /** What the phone's own memory answers to every question. */
@@ -19,14 +21,12 @@ function phoneRemembers(value: string | number): void {
   globalThis.phone_test!.answer('store.read', 'ok', value);
 }
 
-test('a new device gets its identity once, and reports its profile twice at most', async () => {
+test('a new device reports its profile once, twice at most', async () => {
   phoneRemembers('NONE');
   phone.fateOf = path => (path === 'store_pre_auth_data' ? { status: 500 } : {});
-  app.writeStored('pre_auth_identifier', '4711');
-  app.writeStored('pre_auth_identifier_partially_stored', 'YES');
-  await nameDevice();
+  await reportDevice();
   await phone.pass(500);
-  await nameDevice();
+  await reportDevice();
   await phone.pass(500);
   const profiles = phone.sent('store_pre_auth_data');
   expect(profiles).toHaveLength(2);
@@ -41,12 +41,11 @@ test('a new device gets its identity once, and reports its profile twice at most
 
 test('a user whose storage the phone has lost is signed in again', async () => {
   phoneRemembers('100001');
-  await nameDevice();
-  const identifier = app.readStored('pre_auth_identifier');
+  await reportDevice();
   await vi.dynamicImportSettled();
   await phone.pass(100);
   expect(app.readStored('session')).toBe('100001');
-  expect(app.readStored('pre_auth_identifier')).toBe(identifier);
+  expect(app.readStored('pre_auth_identifier')).toBe('4711');
   expect(app.ui.restartApp).toHaveBeenCalledWith('localstorage_forcecleared', true);
   app = await phone.open(() => startNet('2026-03-09'));
   app.reportUsage('open_app');
@@ -58,7 +57,7 @@ test('a user who logged out is not', async () => {
   phoneRemembers('100001');
   app.writeStored('deauthenticated_reload', 'YES');
   app.writeStored('logout', 'YES');
-  await nameDevice();
+  await reportDevice();
   await phone.pass(100);
   expect(app.readStored('session')).toBeNull();
   expect(phone.sent('sqm_data_mobile_single')).toMatchObject([{ feature: 'open_app', action: 'logout' }]);

@@ -16,15 +16,10 @@ import { clearStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 import { storeFirstValues } from './stored_defaults';
 
-/** Names a device without an account, reports its profile, and brings back a user whose storage the phone lost. */
-export function nameDevice(): void {
-  const has_name = stored.pre_auth_identifier.get() !== undefined;
-  if (has_name && !stored.pre_auth_identifier_partially_stored.isOn()) return;
+/** Reports the profile of a device without an account, once, and brings back a user whose storage the phone lost. */
+export function reportDevice(): void {
+  if (!stored.pre_auth_identifier_partially_stored.isOn()) return;
   stored.pre_auth_identifier_partially_stored.forget();
-  if (!has_name) {
-    stored.pre_auth_identifier.set(String(Math.floor(Math.random() * 1_000_000_000)));
-  }
-  if (stored.ab_test_type.get() === undefined) stored.ab_test_type.set('');
   void QVApp.net.postWithRetry('store_pre_auth_data', deviceProfile, {
     counter: 'upload_pre_auth_data',
     resends: 1,

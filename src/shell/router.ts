@@ -47,7 +47,8 @@ export function openFirstScreen(way?: 'login' | 'registration'): void {
 }
 
 function openFirstRun(): void {
-  device_profile.whenThere.nameDevice();
+  nameDevice();
+  device_profile.whenThere.reportDevice();
   QVApp.onboarding.openQuestionnaire();
   void QVApp.plan.downloadFormats('no_auth');
   QVApp.net.reportUsage('open_app', 'first_run');
@@ -58,6 +59,14 @@ function openFirstRun(): void {
     QVApp.net.readKeptWrites();
     QVApp.net.replayWrites();
   });
+}
+
+/** Gives a device without an account its number, by which the server knows what it reports. */
+function nameDevice(): void {
+  if (stored.ab_test_type.get() === undefined) stored.ab_test_type.set('');
+  if (stored.pre_auth_identifier.get() !== undefined) return;
+  stored.pre_auth_identifier.set(String(Math.floor(Math.random() * 1_000_000_000)));
+  stored.pre_auth_identifier_partially_stored.set();
 }
 
 /** What a new user needs only later comes while they think about the first question, or read the first pane. */
