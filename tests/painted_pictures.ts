@@ -51,8 +51,11 @@ interface Haste {
   patience: number;
 }
 
-/** In ms before a tap: nobody reacts to a picture that is newer, and none acts on one that is older. */
-const reaction = { least: 250, longest: 450 };
+/**
+ * In ms before a tap: nobody reacts to a picture that is newer, and none acts on one that is older. A slow phone tells of
+ * a painting some frames late, by the tolerance at most.
+ */
+const reaction = { least: 250, longest: 450, tolerance: 50 };
 
 declare global {
   var painted: ReturnType<typeof recordPictures>;
@@ -75,7 +78,7 @@ export const lastLanding = (phone: RandomPhone): Promise<Landed | undefined> =>
   phone.inPage(() => painted.landing(), undefined);
 
 /** Runs in the page, and needs nothing from outside. */
-function recordPictures(reaction: { least: number; longest: number }) {
+function recordPictures(reaction: { least: number; longest: number; tolerance: number }) {
   const kept_for = 3000;
   const controls =
     'button, a[href], input, select, textarea, label, summary, [tabindex="0"], .q-item, .exercise_tab_image, [id*="_tap_"]';
@@ -229,7 +232,8 @@ function recordPictures(reaction: { least: number; longest: number }) {
   window.addEventListener(
     'pointerdown',
     ({ clientX: x, clientY: y, timeStamp: time }) => {
-      const seen = meaningsAt(x, y, time - reaction.longest, time - reaction.least);
+      const newest = time - reaction.least + reaction.tolerance;
+      const seen = meaningsAt(x, y, time - reaction.longest, newest);
       finger = { x, y, time, seen, is_lost: false, age: 0, before: tickedSets() };
     },
     { capture: true },
