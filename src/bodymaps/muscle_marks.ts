@@ -35,10 +35,7 @@ export function highlightMuscle(muscle_group_id: string, selected_class: string,
   const map = document.getElementById(`muscle_map_svg_visual${source}`);
   if (!map?.querySelector('use')) return;
   const given = colouring.get(map);
-  if (given) {
-    given.push({ muscle_group_id, selected_class });
-    return;
-  }
+  if (given) return void given.push({ muscle_group_id, selected_class });
   for (const part of map.querySelectorAll(highlights.map(name => `.${name}`).join())) {
     part.classList.remove(...highlights);
   }

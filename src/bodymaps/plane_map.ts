@@ -25,10 +25,7 @@ const layers = [
 /** Draws the planes into an element, each as dense as its share of the largest; without data their chart is hidden. */
 export function drawPlanes(data: PlaneVolumes | null, object: string, height: number): void {
   const chart = document.getElementById(object);
-  if (!data) {
-    find(chart?.parentElement?.parentElement?.parentElement?.id ?? '')?.hide();
-    return;
-  }
+  if (!data) return find(chart?.parentElement?.parentElement?.parentElement?.id ?? '')?.hide();
   if (!chart) return;
   const pictures = layers.map(
     layer =>

@@ -25,10 +25,7 @@ export async function prepareCharts(): Promise<void> {
 export function openDashboard(type?: 'train' | 'training' | 'nutrition'): void {
   if (!primary_languages_supported.has(current_lang)) return;
   const open = find('dashboard');
-  if (open) {
-    open.show();
-    return;
-  }
+  if (open) return open.show();
   // Measured while nothing has changed yet: later the page would have to be laid out for it.
   const room = QVApp.ui.roomAboveTabs();
   const load = () => panel.load().then(code => code.dashboardPanel(type));

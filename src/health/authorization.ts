@@ -44,10 +44,7 @@ function granted(): void {
 function refused(): void {
   is_asking = false;
   showSwitch('health_switch', false);
-  if (stored.request_authorization_health.isOn()) {
-    stored.request_authorization_health.forget();
-    return;
-  }
+  if (stored.request_authorization_health.isOn()) return stored.request_authorization_health.forget();
   stored.request_authorization_health.set();
   const title = markup`${dialogPicture('google_fit')}${richText('dialogs_header_google_fit_failed')}`;
   showConfirm(title, richText('dialogs_body_google_fit_failed'), answer => {

@@ -82,10 +82,7 @@ export async function showExerciseVideo(): Promise<void> {
   const exercise = exerciseOf(session.in_front);
   const address = exercise && (await QVApp.exercises.videoAddress(exercise.get('ex_id')));
   const area = find('video_content_mask');
-  if (!address || workout_phase === 'Rest') {
-    area?.hide();
-    return;
-  }
+  if (!address || workout_phase === 'Rest') return area?.hide();
   area?.setContent(
     markup`<video class="exercise_video_sheet" src="${address}" autoplay muted loop playsinline>${richText('ex_info_video_unsupported')}</video>`,
   );

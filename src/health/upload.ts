@@ -15,10 +15,7 @@ const failures = 'upload_healthdata_bulk';
 export async function sendHealthDays(end_of_workout = false): Promise<void> {
   if (!are_series_complete) return;
   QVApp.dashboard.recountHistories();
-  if (mustWait(end_of_workout)) {
-    noteUpload('held_back');
-    return;
-  }
+  if (mustWait(end_of_workout)) return noteUpload('held_back');
   noteUpload('sent');
   const form = {
     ...QVApp.net.commonFields(),

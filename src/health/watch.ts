@@ -54,10 +54,7 @@ export function takeHeldCommand(): string {
 export function copyDayToWatch(): void {
   if (!watchkit.has_watch) return;
   // An earlier request for the watch's workout had no answer.
-  if (held_command !== undefined) {
-    syncWorkoutFromWatch();
-    return;
-  }
+  if (held_command !== undefined) return void syncWorkoutFromWatch();
   const copy = () => watchkit.saveCurrentWorkout(QVApp.plan.dayForWatch(), 'reload_interface');
   watchkit.checkWatchCommands(command => {
     if (command === 'no_watch') copy();

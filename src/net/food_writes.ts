@@ -96,10 +96,7 @@ export const add_food: WriteKind<AddedFood, 'nutrition_add_to_food_log'> = {
     const nutrition_record_id = noteServerId(sent.provisional_id, reply);
     if (!nutrition_record_id || !latest) return;
     const { serving_number, quantity_in_grams, meal_no, date_holder } = latest;
-    if (latest.is_removed) {
-      makeWrite(remove_food, { nutrition_record_id, date_holder });
-      return;
-    }
+    if (latest.is_removed) return makeWrite(remove_food, { nutrition_record_id, date_holder });
     const is_same =
       serving_number === sent.serving_number &&
       quantity_in_grams === sent.quantity_in_grams &&

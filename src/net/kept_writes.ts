@@ -87,10 +87,7 @@ export class KeptWrites {
 
   save(): void {
     const { kept_as } = this.kind;
-    if (!kept_as) {
-      this.store.save();
-      return;
-    }
+    if (!kept_as) return void this.store.save();
     const kept = this.byKey(kept_as);
     for (const [key, text] of kept) if (readStored(key) !== text) writeStored(key, text);
     for (const key of storedKeys()) {
@@ -101,10 +98,7 @@ export class KeptWrites {
   /** Takes in what earlier runs left on the phone. */
   load(): void {
     const { kept_as } = this.kind;
-    if (!kept_as) {
-      this.store.load();
-      return;
-    }
+    if (!kept_as) return this.store.load();
     const { prefix, name, value } = kept_as;
     const known = this.byKey(kept_as);
     for (const key of storedKeys().filter(key => key.startsWith(prefix) && !known.has(key))) {

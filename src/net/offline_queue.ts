@@ -146,10 +146,7 @@ export function namesSince(since: Moment): Set<string> {
 /** Sends all waiting writes again, and with them the viewed insights. */
 export function replayWrites(): void {
   if (unsentCount() === 0) return;
-  if (isReplaying()) {
-    replay_later.start();
-    return;
-  }
+  if (isReplaying()) return replay_later.start();
   const writes = storedWrites();
   const resting = new Set(writes.filter(isResting).map(write => write.subject));
   const due = writes.filter(write => !under_way.has(write) && !resting.has(write.subject));
@@ -352,10 +349,7 @@ function fail(write: Write, { sent, is_refused }: Delivery, status: number): voi
   if (status === 0) probeServer();
   // A newer one took its place, and has its own attempts.
   if (!kept.has(write)) return;
-  if (is_refused && ++write.refusals > repeats && gives_up) {
-    drop(write);
-    return;
-  }
+  if (is_refused && ++write.refusals > repeats && gives_up) return drop(write);
   if (write.repeats < repeats) {
     write.repeats++;
     after(repeat_delay, () => sendNow(subject));

@@ -185,8 +185,7 @@ function followNotice(): void {
   if (group === 'adaptive_progression_oneoff') {
     openNotice('1');
   } else if (group !== 'timer_completed_oneoff') {
-    QVApp.ui.openTab('insights');
-    return;
+    return QVApp.ui.openTab('insights');
   } else if (QVApp.workout.isTrainingOpen()) {
     // The user may look at something that lies over the training.
     QVApp.ui.openTab('training');

@@ -148,10 +148,7 @@ function shownPage(screen: Container): Component | undefined {
 export function openPage(page: NutritionPage): void {
   const screen = find('nutrition_carousel', Container);
   if (!screen) return;
-  if (!page.make) {
-    page.open?.();
-    return;
-  }
+  if (!page.make) return page.open?.();
   stored.nutrition_content_location.set(page.name);
   const before = shownPage(screen);
   parkPanel();

@@ -51,10 +51,7 @@ export function drawOutdated({ is_outdated = false, plan }: ComingPlan, before: 
 export function drawPreview({ answer, plan, is_at_work }: ComingPlan, before: ComingPlan): void {
   if (plan === before.plan) return;
   walk?.cancel();
-  if (!answer || plan === undefined) {
-    find('wizard_training_plan')?.hide();
-    return;
-  }
+  if (!answer || plan === undefined) return find('wizard_training_plan')?.hide();
   const comes_up = before.plan === undefined;
   const stands_at_once = plan === null || findStore('wizard_exercises_store')?.count() === 0;
   if (stands_at_once) fillStore(plan);

@@ -14,10 +14,7 @@ import { downloadSettings, menu } from './preparation';
 /** Opens the settings, as they were left in this run. */
 export function openSettings(): void {
   const built = find('training_settings');
-  if (built) {
-    built.show();
-    return;
-  }
+  if (built) return built.show();
   // The menu first: replies that are taken in meanwhile would hold it up.
   after(300, () => downloadSettings());
   loadWhenIdle(() => QVApp.projected_plan.prepareDrawing());

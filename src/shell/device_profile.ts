@@ -71,10 +71,7 @@ function reportPackageDate(type: 'install' | 'latest_update', value: string | nu
 async function restoreUser(known_user: string | number): Promise<void> {
   // The storage went with a log out or with the account.
   if (stored.deauthenticated_reload.isOn()) return;
-  if (!(Number(known_user) > 0)) {
-    phone.store.read('pre_auth_identifier', noteIdentifier);
-    return;
-  }
+  if (!(Number(known_user) > 0)) return phone.store.read('pre_auth_identifier', noteIdentifier);
   const identifier = stored.pre_auth_identifier.get() ?? '';
   clearStored();
   QVApp.account.keepUser(String(known_user));
@@ -87,10 +84,7 @@ async function restoreUser(known_user: string | number): Promise<void> {
 
 function noteIdentifier(known_identifier: string | number): void {
   const identifier = stored.pre_auth_identifier.get() ?? '';
-  if (known_identifier === 'NONE') {
-    phone.store.write('pre_auth_identifier', identifier);
-    return;
-  }
+  if (known_identifier === 'NONE') return phone.store.write('pre_auth_identifier', identifier);
   void QVApp.net.post('store_localstorage_forcecleared', {
     user_id: '0',
     pre_auth_identifier: identifier,

@@ -31,8 +31,7 @@ function keepPage(experience: Experience): void {
 function openNutrition(): void {
   QVApp.workout.closeTraining();
   if (nutrition_opened && stored.downloaded_nutrition_date.isOf(todays_date)) {
-    QVApp.nutrition.reopenNutrition();
-    return;
+    return QVApp.nutrition.reopenNutrition();
   }
   nutrition_opened = true;
   QVApp.nutrition.openNutrition();

@@ -32,19 +32,13 @@ function pressRight(): void {
 }
 
 function removeExercise(): void {
-  if (is_set_timer_running) {
-    QVApp.ui.tellTimerIsRunning();
-    return;
-  }
+  if (is_set_timer_running) return QVApp.ui.tellTimerIsRunning();
   QVApp.exercises.askWhetherToRemove();
   QVApp.net.reportUsage('floating_navbar_train', 'remove_button_press');
 }
 
 function showInformation(pages: Container): void {
-  if (is_editing_set) {
-    QVApp.ui.tellSetIsOpen();
-    return;
-  }
+  if (is_editing_set) return QVApp.ui.tellSetIsOpen();
   pages.next();
   QVApp.net.reportUsage('floating_navbar_train', 'info_button_press');
 }

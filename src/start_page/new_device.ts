@@ -5,8 +5,7 @@ import languages_with_first_pane from './first_pane_languages.json';
 export function chooseFirstPane(current_lang: string): void {
   if (!languages_with_first_pane.includes(current_lang)) {
     // The phone may have spoken another language at the first start.
-    forgetNamed('block_wizard_initialize');
-    return;
+    return forgetNamed('block_wizard_initialize');
   }
   if (readNamed('ab_test_type')) return;
   writeNamed('block_wizard_initialize', 'YES');

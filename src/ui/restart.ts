@@ -6,8 +6,7 @@ import { phone } from '../platform/phone';
 /** Starts the app anew and tells it why. While nobody is signed in it takes force, or answers would be lost. */
 export function restartApp(source = '', force_reload = false): void {
   if (isSignedOut() && !force_reload) {
-    QVApp.net.reportUsage('reload_app', `register_tab_blocked_${source}`);
-    return;
+    return QVApp.net.reportUsage('reload_app', `register_tab_blocked_${source}`);
   }
   showBusy('viewport');
   QVApp.net.reportUsage('reload_app', source);

@@ -27,8 +27,7 @@ function drawOne<T>(items: readonly T[]): T {
 export async function rebuildReminders(): Promise<void> {
   const { account } = QVApp;
   if (!account.was_account_requested || !session.was_day_shown) {
-    after(500, () => scheduleNotificationsForWeek());
-    return;
+    return void after(500, () => scheduleNotificationsForWeek());
   }
   console.info('[FUNCTION] scheduleNotificationsForWeek');
   const wish = reminder_wish;

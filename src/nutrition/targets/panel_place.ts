@@ -5,10 +5,7 @@ import { showTargetBars, targetsPanel } from './target_bars';
 /** Puts the panel of targets on top of a page or sheet: the one that there is, with its bars. */
 export function movePanelTo(holder: Container): void {
   const panel = find('nutrition_targets');
-  if (panel) {
-    holder.add(panel, 0);
-    return;
-  }
+  if (panel) return void holder.add(panel, 0);
   holder.add(targetsPanel(), 0);
   if (isDayHere()) showTargetBars();
 }

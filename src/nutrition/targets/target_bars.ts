@@ -135,10 +135,7 @@ function showImpact({ calories, glycogen }: Burn): void {
     calories > 0 && `+${calories} ${text('basic_words_calories_short')}`,
     glycogen > 0 && `+${glycogen} ${text('basic_words_carbohydrates_short')}`,
   ].filter(Boolean);
-  if (parts.length === 0) {
-    holder?.hide();
-    return;
-  }
+  if (parts.length === 0) return holder?.hide();
   holder?.setContent(
     markup`<span class="qv-icon-dumbbell-full" aria-hidden="true"></span> <span class="training_impact_header">${richText('nutrition_training_impact_header')}</span><br>${parts.join(listComma())}`,
   );

@@ -152,10 +152,7 @@ export class Carousel extends Container {
   }
 
   protected override put(page: Component, at: number): void {
-    if (!isInFlow(page)) {
-      super.put(page, at);
-      return;
-    }
+    if (!isInFlow(page)) return super.put(page, at);
     const next = this.items.slice(at + 1).find(isInFlow);
     const slot = document.createElement('div');
     slot.className = 'q-slot';

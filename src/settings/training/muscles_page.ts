@@ -34,10 +34,7 @@ export function musclesPane(source: PaneHost): Description {
 
 function chooseControl(value: '0' | '1'): void {
   const has_focus = QVApp.bodymaps.selectedMuscles('overall_focus').length > 0;
-  if (value === '0' || has_focus) {
-    QVApp.preferences.giveAnswer({ type: control, text: value });
-    return;
-  }
+  if (value === '0' || has_focus) return void QVApp.preferences.giveAnswer({ type: control, text: value });
   showError('dialogs_header_cant_do_this', 'dialogs_header_cant_do_this_nomuscles');
   const focus = find(`${control}_0`, RadioField);
   focus?.silently(() => focus.setValue(true));

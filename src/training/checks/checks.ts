@@ -55,8 +55,7 @@ export function showCheck(view: CheckIn, animated = false): void {
   const was_shown = isCheckShown();
   if (currentCheck() === view) {
     // Asked for again, the question is wanted now: it was on its way for whenever there is time.
-    void loadFeelings();
-    return;
+    return void loadFeelings();
   }
   QVApp.exercises.stopVideo();
   QVApp.projected_plan.leaveAnswers('check');

@@ -90,10 +90,7 @@ function dayArrived(day: DayReply, asked: DayRequest, reason: Reason): void {
 function offerEasyWorkout(): void {
   const title = richText('dialogs_header_recovery_easy_workout');
   showConfirm(title, richText('dialogs_body_recovery_easy_workout'), answer => {
-    if (answer !== 'yes') {
-      QVApp.workout.fillTraining();
-      return;
-    }
+    if (answer !== 'yes') return QVApp.workout.fillTraining();
     setExtraWorkoutMinutes('20');
     setExtraWorkoutType('mobility');
     downloadDay('recovery_workout');

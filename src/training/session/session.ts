@@ -128,10 +128,7 @@ export function follow(follower: Follower): () => void {
 
 /** Runs at once, or when the session has become like that. */
 export function whenSession(isReady: (session: Session) => boolean, run: () => void): void {
-  if (isReady(session)) {
-    run();
-    return;
-  }
+  if (isReady(session)) return run();
   const stop = follow(now => {
     if (!isReady(now)) return;
     stop();

@@ -27,10 +27,7 @@ export function startSetTimer(
   const is_hiit_day = QVApp.exercises.isHiitToday();
   const user_rest = userRestTime(exercise, is_hiit_day, QVApp.preferences.preferenceText);
   const timer = (type === 'rest' ? planRest : planPerformance)(exercise, instance, user_rest);
-  if (!timer) {
-    QVApp.workout.tickSet(ex_ord, instance, `${type}_end`);
-    return;
-  }
+  if (!timer) return QVApp.workout.tickSet(ex_ord, instance, `${type}_end`);
   if (type === 'rest') showNextUp(ex_ord, instance);
   else showUnderWay(exercise, instance);
   startCountdown(ex_ord, instance, timer, stored_start);

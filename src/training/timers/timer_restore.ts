@@ -11,15 +11,11 @@ import { hideTimer, isTimerShown, showTimer } from './timer_sheet';
  * goes on unseen over the others. Without one, the timer goes on that ran when the app was closed today.
  */
 export function bringTimerAlong(): void {
-  if (session.set?.countdown) {
-    keepUp(session.set, session.set.countdown);
-    return;
-  }
+  if (session.set?.countdown) return keepUp(session.set, session.set.countdown);
   const kept = keptSet();
   if (!kept || !exerciseOf(kept.ex_ord)?.get('protocol')[kept.instance]) {
     // Nobody will end the set that was under way: the next one starts with its first phase.
-    keepSet(undefined);
-    return;
+    return keepSet(undefined);
   }
   const { type, ex_ord, instance, phase, base_time } = kept;
   whenCounting(timer => {

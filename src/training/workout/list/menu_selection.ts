@@ -8,10 +8,7 @@ import { menuStore } from './rows';
 
 /** Selects the row of what the user is looking at. */
 export function selectCurrentListItem(): void {
-  if (session.check) {
-    selectRow(menuStore()?.findIndex('id', session.check.view));
-    return;
-  }
+  if (session.check) return selectRow(menuStore()?.findIndex('id', session.check.view));
   const exercise = exercisesStore()?.at(placeLeft() ?? 0);
   if (exercise) selectExerciseRow(exercise.get('ex_ord'));
 }

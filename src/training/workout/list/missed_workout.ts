@@ -32,10 +32,7 @@ export function countAsMissed(type?: 'change_time'): void {
   after(paint_delay, async () => {
     const is_planned = await QVApp.plan.planWithoutDay(day);
     if (day !== todays_date) return;
-    if (!is_planned) {
-      tellFailure();
-      return;
-    }
+    if (!is_planned) return tellFailure();
     forgetProgress();
     if (type === 'change_time') void requestWorkout(day, () => QVApp.plan.downloadDay());
     else QVApp.plan.downloadDay();
@@ -56,10 +53,7 @@ async function requestWorkout(day: string, showPlanned: () => void): Promise<voi
   const is_planned = await QVApp.plan.planForMinutes(day, availableMinutes());
   building = false;
   if (day !== todays_date) return;
-  if (!is_planned) {
-    tellFailure(showPlanned);
-    return;
-  }
+  if (!is_planned) return tellFailure(showPlanned);
   forgetProgress();
   // The page that asked for the minutes stays until the workout takes its place.
   QVApp.plan.downloadDay(find('0') ? 'refresh' : 'location_toggle');

@@ -147,10 +147,7 @@ function startWorkout(): void {
 function showCheckIn(animated: boolean): void {
   if (device_type !== 'Tablet' && stored.workout_completed_today.isToday()) return;
   // Nothing would follow from an answer.
-  if (!QVApp.net.isOnline()) {
-    QVApp.checks.hideCheck();
-    return;
-  }
+  if (!QVApp.net.isOnline()) return QVApp.checks.hideCheck();
   if (!stored.recovery_disabled.isOn()) QVApp.checks.showCheck('preworkout', animated);
   else if (isCheckOffered('adaptive_testing_holder')) {
     QVApp.checks.showCheck('adaptive_testing_holder', animated);

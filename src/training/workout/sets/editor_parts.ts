@@ -146,10 +146,7 @@ export function refreshEditor(exercise: ExerciseInfo, instance: number, card_num
 /** Closes the editor of a card and shows the summary again. */
 export function closeEditor(card_number: number): void {
   if (!editedSet(card_number)) return;
-  if (isAddingExercise()) {
-    change(noteEdited({ is_saved: true }));
-    return;
-  }
+  if (isAddingExercise()) return change(noteEdited({ is_saved: true }));
   find(`set_editor${card_number}`)?.destroy();
   editorForm(card_number)?.destroy();
   find(`set_count${card_number}`)?.destroy();

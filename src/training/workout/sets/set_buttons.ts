@@ -100,10 +100,7 @@ function tickTapped(button: Button, tap: Event): void {
   if (own.ticked?.ex_ord === seen.ex_ord && Math.abs(time - own.ticked.time) < double_tap.time) return;
   // Music starts with the first tap of all, also with one that ticks nothing.
   after(2 * a_frame, () => QVApp.sound.startMusic());
-  if (is_set_timer_running) {
-    QVApp.ui.tellTimerIsRunning();
-    return;
-  }
+  if (is_set_timer_running) return QVApp.ui.tellTimerIsRunning();
   const tick = tickSeenSet(seen);
   if (!tick) return;
   own.ticked = { ex_ord: seen.ex_ord, time };
