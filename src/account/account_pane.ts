@@ -15,9 +15,9 @@ export function accountPage(): Description {
     id: 'my_account',
     scroll: 'vertical',
     items: [
-      { type: 'component', cls: 'account_owner', content: owner() },
+      { cls: 'account_owner', content: owner() },
       wayOut('settings_log_out', 'log_out', logOut, warnOfLoss),
-      { type: 'component', cls: 'account_notice', content: richText('data_management_notice') },
+      { cls: 'account_notice', content: richText('data_management_notice') },
       wayOut('settings_delete_account', 'delete', async () => {
         await endAutomaticSignIn();
         await deleteAccount();

@@ -85,7 +85,7 @@ function authenticatePane(is_login: boolean): Description {
       authenticateForm(is_login),
       !amazon_store && googleButton(is_login),
       // A screen reader reads out what appears in it.
-      { type: 'component', id: 'error_message', docked: 'bottom', role: 'alert' },
+      { id: 'error_message', docked: 'bottom', role: 'alert' },
     ],
   };
 }
@@ -102,7 +102,6 @@ function logo() {
 
 function termsOfService(): Description {
   return {
-    type: 'component',
     id: 'terms_of_service',
     docked: 'bottom',
     content: richText(`authenticate_terms_disclaimer${asksForConsent() ? '_short' : ''}`),

@@ -56,7 +56,6 @@ function rateHeader(): TextKey {
 
 function question(id: string, key: TextKey): Description {
   return {
-    type: 'component',
     id,
     cls: 'question',
     content: markup`<div class="question_container">${richText(key)}</div>`,

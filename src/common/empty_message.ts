@@ -13,7 +13,7 @@ export function dayNotStored(words: TextKey, again: () => void): Description {
   return {
     cls: 'no_workout',
     items: [
-      { type: 'component', content: emptyMessage('qv-icon-no-wifi', reasonAndRemedy(words)) },
+      { content: emptyMessage('qv-icon-no-wifi', reasonAndRemedy(words)) },
       {
         type: 'button.ripple',
         id: 'exercise_today_button',

@@ -50,7 +50,6 @@ function optionButton(
 
 function label(id: string, text: Content, side: string): Description {
   return {
-    type: 'component',
     id,
     cls: `option_name_container option_name_${side}`,
     flex: 1,
@@ -61,7 +60,7 @@ function label(id: string, text: Content, side: string): Description {
 function header(type: string, text: Content, expandable: boolean): Description {
   const id = `experience_question_${type}`;
   const content = markup`<div class="question_container">${text}</div>`;
-  if (!expandable) return { type: 'component', id, content };
+  if (!expandable) return { id, content };
   return {
     type: button_xtype,
     id,
@@ -79,7 +78,7 @@ export function spectrumRow(row: SpectrumRow): ContainerSettings {
   const has_ends = texts.length < 3;
   const buttons = icons.map((icon, position): Description => {
     if (!isOption(icon)) {
-      return { type: 'component', id: `spectrum_empty_${type}_${position}`, hidden: true };
+      return { id: `spectrum_empty_${type}_${position}`, hidden: true };
     }
     return optionButton(row, position, `${type}_text_${has_ends ? ends.indexOf(position) : position}`);
   });

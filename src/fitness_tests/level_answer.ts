@@ -24,7 +24,6 @@ export function levelAnswer(test_id: number, levels: Store<FitnessTestDetail>): 
       cls: 'fit_test_levels',
       items: [
         opensAtFirstLevel(test_id) && {
-          type: 'component',
           cls: 'before_levels',
           content: richText('settings_fitness_tests_best_guess'),
         },

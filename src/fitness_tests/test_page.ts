@@ -33,7 +33,6 @@ export function testPage(test: FitnessTest): Description {
     scroll: is_select ? false : 'vertical',
     items: [
       {
-        type: 'component',
         cls: 'section_header_image section_header_image_minor',
         content: markup`<span class="sign_disc ion-ios-flask" aria-hidden="true"></span><div class="section_header_body">${wholeWords(question(data_type, id, name))}</div>`,
       },

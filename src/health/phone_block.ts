@@ -49,11 +49,10 @@ function showMask(): void {
     id: 'block_phone_mask',
     cls: 'phone_block',
     items: [
-      { type: 'component', cls: 'phone_block_icon qv-icon-apple-watch' },
-      { type: 'component', id: 'block_phone_mask_title', cls: 'phone_block_title', content: workout_phase },
-      { type: 'component', id: 'video_content_mask' },
+      { cls: 'phone_block_icon qv-icon-apple-watch' },
+      { id: 'block_phone_mask_title', cls: 'phone_block_title', content: workout_phase },
+      { id: 'video_content_mask' },
       {
-        type: 'component',
         id: 'blocking_phone_explanation',
         content: markup`${texts[0]}<br>${texts[1]}<br>${texts[2]}`,
       },

@@ -103,7 +103,7 @@ function addBanner(insights: readonly Insight[], notice: Notice): void {
     hidden: true,
     style: bannerPlace(),
     own: { notice },
-    items: [{ type: 'component', id: 'hide_notification_banner_1' }, ...insights.map(insightItem)],
+    items: [{ id: 'hide_notification_banner_1' }, ...insights.map(insightItem)],
     // A screen reader reads out what appears in it.
     role: 'status',
     listeners: { activechange: leaveWhenWipedAway },

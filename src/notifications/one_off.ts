@@ -39,7 +39,7 @@ function makeSheet(viewing_insights: boolean): Container {
       {
         flex: 1,
         scroll: 'vertical',
-        items: [{ type: 'component', id: 'notification_expanded_oneoff_content' }],
+        items: [{ id: 'notification_expanded_oneoff_content' }],
       },
     ],
     listeners: {

@@ -103,7 +103,7 @@ function heightInput(is_metric: boolean): Description {
     id: 'my_body_height_input',
     cls: 'my_body_input',
     items: [
-      { type: 'component', cls: 'q-label', content: named('height', richText('wizard_option_height')) },
+      { cls: 'q-label', content: named('height', richText('wizard_option_height')) },
       { id: 'my_body_height_fields', layout: 'horizontal', items: fields },
     ],
     role: 'group',
@@ -214,7 +214,6 @@ function sendEntries(field: KeypadField, take: () => void): void {
 
 /** Says beneath a field what can't be right about it. */
 const faultLine = (type: Measurement): Description => ({
-  type: 'component',
   id: `my_body_${type}_fault`,
   cls: 'my_body_fault',
 });

@@ -13,7 +13,6 @@ export function noteMissingDrawing(): void {
   // The first ones pass before anybody minds.
   if (failures < 3 || !answer || find(id)) return;
   const note = answer.room.host.add({
-    type: 'component',
     id,
     docked: 'bottom',
     cls: 'q-waiting',

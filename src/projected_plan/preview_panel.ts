@@ -37,14 +37,12 @@ export function previewPanel(kind: Room['kind']): Description {
     empty_text: markup`<span class="ion-android-calendar" aria-hidden="true"></span>${richText('training_plan_empty')}`,
     items: [
       !hasStatusLine({ kind }) && {
-        type: 'component',
         cls: 'plan_title',
         laid_over: true,
         content: richText('workout_your_projected_regimen'),
       },
-      { type: 'component', cls: 'plan_place', laid_over: true },
+      { cls: 'plan_place', laid_over: true },
       {
-        type: 'component',
         id: 'plan_offline',
         cls: 'plan_offline',
         laid_over: true,

@@ -76,8 +76,8 @@ function statusLine(): Description {
         layout: 'horizontal',
         align: 'center',
         items: [
-          { type: 'component', id: 'notification_icon_status', cls: 'notification_icon' },
-          { type: 'component', id: 'notification_text_status', cls: 'notification_text' },
+          { id: 'notification_icon_status', cls: 'notification_icon' },
+          { id: 'notification_text_status', cls: 'notification_text' },
         ],
       },
     ],

@@ -13,7 +13,6 @@ export function explanation(icon: string, words: TextKey, question: TextKey): De
     .map(line => markup`<p>${trusted(line)}</p>`);
   return [
     {
-      type: 'component',
       cls: 'explanation',
       content: markup`<span class="explanation_icon ${icon}"></span>${paragraphs}`,
     },

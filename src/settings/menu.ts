@@ -152,10 +152,7 @@ function completePage(view: Container, page: Component): void {
   if (!(page instanceof Container) || page.settings.laid_over) return;
   if (view.own.question) {
     const id = 'settings_main_question_container';
-    page.add(
-      { type: 'component', id, cls: 'question_container', role: 'heading', content: view.own.question },
-      0,
-    );
+    page.add({ id, cls: 'question_container', role: 'heading', content: view.own.question }, 0);
   }
   sliding_in.finish();
 }

@@ -6,7 +6,6 @@ import type { TextKey } from '../res';
 /** The question that begins another part of a page; the texts are catalogue keys. */
 export function sectionHeader(id: string, question: TextKey, subhead?: TextKey): Description {
   return {
-    type: 'component',
     id,
     cls: 'question_container',
     role: 'heading',
@@ -16,5 +15,5 @@ export function sectionHeader(id: string, question: TextKey, subhead?: TextKey):
 
 /** The question that begins a page, or a part of one. */
 export function questionHeader(question: TextKey, id?: string): Description {
-  return { type: 'component', id, cls: 'question_container', role: 'heading', content: richText(question) };
+  return { id, cls: 'question_container', role: 'heading', content: richText(question) };
 }

@@ -64,7 +64,6 @@ export function contextBackButton(): ButtonDescription {
 // Takes the room of a button, so that a title between two sides stays in the middle.
 function placeholder(): Description {
   return {
-    type: 'component',
     cls: 'empty_button menu_button menu_button_icon_font',
     z: 1,
   };

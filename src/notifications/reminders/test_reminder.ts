@@ -30,7 +30,6 @@ export function askWhenToRemind(): void {
     items: [
       toolbar(),
       {
-        type: 'component',
         content: markup`<div class="large_sign reminder_sign ion-android-alarm-clock" aria-hidden="true"></div>`,
       },
       {

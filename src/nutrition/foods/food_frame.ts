@@ -93,8 +93,8 @@ function foodItem(shown: Shown): Description {
   const head: Description = {
     cls: 'food_item_head',
     items: [
-      { type: 'component', id: 'food_image', content: picture },
-      { type: 'component', id: 'food_name_label', content: recipe ? name : foodName(name) },
+      { id: 'food_image', content: picture },
+      { id: 'food_name_label', content: recipe ? name : foodName(name) },
     ],
   };
   return {

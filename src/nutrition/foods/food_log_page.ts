@@ -48,7 +48,6 @@ function nothingLogged(): Markup {
 function sumOfDay(): Description {
   let unfollow: ((() => void) | undefined)[] = [];
   return {
-    type: 'component',
     id: 'food_log_sum',
     listeners: {
       initialize(line: Component): void {

@@ -58,7 +58,6 @@ function searchBar(): Description {
 
 function noConnection(): Description {
   return {
-    type: 'component',
     id: 'food_search_offline',
     hidden: true,
     content: markup`<span class="qv-icon-no-wifi" aria-hidden="true"></span> ${richText('dialogs_no_internet_connection')}`,

@@ -43,7 +43,6 @@ export function showFood(mode: 'add' | 'edit', food: Food, meal = mealAt(today()
           change();
         })
       : {
-          type: 'component',
           id: 'food_item_serving_type',
           content: measureName(opened.serving_type ?? '', servings),
         },
@@ -84,7 +83,6 @@ function measureChoice(
   };
   // Screen readers have it from the choice.
   const shown: Description = {
-    type: 'component',
     id: 'food_measure_name',
     content: measureName(value, servings),
     listeners: { initialize: ({ element }: Component) => element.setAttribute('aria-hidden', 'true') },

@@ -65,8 +65,8 @@ function foodGroup(target: string, records: FoodItem[]): Description {
     id: groupId(target),
     cls: 'food_recommendations',
     items: [
-      { type: 'component', cls: 'food_recommendations_image', content: targetPicture(target) },
-      { type: 'component', cls: 'food_recommendations_title', content: groupTitle(target) },
+      { cls: 'food_recommendations_image', content: targetPicture(target) },
+      { cls: 'food_recommendations_title', content: groupTitle(target) },
       {
         type: 'dataview',
         cls: 'food_list',

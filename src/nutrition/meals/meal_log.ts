@@ -68,10 +68,9 @@ function mealHeader(meal: number): Description {
     align: 'center',
     items: [
       {
-        type: 'component',
         content: markup`<img src="resources/images/system_icons/meal/meal_${meal}.png" width="40" height="40" alt="">${mealName(meal)}`,
       },
-      { type: 'component', id: `meal_calories_${meal}`, cls: 'calorie_count' },
+      { id: `meal_calories_${meal}`, cls: 'calorie_count' },
     ],
   };
 }

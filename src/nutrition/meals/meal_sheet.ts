@@ -28,10 +28,10 @@ export function showMeal(
     title: richText('nutrition_header_add_meal'),
     name: meal.get('title'),
     picture: mealPicture(meal.get('meal_id')),
-    recipe: { type: 'component', id: 'meal_details', content: mealInstructions(meal.data()) },
+    recipe: { id: 'meal_details', content: mealInstructions(meal.data()) },
     nutrients: () => scaled(meal.get('nutrients'), servings),
     servings,
-    measure: { type: 'component', id: 'food_item_serving_type', content: text('basic_words_food_serving') },
+    measure: { id: 'food_item_serving_type', content: text('basic_words_food_serving') },
     buttons: [
       addButton(() => {
         closeFood();

@@ -55,7 +55,6 @@ export async function mealsPage(): Promise<Description> {
         scroll: 'vertical',
         items: [
           {
-            type: 'component',
             cls: 'recommended_meals_explanation',
             content: richText('nutrition_recommended_meals_explanation'),
           },

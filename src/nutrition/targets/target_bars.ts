@@ -75,7 +75,6 @@ function targetBar({ nutrient_id: id, nutrient_name, priority }: NutritionTarget
     priority < 3 &&
     markup`<div class="nutrient_values" aria-hidden="true"><span class="current_value" id="nutrient_current_value_${id}"></span> <span class="target_value" id="nutrient_target_value_${id}"></span></div>`;
   return {
-    type: 'component',
     id: `nutrient_target_${id}`,
     cls: 'nutrient_target',
     content: markup`<span class="nutrient_name">${name}</span>${change}${values}<div class="nutrient_bar_target" id="nutrient_bar_${id}" role="img"><div class="nutrient_bar_current" id="nutrient_bar_current_${id}"><div class="nutrient_bar_current_foods" id="nutrient_bar_current_foods_${id}"></div><div class="nutrient_bar_tentative" id="nutrient_bar_tentative_${id}"></div></div></div><span class="nutrient_state"></span>`,

@@ -124,7 +124,7 @@ function targetFields({ id, unit }: ReturnType<typeof nutrientOf>, range: Range)
         layout: 'horizontal',
         align: 'center',
         items: [
-          { type: 'component', flex: 1, content: name },
+          { flex: 1, content: name },
           {
             type: 'button.ripple',
             id: `target_field_remove_${id}`,

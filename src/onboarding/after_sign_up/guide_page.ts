@@ -24,11 +24,10 @@ export function guidePage({ picture, body, field, buttons = [], ...page }: Guide
     scroll: 'vertical',
     items: [
       picture !== undefined && {
-        type: 'component',
         cls: 'app_guide_picture',
         content: markup`<img src="resources/images/app_guide/${picture}.png" width="620" height="${square_pictures.has(picture) ? 620 : 460}" alt="">`,
       },
-      { type: 'component', cls: 'app_guide_text', content: body, listeners: { initialize: markTitle } },
+      { cls: 'app_guide_text', content: body, listeners: { initialize: markTitle } },
       field,
       ...buttons.map(button => ({ docked: 'bottom' as const, ...button })),
     ],

@@ -52,7 +52,6 @@ function question(day: string): Description {
   const mark = { fr: '\u202f?', zh: '？' }[current_lang] ?? '?';
   const weekday = markup`<span class="weekday_in_sentence">${weekdayName(day)}</span>`;
   return {
-    type: 'component',
     id: 'muscles_schedule_content_header',
     cls: 'question_container',
     role: 'heading',

@@ -19,7 +19,7 @@ export function timeSlider(): Description {
   return {
     id: 'schedule_slider_options',
     items: [
-      { type: 'component', id: 'slidervalue', content: time(109.5, richText('measurements_min')) },
+      { id: 'slidervalue', content: time(109.5, richText('measurements_min')) },
       {
         type: Slider,
         id: 'time_slider',
@@ -54,7 +54,6 @@ function zone(
 ): Description {
   const word = (name: TextEnd<'wizard_option_schedule_'>) => richText(`wizard_option_schedule_${name}`);
   return {
-    type: 'component',
     cls: 'time_amount_descriptor',
     flex: 1,
     content: markup`<span class="first">${word(degree)}</span> ${word(quality)}`,

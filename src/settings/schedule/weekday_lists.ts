@@ -96,7 +96,7 @@ function smallBody(day: AnyRecord, map_id: 'muscles_by_day' | 'muscles_of_week')
 
 /** The muscles of the week at a glance, beneath the buttons of their days. */
 export function weekOfMuscles(): Description {
-  return { type: 'component', id: 'schedule_week_muscles', content: bodiesOfWeek() };
+  return { id: 'schedule_week_muscles', content: bodiesOfWeek() };
 }
 
 function bodiesOfWeek(): Markup {

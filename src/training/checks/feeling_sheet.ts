@@ -91,7 +91,6 @@ function triumph(): Description {
     cls: 'workout_done',
     items: [
       {
-        type: 'component',
         content: markup`<img src="resources/images/app_guide/triumph.webp" alt=""><h1>${richText('workout_completed_2')}</h1>`,
       },
       QVApp.completion.workoutFigures('workout_done_figures'),

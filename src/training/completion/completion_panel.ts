@@ -44,10 +44,7 @@ function completedHeader(): Description {
     id: 'completed_workout',
     docked: 'top',
     items: [
-      {
-        type: 'component',
-        content: markup`<img class="triumph" src="resources/images/app_guide/triumph.webp" alt="">`,
-      },
+      { content: markup`<img class="triumph" src="resources/images/app_guide/triumph.webp" alt="">` },
       { id: 'workout_completed_exclamation', content: richText('workout_completed_1') },
       { id: 'workout_completed_exclamation_secondary' },
       workoutFigures('completed_workout_figures'),

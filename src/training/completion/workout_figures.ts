@@ -13,7 +13,7 @@ let burned: { day: string; calories: number } | undefined;
 
 /** The viewed day's workout in figures, as far as they are known: sets, minutes and calories. */
 export function workoutFigures(id: (typeof figure_ids)[number]): Description {
-  return { type: 'component', id, cls: 'workout_figures', content: figures() };
+  return { id, cls: 'workout_figures', content: figures() };
 }
 
 /** Whether there is a place for the figures. */

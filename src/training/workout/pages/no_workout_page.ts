@@ -25,7 +25,7 @@ export function showNoWorkout(): void {
     {
       cls: 'no_workout',
       items: [
-        { type: 'component', content: emptyMessage('ion-android-calendar', message) },
+        { content: emptyMessage('ion-android-calendar', message) },
         {
           type: button_xtype,
           id: 'exercise_today_button',
