@@ -4,8 +4,8 @@ import type { Description } from '../platform/screen';
 import { testPage } from './test_page';
 import type { FitnessTest, FitnessTestDetail } from './test_records';
 
-/** A level as its language tells it: its name, and paragraphs with what each is about. */
-type LevelText = readonly [name: string, ...paragraphs: (readonly [about: string, text: string])[]];
+/** A level as its language tells it: its name, and paragraphs by what each is about. */
+type LevelText = Readonly<Record<string, string> & { name: string }>;
 
 /** The tests that everybody is offered after signing up: exercises from the easiest on, which are their levels. */
 const tests = [
@@ -58,7 +58,7 @@ export function builtInTests(): Description[] {
 function levelRows({ levels: level_texts }: TestTexts): object[] {
   return tests.flatMap(({ id, first_row, levels }) =>
     levels.map((ex_id, place) => {
-      const [name, ...paragraphs] = level_texts[ex_id]!;
+      const { name, ...paragraphs } = level_texts[ex_id]!;
       return {
         i: first_row + place,
         id,
@@ -68,8 +68,8 @@ function levelRows({ levels: level_texts }: TestTexts): object[] {
         value: place + 1,
         detail: ex_id,
         img_url: String(ex_id),
-        desc_type: paragraphs.map(([about]) => about),
-        desc_content: paragraphs.map(([, text]) => text),
+        desc_type: Object.keys(paragraphs),
+        desc_content: Object.values(paragraphs),
       };
     }),
   );
