@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { error_title_icon } from '../common/constants';
-import { current_lang, language } from '../common/device';
+import { languageFields } from '../common/device';
 import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
@@ -17,8 +17,7 @@ export async function checkField(field_id: FormField, contents: string): Promise
     validation_source: field_id,
     validation_contents: contents,
     mobileSite: true,
-    language: current_lang,
-    locale: language,
+    ...languageFields(),
   };
   const reply = await QVApp.net.post('stringtest_registration_validation', form, { is_sentence: true });
   // The verdict is about what was typed then.

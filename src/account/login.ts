@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { current_lang, language } from '../common/device';
+import { languageFields } from '../common/device';
 import { showBasicError, tellOffline } from '../common/dialogs';
 import * as stored from '../common/stored';
 import { trusted } from '../platform/markup';
@@ -28,8 +28,7 @@ export async function signIn(email: string, password: string, login_source = '')
     mobileSite: true,
     login_source,
     pre_auth_identifier: stored.pre_auth_identifier.get(),
-    language: current_lang,
-    locale: language,
+    ...languageFields(),
   };
   const reply = await postFromForm('stringtest_login', fields, { is_sentence: true });
   // Who went back to the questionnaire meanwhile has changed their mind.

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { endBusy, showBusy } from '../common/busy_mask';
-import { app_horizontal_version, app_type, app_type_scope, current_lang, language } from '../common/device';
+import { app_horizontal_version, app_type, app_type_scope, languageFields } from '../common/device';
 import { showBasicError, tellOffline } from '../common/dialogs';
 import { mobile_version } from '../common/server';
 import * as stored from '../common/stored';
@@ -88,8 +88,7 @@ async function isAccepted(user: NewUser): Promise<boolean> {
     email_contents: user.email,
     mobileSite: true,
     login_source: user.login_source,
-    language: current_lang,
-    locale: language,
+    ...languageFields(),
   };
   const reply = await postFromForm('stringtest_registration_validation', form, { is_sentence: true });
   const verdict = reply.ok ? readVerdict(reply.text) : '';
@@ -124,8 +123,7 @@ async function requestAccount(user: NewUser): Promise<void> {
     app_type: app_type,
     app_horizontal_version: app_horizontal_version,
     pre_auth_identifier: stored.pre_auth_identifier.get(),
-    language: current_lang,
-    locale: language,
+    ...languageFields(),
     system_of_measurement: chosenMeasurementSystem(),
   });
   const answer = reply.ok ? (QVApp.net.decodeReply(reply.text) as { user_id?: unknown } | null) : null;

@@ -63,6 +63,11 @@ interface Known extends ReturnType<typeof describeLanguage> {
   device_width: number;
 }
 
+/** The fields that ask the server for a reply in the user's language. */
+export function languageFields(): { language: string; locale: string } {
+  return { language: current_lang, locale: language };
+}
+
 /** Changes what is known: who signed in, the height of the app's area, and in tests whatever they need. */
 export function setKnown(known: Partial<Known>): void {
   ({

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { app_horizontal_version, current_lang, language, user_id } from '../common/device';
+import { app_horizontal_version, languageFields, user_id } from '../common/device';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { text } from '../res';
@@ -27,8 +27,7 @@ async function requestList(
     mobileSite: true,
     user_id,
     app_horizontal_version,
-    language: current_lang,
-    locale: language,
+    ...languageFields(),
   });
   const list = reply.ok && QVApp.net.decodeReply(reply.text);
   return Array.isArray(list) ? list.filter(row => row instanceof Object) : undefined;

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { current_lang, language, user_id } from '../common/device';
+import { languageFields, user_id } from '../common/device';
 import { mobile_version } from '../common/server';
 import * as stored from '../common/stored';
 import { findStore, type RecordData } from '../platform/data';
@@ -31,8 +31,7 @@ export async function offerDueTests(): Promise<void> {
     date_holder: day,
     mobileSite: true,
     mobileVersion: mobile_version,
-    language: current_lang,
-    locale: language,
+    ...languageFields(),
     os_type: 'Android',
   });
   const due = reply.ok && QVApp.net.decodeReply(reply.text);

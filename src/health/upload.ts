@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { error_title_icon } from '../common/constants';
 import { todays_date, todays_date_real } from '../common/days';
-import { app_horizontal_version, current_lang, language } from '../common/device';
+import { app_horizontal_version, languageFields } from '../common/device';
 import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
 import { plainLines } from '../platform/plain_lines';
@@ -24,8 +24,7 @@ export async function sendHealthDays(end_of_workout = false): Promise<void> {
     steps_record: JSON.stringify(steps_by_day),
     sleep_record: JSON.stringify(sleep_by_day),
     block_adaptation: String(stored.health_data_adapt_disabled.isOn()),
-    language: current_lang,
-    locale: language,
+    ...languageFields(),
   };
   const request = QVApp.net.post('stringtest_healthdata_save_bulk', form, { is_sentence: true });
   QVApp.net.reportUsage('health_data', 'upload');

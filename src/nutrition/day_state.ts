@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
-import { current_lang, language } from '../common/device';
+import { languageFields } from '../common/device';
 import * as stored from '../common/stored';
 import { type Moment, moment } from '../platform/moment';
 import { find } from '../platform/screen';
@@ -92,5 +92,5 @@ function showDayIfHere(): void {
 
 /** The fields of a request about the viewed day. */
 export function dayFields() {
-  return { ...QVApp.net.commonFields(), date_holder: todays_date, language: current_lang, locale: language };
+  return { ...QVApp.net.commonFields(), date_holder: todays_date, ...languageFields() };
 }

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { app_horizontal_version, current_lang, language, time_zone, user_id } from '../common/device';
+import { app_horizontal_version, languageFields, time_zone, user_id } from '../common/device';
 import * as stored from '../common/stored';
 import type { WriteKind } from '../net';
 import { formatYmd } from '../platform/dates';
@@ -60,8 +60,7 @@ const preference_change: WriteKind<
       date_holder: date,
       mobile_wiz_date: date,
       app_horizontal_version,
-      language: current_lang,
-      locale: language,
+      ...languageFields(),
       time_zone,
       source_page,
       source,

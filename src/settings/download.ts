@@ -1,7 +1,7 @@
 import type { ScheduledMuscle } from '../../protocol';
 import { QVApp } from '../app';
 import { weekdays } from '../common/days';
-import { app_horizontal_version, current_lang, language, user_id } from '../common/device';
+import { app_horizontal_version, languageFields, user_id } from '../common/device';
 import * as stored from '../common/stored';
 import { guarded } from '../platform/guarded';
 import type { Reply } from '../platform/http';
@@ -11,14 +11,13 @@ import { takeInScheduledMuscles } from './schedule/muscle_schedule';
 import { all_equipment } from './training/equipment';
 
 const user = () => ({ mobileSite: 'true', user_id });
-const ofLanguage = () => ({ language: current_lang, locale: language });
 const readMuscles = (reply: Reply) =>
   reply.ok ? QVApp.net.decodeRows<ScheduledMuscle>(reply.text) : undefined;
 
 /** Fetches the user's preferences. What was changed on this phone meanwhile stays. */
 export async function downloadPreferences(): Promise<void> {
   const asked_at = moment();
-  const form = { ...user(), ...ofLanguage() };
+  const form = { ...user(), ...languageFields() };
   const reply = await QVApp.net.post('stringtest_profile_settings_load_mobile', form);
   const { findPreference, preferenceText, setPreference, takeInPreferences } = QVApp.preferences;
   const changed = takeInPreferences(reply.ok ? QVApp.net.decodeReply(reply.text) : undefined, asked_at);
@@ -53,7 +52,7 @@ export async function downloadScheduledMuscles(): Promise<void> {
 }
 
 function requestScheduledMuscles(): Promise<Reply> {
-  const form = { ...user(), app_horizontal_version, ...ofLanguage() };
+  const form = { ...user(), app_horizontal_version, ...languageFields() };
   return QVApp.net.post('profile_muscles_schedule_load_mobile', form);
 }
 

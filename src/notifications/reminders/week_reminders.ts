@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { renewAppWakes } from '../../common/app_wakes';
 import { usual_reminder_time } from '../../common/constants';
 import { todays_date } from '../../common/days';
-import { app_horizontal_version, current_lang, language } from '../../common/device';
+import { app_horizontal_version, current_lang, languageFields } from '../../common/device';
 import { mediaAddress } from '../../common/media';
 import * as stored from '../../common/stored';
 import { readNamed } from '../../common/stored_by_name';
@@ -87,8 +87,7 @@ async function downloadPicturesOfWeek(): Promise<string[]> {
   const form = () => ({
     ...commonFields(),
     mobile_wiz_date: formatYmd(today()),
-    language: current_lang,
-    locale: language,
+    ...languageFields(),
   });
   const retry = { counter: 'download_training_data_week', resends: 1 } as const;
   const reply = await postWithRetry('stringtest_workouts_week_mobile_wizard_auth', form, retry);

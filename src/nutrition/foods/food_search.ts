@@ -1,6 +1,6 @@
 import './food_search.css';
 import { QVApp } from '../../app';
-import { current_lang, language } from '../../common/device';
+import { current_lang, languageFields } from '../../common/device';
 import { tellOffline } from '../../common/dialogs';
 import { emptyMessage } from '../../common/empty_message';
 import * as stored from '../../common/stored';
@@ -77,8 +77,7 @@ async function search(food_find: string): Promise<void> {
     searching: 'yes',
     food_find,
     page_number: 1,
-    language: current_lang,
-    locale: language,
+    ...languageFields(),
   });
   if (number === searches) find('food_search_contents')?.removeClass('is_searching');
   if (number < newest_answered) return;

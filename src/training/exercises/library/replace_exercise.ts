@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { back_rank } from '../../../common/back_rank';
 import { dialogPicture, toolbar_background_color } from '../../../common/constants';
-import { current_lang, language, user_id } from '../../../common/device';
+import { languageFields, user_id } from '../../../common/device';
 import { showBasicError } from '../../../common/dialogs';
 import { createStore, defineRecord } from '../../../platform/data';
 import { richText } from '../../../platform/markup';
@@ -46,11 +46,7 @@ export function askForReplacement(): void {
   if (!ui.requireConnection()) return;
   const replaced = { ex_ord: exercise.ex_ord, day: dayOfExercises() };
   net.reportUsage('switch_exercise', 'show');
-  const request = {
-    ex_id: exercise.ex_id,
-    language: current_lang,
-    locale: language,
-  };
+  const request = { ex_id: exercise.ex_id, ...languageFields() };
   ui.openLate(
     () => net.post('stringtest_workouts_switch_exercise_mobile', request),
     reply => {

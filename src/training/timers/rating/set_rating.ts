@@ -1,6 +1,6 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
-import { app_horizontal_version, current_lang, language } from '../../../common/device';
+import { app_horizontal_version, languageFields } from '../../../common/device';
 import type { Moment } from '../../../platform/moment';
 import { dayExercises, exerciseOf } from '../../session/day';
 import type { Sets } from '../../session/exercises';
@@ -40,8 +40,7 @@ export async function sendRating(
     timeInLastSet: set.duration || set.time || '',
     ex_order: ex_ord,
     ex_id: exercise.ex_id,
-    language: current_lang,
-    locale: language,
+    ...languageFields(),
   };
   const send = () => {
     const reply = QVApp.net.post('stringtest_adaptive_progression_feedback_intraset', form);
