@@ -4,6 +4,7 @@
  */
 
 import type { Sent } from '../../protocol';
+import { formatYmd } from '../platform/dates';
 import { built_edition } from './editions';
 import { userFields } from './server';
 import { readNamed } from './stored_by_name';
@@ -17,6 +18,7 @@ interface Asker {
 
 export const day_script = 'stringtest_workouts_mobile_test_resttest';
 export const formats_script = 'stringtest_mobile_protocol_formats';
+export const due_tests_script = 'stringtest_fitness_tests_load_for_adaptive_workout_mobile';
 type DayForm = Sent<typeof day_script>;
 
 /** Asks for a day's workout. What is changed or added to it stands in `wish`. */
@@ -53,5 +55,26 @@ export function formatsForm(
     measurement_system: is_metric ? 'metric' : 'us_customary',
     language: current_lang,
     locale: language,
+  };
+}
+
+/** Nobody is asked for tests on the day of the sign-up, nor until the reminder that was set for them. */
+export function mayTestsBeDue(day: string): boolean {
+  const reminder = readNamed('fitness_tests_first_date');
+  const is_reminder_ahead = reminder !== null && formatYmd(new Date(reminder)) >= day;
+  return readNamed('registration_date') !== day && !is_reminder_ahead;
+}
+
+/** Asks which tests the user should take before a day's workout. */
+export function dueTestsForm(
+  { user_id, current_lang, language }: Asker,
+  day: string,
+): Sent<typeof due_tests_script> {
+  return {
+    ...userFields(user_id),
+    date_holder: day,
+    language: current_lang,
+    locale: language,
+    os_type: 'Android',
   };
 }

@@ -2,9 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { bindAlone } from '../../tests/stand_ins';
 import { decodeReply } from '../net/request';
 import { findStore } from '../platform/data';
+import { beginIdleWork } from '../platform/idle';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { offerCheck } from '../training/session/kept';
-import { offerDueTests } from './due_tests';
+import * as due_tests from './due_tests';
 import { createDueTestStore, createTestStores, type FitnessTest } from './test_records';
 
 const today = new Date(2026, 0, 5, 9);
@@ -20,8 +21,16 @@ const post = vi.fn(async () => ({ ok: reply !== 'lost', text: JSON.stringify(rep
 const addTestCheck = vi.fn();
 const offered = () => addTestCheck.mock.calls.length;
 
+/** Until the page with the tests is there, too. */
+async function offerDueTests(): Promise<void> {
+  await due_tests.offerDueTests();
+  await vi.dynamicImportSettled();
+}
+
 beforeEach(() => {
   vi.useFakeTimers({ now: today });
+  vi.stubGlobal('requestIdleCallback', (run: () => void) => run());
+  beginIdleWork();
   for (const key of ['fitness_tests_first_date', 'registration_date', 'tests_today', 'fit_test_prompt_today'])
     removeStored(key);
   removeStored('fitness_tests_adaptive');

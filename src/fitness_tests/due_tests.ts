@@ -1,9 +1,10 @@
 import { QVApp } from '../app';
-import { languageFields, user_id } from '../common/device';
-import { mobile_version } from '../common/server';
+import { current_lang, language, user_id } from '../common/device';
+import { due_tests_script, dueTestsForm, mayTestsBeDue } from '../common/first_requests';
 import * as stored from '../common/stored';
 import { findStore, type RecordData } from '../platform/data';
 import { formatYmd } from '../platform/dates';
+import { loadWhenIdle } from '../platform/idle';
 import { LateCode } from '../platform/late_code';
 import { today } from '../platform/tasks';
 import { isCheckOffered } from '../training/session/kept';
@@ -22,31 +23,22 @@ interface DueTests {
 
 /** Asks which tests the user should take before today's workout, and offers them. */
 export async function offerDueTests(): Promise<void> {
+  // Whatever day is viewed: the tests are offered today.
   const day = formatYmd(today());
-  if (stored.registration_date.isOf(day) || isReminderAhead(day)) return;
-  const script = 'stringtest_fitness_tests_load_for_adaptive_workout_mobile';
-  const reply = await QVApp.net.post(script, {
-    user_id,
-    // Whatever day is viewed: the tests are offered today.
-    date_holder: day,
-    mobileSite: true,
-    mobileVersion: mobile_version,
-    ...languageFields(),
-    os_type: 'Android',
-  });
+  if (!mayTestsBeDue(day)) return;
+  const reply = await QVApp.net.post(
+    due_tests_script,
+    dueTestsForm({ user_id, current_lang, language }, day),
+  );
   const due = reply.ok && QVApp.net.decodeReply(reply.text);
   if (isDue(due)) {
     keep(due);
     QVApp.workout.addCheck('adaptive_testing_holder');
   }
-  // Tests that were offered earlier today stay so.
-  if (isCheckOffered('adaptive_testing_holder')) (await test_check.bring()).openDueTests();
-}
-
-/** A reminder has been set for the tests: until then nobody is asked. */
-function isReminderAhead(day: string): boolean {
-  const reminder = stored.fitness_tests_first_date.get();
-  return reminder !== undefined && formatYmd(new Date(reminder)) >= day;
+  // Tests that were offered earlier today stay so. Whoever comes to them sooner opens them then.
+  if (isCheckOffered('adaptive_testing_holder')) {
+    loadWhenIdle(async () => (await test_check.bring()).openDueTests());
+  }
 }
 
 function isDue(reply: unknown): reply is DueTests {

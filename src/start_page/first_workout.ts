@@ -1,4 +1,12 @@
-import { day_script, dayForm, formats_script, formatsForm } from '../common/first_requests';
+import {
+  day_script,
+  dayForm,
+  due_tests_script,
+  dueTestsForm,
+  formats_script,
+  formatsForm,
+  mayTestsBeDue,
+} from '../common/first_requests';
 import { scriptAddress } from '../common/server';
 import { readNamed } from '../common/stored_by_name';
 import { askAhead } from '../platform/asked_ahead';
@@ -21,4 +29,6 @@ export function requestFirstWorkout(): void {
   if (readNamed('protocol_formats_store_length') === null) {
     askAhead(scriptAddress(formats_script), { ...formatsForm(asker) });
   }
+  // The list has a row for them from the start: it doesn't move when they come.
+  if (mayTestsBeDue(day)) askAhead(scriptAddress(due_tests_script), { ...dueTestsForm(asker, day) });
 }
