@@ -1,6 +1,7 @@
 import { type HierarchyRectangularNode, hierarchy, partition } from 'd3-hierarchy';
 import { arc } from 'd3-shape';
 import { QVApp } from '../../app';
+import { nutrients } from '../../common/nutrients';
 import { type Markup, markup } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import { amountOf, type Chart, decodedTree, onTap, showPicture } from './chart';
@@ -9,7 +10,6 @@ import { colourOf } from './colours';
 import { drawInNextFrame } from './drawing_steps';
 import { dot, shareKey, showZoomKey } from './keys';
 import { nutrientName, otherName, shortName, withoutGroup } from './nutrient_names';
-import { nutrient_numbers } from './nutrient_numbers';
 import { between, type RingView, type Slice, sliceIn } from './ring_view';
 import { ringWords } from './ring_words';
 import { smallest, textWidth } from './words';
@@ -22,6 +22,21 @@ interface Nutrient {
 }
 
 type Ring = HierarchyRectangularNode<Nutrient>;
+
+/** Whole groups have numbers of the server's, too. */
+const group_numbers = {
+  'non essential amino acids': 1101,
+  'essential amino acids': 1102,
+  'conditionally essential amino acids': 1103,
+  minerals: 1104,
+  macronutrients: 1105,
+};
+
+/** The numbers of what has foods to show, by the names in the rings. */
+const numbers = new Map([
+  ...nutrients.map(({ name, id }) => [name, id] as const),
+  ...Object.entries(group_numbers),
+]);
 
 const outline = arc<Slice>();
 /** Dividers between slices under this angle would be all that is seen of them. */
@@ -94,7 +109,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
       const { name } = slice.data;
       choices.set(holder, { id: name, name });
       nameFocus();
-      const number = nutrient_numbers.get(name);
+      const number = numbers.get(name);
       const foods = otherChart(holder, 'flat_nutrition_circles_container');
       if (number && foods) {
         QVApp.net.reportUsage('dashboard', 'selected_nutrient_starburst_item', number, true);
