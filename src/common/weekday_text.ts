@@ -1,22 +1,15 @@
 import { dayName, shortName } from '../platform/dates';
 import { languages_with_two_letter_days } from '../platform/languages';
-import { type TextEnd, text } from '../res';
+import { text } from '../res';
 import { type Weekday, weekdays } from './days';
 import { current_lang } from './device';
 
-const whole_names: Readonly<Record<Weekday, TextEnd<'measurements_days_abbrev_'>>> = {
-  mon: 'monday',
-  tue: 'tuesday',
-  wed: 'wednesday',
-  thu: 'thursday',
-  fri: 'friday',
-  sat: 'saturday',
-  sun: 'sunday',
-};
+/** As the catalogue names them, in the order of `weekdays`. */
+const whole_names = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const;
 
 /** The short name of a weekday such as "mon", for where seven stand side by side. */
 export function shortWeekday(day: Weekday): string {
-  return text(`measurements_days_abbrev_${whole_names[day]}`);
+  return text(`measurements_days_abbrev_${whole_names[weekdays.indexOf(day)]!}`);
 }
 
 /** The short name of a weekday, 0 for Sunday, where a day stands alone: "Wed". */

@@ -136,26 +136,26 @@ const nutrients = {
   protein: { leucine: 380, lysine: 350, valine: 230, threonine: 190 },
 };
 
-/** The numbers by which the foods have their pictures. */
-const food_numbers = {
-  Rice: 20045,
-  Chicken: 5064,
-  Bread: 18075,
-  'Olive Oil': 4053,
-  Oatmeal: 20038,
-  Eggs: 1123,
-  Almonds: 12061,
-  Banana: 9040,
-  Yogurt: 1256,
-  Salmon: 15076,
-  Apple: 9003,
-  Broccoli: 11090,
-};
+/** The numbers by which the foods have their pictures, and the energy that each brings. */
+const food_list = {
+  Rice: [20045, 3900],
+  Chicken: [5064, 3300],
+  Bread: [18075, 3100],
+  'Olive Oil': [4053, 2400],
+  Oatmeal: [20038, 2200],
+  Eggs: [1123, 1900],
+  Almonds: [12061, 1700],
+  Banana: [9040, 1500],
+  Yogurt: [1256, 1300],
+  Salmon: [15076, 1200],
+  Apple: [9003, 800],
+  Broccoli: [11090, 300],
+} as const;
 
-function numbered(amounts: Partial<Record<keyof typeof food_numbers, number>>): object {
+function numbered(amounts: Partial<Record<keyof typeof food_list, number>>): object {
   return Object.fromEntries(
     Object.entries(amounts).map(([name, size]) => [
-      food_numbers[name as keyof typeof food_numbers],
+      food_list[name as keyof typeof food_list][0],
       { name, size },
     ]),
   );
@@ -163,20 +163,9 @@ function numbered(amounts: Partial<Record<keyof typeof food_numbers, number>>): 
 
 /** What brings energy, protein, fat and carbohydrate. */
 const foods = {
-  208: numbered({
-    Rice: 3900,
-    Chicken: 3300,
-    Bread: 3100,
-    'Olive Oil': 2400,
-    Oatmeal: 2200,
-    Eggs: 1900,
-    Almonds: 1700,
-    Banana: 1500,
-    Yogurt: 1300,
-    Salmon: 1200,
-    Apple: 800,
-    Broccoli: 300,
-  }),
+  208: Object.fromEntries(
+    Object.entries(food_list).map(([name, [number, size]]) => [number, { name, size }]),
+  ),
   203: numbered({ Chicken: 620, Eggs: 165, Yogurt: 150, Salmon: 130, Bread: 110, Almonds: 62 }),
   204: numbered({ 'Olive Oil': 270, Almonds: 147, Eggs: 128, Salmon: 72, Chicken: 70 }),
   205: numbered({ Rice: 850, Bread: 590, Banana: 385, Oatmeal: 380, Apple: 210 }),

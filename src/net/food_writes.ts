@@ -5,6 +5,21 @@ import { makeWrite } from './offline_queue';
 import { commonFields } from './request';
 import type { WriteKind } from './write_kind';
 
+/** What is kept of anything that was eaten, a food or a meal. */
+export const of_eaten = {
+  /** 1 breakfast, 3 lunch, 5 dinner. */
+  meal_no: 'int',
+  date_holder: 'text',
+  /** Names its entry in the food log until the server has given it an id, or a meal's ingredients take that place. */
+  provisional_id: 'int',
+  entry: 'value',
+  /** Taken out of the log again, maybe before the server had it. */
+  is_removed: 'flag',
+  /** The newest id of all food logs when it was sent: its own, or those of its ingredients, can only be newer. */
+  newest_id: 'int',
+  last_sent: 'value',
+} as const;
+
 const addition = {
   NDB_no: 'int',
   serving_number: 'number',
@@ -14,16 +29,7 @@ const addition = {
   entry_source: 'text',
   nutrition_search_term: 'text',
   nutrition_search_position: 'int',
-  meal_no: 'int',
-  date_holder: 'text',
-  /** Names the entry in the food log until the server has given it an id. */
-  provisional_id: 'int',
-  entry: 'value',
-  /** Taken out of the log again, maybe before the server had it. */
-  is_removed: 'flag',
-  /** The newest id of all food logs when it was sent: its own can only be newer. */
-  newest_id: 'int',
-  last_sent: 'value',
+  ...of_eaten,
 } as const;
 
 export interface AddedFood extends FieldsOf<typeof addition> {

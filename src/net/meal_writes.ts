@@ -3,7 +3,7 @@ import type { FieldsOf } from '../platform/data';
 import { parseList } from '../platform/json';
 import { after_writes } from './followers';
 import { type LogRow, newestFoodId, noteServerIds, replaceEntry } from './food_ids';
-import { edit_food, remove_food } from './food_writes';
+import { edit_food, of_eaten, remove_food } from './food_writes';
 import { withQuantity } from './local_foods';
 import { findLoggedMeal, learnNewest, requestLog } from './lost_additions';
 import { makeWrite } from './offline_queue';
@@ -11,21 +11,7 @@ import { commonFields } from './request';
 import { type Ingredients, servedIngredients } from './served_ingredients';
 import type { WriteKind } from './write_kind';
 
-const meal = {
-  date_holder: 'text',
-  /** 1 breakfast, 3 lunch, 5 dinner. */
-  meal_no: 'int',
-  servings: 'number',
-  food_details: 'value',
-  /** Names the meal's entry in the food log until its ingredients take that place. */
-  provisional_id: 'int',
-  entry: 'value',
-  /** Taken out of the log again, maybe before the server had it. */
-  is_removed: 'flag',
-  /** The newest id of all food logs when it was sent: those of its ingredients can only be newer. */
-  newest_id: 'int',
-  last_sent: 'value',
-} as const;
+const meal = { ...of_eaten, servings: 'number', food_details: 'value' } as const;
 
 export interface LoggedMeal extends FieldsOf<typeof meal> {
   food_details: Ingredients;
