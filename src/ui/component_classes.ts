@@ -8,57 +8,25 @@ import {
   Sheet,
   Toolbar,
 } from '../platform/screen';
+import type { ComponentClass } from '../platform/screen/registry';
 import { NoDragCarousel, NoOverDragCarousel } from './drag_limits';
 import '../styles/round_buttons.css';
 
-const whole_screen: ContainerSettings = { full_screen: true, layout: 'vertical' };
-
-class BaseCarousel extends NoOverDragCarousel {
-  static override defaults: ContainerSettings = { width: '100%', height: '100%' };
-}
-
-class FullScreenCarousel extends BaseCarousel {
-  static override defaults: ContainerSettings = { full_screen: true, direction: 'horizontal' };
-}
-
-class CentredBar extends Toolbar {
-  static override defaults: ContainerSettings = { layout: 'horizontal', pack: 'center' };
-}
-
-class EquallySpacedBar extends Toolbar {
-  static override defaults: ContainerSettings = { layout: 'horizontal', item_defaults: { flex: 1 } };
-}
-
-class ExerciseItem extends Container {
-  static override defaults: ContainerSettings = { once_hidden: 'returns' };
-}
-
-class TopSheet extends Sheet {
-  static override defaults: ContainerSettings = {
-    show_motion: { kind: 'slide', edge: 'top' },
-    hide_motion: { kind: 'slide', edge: 'top' },
+/** A class that differs from another one in its settings alone. */
+function variant(base: ComponentClass, settings: ComponentClass['defaults']): ComponentClass {
+  return class extends base {
+    static override defaults = settings;
   };
 }
 
-class DestroySheet extends TopSheet {
-  static override defaults: ContainerSettings = { once_hidden: 'ends' };
-}
+const whole_screen = { full_screen: true, layout: 'vertical' } as const;
+const from_top = { kind: 'slide', edge: 'top' } as const;
 
-class FullScreenSheet extends TopSheet {
-  static override defaults = whole_screen;
-}
-
-class FullScreenDestroySheet extends FullScreenSheet {
-  static override defaults: ContainerSettings = { once_hidden: 'ends' };
-}
-
-class StillSheet extends FullScreenDestroySheet {
-  static override defaults: ContainerSettings = { show_motion: false, hide_motion: false };
-}
-
-class LingeringSheet extends StillSheet {
-  static override defaults: ContainerSettings = { once_hidden: 'ends_later' };
-}
+const BaseCarousel = variant(NoOverDragCarousel, { width: '100%', height: '100%' });
+const TopSheet = variant(Sheet, { show_motion: from_top, hide_motion: from_top });
+const FullScreenSheet = variant(TopSheet, whole_screen);
+const FullScreenDestroySheet = variant(FullScreenSheet, { once_hidden: 'ends' });
+const StillSheet = variant(FullScreenDestroySheet, { show_motion: false, hide_motion: false });
 
 /** Lies over the screen like a sheet, but is there as soon as it is added, and doesn't slide. */
 class Panel extends Sheet {
@@ -67,21 +35,7 @@ class Panel extends Sheet {
   static override defaults: ContainerSettings = { z: 0, show_motion: false, hide_motion: false };
 }
 
-class DestroyPanel extends Panel {
-  static override defaults: ContainerSettings = { once_hidden: 'ends' };
-}
-
-class FullScreenPanel extends Panel {
-  static override defaults = whole_screen;
-}
-
-class FullScreenDestroyPanel extends FullScreenPanel {
-  static override defaults: ContainerSettings = { once_hidden: 'ends' };
-}
-
-class LingeringPanel extends FullScreenDestroyPanel {
-  static override defaults: ContainerSettings = { once_hidden: 'ends_later' };
-}
+const FullScreenPanel = variant(Panel, whole_screen);
 
 /** Shows nothing but the markup that it is given. */
 class CircleButton extends RippleButton {
@@ -92,37 +46,29 @@ class CircleButton extends RippleButton {
 
 const light_circle = 'button_circle button_nostyle image_button button_light_background';
 
-class LightCircleButton extends RippleButton {
-  static override defaults: ButtonSettings = { cls: light_circle };
-}
-
-class IconCircleButton extends RippleButton {
-  static override defaults: ButtonSettings = { cls: `${light_circle} button_circle_icononly` };
-}
-
 /** Some have no screen yet. */
 const own_classes = {
   'carousel.nodrag': NoDragCarousel,
   'carousel.nooverdrag': NoOverDragCarousel,
   'carousel.base': BaseCarousel,
-  'carousel.fullscreen': FullScreenCarousel,
-  'toolbar.ExperienceBar': CentredBar,
-  'toolbar.EquallySpaced': EquallySpacedBar,
-  'container.ExerciseItem': ExerciseItem,
+  'carousel.fullscreen': variant(BaseCarousel, { full_screen: true, direction: 'horizontal' }),
+  'toolbar.ExperienceBar': variant(Toolbar, { layout: 'horizontal', pack: 'center' }),
+  'toolbar.EquallySpaced': variant(Toolbar, { layout: 'horizontal', item_defaults: { flex: 1 } }),
+  'container.ExerciseItem': variant(Container, { once_hidden: 'returns' }),
   sheet: TopSheet,
-  'sheet.destroy': DestroySheet,
+  'sheet.destroy': variant(TopSheet, { once_hidden: 'ends' }),
   'sheet.fullscreen.nodestroy': FullScreenSheet,
   'sheet.fullscreen.oversettings': FullScreenSheet,
   'sheet.fullscreen': FullScreenDestroySheet,
   'sheet.fullscreen.noanim': StillSheet,
-  'sheet.fullscreen.noanim.destroydelay': LingeringSheet,
-  'panel.destroy': DestroyPanel,
+  'sheet.fullscreen.noanim.destroydelay': variant(StillSheet, { once_hidden: 'ends_later' }),
+  'panel.destroy': variant(Panel, { once_hidden: 'ends' }),
   'panel.fullscreen.nodestroy': FullScreenPanel,
-  'panel.fullscreen.destroy': FullScreenDestroyPanel,
-  'panel.fullscreen.destroydelay': LingeringPanel,
+  'panel.fullscreen.destroy': variant(FullScreenPanel, { once_hidden: 'ends' }),
+  'panel.fullscreen.destroydelay': variant(FullScreenPanel, { once_hidden: 'ends_later' }),
   'button.circle': CircleButton,
-  'button.circle.lightbackground': LightCircleButton,
-  'button.circle.icononly': IconCircleButton,
+  'button.circle.lightbackground': variant(RippleButton, { cls: light_circle }),
+  'button.circle.icononly': variant(RippleButton, { cls: `${light_circle} button_circle_icononly` }),
   'messagebox.base': MessageBox,
 };
 
