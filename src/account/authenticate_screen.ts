@@ -38,7 +38,8 @@ export function openLogin(): void {
   // Somebody who began to sign up may have an account already.
   const email = entered('form_email');
   prepareForms();
-  showLogin();
+  surroundings.showInsteadOfQuestions(authenticatePane(true), backToQuestionnaire());
+  offerStoredCredentials();
   find('form_email', Field)?.setValue(email);
 }
 
@@ -46,11 +47,6 @@ function usePlugins(): void {
   // Unless the user has left the login again.
   if (isLoginOpen()) openLogin();
   surroundings.remindVisitor();
-}
-
-function showLogin(): void {
-  surroundings.showInsteadOfQuestions(authenticatePane(true), backToQuestionnaire());
-  offerStoredCredentials();
 }
 
 function backToQuestionnaire(): Description {

@@ -1,4 +1,3 @@
-import { randomBetween as between } from '../common/small_functions';
 import { addDays } from '../platform/dates';
 import type { Adaptation, DailySeries, DashboardData, DayRecord, HistoryCategory } from './dashboard_data';
 
@@ -53,6 +52,8 @@ function adaptationsOf(record: DayRecord): Bar['adaptations'] {
   const known = causes.filter(cause => record[cause]);
   return Object.fromEntries(known.map(cause => [cause, record[cause]]));
 }
+
+const between = (min: number, max: number): number => min + Math.random() * (max - min);
 
 /** Days as they might have been, by their places: which ones are high, low or changed is the same each time. */
 function sampleDays({

@@ -1,5 +1,4 @@
 import { scriptAddress } from '../common/server';
-import { isPhoneOnline } from '../common/small_functions';
 import { guarded } from '../platform/guarded';
 import { type Reply, send } from '../platform/http';
 import { noteLineBack } from '../platform/missing_files';
@@ -127,7 +126,7 @@ export function serverIsAway(): boolean {
   return sqm_log_network_offline || !isPhoneConnected();
 }
 
-/** Whether a request can leave the phone. */
+/** Whether a request can leave the phone; true while the phone can't say anything yet. */
 function isPhoneConnected(): boolean {
-  return phone.network.type !== 'none' && isPhoneOnline();
+  return phone.network.type !== 'none' && (!phone.plugins.present() || phone.network.online());
 }

@@ -5,7 +5,7 @@ import * as stored from '../common/stored';
 import type { UsageFeature } from '../net';
 import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
-import { type Component, Container, type Description, find, List, later } from '../platform/screen';
+import { Container, type Description, find, List, later } from '../platform/screen';
 import type { TextKey } from '../res';
 import type { MenuPicture } from '../res/picture.generated';
 import { dashboardPage, recommendedFoodsPage } from './dashboard_page';
@@ -139,18 +139,13 @@ export function describePage({ id, make }: NutritionPage): Description {
   return { ...page, id, cls: `nutrition_page ${page.cls ?? ''}` };
 }
 
-/** Has the pages; a phone has the menu as its first one. */
-function shownPage(screen: Container): Component | undefined {
-  return screen.items.find(item => pages.some(({ id }) => id === item.id));
-}
-
 /** Puts a page in the place of the one that is open, or opens it over the screen. */
 export function openPage(page: NutritionPage): void {
   const screen = find('nutrition_carousel', Container);
   if (!screen) return;
   if (!page.make) return page.open?.();
   stored.nutrition_content_location.set(page.name);
-  const before = shownPage(screen);
+  const before = screen.items.find(item => pages.some(({ id }) => id === item.id));
   parkPanel();
   if (before) screen.exchange(before, describePage(page));
   else screen.add(describePage(page));

@@ -33,11 +33,8 @@ function isWithoutServer(): boolean {
 }
 
 /** Whether the server lacks a set in the old units: it would take that for one in the new ones. */
-function isSetLeft(): boolean | Promise<boolean> {
-  return QVApp.net.hasUnsentSets() && sendSetsFirst();
-}
-
-async function sendSetsFirst(): Promise<boolean> {
+async function isSetLeft(): Promise<boolean> {
+  if (!QVApp.net.hasUnsentSets()) return false;
   showBusy('viewport');
   await QVApp.net.whenWritesArrived();
   endBusy('viewport');

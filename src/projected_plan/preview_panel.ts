@@ -62,7 +62,7 @@ export function previewPanel(kind: Room['kind']): Description {
       show: QVApp.notifications.placeBannerAbove,
       hide: QVApp.notifications.placeBannerAbove,
       beforeredraw: panel => {
-        countExercises(panel);
+        exercises_before = panel.element.querySelectorAll('.q-item:not(.hidden_opacity)').length;
         noteDayInFront(panel);
       },
       redraw: panel => {
@@ -92,10 +92,6 @@ function closePreview(): void {
 
 /** How many there were before a redraw. */
 let exercises_before = 0;
-
-function countExercises(panel: List): void {
-  exercises_before = panel.element.querySelectorAll('.q-item:not(.hidden_opacity)').length;
-}
 
 /** What a redraw has added comes one after the other, from the last exercise that was there before. */
 function letArrive(panel: List): void {

@@ -45,7 +45,9 @@ export function launch(): void {
   QVApp.preferences.definePreferenceWrites();
   QVApp.nutrition.defineNutritionWrites();
   followAnswers();
-  resetDay();
+  // No page of a carousel is taken over from an earlier run.
+  resumeSession();
+  QVApp.nutrition.startAfresh();
   loadWhenIdle(loadAllTexts);
   if (document.documentElement.lang !== 'en') loadWhenIdle(loadFallbackTexts);
   openFirstScreen();
@@ -74,10 +76,4 @@ function reportRestoredStorage(): void {
     pre_auth_identifier: stored.pre_auth_identifier.get(),
     mobileSite: true,
   });
-}
-
-/** No page of a carousel is taken over from an earlier run. */
-function resetDay(): void {
-  resumeSession();
-  QVApp.nutrition.startAfresh();
 }

@@ -28,15 +28,11 @@ const looks: Record<Tab, { label: TextKey; icon: TabPicture }> = {
 
 /** Prepares what all signed-in screens share: record stores, the main view with its navigation, the floating bar. */
 export function prepareMainView(): void {
-  prepareStores();
+  createStore({ id: 'exercise_exclusions_store', record: 'Exercise_Info' });
+  screens.createStores();
   if (!find('main_view')) buildMainView();
   if (!find('floating_backbutton_navbar')) viewport.add(floatingBar());
   changeFloatingBar({ hidden: !stored.training_active_index.get() });
-}
-
-function prepareStores(): void {
-  createStore({ id: 'exercise_exclusions_store', record: 'Exercise_Info' });
-  screens.createStores();
 }
 
 function buildMainView(): void {

@@ -47,7 +47,7 @@ export function mealLog(): Description {
           cls: 'pale_button',
           icon: 'ion-plus',
           text: richText('nutrition_header_add_food'),
-          handler: () => searchFor(meal),
+          handler: () => openFoodSearch(meal, `${text('nutrition_header_add_food')} - ${mealName(meal)}`),
         },
       ],
     })),
@@ -91,8 +91,4 @@ function caloriesText(foods: readonly FoodItem[]): Markup | '' {
 function openLogged(_: unknown, { record }: RowTouch): void {
   const entry = foodLog()?.find('nutrition_record_id', record.get('nutrition_record_id'));
   if (entry) showFood('edit', entry);
-}
-
-function searchFor(meal: number): void {
-  openFoodSearch(meal, `${text('nutrition_header_add_food')} - ${mealName(meal)}`);
 }

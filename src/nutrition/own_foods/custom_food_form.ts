@@ -168,12 +168,8 @@ function nutrientField(nutrient: AddableNutrient, amount?: number): Description 
     label: nutrientLabel(nutrient),
     placeholder: text(nutrient.required ? 'basic_words_required' : 'basic_words_optional'),
     max_length: 4,
-    ...filledWith(amount),
+    ...(amount !== undefined && { value: shownAmount(amount), own: { exact: amount } }),
   };
-}
-
-function filledWith(amount: number | undefined): FieldSettings {
-  return amount === undefined ? {} : { value: shownAmount(amount), own: { exact: amount } };
 }
 
 // What the user adds is never required.

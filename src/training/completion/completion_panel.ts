@@ -140,15 +140,14 @@ function questions(): Description {
     id: 'exercise_more_questions',
     // Beside the cards the low keypad leaves the button in sight.
     cls: device_type === 'Tablet' ? 'docks_keypad lowers_keypad' : 'docks_keypad',
-    back: { rank: back_rank.extra_workout, go: leaveExtraWorkoutForm },
+    back: {
+      rank: back_rank.extra_workout,
+      // The pages behind the list have a way back of their own.
+      go: () => QVApp.workout.isListInSight() && closeExtraWorkoutForm(),
+    },
     // Nothing starts before the questions are there, nor by the second tap of those who asked for them.
     listeners: { initialize: () => after(double_tap.time, () => actionButton()?.setDisabled(false)) },
   });
-}
-
-/** Back on the list, where the form stands; the pages behind it have a way back of their own. */
-function leaveExtraWorkoutForm(): unknown {
-  return QVApp.workout.isListInSight() && closeExtraWorkoutForm();
 }
 
 function startExtraWorkout(): void {

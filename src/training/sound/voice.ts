@@ -40,7 +40,8 @@ export function stopVoice(): void {
   for (const task of cue.pending) task.cancel();
   for (const clip of cue.clips) audio.unload(clip);
   cue = undefined;
-  giveFocusBack();
+  duckMusic(false);
+  if (!isMusicPlaying()) audio.focus('none');
 }
 
 /** Praises a user whose workout is done. The music ends with that, or without a voice at once. */
@@ -64,9 +65,4 @@ function clipFile(clip: string): string {
 function takeFocus(): void {
   audio.focus('voice');
   duckMusic(true);
-}
-
-function giveFocusBack(): void {
-  duckMusic(false);
-  if (!isMusicPlaying()) audio.focus('none');
 }

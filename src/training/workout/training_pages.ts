@@ -49,13 +49,9 @@ export function showBarOfPage(page = find('training_carousel', Container)?.activ
   } else if (page?.id === 'ex_info_sheet') {
     is_hidden = false;
     is_dark = true;
-    if (!is_focused) title = nameInFront();
+    if (!is_focused) title = exerciseOf(session.in_front)?.get('ex_name') ?? '';
     else if (is_check_shown) title = QVApp.checks.checkTitle();
     else right_button = 'remove';
   }
   QVApp.ui.changeFloatingBar({ hidden: is_hidden, title, is_dark, right_button });
-}
-
-function nameInFront(): string {
-  return exerciseOf(session.in_front)?.get('ex_name') ?? '';
 }

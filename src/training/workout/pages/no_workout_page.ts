@@ -3,7 +3,6 @@ import { button_xtype } from '../../../common/constants';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { canChooseExercises } from '../../../common/device';
 import { emptyMessage } from '../../../common/empty_message';
-import { daysIn } from '../../../common/small_functions';
 import { parseYmd } from '../../../platform/dates';
 import { trusted } from '../../../platform/markup';
 import { text } from '../../../res';
@@ -16,7 +15,8 @@ const planned_days = 7;
 /** Shows that the viewed day has no workout, and what can be done about it. */
 export function showNoWorkout(): void {
   const difference = parseYmd(todays_date).getTime() - parseYmd(todays_date_real).getTime();
-  const days_ahead = daysIn(difference);
+  // A day may have an hour more or less.
+  const days_ahead = Math.round(difference / 86_400_000);
   const is_planned = days_ahead <= planned_days;
   const none = text('workout_no_workout');
   const words = days_ahead === 0 ? none : none.replace('today', '');
