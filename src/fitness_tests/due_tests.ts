@@ -6,6 +6,7 @@ import { findStore, type RecordData } from '../platform/data';
 import { formatYmd } from '../platform/dates';
 import { loadWhenIdle } from '../platform/idle';
 import { LateCode } from '../platform/late_code';
+import { find } from '../platform/screen';
 import { today } from '../platform/tasks';
 import { isCheckOffered } from '../training/session/kept';
 import { type FitnessTest, withPicture } from './test_records';
@@ -35,10 +36,15 @@ export async function offerDueTests(): Promise<void> {
     keep(due);
     QVApp.workout.addCheck('adaptive_testing_holder');
   }
-  // Tests that were offered earlier today stay so. Whoever comes to them sooner opens them then.
-  if (isCheckOffered('adaptive_testing_holder')) {
-    loadWhenIdle(async () => (await test_check.bring()).openDueTests());
-  }
+  // Tests that were offered earlier today stay so.
+  if (!isCheckOffered('adaptive_testing_holder')) return;
+  const isOpen = () => find('adaptive_testing_holder') !== undefined;
+  if (isOpen()) return openDueTests();
+  // Whoever comes to them before there is time for it opens them, and may have begun by then.
+  loadWhenIdle(async () => {
+    const code = await test_check.bring();
+    if (!isOpen()) code.openDueTests();
+  });
 }
 
 function isDue(reply: unknown): reply is DueTests {
