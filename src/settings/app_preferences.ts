@@ -1,6 +1,6 @@
 import * as stored from '../common/stored';
 import { readNamed, type SettingName } from '../common/stored_by_name';
-import type { TextKey } from '../res';
+import { type TextKey, text } from '../res';
 import { restartOnClosing } from './index';
 import './app_preferences.css';
 import { QVApp } from '../app';
@@ -11,7 +11,7 @@ import { flags, setFlags } from '../common/flags';
 import { type RadioChoice, radioChoice } from '../common/radio_choice';
 import { switches } from '../common/switches';
 import { richText } from '../platform/markup';
-import type { Description, Items } from '../platform/screen';
+import type { Component, Description, Items } from '../platform/screen';
 import { TimeField } from '../platform/screen/fields/pickers';
 import { reminderChoice } from './reminder_choice';
 import { rowButton } from './row_button';
@@ -50,6 +50,11 @@ function reminders(): Description {
         id: 'schedule_workout_notification_time',
         cls: 'settings_rows',
         hidden,
+        listeners: {
+          initialize: (row: Component) => {
+            row.element.dataset.label = text('settings_header_workout_notification_time');
+          },
+        },
         items: [
           {
             type: TimeField,
