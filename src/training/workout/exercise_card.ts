@@ -27,9 +27,12 @@ export function cardNumbered(card_number: number): Container | undefined {
   return find(`exercise_tab${card_number}`, Container);
 }
 
+/** The ground of all pictures, of the same form as a large one, which covers it once it is there. */
+const awaited_picture = `url("data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 3 4'><rect width='3' height='4' rx='.1' fill='rgb(241,247,252)'/></svg>")`;
+
 /** The picture behind a card. */
 export function cardPicture({ img_url, ex_id }: Pick<ExerciseInfo, 'img_url' | 'ex_id'>): string {
-  return `url("${largePicture(img_url === 'NULL' ? String(ex_id) : img_url)}")`;
+  return `url("${largePicture(img_url === 'NULL' ? String(ex_id) : img_url)}"), ${awaited_picture}`;
 }
 
 /** A card with an exercise, not yet in its carousel: its name over the picture, and the next open set. */
