@@ -95,7 +95,7 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
   let still_at = 0;
   let heard: (() => void)[] = [];
   let finger:
-    | (Omit<Landed, 'ticked'> & { x: number; y: number; time: number; before: Set<string> })
+    | (Omit<Landed, 'ticked'> & { x: number; y: number; time: number; day?: string; before: Set<string> })
     | undefined;
 
   const wordsOf = (element: Element | null | undefined) =>
@@ -234,7 +234,8 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
     ({ clientX: x, clientY: y, timeStamp: time }) => {
       const newest = time - reaction.least + reaction.tolerance;
       const seen = meaningsAt(x, y, time - reaction.longest, newest);
-      finger = { x, y, time, seen, is_lost: false, age: 0, before: tickedSets() };
+      const day = globalThis.days?.todays_date;
+      finger = { x, y, time, seen, is_lost: false, age: 0, day, before: tickedSets() };
     },
     { capture: true },
   );
@@ -297,9 +298,11 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
     },
     landing(): Landed | undefined {
       if (!finger) return undefined;
-      const { seen, acted, is_lost, age, before } = finger;
+      const { seen, acted, is_lost, age, day, before } = finger;
       finger = undefined;
-      return { seen, acted, is_lost, age, ticked: [...tickedSets()].filter(set => !before.has(set)) };
+      // Another day has its own sets.
+      const ticked = day === days.todays_date ? [...tickedSets()].filter(set => !before.has(set)) : [];
+      return { seen, acted, is_lost, age, ticked };
     },
   };
 }
