@@ -153,10 +153,13 @@ function noteChange(): void {
   if (!is_look_due) lookAfter(0);
 }
 
-/** The phone may have time to look only later. */
-function notePainting(time: number): void {
+/** The phone may have time to look only later, and a busy one takes a while to paint. */
+function notePainting(): void {
   is_frame_due = false;
-  if (change) change.painted = time;
+  const shown = change;
+  setTimeout(() => {
+    if (shown) shown.painted = performance.now();
+  });
 }
 
 function lookAfter(delay: number): void {
@@ -237,7 +240,10 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const newer = pictures.slice(index + 1);
   const shown = newer.find(picture => seenAt(picture, touch).some(seen => isSame(seen, control)));
   // A finger that waited over an empty place is quick.
-  if (aimed_at.length === 0 && shown && shown.time <= touch.time) return true;
+  const first = pictures.findLastIndex(({ time }) => time <= time_to_see - reaction);
+  const waited = pictures.slice(Math.max(0, first), index + 1);
+  const was_empty = waited.every(picture => seenAt(picture, touch).length === 0);
+  if (was_empty && shown && shown.time <= touch.time) return true;
   const latest = surprise ?? surpriseAt(touch);
   if (latest) return touch.time >= latest.seen_at;
   if (index < 0 || (newer.length === 0 && !change)) return true;
@@ -247,8 +253,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   if (is_known_layer && !control.matches(controls)) return true;
   // Nothing else can have been meant, unless something has come over it or has gone from there.
   const is_known = pictures[index]!.seen.some(seen => isSame(seen, control));
-  if (aimed_at.length === 0 && is_known_layer && (is_known || layerAt(pictures[index]!, touch) === layer))
-    return true;
+  if (was_empty && is_known_layer && (is_known || layerAt(pictures[index]!, touch) === layer)) return true;
   // What was aimed at has moved, and not with the finger.
   if (
     last_move < pictures[index]!.time &&
