@@ -1,6 +1,6 @@
 import { timer_class } from '../../common/constants';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { find, say, setMeaning } from '../../platform/screen';
+import { find, meaningOf, noteSurprise, say, setMeaning } from '../../platform/screen';
 import { text } from '../../res';
 import type { Timer } from '../session/session';
 import { timeShown } from './timer_rules';
@@ -47,11 +47,15 @@ export function sayTimer(): void {
 /** Writes what the timer is for, and what its buttons do. Its ground says from afar whether to work or to breathe. */
 export function labelTimer(timer: Timer): void {
   const { title, type, is_easy } = timer;
+  const sheet = find('exercise_timer_container');
   for (const name of ['disable', 'pause', 'skip']) {
     const button = find(`exercise_timer_${name}`);
-    if (button) setMeaning(button.element, timer);
+    if (!sheet || !button) continue;
+    // The next timer takes the sheet of the one before.
+    if (meaningOf(button.element) !== timer) noteSurprise(sheet.element);
+    setMeaning(button.element, timer);
   }
-  find('exercise_timer_container')?.toggleClass('timer_effort', !is_easy);
+  sheet?.toggleClass('timer_effort', !is_easy);
   find('exercise_timer_header')?.setContent(title);
   find('exercise_timer_disable')?.setContent(
     markup`<span class="${timer_class}" aria-hidden="true"></span><span>${richText(`timer_disable_${type}`)}</span>`,
