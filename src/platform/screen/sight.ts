@@ -27,6 +27,8 @@ const next_look = 100;
 const longest_scroll = 700;
 /** What has waited for so many ms to be looked at has long been painted, however busy the phone is. */
 const long_ago = 1000;
+/** A finger lands on what could be seen so many ms before, at the earliest. */
+const longest_aim = 600;
 /** Whoever moves less, in px, stands still. */
 const tremble = 8;
 
@@ -240,7 +242,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const newer = pictures.slice(index + 1);
   const shown = newer.find(picture => seenAt(picture, touch).some(seen => isSame(seen, control)));
   // A finger that waited over an empty place is quick.
-  const first = pictures.findLastIndex(({ time }) => time <= time_to_see - reaction);
+  const first = pictures.findLastIndex(({ time }) => time <= touch.time - longest_aim);
   const waited = pictures.slice(Math.max(0, first), index + 1);
   const was_empty = waited.every(picture => seenAt(picture, touch).length === 0);
   if (was_empty && shown && shown.time <= touch.time) return true;
