@@ -8,16 +8,11 @@ interface Region {
   tapping_shapes: number;
 }
 
-const upper = (tapping_shapes: number, ...parts: number[]): Region => ({
-  half: 'upper',
-  parts,
-  tapping_shapes,
-});
-const lower = (tapping_shapes: number, ...parts: number[]): Region => ({
-  half: 'lower',
-  parts,
-  tapping_shapes,
-});
+const inHalf =
+  (half: Region['half']) =>
+  (tapping_shapes: number, ...parts: number[]): Region => ({ half, parts, tapping_shapes });
+const upper = inHalf('upper');
+const lower = inHalf('lower');
 
 /** The muscles that a map tells apart. */
 export const muscle_regions: Readonly<Record<string, Region>> = {

@@ -1,7 +1,13 @@
-/** Questions that several screens ask, each with a line in smaller type. */
-
-import { type Markup, markup, richText } from '../platform/markup';
+import { type Content, type Markup, markup, richText } from '../platform/markup';
+import type { Description } from '../platform/screen';
 import type { TextKey } from '../res';
+
+/** The question that begins a page, or a part of one. */
+export function questionHeading(content: Content, id?: string): Description {
+  return { id, cls: 'question_container', role: 'heading', content };
+}
+
+// Questions that several screens ask, each with a line in smaller type.
 
 export function healthQuestion(): Markup {
   return withSubhead(richText('settings_health_data'), 'settings_heath_data_subhead');
@@ -14,7 +20,6 @@ export function foodsQuestion(): Markup {
   );
 }
 
-export function withSubhead(question: Markup, subhead?: TextKey): Markup {
-  if (!subhead) return question;
+export function withSubhead(question: Markup, subhead: TextKey): Markup {
   return markup`${question}<div class="question_container_subhead">${richText(subhead)}</div>`;
 }

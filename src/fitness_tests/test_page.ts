@@ -1,3 +1,4 @@
+import { questionHeading } from '../common/questions';
 import type { TextEnd, TextKey } from '../res';
 import './test_page.css';
 import { exerciseInstructions } from '../common/exercise_instructions';
@@ -51,7 +52,7 @@ function question(data_type: string, id: number, name: string): Markup {
   if (data_type === 'two_choice') return richText('fitness_test_header_two_choice');
   const part = (end: TextEnd<'fitness_test_header_'>) => richText(`fitness_test_header_${end}`);
   if (data_type === 'input') return markup`${part('one_rep_1')}${name}${part('one_rep_2')}`;
-  const end = part(`bodyweight_2${timed_tests[id] ? '_time' : ''}`);
+  const end = part(`bodyweight_2${timed_tests.has(id) ? '_time' : ''}`);
   const hint =
     !opensAtFirstLevel(id) &&
     markup` <span class="best_guess">${richText('settings_fitness_tests_best_guess')}</span>`;
@@ -63,9 +64,7 @@ function answer({ data_type }: FitnessTest, id: number): Items {
   const rows = rowsOf(id);
   // Only a connection can bring them.
   if (rows.count() === 0) {
-    return [
-      { cls: 'question_container', role: 'heading', content: richText('dialogs_no_internet_connection') },
-    ];
+    return [questionHeading(richText('dialogs_no_internet_connection'))];
   }
   if (data_type === 'select') return levelAnswer(id, rows);
   const name = (order: number) => rows.find('order', order)?.get('name') ?? '';

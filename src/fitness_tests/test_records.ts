@@ -50,10 +50,7 @@ export type FitnessTestDetail = FieldsOf<typeof detail_fields>;
 const named_exercises = [910, 189, 801, 148, 887, 69, 106, 113] as const;
 
 /** Tests that are held for a time in place of being repeated. */
-export const timed_tests: Readonly<Record<string, string>> = {
-  106: 'isometric',
-  113: 'isometric',
-};
+export const timed_tests: ReadonlySet<number> = new Set([106, 113]);
 
 /** Names of test exercises as they stand inside a question. */
 export let test_names: Readonly<Record<string, string>> = {};

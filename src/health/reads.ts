@@ -27,8 +27,8 @@ export async function syncHealthDays(end_of_workout = false): Promise<void> {
   setSeries({}, {}, false);
   renewAppWakes();
   const series = await Promise.all([
-    readTwice('get_steps_call', readDays('steps', stepsByDay)),
-    readTwice('get_sleep_call', readDays('activity', sleepByDay)),
+    askTwice('get_steps_call', readDays('steps', stepsByDay)),
+    askTwice('get_sleep_call', readDays('activity', sleepByDay)),
   ]);
   // Where the user is asked for consent again, the answer leads to a read of its own.
   if (read !== newest_read || series.includes('asked')) return;
@@ -50,7 +50,10 @@ function readDays(type: 'steps' | 'activity', valuesOf: (json: string) => DayVal
 }
 
 /** What the platform answers; nothing when it fails twice, "asked" when it wants the user's consent first. */
-function readTwice<Answer>(key: FailureCounter, query: Query<Answer>): Promise<Answer | 'asked' | undefined> {
+export function askTwice<Answer>(
+  key: FailureCounter,
+  query: Query<Answer>,
+): Promise<Answer | 'asked' | undefined> {
   return new Promise(resolve => {
     const ok = (answer: Answer) => {
       QVApp.net.clearFailures(key);
@@ -77,7 +80,7 @@ export function takeOverWeightAndHeight(): void {
 }
 
 async function takeOver(type: keyof typeof units): Promise<void> {
-  const samples = await readTwice<{ value: string | number }[]>(`get_${type}_call`, (ok, fail) =>
+  const samples = await askTwice<{ value: string | number }[]>(`get_${type}_call`, (ok, fail) =>
     health.samples(new Date(2014, 9, 1), new Date(now()), type, ok, fail),
   );
   const newest = typeof samples === 'object' ? samples[0] : undefined;

@@ -1,9 +1,8 @@
-import { QVApp } from '../app';
 import { app_package } from '../common/constants';
 import { health } from '../platform/phone/health';
-import { askForHealthDataAgain, mayAskAgain } from './authorization';
+import { askTwice } from './reads';
 
-/** Tells the health platform of a workout. What fails is tried once more, or leads to the question for consent. */
+/** Tells the health platform of a workout. */
 export function saveWorkout(start: Date, end: Date): void {
   const sample = {
     type: 'activity',
@@ -13,11 +12,5 @@ export function saveWorkout(start: Date, end: Date): void {
     source_name: 'Quorva',
     source_id: app_package,
   };
-  const save = () => health.save(sample, () => QVApp.net.clearFailures('store_workout'), failed);
-  const failed = (error: string) => {
-    if (!QVApp.net.countFailure('store_workout', 1)) return;
-    if (mayAskAgain(error)) askForHealthDataAgain();
-    else save();
-  };
-  save();
+  void askTwice<void>('store_workout', (ok, fail) => health.save(sample, ok, fail));
 }

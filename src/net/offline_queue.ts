@@ -196,11 +196,11 @@ function sendAllWaiting(): void {
  * Sends what waits, and resolves when the server has answered all of it, after 8 seconds at the latest. Call it
  * before a reload, a log out, a change of language or units, or a plan made anew.
  */
-export async function whenWritesArrived(patience: number = arrival_patience): Promise<void> {
+export async function whenWritesArrived(): Promise<void> {
   if (!isOnline()) return;
   sendAllWaiting();
   await atMost(
-    patience,
+    arrival_patience,
     whenQueue(() => !hasUnsentWrites()),
   );
 }

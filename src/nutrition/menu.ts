@@ -48,7 +48,7 @@ function dayHeader(): Description {
     layout: 'horizontal',
     align: 'center',
     pack: 'center',
-    items: [QVApp.ui.dayBeforeButton(), QVApp.ui.viewedDayText(), QVApp.ui.nextDayButton()],
+    items: [QVApp.ui.dayButton('backward'), QVApp.ui.viewedDayText(), QVApp.ui.dayButton('forward')],
   };
 }
 

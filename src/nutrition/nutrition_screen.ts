@@ -39,7 +39,7 @@ function nutritionScreen(fill: () => void): Description {
     },
   };
   if (device_type !== 'Tablet') return { type: 'carousel.fullscreen', items, listeners };
-  return { cls: 'nutrition_side_by_side', layout: 'horizontal', align: 'stretch', items, listeners };
+  return { cls: 'nutrition_side_by_side', layout: 'horizontal', items, listeners };
 }
 
 function openScreen(screen: Container): void {

@@ -1,7 +1,7 @@
 import './preferences_page.css';
 import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
-import { foodsQuestion } from '../common/questions';
+import { foodsQuestion, questionHeading } from '../common/questions';
 import { switches } from '../common/switches';
 import { markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
@@ -39,7 +39,7 @@ export function preferencesPage(): Description {
     scroll: 'vertical',
     items: [
       !is_asked && pageHeader('nutrition_menu_settings'),
-      !is_asked && { cls: 'question_container', role: 'heading', content: foodsQuestion() },
+      !is_asked && questionHeading(foodsQuestion()),
       switches('nutrition_settings_fieldset', rows),
     ],
   };

@@ -8,6 +8,7 @@ import { showBusy } from '../common/busy_mask';
 import { schedule_notification_reminders, usual_reminder_time } from '../common/constants';
 import { app_horizontal_version, device_lang } from '../common/device';
 import { flags, setFlags } from '../common/flags';
+import { questionHeading } from '../common/questions';
 import { type RadioChoice, radioChoice } from '../common/radio_choice';
 import { switches } from '../common/switches';
 import { richText } from '../platform/markup';
@@ -15,7 +16,6 @@ import type { Component, Description, Items } from '../platform/screen';
 import { TimeField } from '../platform/screen/fields/pickers';
 import { reminderChoice } from './reminder_choice';
 import { rowButton } from './row_button';
-import { sectionHeader } from './section_header';
 import { restTimes } from './training/rest_times';
 
 /** Reminders, units, timers, the layout of the exercise cards, rest times and language. */
@@ -27,11 +27,14 @@ export function appPreferencesPage(): Description {
     scroll: 'vertical',
     items: [
       ...(schedule_notification_reminders
-        ? [reminders(), sectionHeader('measurement_system_header', 'basic_words_measurement_system')]
+        ? [
+            reminders(),
+            questionHeading(richText('basic_words_measurement_system'), 'measurement_system_header'),
+          ]
         : []),
       unitSwitch(),
       ...(is_english ? [] : languages()),
-      sectionHeader('app_timers_header', 'settings_header_timers'),
+      questionHeading(richText('settings_header_timers'), 'app_timers_header'),
       timers(),
       ...(is_english ? [...cardLayouts(), ...restTimes()] : []),
     ],
@@ -142,7 +145,7 @@ function cardLayouts(): Items {
   });
   const chosen = flags.exercise_card_protocol_focused ? 'on' : 'off';
   return [
-    sectionHeader('exercise_interface_header', 'settings_header_interface_type'),
+    questionHeading(richText('settings_header_interface_type'), 'exercise_interface_header'),
     radioChoice(name, chosen, [option('off'), option('on')], value => {
       QVApp.account.saveAccountSetting(
         'exercise_card_protocol_focused_override',
@@ -165,7 +168,7 @@ function languages(): Items {
   );
   const chosen = stored.system_language.get() === 'en' ? 'en' : device_lang;
   return [
-    sectionHeader('system_language_header', 'dialogs_header_set_language'),
+    questionHeading(richText('dialogs_header_set_language'), 'system_language_header'),
     radioChoice('system_language', chosen, options, async value => {
       // The units of the sets are to come in the new language, too.
       QVApp.plan.noteLibraryVersion();

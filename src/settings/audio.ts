@@ -1,9 +1,9 @@
 import { QVApp } from '../app';
+import { questionHeading } from '../common/questions';
 import * as stored from '../common/stored';
 import { switches } from '../common/switches';
 import { richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
-import { sectionHeader } from './section_header';
 
 /** Voice guidance and music. */
 export function audioPage(): Description {
@@ -12,9 +12,9 @@ export function audioPage(): Description {
     scroll: 'vertical',
     items: [
       audioSwitch('voice_guidance', stored.voice_guidance_enabled.isOn()),
-      sectionHeader('workout_music_header', 'settings_header_music'),
+      questionHeading(richText('settings_header_music'), 'workout_music_header'),
       audioSwitch('music', stored.music_enabled.isOn()),
-      sectionHeader('music_genres_header', 'settings_header_music_genres'),
+      questionHeading(richText('settings_header_music_genres'), 'music_genres_header'),
       QVApp.sound.musicGenres('settings'),
     ],
   };

@@ -1,8 +1,8 @@
 import { type TextKey, text } from '../res';
 import './explanation.css';
-import { markup, trusted } from '../platform/markup';
+import { questionHeading } from '../common/questions';
+import { markup, richText, trusted } from '../platform/markup';
 import type { Description } from '../platform/screen';
-import { questionHeader } from './section_header';
 
 /** What a choice is about, above its question: an icon, some words, then the question. The texts are catalogue keys. */
 export function explanation(icon: string, words: TextKey, question: TextKey): Description[] {
@@ -16,6 +16,6 @@ export function explanation(icon: string, words: TextKey, question: TextKey): De
       cls: 'explanation',
       content: markup`<span class="explanation_icon ${icon}"></span>${paragraphs}`,
     },
-    questionHeader(question),
+    questionHeading(richText(question)),
   ];
 }

@@ -6,6 +6,7 @@ import { emptyMessage } from '../common/empty_message';
 import { flags } from '../common/flags';
 import { loadRowPictures, menuRow } from '../common/menu_row';
 import { pageTitle } from '../common/page_title';
+import { questionHeading } from '../common/questions';
 import { createStore, defineRecord } from '../platform/data';
 import { loadWhenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
@@ -151,8 +152,7 @@ export function renewPage(): void {
 function completePage(view: Container, page: Component): void {
   if (!(page instanceof Container) || page.settings.laid_over) return;
   if (view.own.question) {
-    const id = 'settings_main_question_container';
-    page.add({ id, cls: 'question_container', role: 'heading', content: view.own.question }, 0);
+    page.add(questionHeading(view.own.question, 'settings_main_question_container'), 0);
   }
   sliding_in.finish();
 }

@@ -30,7 +30,8 @@ export function viewedDayText(type: 'training' | 'nutrition_dashboard' | '' = ''
 
 type Header = 'training_menu' | 'nutrition_dashboard';
 
-function dayButton(way: 'forward' | 'backward', type?: Header): Description {
+/** Leads to the next day, or to the one before. */
+export function dayButton(way: 'forward' | 'backward', type?: Header): Description {
   const dark = type === 'nutrition_dashboard' ? 'button_dark_background' : '';
   const name = `${way === 'forward' ? '+1' : '\u22121'} ${text('basic_words_day')}`;
   return {
@@ -43,16 +44,6 @@ function dayButton(way: 'forward' | 'backward', type?: Header): Description {
       else screens.changeDay(way);
     },
   };
-}
-
-/** Leads to the next day. */
-export function nextDayButton(type?: Header): Description {
-  return dayButton('forward', type);
-}
-
-/** Leads to the day before. */
-export function dayBeforeButton(type?: Header): Description {
-  return dayButton('backward', type);
 }
 
 /** Shows on every page which day is viewed while that isn't today; a tap leads to the first page. */

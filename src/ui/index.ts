@@ -7,9 +7,8 @@ export {
 } from './blocked_messages';
 export { defineOwnClasses } from './component_classes';
 export {
-  dayBeforeButton,
+  dayButton,
   hideFloatingDate,
-  nextDayButton,
   showFloatingDate,
   viewedDayText,
 } from './date_header';

@@ -1,5 +1,5 @@
 import { find } from '../../platform/screen';
-import { changeFloatingBar, dayBeforeButton, nextDayButton, sheetBar, viewedDayText } from '../../ui';
+import { changeFloatingBar, dayButton, sheetBar, viewedDayText } from '../../ui';
 import { floatingDate } from '../../ui/date_header';
 import { floatingBar } from '../../ui/floating_bar';
 import { navigationBar } from '../../ui/main_view';
@@ -22,7 +22,7 @@ export const section: Section = {
   'Viewed day': {
     layout: 'horizontal',
     align: 'center',
-    items: [dayBeforeButton(), viewedDayText(), nextDayButton()],
+    items: [dayButton('backward'), viewedDayText(), dayButton('forward')],
   },
   'Another day on every page': { height: 64, items: [floatingDate()] },
   'New insights': () => {

@@ -25,7 +25,6 @@ export function askWhenToRemind(): void {
     back: { rank: back_rank.test_reminder, go: leave },
     show_motion: { kind: 'slide', edge: 'left' },
     hide_motion: { kind: 'slide', edge: 'left' },
-    layout: 'vertical',
     scroll: 'vertical',
     items: [
       toolbar(),

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
-import { button_xtype, timer_class } from '../../common/constants';
+import { timer_class } from '../../common/constants';
 import { app_horizontal_version, current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import { primary_languages_supported } from '../../platform/languages';
@@ -84,7 +84,6 @@ function guidePages(): Description[] {
       body: page === 1 && !isNutrition() ? markup`${greeting()}${text}` : text,
       buttons: [
         {
-          type: button_xtype,
           cls: 'single_button primary_button',
           text: richText('buttons_next'),
           handler: () => {
@@ -127,7 +126,6 @@ function reminderPage(): Description {
     },
     buttons: [
       {
-        type: button_xtype,
         cls: 'single_button text_button',
         text: richText('basic_phrases_maybe_later'),
         handler: () => {
@@ -139,7 +137,6 @@ function reminderPage(): Description {
         },
       },
       {
-        type: button_xtype,
         cls: 'single_button primary_button',
         icon: timer_class,
         text: richText('buttons_schedule_reminder'),

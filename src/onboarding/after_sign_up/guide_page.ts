@@ -1,6 +1,7 @@
 import './guide_page.css';
+import { button_xtype } from '../../common/constants';
 import { type Markup, markup } from '../../platform/markup';
-import type { Component, ContainerSettings, Description } from '../../platform/screen';
+import type { ButtonSettings, Component, ContainerSettings, Description } from '../../platform/screen';
 
 interface GuidePage extends ContainerSettings {
   /** A file below "resources/images/app_guide/". */
@@ -9,7 +10,7 @@ interface GuidePage extends ContainerSettings {
   /** What stands below the text. */
   field?: Description;
   /** The first one lies at the lower edge. */
-  buttons?: readonly Description[];
+  buttons?: readonly ButtonSettings[];
 }
 
 /** All others are three quarters as high as they are wide. */
@@ -29,7 +30,7 @@ export function guidePage({ picture, body, field, buttons = [], ...page }: Guide
       },
       { cls: 'app_guide_text', content: body, listeners: { initialize: markTitle } },
       field,
-      ...buttons.map(button => ({ docked: 'bottom' as const, ...button })),
+      ...buttons.map(button => ({ type: button_xtype, docked: 'bottom' as const, ...button })),
     ],
   };
 }

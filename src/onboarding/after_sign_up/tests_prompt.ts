@@ -1,6 +1,5 @@
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
-import { button_xtype } from '../../common/constants';
 import { tellOffline } from '../../common/dialogs';
 import { loadWhenIdle } from '../../platform/idle';
 import { richText } from '../../platform/markup';
@@ -19,14 +18,12 @@ export function askForTests(): void {
       body: richText('auth_wizard_fittests_prompt'),
       buttons: [
         {
-          type: button_xtype,
           id: 'auth_wizard_prompt_start_workout',
           cls: 'single_button text_button',
           text: richText('buttons_skip'),
           handler: skip,
         },
         {
-          type: button_xtype,
           id: 'auth_wizard_prompt_tailor_more',
           cls: 'single_button primary_button',
           icon: 'ion-stopwatch',

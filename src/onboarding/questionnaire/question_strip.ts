@@ -117,6 +117,6 @@ function levelQuestion(test_id: string): Markup {
   const { test_names, timed_tests } = QVApp.fitness_tests;
   const record = findStore<{ id: number; name: string }>('fitness_tests_main')?.find('id', Number(test_id));
   const name = test_names[test_id] ?? record?.get('name');
-  const end = `fitness_test_header_bodyweight_2${timed_tests[test_id] ? '_time' : ''}` as const;
+  const end = `fitness_test_header_bodyweight_2${timed_tests.has(Number(test_id)) ? '_time' : ''}` as const;
   return markup`<span class="wizard_bodyweight_question">${richText('fitness_test_header_bodyweight_1')}${name}${richText(end)}</span>`;
 }

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { weekdayName } from '../../common/days';
 import { current_lang } from '../../common/device';
-import { withSubhead } from '../../common/questions';
+import { questionHeading, withSubhead } from '../../common/questions';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find } from '../../platform/screen';
 import { openFurtherPage } from '../further_page';
@@ -51,10 +51,6 @@ function question(day: string): Description {
   // French keeps a question mark apart from the word, Chinese has one as wide as a character.
   const mark = { fr: '\u202f?', zh: '？' }[current_lang] ?? '?';
   const weekday = markup`<span class="weekday_in_sentence">${weekdayName(day)}</span>`;
-  return {
-    id: 'muscles_schedule_content_header',
-    cls: 'question_container',
-    role: 'heading',
-    content: withSubhead(markup`${richText(key)}${weekday}${end}${mark}`, `${key}_sub`),
-  };
+  const asked = markup`${richText(key)}${weekday}${end}${mark}`;
+  return { ...questionHeading(withSubhead(asked, `${key}_sub`)), id: 'muscles_schedule_content_header' };
 }

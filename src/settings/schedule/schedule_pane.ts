@@ -1,10 +1,10 @@
 import { QVApp } from '../../app';
 import type { PaneHost } from '../../common/pane_host';
+import { questionHeading } from '../../common/questions';
 import { type RadioChoice, radioChoice } from '../../common/radio_choice';
 import { type RoundChoice, roundChoices } from '../../common/round_choices';
 import { richText } from '../../platform/markup';
 import { type Description, setShown } from '../../platform/screen';
-import { questionHeader } from '../section_header';
 import { dayButtons, dayMinutes, markTrainingDays } from './schedule_days';
 import { showWeeklyTime, timeSlider } from './time_slider';
 import { weekdayLists, weekOfMuscles } from './weekday_lists';
@@ -61,7 +61,7 @@ export function scheduleQuestions(source: PaneHost): Description {
   const is_first_run = source === 'register';
   const in_settings = source === 'settings';
   const days = [
-    questionHeader('wizard_header_schedule_what_days_exercise', 'days_workout_question'),
+    questionHeading(richText('wizard_header_schedule_what_days_exercise'), 'days_workout_question'),
     dayButtons(),
   ];
   return {
@@ -69,7 +69,8 @@ export function scheduleQuestions(source: PaneHost): Description {
     items: is_first_run
       ? [{ ...timeSlider(), listeners: { painted: showWeeklyTime } }, ...days]
       : [
-          in_settings && questionHeader('wizard_header_schedule_manage_time', 'schedule_time_question'),
+          in_settings &&
+            questionHeading(richText('wizard_header_schedule_manage_time'), 'schedule_time_question'),
           whoSpreadsTime(),
           ...days,
           dayMinutes(),

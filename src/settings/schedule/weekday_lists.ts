@@ -2,9 +2,10 @@ import './weekday_lists.css';
 import { QVApp } from '../../app';
 import { weekdayName, weekdays } from '../../common/days';
 import { current_lang } from '../../common/device';
+import { questionHeading, withSubhead } from '../../common/questions';
 import { createStore, findStore } from '../../platform/data';
 import { primary_languages_supported } from '../../platform/languages';
-import { type Markup, markup } from '../../platform/markup';
+import { type Markup, markup, richText } from '../../platform/markup';
 import {
   type AnyRecord,
   type Component,
@@ -16,7 +17,6 @@ import {
 import { dropDown } from '../../platform/screen/fields/pickers';
 import type { Preference } from '../../preferences';
 import { text } from '../../res';
-import { sectionHeader } from '../section_header';
 import { musclesOfDay } from './muscle_schedule';
 import { refreshMusclesOfDay, showMusclesOfDay } from './muscles_of_day';
 
@@ -32,16 +32,15 @@ export function weekdayLists(): Items {
   });
   const has_cardio = primary_languages_supported.has(current_lang);
   return [
-    sectionHeader('muscles_schedule_header', 'settings_header_muscles_schedule'),
+    questionHeading(richText('settings_header_muscles_schedule'), 'muscles_schedule_header'),
     {
       ...dayList('muscles_schedule_list', muscleRow),
       listeners: { rowtap: (_list, { record }: RowTouch) => showMusclesOfDay(record.get('type')) },
     },
     has_cardio &&
-      sectionHeader(
+      questionHeading(
+        withSubhead(richText('settings_header_cardio_schedule'), 'settings_header_cardio_schedule_sub'),
         'cardio_schedule_header',
-        'settings_header_cardio_schedule',
-        'settings_header_cardio_schedule_sub',
       ),
     has_cardio && {
       ...dayList('cardio_schedule_list', cardioRow),

@@ -3,12 +3,12 @@ import { exercisePicture } from '../../common/media';
 import '../../common/option_row.css';
 import './exclusions_page.css';
 import { QVApp } from '../../app';
+import { questionHeading } from '../../common/questions';
 import { type Markup, markup, richText } from '../../platform/markup';
 import type { AnyRecord, Description } from '../../platform/screen';
 import { text } from '../../res';
 import { downloadOpenExclusions } from '../closing';
 import { openFurtherPage } from '../further_page';
-import { questionHeader } from '../section_header';
 
 /** Shows the exercises that the user has removed for good, to take some of them back. */
 export function openExclusions(): void {
@@ -21,7 +21,7 @@ function exclusionsPage(): Description {
     layout: 'vertical',
     listeners: { hide: downloadOpenExclusions },
     items: [
-      questionHeader('settings_header_exercise_exclusions_page_body'),
+      questionHeading(richText('settings_header_exercise_exclusions_page_body')),
       {
         type: 'list',
         id: 'exercise_exclusions_list',

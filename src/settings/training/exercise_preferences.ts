@@ -1,5 +1,6 @@
 import { QVApp } from '../../app';
 import type { PaneHost } from '../../common/pane_host';
+import { questionHeading } from '../../common/questions';
 import { spectrumRow } from '../../common/spectrum_row';
 import { switches } from '../../common/switches';
 import { wholeWords } from '../../common/whole_words';
@@ -8,7 +9,6 @@ import type { Description } from '../../platform/screen';
 import type { AnswerType } from '../../preferences';
 import type { TextEnd, TextKey } from '../../res';
 import { rowButton } from '../row_button';
-import { questionHeader } from '../section_header';
 import { openExclusions } from './exclusions_page';
 
 const five = [1, 2, 3, 4, 5];
@@ -26,9 +26,9 @@ export function exercisePreferencesPane(
       difficultyRow(in_settings),
       experienceRow(in_settings),
       varietyRow(),
-      questionHeader('settings_header_exercise_types'),
+      questionHeading(richText('settings_header_exercise_types')),
       skippedTypes(),
-      questionHeader('settings_header_exercise_exclusions'),
+      questionHeading(richText('settings_header_exercise_exclusions')),
       {
         ...rowButton('ion-android-remove-circle', 'basic_words_view_list', openExclusions),
         id: 'measurement_system_button',

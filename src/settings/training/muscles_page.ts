@@ -1,12 +1,13 @@
 import { QVApp } from '../../app';
 import { showError } from '../../common/dialogs';
 import type { PaneHost } from '../../common/pane_host';
+import { questionHeading } from '../../common/questions';
 import { radioChoice } from '../../common/radio_choice';
+import { richText } from '../../platform/markup';
 import { Container, type Description, find, List, Toolbar } from '../../platform/screen';
 import { RadioField } from '../../platform/screen/fields/check_box';
 import { after } from '../../platform/tasks';
 import { rowButton } from '../row_button';
-import { sectionHeader } from '../section_header';
 
 const control = 'user_muscle_control';
 
@@ -42,7 +43,7 @@ function chooseControl(value: '0' | '1'): void {
 
 function wayToSchedule(): Description[] {
   return [
-    sectionHeader('muscles_schedule_link_header', 'settings_header_muscles_schedule'),
+    questionHeading(richText('settings_header_muscles_schedule'), 'muscles_schedule_link_header'),
     rowButton('ion-information', 'buttons_learn_more', showMusclesByWeekday),
   ];
 }

@@ -1,12 +1,12 @@
 import './rest_times.css';
 import { QVApp } from '../../app';
 import { input_field_type } from '../../common/constants';
+import { questionHeading } from '../../common/questions';
 import { type RestKind, rest_kinds } from '../../common/rest_kinds';
 import { takeEntries } from '../../common/typed_entry';
 import { markup, richText } from '../../platform/markup';
 import type { Description, Items, KeypadField } from '../../platform/screen';
 import { text } from '../../res';
-import { sectionHeader } from '../section_header';
 
 /** So long after a key, in ms, what is typed is taken. */
 const typing_pause = 500;
@@ -14,10 +14,10 @@ const typing_pause = 500;
 /** How long the user wants to rest between sets of each kind. An empty field leaves it to the exercise. */
 export function restTimes(): Items {
   return [
-    {
-      ...sectionHeader('rest_time_header', 'settings_header_custom_rest_time'),
-      content: markup`${richText('settings_header_custom_rest_time')} (${richText('measurements_full_seconds')})`,
-    },
+    questionHeading(
+      markup`${richText('settings_header_custom_rest_time')} (${richText('measurements_full_seconds')})`,
+      'rest_time_header',
+    ),
     {
       type: 'fieldset',
       id: 'rest_time_input_fieldset',

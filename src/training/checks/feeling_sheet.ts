@@ -2,6 +2,7 @@ import './feeling_sheet.css';
 import { QVApp } from '../../app';
 import { a_frame } from '../../common/constants';
 import { showNextButton } from '../../common/next_button';
+import { questionHeading } from '../../common/questions';
 import { spectrumRow } from '../../common/spectrum_row';
 import * as stored from '../../common/stored';
 import type { Insight } from '../../notifications';
@@ -50,11 +51,7 @@ export function feelingSheet(view: View): Description {
     scroll: 'vertical',
     items: [
       ...(is_before ? [] : [triumph()]),
-      {
-        cls: 'question_container',
-        role: 'heading',
-        content: richText(is_before ? 'dialogs_header_feeling' : 'dialogs_header_feeling_workout'),
-      },
+      questionHeading(richText(is_before ? 'dialogs_header_feeling' : 'dialogs_header_feeling_workout')),
       {
         ...spectrumRow({
           type: 'feeling_options',
@@ -161,12 +158,7 @@ function soreMuscles(): Description {
   return {
     cls: 'sore_muscles',
     items: [
-      {
-        id: 'muscle_map_sore_header',
-        cls: 'question_container',
-        role: 'heading',
-        content: richText('workout_calibration_muscles_sore'),
-      },
+      questionHeading(richText('workout_calibration_muscles_sore'), 'muscle_map_sore_header'),
       {
         ...QVApp.bodymaps.soreMuscleMap(
           stored.muscles_recovery_selected_date.isToday() ? storedMarks() : [],

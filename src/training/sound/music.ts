@@ -1,6 +1,7 @@
 import './music.css';
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
+import { questionHeading } from '../../common/questions';
 import { markup, richText } from '../../platform/markup';
 import {
   type Button,
@@ -91,11 +92,7 @@ function showMusicControls(): void {
         id: 'music_controls',
         flex: 1,
         scroll: 'vertical',
-        items: [
-          trackControls(),
-          { cls: 'question_container', role: 'heading', content: richText('settings_header_genre') },
-          musicGenres('controls'),
-        ],
+        items: [trackControls(), questionHeading(richText('settings_header_genre')), musicGenres('controls')],
       },
     ],
   });

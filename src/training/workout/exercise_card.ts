@@ -42,7 +42,6 @@ export function exerciseCard(card_number: number, exercise: ExerciseInfo): Descr
     id: `exercise_tab${card_number}`,
     cls: `exercise ${isExerciseDone(exercise) ? 'completed_exercise' : ''}`,
     layout: 'vertical',
-    align: 'stretch',
     own: { card_number, ex_ord: exercise.ex_ord },
     items: [pictureArea(exercise, card_number), holderOfSet(exercise, card_number)],
   };
@@ -64,7 +63,6 @@ function holderOfSet(exercise: ExerciseInfo, card_number: number): Description {
     id: `prot_holder_ex_${card_number}`,
     cls: 'protocol_items',
     layout: 'vertical',
-    align: 'stretch',
     items: [
       performanceButton(exercise, shown, card_number),
       completedButton(exercise, shown, card_number),

@@ -20,8 +20,8 @@ export function trainingHeader(): Description {
   const { ui } = QVApp;
   const is_phone = device_type !== 'Tablet';
   const days_apart = todays_date !== todays_date_real;
-  const back = ui.dayBeforeButton('training_menu');
-  const forward = ui.nextDayButton('training_menu');
+  const back = ui.dayButton('backward', 'training_menu');
+  const forward = ui.dayButton('forward', 'training_menu');
   const day = ui.viewedDayText('training');
   const has_dashboard = is_phone && flags.pre_workout_dashboard;
   return {

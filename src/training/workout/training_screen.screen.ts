@@ -100,8 +100,7 @@ beforeEach(() => {
     ui: {
       changeFloatingBar: vi.fn(),
       prepareKeypad: vi.fn(),
-      dayBeforeButton: nothing,
-      nextDayButton: nothing,
+      dayButton: nothing,
       viewedDayText: nothing,
     },
     net: { reportUsage: vi.fn(), isOnline: () => true, sendSets: vi.fn() } as object,

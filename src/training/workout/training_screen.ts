@@ -76,7 +76,6 @@ function sideBySide(items: Description[]): Description {
     cls: 'keypad_in_column',
     back: way_back,
     layout: 'horizontal',
-    align: 'stretch',
     items,
     item_defaults: { cls: 'card', flex: 4 },
   };
