@@ -10,7 +10,7 @@ import { type ContainerSettings, type Description, find, later, laterPanes } fro
 import { downloads, menu } from './preparation';
 
 export { downloadSettings, prepareMenu } from './preparation';
-export { createMuscleSchedule, type ScheduledMuscle } from './schedule/muscle_schedule';
+export { createMuscleSchedule } from './schedule/muscle_schedule';
 export {
   areSettingsBuilt,
   closeSettings,

@@ -22,7 +22,7 @@ export {
   showInsightCount,
 } from './navigation';
 export { openLate } from './open_late';
-export { closeAllLayers, isAt, type Opened, opened, type Tab } from './opened';
+export { closeAllLayers, isAt, opened, type Tab } from './opened';
 export { isCheckInFront, type Spot, whenUserIsFree } from './quiet_moment';
 export { restartApp } from './restart';
 export { nameSharedTexts } from './shared_texts';

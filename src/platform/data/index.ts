@@ -1,4 +1,3 @@
-export type { Sorter } from './order';
 export {
   type DataRecord,
   defineRecord,
@@ -11,9 +10,7 @@ export {
 export {
   createStore,
   findStore,
-  type NewRecord,
   recordsAsJson,
   type Store,
   type StoreEvents,
-  type StoreSettings,
 } from './store';

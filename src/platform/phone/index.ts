@@ -12,7 +12,6 @@ import { for_tests, offerDriver } from './test_driver';
 import { timer } from './timer';
 import { watchkit as watch_bridge } from './watchkit';
 
-export type { HealthSample } from './health';
 export type { LocalNotification } from './notifications';
 
 /**

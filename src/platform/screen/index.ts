@@ -1,6 +1,6 @@
 export { defineBaseClasses } from './base_classes';
 export { Carousel, type DragMove } from './carousel';
-export { Component, type ComponentSettings } from './component';
+export { Component } from './component';
 export { Container, type ContainerSettings } from './container';
 export { defineTextLink } from './content';
 export { create } from './create';
@@ -9,8 +9,6 @@ export type {
   Description,
   FieldDescription,
   Items,
-  LaterDescription,
-  Length,
   Listener,
   RowTouch,
   Touch,

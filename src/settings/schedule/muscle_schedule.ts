@@ -1,20 +1,15 @@
-import { createStore, defineRecord, findStore } from '../../platform/data';
+import { createStore, defineRecord, type FieldsOf, findStore } from '../../platform/data';
 import type { PreferenceChange } from '../../preferences';
 
 /** A muscle that the user wants trained on a weekday, counted from 1 for Monday. */
-export interface ScheduledMuscle {
-  type: string;
-  day_of_week: number;
-  text: number;
-}
+type ScheduledMuscle = FieldsOf<typeof fields>;
+const fields = { type: 'text', day_of_week: 'int', text: { kind: 'int', default: 1 } } as const;
 
 const store_id = 'muscles_schedule_selected';
 
 /** Makes the store of the muscles by weekday anew, empty until the server has told them. */
 export function createMuscleSchedule(): void {
-  defineRecord<ScheduledMuscle>('Schedule_Muscle', {
-    fields: { type: 'text', day_of_week: 'int', text: { kind: 'int', default: 1 } },
-  });
+  defineRecord<ScheduledMuscle>('Schedule_Muscle', { fields });
   createStore<ScheduledMuscle>({ id: store_id, record: 'Schedule_Muscle' });
 }
 

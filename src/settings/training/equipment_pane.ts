@@ -3,17 +3,15 @@ import './equipment_pane.css';
 import { QVApp } from '../../app';
 import { optionRow } from '../../common/option_row';
 import { type RoundChoice, roundChoices } from '../../common/round_choices';
-import { createStore, defineRecord } from '../../platform/data';
+import { createStore, defineRecord, type FieldsOf } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { loadPictures } from '../../platform/pictures';
 import type { AnyRecord, Description, List, RowTouch } from '../../platform/screen';
 import { text } from '../../res';
 import { all_equipment, showStoredEquipment } from './equipment';
 
-interface EquipmentRow {
-  equipment_name: string;
-  equipment_group: string;
-}
+const fields = { equipment_name: 'text', equipment_group: 'text' } as const;
+type EquipmentRow = FieldsOf<typeof fields>;
 
 /** Where the user trains ("register"), with what ("auth_wizard"), or both ("settings"). */
 export function equipmentPane(source: PaneHost): Description {
@@ -45,7 +43,7 @@ function locationChoices(chosen: string | undefined): Description {
 }
 
 function equipmentList(only_for_home: boolean): Description {
-  defineRecord<EquipmentRow>('Equipment', { fields: { equipment_name: 'text', equipment_group: 'text' } });
+  defineRecord<EquipmentRow>('Equipment', { fields });
   const store = createStore<EquipmentRow>({
     record: 'Equipment',
     // "Resistance" before "Cardio"

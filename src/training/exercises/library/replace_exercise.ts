@@ -3,7 +3,7 @@ import { back_rank } from '../../../common/back_rank';
 import { dialogPicture, toolbar_background_color } from '../../../common/constants';
 import { languageFields, user_id } from '../../../common/device';
 import { showBasicError } from '../../../common/dialogs';
-import { createStore, defineRecord } from '../../../platform/data';
+import { createStore, defineRecord, type FieldsOf } from '../../../platform/data';
 import { richText } from '../../../platform/markup';
 import {
   type AnyRecord,
@@ -23,11 +23,8 @@ import { removeExercise } from '../information/remove_exercise';
 import { exerciseChoice } from './exercise_choice';
 
 /** An exercise that can take the place of another one. */
-interface Alternative {
-  ex_id: number;
-  ex_name: string;
-  img_url: string;
-}
+type Alternative = FieldsOf<typeof fields>;
+const fields = { ex_id: 'int', ex_name: 'text', img_url: 'text' } as const;
 
 /** The exercise that is to be replaced, and the day it belongs to. */
 interface Replaced {
@@ -69,7 +66,7 @@ const sheet_id = 'switch_ex_sheet';
 
 function alternativesSheet(alternatives: object[], replaced: Replaced): Description {
   addPictureNames(alternatives);
-  defineRecord<Alternative>('alternative', { fields: { ex_id: 'int', ex_name: 'text', img_url: 'text' } });
+  defineRecord<Alternative>('alternative', { fields });
   return {
     type: 'sheet.fullscreen',
     id: sheet_id,
