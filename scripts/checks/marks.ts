@@ -33,6 +33,7 @@ export const marks = [
   'non_exercise_list_item',
   'not-iOS',
   'photo_buttons',
+  'plaintext_button',
   'postworkout_list_item',
   'pre_workout_dashboard_input',
   'preworkout_list_item',

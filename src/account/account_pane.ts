@@ -29,7 +29,7 @@ export function accountPage(): Description {
 /** The phone knows the name of those who signed up on it. */
 function owner(): Markup {
   const name = stored.user_name.get();
-  return markup`<div class="large_sign"><img src="resources/images/system_icons/menu/selected/my_account.png" alt=""></div>${name && markup`<h1>${name}</h1>`}`;
+  return markup`<div class="disc large_sign"><img src="resources/images/system_icons/menu/selected/my_account.png" alt=""></div>${name && markup`<h1>${name}</h1>`}`;
 }
 
 /** What the server doesn't have yet goes with the log out, unless it arrives in the last seconds. */

@@ -114,7 +114,7 @@ function roundButton(form: 'login' | 'register'): Description {
         type: 'button.circle',
         id: `${form}_get_started_button`,
         cls: `get_started_wizard_${form}`,
-        content: markup`<span class="finish_label">${richText('buttons_finish')}</span><span class="login_label">${richText('buttons_login')}</span>`,
+        content: markup`<span class="finish_label capital_first">${richText('buttons_finish')}</span><span class="login_label capital_first">${richText('buttons_login')}</span>`,
         handler: () => {
           const submitted = submitForm();
           if (submitted) QVApp.net.reportUsage('wizard', `circle_button_${submitted}`);

@@ -5,7 +5,7 @@ import { hasText, type TextKey, text } from '../res';
 
 /** Stands where nothing is, such as in an empty list: an icon, and the words there are for it. */
 export function emptyMessage(icon: string, words: Content = none()): Markup {
-  return markup`<div class="empty_message"><span class="large_sign ${icon}" aria-hidden="true"></span>${words}</div>`;
+  return markup`<div class="empty_message"><span class="disc large_sign ${icon}" aria-hidden="true"></span>${words}</div>`;
 }
 
 /** Stands in place of a day that isn't on the phone, and offers another try. */

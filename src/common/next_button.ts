@@ -22,7 +22,7 @@ export function showNextButton(host: Container, go: () => void, laid_over = fals
         type: 'button.ripple',
         id: 'wizard_next_button',
         cls: 'single_button primary_button',
-        text: markup`<span class="wizard_next_button_next">${richText('buttons_next')}</span><span class="wizard_next_button_finish">${richText('buttons_finish')}</span>`,
+        text: markup`<span class="wizard_next_button_next capital_first">${richText('buttons_next')}</span><span class="wizard_next_button_finish capital_first">${richText('buttons_finish')}</span>`,
         handler: (button: Button) => {
           button.setDisabled(true);
           after(pause, () => button.setDisabled(false));

@@ -24,7 +24,7 @@ function choiceButton({ id, icon, label, is_chosen, choose }: RoundChoice): Desc
   return {
     type: 'button.circle',
     id,
-    content: markup`<div class="round_choice_face"><div class="circle_box"><div class="circle_content ${icon}"></div></div><div class="round_choice_label">${label}</div></div>`,
+    content: markup`<div class="round_choice_face"><div class="circle_box"><div class="circle_content ${icon}"></div></div><div class="round_choice_label capital_first">${label}</div></div>`,
     listeners: {
       initialize: ({ element }: Component) => setChosen(element, is_chosen ?? false),
     },

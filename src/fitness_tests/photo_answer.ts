@@ -21,7 +21,7 @@ export function photoAnswer(
     type: 'button.circle',
     id: `fitness_test_options_${test_id}_${value}`,
     ...(value && { cls: 'failed_test' }),
-    content: markup`<span class="two_choice_image_buttons" style="background-image: url(resources/images/exercises/fitness_tests/${test_id}_${2 - value}.jpg)"></span><span class="option_name">${names[1 - value]}</span>`,
+    content: markup`<span class="two_choice_image_buttons" style="background-image: url(resources/images/exercises/fitness_tests/${test_id}_${2 - value}.jpg)"></span><span class="option_name capital_first">${names[1 - value]}</span>`,
     listeners: {
       initialize: ({ element }: Component) => setChosen(element, stored === String(value)),
     },

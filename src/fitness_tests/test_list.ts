@@ -55,10 +55,10 @@ function keepOpenedInSight(list: List): void {
 const isHeading = (test: AnyRecord) => test.get('id') === 'list_header';
 
 function testRow(test: AnyRecord): Markup {
-  const name = markup`<div class="name">${wholeWords(test.get('name').trim())}</div>`;
+  const name = markup`<div class="name capital_first">${wholeWords(test.get('name').trim())}</div>`;
   if (isHeading(test)) return markup`<div class="list_header_item">${headingRow(name)}</div>`;
   const picture = exercisePicture(test.get('img_url'));
-  return markup`<div class="test_row ${test.get('failed') && 'failed_test'}"><div class="list_image_container"><div class="failed_test_image_mask"></div><img class="list_image" src="${picture}" width="56" height="56" alt=""></div>${name}<span class="ion-chevron-right" aria-hidden="true"></span></div>`;
+  return markup`<div class="in_row test_row ${test.get('failed') && 'failed_test'}"><div class="list_image_container"><div class="failed_test_image_mask"></div><img class="list_image" src="${picture}" width="56" height="56" alt=""></div>${name}<span class="ion-chevron-right" aria-hidden="true"></span></div>`;
 }
 
 /** A page that the user has come from is shown as it was left. */

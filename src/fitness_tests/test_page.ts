@@ -34,8 +34,8 @@ export function testPage(test: FitnessTest): Description {
     scroll: is_select ? false : 'vertical',
     items: [
       {
-        cls: 'section_header_image section_header_image_minor',
-        content: markup`<span class="sign_disc ion-ios-flask" aria-hidden="true"></span><div class="section_header_body">${wholeWords(question(data_type, id, name))}</div>`,
+        cls: 'in_row section_header_image section_header_image_minor',
+        content: markup`<span class="disc sign_disc ion-ios-flask" aria-hidden="true"></span><div class="section_header_body">${wholeWords(question(data_type, id, name))}</div>`,
       },
       ...answer(test, id),
       {

@@ -3,7 +3,7 @@ import { type Markup, markup } from '../platform/markup';
 import type { Insight } from './records';
 
 const picture = (path: string) =>
-  markup`<div class="list_image_container"><img class="list_image" src="resources/${path}" alt=""></div>`;
+  markup`<div class="disc list_image_container"><img class="list_image" src="resources/${path}" alt=""></div>`;
 
 /** The icon of an insight or notice: a picture, two of them, or a glyph. */
 export function insightIcon({ icon, icon_array }: Pick<Insight, 'icon' | 'icon_array'>): Markup {
@@ -13,7 +13,7 @@ export function insightIcon({ icon, icon_array }: Pick<Insight, 'icon' | 'icon_a
     return markup`<div class="list_image_multiple_container">${paths.slice(0, 2).map(picture)}</div>`;
   }
   if (/\.(jpg|png)/.test(icon)) return picture(icon);
-  return markup`<div class="list_image_container"><div class="list_image icon-font-div ${icon}"></div></div>`;
+  return markup`<div class="disc list_image_container"><div class="list_image icon-font-div ${icon}"></div></div>`;
 }
 
 /** An insight or notice as banner and sheet show it. What the server wrote keeps simple markup alone. */

@@ -25,7 +25,7 @@ const foods = {
 export function preferencesPage(): Description {
   const rows = Object.entries(foods).map(([food, example]) => ({
     id: `restricted_food_${food}`,
-    label: markup`${foodPicture(example)}<span>${richText(`basic_words_nutrition_${food as keyof typeof foods}`)}</span>`,
+    label: markup`${foodPicture(example)}<span class="capital_first">${richText(`basic_words_nutrition_${food as keyof typeof foods}`)}</span>`,
     is_on: QVApp.preferences.preferenceText(food) === '1',
     change(is_refused: boolean) {
       const text = Number(is_refused);

@@ -14,7 +14,7 @@ export function explanation(icon: string, words: TextKey, question: TextKey): De
   return [
     {
       cls: 'explanation',
-      content: markup`<span class="explanation_icon ${icon}"></span>${paragraphs}`,
+      content: markup`<span class="disc explanation_icon ${icon}"></span>${paragraphs}`,
     },
     questionHeading(richText(question)),
   ];

@@ -99,5 +99,5 @@ function tabContent(tab: Tab, has_badge: boolean): Markup {
   const badge =
     has_badge &&
     markup`<span id="active_notification_count" ${insight_count === 0 && 'hidden'}>${insight_count}</span>`;
-  return markup`<span class="nav_icon"><img class="nav_icon_plain" src="${icons}/${icon}.png" alt=""><img class="nav_icon_selected" src="${icons}/selected/${icon}.png" alt="">${badge}</span><span class="nav_label">${richText(label)}</span>`;
+  return markup`<span class="nav_icon"><img class="nav_icon_plain" src="${icons}/${icon}.png" alt=""><img class="nav_icon_selected" src="${icons}/selected/${icon}.png" alt="">${badge}</span><span class="capital_first">${richText(label)}</span>`;
 }

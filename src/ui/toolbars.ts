@@ -16,7 +16,7 @@ import { currentPages } from './experience';
 
 /** An icon in a circle, as all buttons of toolbars have it; the name is for who can't see it. */
 export function circleIcon(icon: string, name: string): Markup {
-  return markup`<span class="circle_content ${icon}" role="img" aria-label="${name}"></span>`;
+  return markup`<span class="disc circle_content ${icon}" role="img" aria-label="${name}"></span>`;
 }
 
 /** The arrow that leads back. */

@@ -100,6 +100,7 @@ export function nameChoice(holder: HTMLElement, choice?: Omit<Choice, 'id'>): vo
   const { name, colour } = choice;
   title.insertAdjacentHTML(
     'beforeend',
-    markup`<span class="chart_choice">${colour && dot(colour)}<span>${name}</span></span>`.text,
+    markup`<span class="chart_choice">${colour && dot(colour)}<span class="capital_first">${name}</span></span>`
+      .text,
   );
 }

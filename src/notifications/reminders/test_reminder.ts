@@ -29,7 +29,7 @@ export function askWhenToRemind(): void {
     items: [
       toolbar(),
       {
-        content: markup`<div class="large_sign reminder_sign ion-android-alarm-clock" aria-hidden="true"></div>`,
+        content: markup`<div class="disc large_sign reminder_sign ion-android-alarm-clock" aria-hidden="true"></div>`,
       },
       {
         type: 'form',

@@ -93,7 +93,7 @@ function foodItem(shown: Shown): Description {
   const head: Description = {
     cls: 'food_item_head',
     items: [
-      { id: 'food_image', content: picture },
+      { id: 'food_image', cls: 'disc', content: picture },
       { id: 'food_name_label', content: recipe ? name : foodName(name) },
     ],
   };

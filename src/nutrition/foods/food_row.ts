@@ -9,7 +9,7 @@ import { measureFor } from './measure_name';
 
 /** A food in a list; `details` stand beneath its name, `end` beside both. */
 export function foodRow(picture: Markup, name: string, end?: Markup | false, details?: string): Markup {
-  return markup`<div class="food_list_item"><div class="list_image_container">${picture}</div><div class="food_words"><div class="name">${foodName(name)}</div>${details && markup`<div class="food_details">${details}</div>`}</div>${end}</div>`;
+  return markup`<div class="in_row food_list_item"><div class="disc list_image_container">${picture}</div><div class="food_words"><div class="name">${foodName(name)}</div>${details && markup`<div class="food_details">${details}</div>`}</div>${end}</div>`;
 }
 
 /** "Pears, raw": the eye finds a food by what stands before the first comma. */

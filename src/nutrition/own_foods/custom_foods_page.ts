@@ -45,7 +45,7 @@ const plus = (): Markup => markup`<span class="ion-plus" aria-hidden="true"></sp
 export function createFoodRow(message: Markup | false): Markup {
   return message
     ? createFoodButton(message)
-    : markup`<div class="food_list_item list_operation"><div class="list_image_container">${plus()}</div>${richText('nutrition_create_a_food')}</div>`;
+    : markup`<div class="in_row food_list_item list_operation"><div class="disc list_image_container">${plus()}</div>${richText('nutrition_create_a_food')}</div>`;
 }
 
 function createFoodButton(message: Markup | false): Markup {

@@ -77,7 +77,7 @@ function targetBar({ nutrient_id: id, nutrient_name, priority }: NutritionTarget
   return {
     id: `nutrient_target_${id}`,
     cls: 'nutrient_target',
-    content: markup`<span class="nutrient_name">${name}</span>${change}${values}<div class="nutrient_bar_target" id="nutrient_bar_${id}" role="img"><div class="nutrient_bar_current" id="nutrient_bar_current_${id}"><div class="nutrient_bar_current_foods" id="nutrient_bar_current_foods_${id}"></div><div class="nutrient_bar_tentative" id="nutrient_bar_tentative_${id}"></div></div></div><span class="nutrient_state"></span>`,
+    content: markup`<span class="nutrient_name capital_first">${name}</span>${change}${values}<div class="nutrient_bar_target" id="nutrient_bar_${id}" role="img"><div class="nutrient_bar_current" id="nutrient_bar_current_${id}"><div class="nutrient_bar_current_foods" id="nutrient_bar_current_foods_${id}"></div><div class="nutrient_bar_tentative" id="nutrient_bar_tentative_${id}"></div></div></div><span class="nutrient_state"></span>`,
   };
 }
 

@@ -58,7 +58,7 @@ export function questionStrip(): Description {
     items: [
       {
         id: 'wizard_questions_carousel_contents',
-        cls: 'question_container',
+        cls: 'question_container capital_first',
         role: 'heading',
       },
       { id: 'wizard_header', hidden: true },

@@ -78,7 +78,7 @@ function dayList(id: string, template: (day: AnyRecord) => Markup): Description 
 
 /** The day with a small body that shows its muscles. */
 function muscleRow(day: AnyRecord): Markup {
-  return markup`<div class="day_row leads_on"><span class="day_name">${weekdayName(day.get('type'))}</span>${smallBody(day, 'muscles_by_day') || dayChoice(text('basic_words_all'))}</div>`;
+  return markup`<div class="in_row day_row leads_on"><span class="day_name">${weekdayName(day.get('type'))}</span>${smallBody(day, 'muscles_by_day') || dayChoice(text('basic_words_all'))}</div>`;
 }
 
 const dayChoice = (words: string): Markup =>
@@ -133,7 +133,7 @@ function cardioRow(day: AnyRecord): Markup {
       ...Object.keys(cardio_types).map(value => ({ value, text: `${name} - ${cardioName(value)}` })),
     ],
   });
-  return markup`<div class="day_row leads_on"><span class="day_name" aria-hidden="true">${name}</span>${dayChoice(cardioName(chosen))}${choices}</div>`;
+  return markup`<div class="in_row day_row leads_on"><span class="day_name" aria-hidden="true">${name}</span>${dayChoice(cardioName(chosen))}${choices}</div>`;
 }
 
 function changeCardioDay(choices: HTMLSelectElement): void {

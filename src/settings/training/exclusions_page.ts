@@ -45,7 +45,7 @@ function exclusionsPage(): Description {
 }
 
 function exerciseRow(exercise: AnyRecord): Markup {
-  return markup`<div class="option_row"><img class="excluded_picture" src="${exercisePicture(exercise.get('img_url'))}" alt=""><span class="option_row_name">${exercise.get('ex_name')}</span></div>`;
+  return markup`<div class="in_row option_row"><img class="excluded_picture" src="${exercisePicture(exercise.get('img_url'))}" alt=""><span class="option_row_name capital_first">${exercise.get('ex_name')}</span></div>`;
 }
 
 function tell(type: 'exercise_exclusion_add' | 'exercise_exclusion_remove', exercise: AnyRecord): void {

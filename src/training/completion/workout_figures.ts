@@ -35,7 +35,9 @@ function figures(): Markup {
 }
 
 function figure(amount: number, unit: TextKey): Markup | '' {
-  return amount > 0 ? markup`<div><b>${amount}</b> <span>${richText(unit)}</span></div>` : '';
+  return amount > 0
+    ? markup`<div><b>${amount}</b> <span class="capital_first">${richText(unit)}</span></div>`
+    : '';
 }
 
 function setsDone(): number {

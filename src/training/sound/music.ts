@@ -70,7 +70,7 @@ function musicButton(): Description {
     id: 'music_affordance',
     cls: 'music_affordance',
     laid_over: true,
-    content: markup`<span class="ion-ios-musical-notes" role="img" aria-label="${text('settings_header_music')}"></span>`,
+    content: markup`<span class="disc ion-ios-musical-notes" role="img" aria-label="${text('settings_header_music')}"></span>`,
     handler: () => {
       showMusicControls();
       QVApp.net.reportUsage('audio', 'show_music_controls');

@@ -49,7 +49,7 @@ export function createTimerSheet(): void {
     ],
   });
   const skip_button = find('exercise_timer_skip');
-  skip_button?.setContent(markup`<span class="ion-fast-forward" aria-hidden="true"></span>`);
+  skip_button?.setContent(markup`<span class="disc ion-fast-forward" aria-hidden="true"></span>`);
   skip_button?.element.setAttribute('aria-label', text('buttons_skip'));
   showPaused(false);
 }

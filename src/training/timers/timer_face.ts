@@ -67,6 +67,8 @@ export function showPaused(is_paused: boolean): void {
   const button = find('exercise_timer_pause');
   if (!button) return;
   find('exercise_timer')?.toggleClass('timer_paused', is_paused);
-  button.setContent(markup`<span class="${is_paused ? 'ion-play' : 'ion-pause'}" aria-hidden="true"></span>`);
+  button.setContent(
+    markup`<span class="disc ${is_paused ? 'ion-play' : 'ion-pause'}" aria-hidden="true"></span>`,
+  );
   button.element.ariaLabel = text(is_paused ? 'buttons_resume' : 'buttons_pause');
 }

@@ -118,7 +118,7 @@ export function performancePhase(
 }
 
 function intervalTitle(instance: number, tot_inst: number, key: TextKey): Markup {
-  return markup`(${instance} / ${tot_inst}) <span class="interval_effort">${richText(key)}</span>`;
+  return markup`(${instance} / ${tot_inst}) <span class="interval_effort capital_first">${richText(key)}</span>`;
 }
 
 function shortName(name: string): string {

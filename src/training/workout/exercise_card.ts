@@ -121,7 +121,7 @@ function pictureArea(exercise: ExerciseInfo, card_number: number): Description {
       {
         id: `completed_exercise_icon${card_number}`,
         cls: 'completed_exercise_icon',
-        content: markup`<span class="ion-checkmark" aria-hidden="true"></span>`,
+        content: markup`<span class="disc ion-checkmark" aria-hidden="true"></span>`,
       },
     ],
     listeners: { tap: () => tapPicture(card_number) },
@@ -135,7 +135,7 @@ function informationIcon(card_number: number): Description {
     type: button_xtype,
     id: `information_icon${card_number}`,
     cls: 'information_icon',
-    content: markup`<span class="ion-information" id="information_icon_object${card_number}" role="img" aria-label="${name}"></span>`,
+    content: markup`<span class="disc ion-information" id="information_icon_object${card_number}" role="img" aria-label="${name}"></span>`,
   };
 }
 

@@ -52,7 +52,7 @@ export function trainingHeader(): Description {
 /** Shows one of its halves: the place where the day is trained. */
 function locationToggle(): Description {
   const half = (location: 'home' | 'gym', icon: string) =>
-    markup`<span class="location_${location}"><span class="location_icon ${icon}" aria-hidden="true"></span><span class="location_words"><b>${richText(`wizard_option_equipment_${location}`)}</b>${richText('basic_words_workout')}</span></span>`;
+    markup`<span class="location_${location}"><span class="location_icon ${icon}" aria-hidden="true"></span><span class="location_words"><b class="capital_first">${richText(`wizard_option_equipment_${location}`)}</b>${richText('basic_words_workout')}</span></span>`;
   return {
     type: 'button',
     id: 'location_toggle_button',

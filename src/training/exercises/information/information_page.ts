@@ -64,7 +64,7 @@ function showPerformance(exercise: ExerciseInfo): void {
   find('exercise_performance')?.setContent(
     markup`<h2>${richText('ex_info_header_performance')}</h2><div class="information_card">${lines.map(
       ({ icon, text }) =>
-        markup`<p class="performance_line"><img src="resources/images/system_icons/${icon}.png" alt=""><span>${text}</span></p>`,
+        markup`<p class="in_row performance_line"><img src="resources/images/system_icons/${icon}.png" alt=""><span>${text}</span></p>`,
     )}</div>`,
   );
 }

@@ -4,5 +4,5 @@ import { type Markup, markup } from '../../../platform/markup';
 
 /** The row of an exercise in a list from which one is chosen. */
 export function exerciseChoice({ img_url, ex_name }: { img_url: string; ex_name: string }): Markup {
-  return markup`<div class="exercise_choice"><img src="${exercisePicture(img_url)}" alt="" decoding="async"><span>${ex_name}</span></div>`;
+  return markup`<div class="in_row exercise_choice"><img src="${exercisePicture(img_url)}" alt="" decoding="async"><span>${ex_name}</span></div>`;
 }

@@ -188,7 +188,7 @@ function groupTitle({ group }: Choice): string {
 }
 
 function choiceRow({ img_url, name }: Choice): Markup {
-  return markup`<div class="exercise_choice">${img_url && markup`<img src="${img_url}" alt="">`}<span>${name}</span></div>`;
+  return markup`<div class="in_row exercise_choice">${img_url && markup`<img src="${img_url}" alt="">`}<span>${name}</span></div>`;
 }
 
 function markRemembered(list: List): void {

@@ -86,19 +86,19 @@ function drawRow(record: DataRecord<ExerciseInfo>): Markup {
   if (row.kind === 'exercise') return exerciseRow(record.data(), margins);
   const { name, icon, cls } = row.kind === 'check' ? checks[row.check] : actions[row.action];
   const is_done = row.kind === 'check' && isCheckAnswered(row.check);
-  return markup`<div class="workout_item ${lookOf(is_done)} ${cls}" style="${margins}"><span class="workout_item_icon ${icon}" aria-hidden="true"></span><div class="workout_item_name">${text(name)}</div>${is_done && doneMark()}</div>`;
+  return markup`<div class="in_row workout_item ${lookOf(is_done)} ${cls}" style="${margins}"><span class="workout_item_icon ${icon}" aria-hidden="true"></span><div class="workout_item_name">${text(name)}</div>${is_done && doneMark()}</div>`;
 }
 
 const lookOf = (is_done: boolean) => (is_done ? 'completed_exercise' : 'uncompleted_exercise');
 
 function doneMark(): Markup {
-  return markup`<span class="workout_item_done ion-checkmark" role="img" aria-label="${text('basic_words_done_completed')}"></span>`;
+  return markup`<span class="disc workout_item_done ion-checkmark" role="img" aria-label="${text('basic_words_done_completed')}"></span>`;
 }
 
 function exerciseRow(row: ExerciseInfo, margins: string): Markup {
   const is_next = todays_date === todays_date_real && firstOpenExercise()?.ex_ord === row.ex_ord;
   const { ex_phase_class: phase } = row;
-  return markup`<div class="workout_item ${lookOf(isExerciseDone(row))} ${is_next && 'next_exercise'} ${phase}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${phase}" style="${margins}"><img class="workout_item_picture" src="${exercisePicture(row.img_url)}" alt="" decoding="async"><div class="workout_item_name ${nameClass(row.tot_inst)}">${row.ex_name}<div class="list_item_subtext">${setsLine(row)}</div></div>${exercisePictures(row)}${progressMark(row, is_next)}</div>`;
+  return markup`<div class="in_row workout_item ${lookOf(isExerciseDone(row))} ${is_next && 'next_exercise'} ${phase}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${phase}" style="${margins}"><img class="workout_item_picture" src="${exercisePicture(row.img_url)}" alt="" decoding="async"><div class="workout_item_name ${nameClass(row.tot_inst)}">${row.ex_name}<div class="list_item_subtext">${setsLine(row)}</div></div>${exercisePictures(row)}${progressMark(row, is_next)}</div>`;
 }
 
 /** A check mark for what is done, how far the user is with what was begun, and an arrow at what comes next. */
@@ -106,10 +106,10 @@ function progressMark(row: ExerciseInfo, is_next: boolean): Markup | '' {
   if (isExerciseDone(row)) return doneMark();
   const done = nextSet(row.protocol) - 1;
   if (done > 0) {
-    return markup`<span class="workout_item_begun" style="--done: ${done / row.tot_inst}" role="img" aria-label="${done}/${row.tot_inst}">${done}</span>`;
+    return markup`<span class="disc workout_item_begun" style="--done: ${done / row.tot_inst}" role="img" aria-label="${done}/${row.tot_inst}">${done}</span>`;
   }
   return is_next
-    ? markup`<span class="workout_item_next ion-chevron-right" role="img" aria-label="${text('timer_next_up')}"></span>`
+    ? markup`<span class="disc workout_item_next ion-chevron-right" role="img" aria-label="${text('timer_next_up')}"></span>`
     : '';
 }
 

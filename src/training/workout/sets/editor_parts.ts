@@ -122,7 +122,7 @@ function showSetNumbers(card_number: number, instance: number, tot_inst: number)
   const counter = (number: number) =>
     markup`${richText('ex_main_set_counter_1')}${number}${richText('ex_main_set_counter_2')}${tot_inst}`;
   const chevron = (side: 'left' | 'right') =>
-    markup`<span class="sign_disc ion-chevron-${side}" aria-hidden="true"></span>`;
+    markup`<span class="disc sign_disc ion-chevron-${side}" aria-hidden="true"></span>`;
   const show = (id: string, is_there: boolean, content: Parameters<Component['setContent']>[0]) => {
     const part = find(`${id}${card_number}`);
     part?.setContent(is_there ? content : '');

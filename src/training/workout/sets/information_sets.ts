@@ -104,7 +104,7 @@ function addRow({ protocol, protocol_type }: ExerciseInfo, set: number, rows: Co
     align: 'center',
     listeners: { destroy: () => editedSet(page_card + set) && change(endEditing) },
     items: [
-      { id: `set_number${page_card + set}`, cls: 'list_counter_number' },
+      { id: `set_number${page_card + set}`, cls: 'disc list_counter_number' },
       { ...inputForm(protocol[set]!, protocol_type, page_card + set), flex: 1 },
     ],
   });

@@ -108,10 +108,10 @@ function setIndicator({ instance, tot_inst, recorded }: SetProgress): Markup {
 
 /** The button that ticks a set: "Set 1 of 3". */
 export function tickButtonContent(progress: SetProgress): Markup {
-  return markup`<span class="ion-checkmark" aria-hidden="true"></span><span class="set_button_text">${richText('workout_exercise_set')} ${progress.instance} <span class="text_transform_none">${richText('workout_exercise_set_out_of')}</span> ${progress.tot_inst}</span>${setIndicator(progress)}`;
+  return markup`<span class="ion-checkmark" aria-hidden="true"></span><span class="capital_first">${richText('workout_exercise_set')} ${progress.instance} <span class="text_transform_none">${richText('workout_exercise_set_out_of')}</span> ${progress.tot_inst}</span>${setIndicator(progress)}`;
 }
 
 /** The button that starts the performance timer of a set: "start (1/3)". */
 export function startButtonContent(progress: SetProgress): Markup {
-  return markup`<span class="timer_icon ${timer_class}" aria-hidden="true"></span><span class="set_button_text">${richText('buttons_start_ex')} (${progress.instance}/${progress.tot_inst})</span>${setIndicator(progress)}`;
+  return markup`<span class="timer_icon ${timer_class}" aria-hidden="true"></span><span class="capital_first">${richText('buttons_start_ex')} (${progress.instance}/${progress.tot_inst})</span>${setIndicator(progress)}`;
 }
