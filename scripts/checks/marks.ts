@@ -44,7 +44,6 @@ export const marks = [
   'set_indicator_incomplete',
   'set_text_container',
   'shrunk_circle',
-  'sk-circle1',
   'tall_screen',
   'terms_privacy_panel',
   'text_transform_none',
@@ -54,6 +53,7 @@ export const marks = [
   'x-Android',
   'x-android',
   'x-iOS-Android',
+  ...Array.from({ length: 12 }, (_, dot) => `sk-circle${dot + 1}`),
 ];
 
 /** Ids that nobody here looks for: they say what something is to those who look at a screen from outside. */

@@ -17,7 +17,7 @@ export function accountPage(): Description {
     items: [
       { cls: 'account_owner', content: owner() },
       wayOut('settings_log_out', 'log_out', logOut, warnOfLoss),
-      { cls: 'account_notice', content: richText('data_management_notice') },
+      { cls: 'sub_text account_notice', content: richText('data_management_notice') },
       wayOut('settings_delete_account', 'delete', async () => {
         await endAutomaticSignIn();
         await deleteAccount();
@@ -48,7 +48,7 @@ function wayOut(
 ): Description {
   return {
     type: 'button',
-    cls: `account_way_out account_${picture}`,
+    cls: `card account_way_out account_${picture}`,
     text: markup`<img src="resources/images/system_icons/dialog/${picture}.png" alt="">${richText(key)}`,
     handler: () => {
       credentials.initializeSecureLock(undefined, undefined, 'SETTINGS');

@@ -44,7 +44,7 @@ export let no_internet_connection_title_dialog: Markup = dialogPicture('wifi');
 
 const dots = Array.from(
   { length: 12 },
-  (_, dot) => markup`<div class="sk-circle${dot + 1} sk-circle"></div>`,
+  (_, dot) => markup`<div class="sk-circle${dot + 1} sk-circle" style="--dot: ${dot + 1}"></div>`,
 );
 
 /** Dots that fade in a circle, for what takes a moment. */

@@ -21,5 +21,5 @@ export function foodsQuestion(): Markup {
 }
 
 export function withSubhead(question: Markup, subhead: TextKey): Markup {
-  return markup`${question}<div class="question_container_subhead">${richText(subhead)}</div>`;
+  return markup`${question}<div class="sub_text question_container_subhead">${richText(subhead)}</div>`;
 }

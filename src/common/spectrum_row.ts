@@ -53,7 +53,7 @@ function label(id: string, text: Content, side: string): Description {
     id,
     cls: `option_name_container option_name_${side}`,
     flex: 1,
-    content: markup`<div class="option_name capital_first">${text}</div>`,
+    content: markup`<div class="sub_text option_name capital_first">${text}</div>`,
   };
 }
 

@@ -55,7 +55,7 @@ function question(data_type: string, id: number, name: string): Markup {
   const end = part(`bodyweight_2${timed_tests.has(id) ? '_time' : ''}`);
   const hint =
     !opensAtFirstLevel(id) &&
-    markup` <span class="best_guess">${richText('settings_fitness_tests_best_guess')}</span>`;
+    markup` <span class="sub_text best_guess">${richText('settings_fitness_tests_best_guess')}</span>`;
   return markup`<span class="level_question">${part('bodyweight_1')}${name}${end}</span>${hint}`;
 }
 
@@ -74,7 +74,7 @@ function answer({ data_type }: FitnessTest, id: number): Items {
 function instructions(test: FitnessTest, name: string): Markup {
   const is_two_choice = test.data_type === 'two_choice';
   const { whole } = exerciseInstructions(test, name, is_two_choice ? { title: name } : { figure: 'picture' });
-  return markup`<div class="exercise-instructions">${whole}</div>`;
+  return markup`<div class="card exercise-instructions">${whole}</div>`;
 }
 
 /** The page of one of the two-choice tests whose texts the app brings along. */
@@ -88,7 +88,7 @@ export function builtInTestPage(fit_test_id: string): Description {
       photoAnswer(Number(fit_test_id), [words('option_1'), words('option_0')], fit_test_id),
       {
         cls: 'fitness_test_instructions',
-        content: markup`<div class="exercise-instructions instructions_body">${words('instructions')}</div>`,
+        content: markup`<div class="card exercise-instructions instructions_body">${words('instructions')}</div>`,
       },
     ],
   };

@@ -46,12 +46,12 @@ function reminders(): Description {
   const chosenTime = () => readNamed(key) || usual_reminder_time;
   const hidden = (stored.notification_intensity.get() ?? 0) <= 1;
   return {
-    cls: 'reminders settings_card',
+    cls: 'card reminders settings_card',
     items: [
       reminderChoice(),
       {
         id: 'schedule_workout_notification_time',
-        cls: 'settings_rows',
+        cls: 'card settings_rows',
         hidden,
         listeners: {
           initialize: (row: Component) => {

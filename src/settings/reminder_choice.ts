@@ -23,7 +23,7 @@ export function reminderChoice(): Description {
   }
   return {
     type: 'form',
-    cls: 'settings_rows',
+    cls: 'card settings_rows',
     items: [
       {
         type: ToggleField,

@@ -115,7 +115,7 @@ function showTitle(title: HTMLElement, holder: HTMLElement, names: History['name
   title.innerHTML =
     markup`${dropDown({ id: 'drawChartExerciseSelectBox', options: options.slice(shown, shown + 1), label: 'Exercise' })}
     <span id="dashboard_time_series_chart_title_parenth" class="parenthetical"></span>
-    <output id="dashboard_time_series_chart_tooltip_text"></output>`.text;
+    <output id="dashboard_time_series_chart_tooltip_text" class="sub_text"></output>`.text;
   const select = title.querySelector('select')!;
   addOtherNames(select, options, shown, () => choices.get(holder)?.id ?? id);
   select.addEventListener('change', () => {

@@ -28,7 +28,7 @@ export function mealLog(): Description {
     show_motion: { kind: 'fade' },
     items: [...stores].map(([meal, store]) => ({
       id: `meal_log_item_${meal}`,
-      cls: 'meal_log_item',
+      cls: 'card meal_log_item',
       items: [
         mealHeader(meal),
         {

@@ -52,7 +52,7 @@ function mealInstructions({ prep_time, cuisine, food_details, instructions }: Me
   const ingredients = Object.values(food_details ?? {});
   const steps = Object.values(instructions ?? {});
   const header = (key: TextKey) => markup`<h2>${richText(key)}</h2>`;
-  return markup`<p class="meal_facts"><span><span class="ion-clock" aria-hidden="true"></span> ${richText('nutrition_meal_prep_time')}${prep_time}</span>
+  return markup`<p class="sub_text meal_facts"><span><span class="ion-clock" aria-hidden="true"></span> ${richText('nutrition_meal_prep_time')}${prep_time}</span>
     <span><span class="ion-pizza" aria-hidden="true"></span> ${richText('nutrition_meal_cuisine')}${cuisineName(cuisine)}</span></p>
     ${
       ingredients.length > 0 &&

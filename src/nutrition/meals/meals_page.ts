@@ -55,7 +55,7 @@ export async function mealsPage(): Promise<Description> {
         scroll: 'vertical',
         items: [
           {
-            cls: 'recommended_meals_explanation',
+            cls: 'sub_text recommended_meals_explanation',
             content: richText('nutrition_recommended_meals_explanation'),
           },
           {
@@ -134,7 +134,7 @@ function mealRow({ meal_id, title, nutrients }: MealItem): Markup {
     `${amount(205)}${gram} ${text('basic_words_carbohydrates_short')}`,
     `${amount(204)}${gram} ${withinSentence(text('nutrients_fat'))}`,
   ];
-  return markup`<div class="recommended_meal"><div class="disc meal_picture">${mealPicture(meal_id)}</div><div><div class="name">${title}</div><div class="meal_nutrients">${parts.map((part, place) => markup`${place > 0 && markup`<i>${listComma()}</i>`}<span>${part}</span>`)}</div></div></div>`;
+  return markup`<div class="recommended_meal"><div class="disc meal_picture">${mealPicture(meal_id)}</div><div><div class="name">${title}</div><div class="sub_text meal_nutrients">${parts.map((part, place) => markup`${place > 0 && markup`<i>${listComma()}</i>`}<span>${part}</span>`)}</div></div></div>`;
 }
 
 function openMeal(_: unknown, { record }: RowTouch): void {

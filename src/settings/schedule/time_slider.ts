@@ -54,7 +54,7 @@ function zone(
 ): Description {
   const word = (name: TextEnd<'wizard_option_schedule_'>) => richText(`wizard_option_schedule_${name}`);
   return {
-    cls: 'time_amount_descriptor',
+    cls: 'sub_text time_amount_descriptor',
     flex: 1,
     content: markup`<span class="first">${word(degree)}</span> ${word(quality)}`,
   };

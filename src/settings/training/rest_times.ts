@@ -21,7 +21,7 @@ export function restTimes(): Items {
     {
       type: 'fieldset',
       id: 'rest_time_input_fieldset',
-      cls: 'settings_rows',
+      cls: 'card settings_rows',
       items: rest_kinds.map(restTime),
     },
   ];
@@ -32,7 +32,7 @@ function restTime(rest_type: RestKind): Description {
   return {
     type: input_field_type,
     id: `${rest_type}rest_time_input`,
-    label: markup`<span>${words('label')}</span><span class="label_description">${words('desc')}</span>`,
+    label: markup`<span>${words('label')}</span><span class="sub_text label_description">${words('desc')}</span>`,
     placeholder: text('basic_phrases_custom_duration'),
     max_length: 4,
     value: QVApp.preferences.preferenceText(rest_type) ?? '',

@@ -63,5 +63,5 @@ function setLine(exercise: ExerciseInfo, instance: number, label?: TextKey): Mar
   const { ex_name, img_url, protocol } = exercise;
   const values = protocol[instance] && QVApp.workout.textsOfSet(exercise, instance).performance_button;
   const picture = exercisePicture(img_url);
-  return markup`<span class="next_up_text">${label && markup`<span class="next_up_label">${richText(label)}</span><br>`}<span class="next_up_set"><span class="next_up_name">${ex_name}</span><span class="next_up_values"><span class="next_up_divider"> | </span>${values}</span></span></span><img class="next_up_picture" src="${picture}" alt="">`;
+  return markup`<span class="next_up_text">${label && markup`<span class="sub_text">${richText(label)}</span><br>`}<span class="next_up_set"><span class="next_up_name">${ex_name}</span><span class="next_up_values"><span class="next_up_divider"> | </span>${values}</span></span></span><img class="next_up_picture" src="${picture}" alt="">`;
 }
