@@ -61,7 +61,7 @@ function chosenBar(holder: HTMLElement): number {
 }
 
 function titleOf(category: ChartCategory, bars: Bar[]): Markup {
-  const title = markup`<h1>${richText(`dashboard_my_history_${category}`)}</h1>`;
+  const title = markup`<h1 class="heading">${richText(`dashboard_my_history_${category}`)}</h1>`;
   if (!bars.some(bar => bar.is_sample)) return title;
   return markup`${title} <span id="longitudinal_meta_bar_chart_sample_data" class="dashboard_sample_data_flag">${text('basic_phrases_sample_data')}</span>
     ${richText('dashboard_my_history_sample_disclaimer')}`;

@@ -1,9 +1,10 @@
+import './notice_picture.css';
 import { allowedMarkup } from '../platform/allowed_markup';
 import { type Markup, markup } from '../platform/markup';
 import type { Insight } from './records';
 
 const picture = (path: string) =>
-  markup`<div class="disc list_image_container"><img class="list_image" src="resources/${path}" alt=""></div>`;
+  markup`<div class="disc notice_picture list_image_container"><img class="list_image" src="resources/${path}" alt=""></div>`;
 
 /** The icon of an insight or notice: a picture, two of them, or a glyph. */
 export function insightIcon({ icon, icon_array }: Pick<Insight, 'icon' | 'icon_array'>): Markup {

@@ -49,6 +49,7 @@ function sumOfDay(): Description {
   let unfollow: ((() => void) | undefined)[] = [];
   return {
     id: 'food_log_sum',
+    cls: 'heading',
     listeners: {
       initialize(line: Component): void {
         const update = () => {

@@ -63,7 +63,7 @@ export function mealLog(): Description {
 
 function mealHeader(meal: number): Description {
   return {
-    cls: 'meal_log_item_header',
+    cls: 'heading meal_log_item_header',
     layout: 'horizontal',
     align: 'center',
     items: [

@@ -51,7 +51,7 @@ export function showMeal(
 function mealInstructions({ prep_time, cuisine, food_details, instructions }: MealItem): Markup {
   const ingredients = Object.values(food_details ?? {});
   const steps = Object.values(instructions ?? {});
-  const header = (key: TextKey) => markup`<h2>${richText(key)}</h2>`;
+  const header = (key: TextKey) => markup`<h2 class="heading">${richText(key)}</h2>`;
   return markup`<p class="sub_text meal_facts"><span><span class="ion-clock" aria-hidden="true"></span> ${richText('nutrition_meal_prep_time')}${prep_time}</span>
     <span><span class="ion-pizza" aria-hidden="true"></span> ${richText('nutrition_meal_cuisine')}${cuisineName(cuisine)}</span></p>
     ${

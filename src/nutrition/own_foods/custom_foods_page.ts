@@ -49,7 +49,7 @@ export function createFoodRow(message: Markup | false): Markup {
 }
 
 function createFoodButton(message: Markup | false): Markup {
-  return markup`${message}<div class="create_food_button">${plus()}&nbsp;${richText('nutrition_create_a_food')}</div>`;
+  return markup`${message}<div class="heading create_food_button">${plus()}&nbsp;${richText('nutrition_create_a_food')}</div>`;
 }
 
 function openFood(_: unknown, { record }: RowTouch): void {

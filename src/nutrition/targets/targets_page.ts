@@ -120,7 +120,7 @@ function targetFields({ id, unit }: ReturnType<typeof nutrientOf>, range: Range)
     own: { nutrient_id: id },
     items: [
       {
-        cls: 'nutrient_target_header',
+        cls: 'heading nutrient_target_header',
         layout: 'horizontal',
         align: 'center',
         items: [

@@ -50,7 +50,7 @@ function minutesField(day: Weekday): Description {
   return {
     type: input_field_type,
     id: `time_available_${day}`,
-    cls: 'day_time_input',
+    cls: 'proposal day_time_input',
     flex: 1,
     placeholder: asTyped(QVApp.preferences.findPreference(day)?.get('detail') ?? ''),
     label: markup`<span class="day_time_name">${weekdayName(day)}</span> ${richText('measurements_min')}`,

@@ -32,6 +32,7 @@ function timeQuestion(): Description {
   const answer: Description = {
     type: input_field_type,
     id: 'exercise_more_time_input_field',
+    cls: 'proposal number_tile',
     label: text('measurements_min'),
     label_side: 'right',
     placeholder: asTyped(QVApp.plan.extra_workout_minutes),

@@ -62,7 +62,7 @@ function ratingRow(set: SetUnderWay): Description {
     items: [
       { cls: 'rating_bar' },
       { id: 'progress_bar_checkmark', cls: 'rating_icon' },
-      { id: 'progress_bar_completion_text', cls: 'rating_text' },
+      { id: 'progress_bar_completion_text', cls: 'heading rating_text' },
     ],
   };
   return { ...row, items: [...(row.items ?? []), progress] };

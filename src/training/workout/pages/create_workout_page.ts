@@ -36,6 +36,7 @@ function questions(goBack: () => void): Description[] {
     {
       type: input_field_type,
       id: 'workout_time',
+      cls: 'proposal number_tile',
       placeholder: '30',
       label: text('measurements_full_minutes'),
       label_side: 'bottom',

@@ -66,7 +66,7 @@ export function inputForm(set: SetEntry, protocol_type: string, card_number: num
     items: measurementsOf(set, protocol_type).map(({ measurement, suffix, hint, exact }) => ({
       type: input_field_type,
       id: `protocolinputs${card_number}_perfName${measurement}`,
-      cls: 'perf_input',
+      cls: 'proposal perf_input',
       name: measurement,
       label: suffix,
       label_side: 'bottom',
