@@ -48,7 +48,7 @@ function wayOut(
 ): Description {
   return {
     type: 'button',
-    cls: `card account_way_out account_${picture}`,
+    cls: `framed_card account_way_out account_${picture}`,
     text: markup`<img src="resources/images/system_icons/dialog/${picture}.png" alt="">${richText(key)}`,
     handler: () => {
       credentials.initializeSecureLock(undefined, undefined, 'SETTINGS');

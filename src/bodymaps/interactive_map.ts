@@ -12,7 +12,7 @@ import { hearMuscles } from './muscle_touches';
 export function muscleChoice(type: Exclude<TappedMap, ''>, storedMuscles = focusedMuscles): Description {
   return {
     id: `muscle_map_${type}`,
-    cls: 'card muscle_choice settings_card',
+    cls: 'framed_card muscle_choice settings_card',
     content: tappedMap(type),
     listeners: {
       initialize: map => hearMuscles(map, muscle => selectMuscle(type, muscle)),

@@ -32,7 +32,7 @@ export function radioChoice<Value extends string>(
   return {
     type: 'fieldset',
     id: type,
-    cls: 'card settings_rows radio_choice',
+    cls: 'framed_card settings_rows radio_choice',
     items: options.map(option => ({
       type: RadioField,
       id: option.id ?? `${type}_${option.value}`,

@@ -19,7 +19,7 @@ export function switches(id: string, rows: readonly Switch[]): Description {
   return {
     type: 'fieldset',
     id,
-    cls: 'card settings_rows',
+    cls: 'framed_card settings_rows',
     items: rows.map(row => ({
       type: ToggleField,
       id: row.id,

@@ -100,7 +100,7 @@ function showInstructions(record: AnyRecord): void {
   // A video that plays already isn't started anew.
   if (!playLevelVideo(id, img_url)) {
     find(`fitness_test_instructions_${id}`)?.setContent(
-      markup`<div class="card exercise-instructions">${whole}</div>`,
+      markup`<div class="framed_card exercise-instructions">${whole}</div>`,
     );
     return;
   }

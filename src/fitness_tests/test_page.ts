@@ -74,7 +74,7 @@ function answer({ data_type }: FitnessTest, id: number): Items {
 function instructions(test: FitnessTest, name: string): Markup {
   const is_two_choice = test.data_type === 'two_choice';
   const { whole } = exerciseInstructions(test, name, is_two_choice ? { title: name } : { figure: 'picture' });
-  return markup`<div class="card exercise-instructions">${whole}</div>`;
+  return markup`<div class="framed_card exercise-instructions">${whole}</div>`;
 }
 
 /** The page of one of the two-choice tests whose texts the app brings along. */
@@ -88,7 +88,7 @@ export function builtInTestPage(fit_test_id: string): Description {
       photoAnswer(Number(fit_test_id), [words('option_1'), words('option_0')], fit_test_id),
       {
         cls: 'fitness_test_instructions',
-        content: markup`<div class="card exercise-instructions instructions_body">${words('instructions')}</div>`,
+        content: markup`<div class="framed_card exercise-instructions instructions_body">${words('instructions')}</div>`,
       },
     ],
   };

@@ -46,12 +46,12 @@ function reminders(): Description {
   const chosenTime = () => readNamed(key) || usual_reminder_time;
   const hidden = (stored.notification_intensity.get() ?? 0) <= 1;
   return {
-    cls: 'card reminders settings_card',
+    cls: 'framed_card reminders settings_card',
     items: [
       reminderChoice(),
       {
         id: 'schedule_workout_notification_time',
-        cls: 'card settings_rows',
+        cls: 'framed_card settings_rows',
         hidden,
         listeners: {
           initialize: (row: Component) => {

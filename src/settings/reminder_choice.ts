@@ -23,7 +23,7 @@ export function reminderChoice(): Description {
   }
   return {
     type: 'form',
-    cls: 'card settings_rows',
+    cls: 'framed_card settings_rows',
     items: [
       {
         type: ToggleField,

@@ -8,7 +8,7 @@ import type { TextKey } from '../res';
 export function rowButton(icon: string, words: TextKey, handler: () => void): ButtonDescription {
   return {
     type: 'button',
-    cls: 'card settings_card row_button leads_on',
+    cls: 'framed_card settings_card row_button leads_on',
     icon: `disc row_sign ${icon}`,
     text: richText(words),
     handler,

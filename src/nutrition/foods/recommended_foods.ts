@@ -63,7 +63,7 @@ const groupId = (target: string): string => `food_recommendations_${target}`;
 function foodGroup(target: string, records: FoodItem[]): Description {
   return {
     id: groupId(target),
-    cls: 'card food_recommendations',
+    cls: 'framed_card food_recommendations',
     items: [
       { cls: 'food_recommendations_image', content: targetPicture(target) },
       { cls: 'food_recommendations_title', content: groupTitle(target) },

@@ -28,7 +28,7 @@ export function mealLog(): Description {
     show_motion: { kind: 'fade' },
     items: [...stores].map(([meal, store]) => ({
       id: `meal_log_item_${meal}`,
-      cls: 'card meal_log_item',
+      cls: 'framed_card meal_log_item',
       items: [
         mealHeader(meal),
         {

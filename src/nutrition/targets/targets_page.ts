@@ -116,7 +116,7 @@ function targetFields({ id, unit }: ReturnType<typeof nutrientOf>, range: Range)
     });
   return {
     id: `target_field_${id}`,
-    cls: 'card nutrient_target_field',
+    cls: 'framed_card nutrient_target_field',
     own: { nutrient_id: id },
     items: [
       {

@@ -68,7 +68,7 @@ function dayList(id: string, template: (day: AnyRecord) => Markup): Description 
   return {
     type: 'dataview',
     id,
-    cls: 'card settings_rows day_list',
+    cls: 'framed_card settings_rows day_list',
     store: store_id,
     scroll: false,
     selection: 'none',

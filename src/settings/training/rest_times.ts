@@ -21,7 +21,7 @@ export function restTimes(): Items {
     {
       type: 'fieldset',
       id: 'rest_time_input_fieldset',
-      cls: 'card settings_rows',
+      cls: 'framed_card settings_rows',
       items: rest_kinds.map(restTime),
     },
   ];
