@@ -20,7 +20,7 @@ const coming_id = 'coming_foods';
 /** Keeps the place of the recommended foods until they are there. */
 export function comingFoods(): Description {
   const row = foodRow(markup``, '');
-  const group = markup`<div class="food_recommendations"><div class="coming_title"></div>${Array(foods_of_group).fill(row)}</div>`;
+  const group = markup`<div class="framed_card food_recommendations"><div class="coming_title"></div>${Array(foods_of_group).fill(row)}</div>`;
   return { id: coming_id, content: markup`<div aria-hidden="true">${Array(3).fill(group)}</div>` };
 }
 
