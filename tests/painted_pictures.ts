@@ -80,8 +80,9 @@ export const lastLanding = (phone: RandomPhone): Promise<Landed | undefined> =>
 /** Runs in the page, and needs nothing from outside. */
 function recordPictures(reaction: { least: number; longest: number; tolerance: number }) {
   const kept_for = 3000;
+  // The exercises of the coming plan do nothing.
   const controls =
-    'button, a[href], input, select, textarea, label, summary, [tabindex="0"], .q-item, .exercise_tab_image, [id*="_tap_"]';
+    'button, a[href], input, select, textarea, label, summary, [tabindex="0"], .q-item:not(#wizard_training_plan *), .exercise_tab_image, [id*="_tap_"]';
   /** What a control is there for depends on what stands beside it. */
   const around: [string, string][] = [
     ['.exercise', '.ex_name'],
