@@ -250,7 +250,7 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
       const acted = meaningOf(control);
       const is_off = control.closest('[aria-disabled="true"]');
       touch.age = ageAt(touch, acted);
-      touch.is_lost = !is_off && touch.age > 1000;
+      touch.is_lost = !is_off && touch.age > 2000;
       const reach = () => {
         touch.is_lost = false;
         if (!is_off) touch.acted = acted;

@@ -188,6 +188,20 @@ test('a busy phone hears of the next touch before the click of this one, which c
   expect(one).toHaveBeenCalledTimes(1);
 });
 
+test('a finger that was down before the answer to the last tap came does nothing on it', async () => {
+  const added = vi.fn();
+  const sheet = () => create(Sheet, { full_screen: true, show_motion: false, items: [button('add', added)] });
+  viewport.add(button('open', () => setTimeout(() => viewport.add(sheet()), 600)));
+  await lookAround();
+  const opened_at = now();
+  await tap('open', opened_at);
+  await lookAround();
+  await tap('add', opened_at + 500, 0.2);
+  expect(added).not.toHaveBeenCalled();
+  await tap('add', now());
+  expect(added).toHaveBeenCalledTimes(1);
+});
+
 test('a list that is drawn anew takes a tap on what stands where it stood, and on nothing else', async () => {
   const taps: unknown[] = [];
   defineRecord<{ name: string }>('Found', { fields: { name: 'text' } });

@@ -42,6 +42,8 @@ interface Seen {
 }
 
 interface Picture {
+  /** When the change began that it shows. */
+  since: number;
   /** When it was painted. */
   time: number;
   /** It shows what the user's own tap has brought. */
@@ -185,6 +187,7 @@ function takePicture(): void {
   tellOfLook();
   const before = pictures.at(-1);
   const picture: Picture = {
+    since: change?.since ?? performance.now(),
     time: change?.painted ?? performance.now(),
     is_answer: change?.is_answer ?? before?.is_answer ?? false,
     seen: [...root.querySelectorAll(controls)].flatMap(control => look(control) ?? []),
@@ -262,7 +265,9 @@ export function wasSeen(control: Element, touch: Touch): boolean {
     aimed_at.some(seen => !seen.control.contains(control) && isInSight(seen))
   )
     return false;
-  return (shown ?? change ?? newer.at(-1))!.is_answer;
+  // A finger that was down before this came can't mean it.
+  const latest_change = (shown ?? change ?? newer.at(-1))!;
+  return latest_change.is_answer && latest_change.since <= touch.time;
 }
 
 function isInSight({ control, id }: Seen): boolean {
