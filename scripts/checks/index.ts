@@ -1,6 +1,5 @@
 /** What `npm run check` checks: types, lint and the rules of this code, side by side, in seconds. */
 import { spawn } from 'node:child_process';
-import { writeNameTypes } from '../name_types';
 import { callFaults } from './calls';
 import { catalogueFaults } from './catalogues';
 import { cycleFaults } from './cycles';
@@ -60,7 +59,6 @@ function run([command, ...words]: readonly [string, ...string[]]): Promise<boole
 
 /** True when every check passes. */
 export async function check(): Promise<boolean> {
-  writeNameTypes();
   const running = programs.map(run);
   const faults = rules.flatMap(rule => rule());
   for (const fault of faults) console.error(fault);
