@@ -11,11 +11,13 @@ import {
   type Touch,
 } from './surprises';
 
-/** All that takes taps by its kind. */
-export const controls = 'button, a, input, select, textarea, label, summary, [tabindex], .q-item';
 const rows = '.q-item';
+/** What takes taps by its kind, also where no key leads to it. */
+const plain_controls = `button, a, input, select, textarea, label, summary, ${rows}`;
+/** All that takes taps. */
+export const controls = `${plain_controls}, [tabindex]`;
 /** Where the focus of keys and screen readers begins: no finger aims at that. */
-const starting_points = '[tabindex="-1"]:not(.q-item)';
+const starting_points = `[tabindex="-1"]:not(${plain_controls})`;
 
 /** What changes within so many ms after a tap most likely follows from it; on a slow phone or line the first change does. */
 const answer_time = { any: 1500, first: 3000 };
