@@ -1,5 +1,6 @@
 import { exercisePicture } from '../common/media';
 import { headingRow } from '../common/option_row';
+import '../common/settings_rows.css';
 import './test_list.css';
 import { QVApp } from '../app';
 import { wholeWords } from '../common/whole_words';
@@ -58,7 +59,7 @@ function testRow(test: AnyRecord): Markup {
   const name = markup`<div class="name capital_first">${wholeWords(test.get('name').trim())}</div>`;
   if (isHeading(test)) return markup`<div class="list_header_item">${headingRow(name)}</div>`;
   const picture = exercisePicture(test.get('img_url'));
-  return markup`<div class="in_row test_row ${test.get('failed') && 'failed_test'}"><div class="list_image_container"><div class="failed_test_image_mask"></div><img class="list_image" src="${picture}" width="56" height="56" alt=""></div>${name}<span class="ion-chevron-right" aria-hidden="true"></span></div>`;
+  return markup`<div class="in_row test_row leads_on ${test.get('failed') && 'failed_test'}"><div class="list_image_container"><div class="failed_test_image_mask"></div><img class="list_image" src="${picture}" width="56" height="56" alt=""></div>${name}</div>`;
 }
 
 /** A page that the user has come from is shown as it was left. */

@@ -1,3 +1,4 @@
+import '../../common/settings_rows.css';
 import './custom_foods_page.css';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find, List, type RowTouch } from '../../platform/screen';
@@ -28,11 +29,7 @@ export function customFoodsPage(): Description {
         template: food =>
           food.get('NDB_no') === create_food_row
             ? createFoodButton(customFoods()?.count() === 1 && noFoods(richText('nutrition_custom_foods')))
-            : foodRow(
-                noPicture(),
-                food.get('food_name'),
-                markup`<span class="ion-chevron-right" aria-hidden="true"></span>`,
-              ),
+            : foodRow(noPicture(), food.get('food_name'), markup`<span class="in_row leads_on"></span>`),
         listeners: { rowtap: openFood },
       },
     ],
