@@ -4,6 +4,7 @@ import { input_field_type } from '../../common/constants';
 import { questionHeading } from '../../common/questions';
 import { type RestKind, rest_kinds } from '../../common/rest_kinds';
 import { takeEntries } from '../../common/typed_entry';
+import { wholeWords } from '../../common/whole_words';
 import { markup, richText } from '../../platform/markup';
 import type { Description, Items, KeypadField } from '../../platform/screen';
 import { text } from '../../res';
@@ -32,7 +33,7 @@ function restTime(rest_type: RestKind): Description {
   return {
     type: input_field_type,
     id: `${rest_type}rest_time_input`,
-    label: markup`<span>${words('label')}</span><span class="sub_text label_description">${words('desc')}</span>`,
+    label: markup`<span>${words('label')}</span><span class="sub_text label_description">${wholeWords(words('desc'))}</span>`,
     placeholder: text('basic_phrases_custom_duration'),
     max_length: 4,
     value: QVApp.preferences.preferenceText(rest_type) ?? '',
