@@ -328,7 +328,7 @@ const elsewhere = {
 };
 
 const makes_layer =
-  /type: '(sheet|panel)|create\((MessageBox|FloatingPanel)|showConfirm\(|full_screen: true|back: \{ rank/;
+  /type: '(sheet|panel)|create\((MessageBox|FloatingPanel)|showConfirm\(|full_screen: true|back: \{\s*rank/;
 
 walk('no layer of the app is forgotten here', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(
