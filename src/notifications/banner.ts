@@ -12,6 +12,7 @@ import {
   find,
   noteSurprise,
   openBoxes,
+  setMeaning,
   theKeypad,
   viewport,
 } from '../platform/screen';
@@ -66,7 +67,9 @@ export function showBanner(detail?: string, type?: Notice['type']): void {
     banner.own.notice = { detail, type, group: records.at(-1)!.group };
     banner.classes = banner.classes.filter(name => !name.startsWith('background_color_scheme_variety'));
     banner.addClass(drawColours());
-    find('new_notification_0')?.setContent(insightMarkup(first));
+    const item = find('new_notification_0');
+    item?.setContent(insightMarkup(first));
+    if (item) setMeaning(item.element, first);
   } else addBanner(records, { detail, type, group: first.group });
   const is_unwanted = records.some(({ group }) => ['gender', 'body_measurements', 'goals'].includes(group));
   if (app_horizontal_version !== 'nutrition' || !is_unwanted) slideBannerIn();
@@ -117,6 +120,7 @@ function slideBannerIn(): void {
   // Over a picture it is in nobody's way. Elsewhere it would cover the field that is typed into.
   if (theKeypad().field && QVApp.workout.noticeRoomEnd(banner.element) === undefined) return next_try.start();
   hide_delay.start();
+  noteSurprise(banner.element);
   if (!banner.isHidden) return;
   placeBanner();
   banner.setActive(0, false);
