@@ -27,8 +27,6 @@ const rest = 250;
 const next_look = 100;
 /** The web view has scrolled smoothly after so many ms. */
 const longest_scroll = 700;
-/** What has waited for so many ms to be looked at has long been painted, however busy the phone is. */
-const long_ago = 1000;
 /** A finger lands on what could be seen so many ms before, at the earliest. */
 const longest_aim = 600;
 /** Whoever moves less, in px, stands still. */
@@ -247,14 +245,13 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const newer = pictures.slice(index + 1);
   const shown = newer.find(picture => seenAt(picture, touch).some(seen => isSame(seen, control)));
   // A finger that waited over an empty place is quick.
-  const first = pictures.findLastIndex(({ time }) => time <= touch.time - longest_aim);
-  const waited = pictures.slice(Math.max(0, first), index + 1);
-  const was_empty = waited.every(picture => seenAt(picture, touch).length === 0);
+  const was_empty = wasEmptyUntil(index, touch);
   if (was_empty && shown && shown.time <= touch.time) return true;
   const latest = surprise ?? surpriseAt(touch);
   if (latest) return touch.time >= latest.seen_at;
   if (index < 0 || (newer.length === 0 && !change)) return true;
-  if (change && touch.time - change.since > long_ago) return true;
+  // What stands there could be seen, though the phone had no time yet to look at it.
+  if (change?.painted !== undefined && change.painted <= touch.time - reaction) return true;
   const layer = control.closest(layers);
   const is_known_layer = !layer || pictures[index]!.seen.some(seen => seen.layer === layer);
   if (is_known_layer && !control.matches(controls)) return true;
@@ -270,6 +267,12 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   // A finger that was down before this came can't mean it.
   const latest_change = (shown ?? change ?? newer.at(-1))!;
   return latest_change.is_answer && latest_change.since <= touch.time;
+}
+
+/** Whether there was nothing in that place, until that picture, that the finger can have set out for. */
+function wasEmptyUntil(index: number, touch: Touch): boolean {
+  const first = pictures.findLastIndex(({ time }) => time <= touch.time - longest_aim);
+  return pictures.slice(Math.max(0, first), index + 1).every(picture => seenAt(picture, touch).length === 0);
 }
 
 function isInSight({ control, id }: Seen): boolean {
