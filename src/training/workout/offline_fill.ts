@@ -3,7 +3,7 @@ import { endBusy } from '../../common/busy_mask';
 import { todays_date } from '../../common/days';
 import { showError, tellOffline } from '../../common/dialogs';
 import { dayNotStored } from '../../common/empty_message';
-import { setShown, withClass } from '../../platform/screen';
+import { withClass } from '../../platform/screen';
 import type { LoadType } from '../../ui';
 import { dayOfExercises } from '../session/day';
 import { change, session } from '../session/session';
@@ -56,8 +56,11 @@ function showNothingStored(): void {
   change(note({ was_day_shown: true }));
   QVApp.net.whenServerIsBack(downloadMissingDay);
   tellOffline('dialogs_body_text_workout_no_connection_library');
+  // The other tabs keep their places.
   const showInsights = (is_shown: boolean) => {
-    for (const tab of withClass('more_context_button')) setShown(tab.id, is_shown);
+    for (const { element } of withClass('more_context_button')) {
+      element.style.visibility = is_shown ? '' : 'hidden';
+    }
   };
   showInsteadOfWorkout([
     {

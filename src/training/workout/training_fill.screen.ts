@@ -167,12 +167,13 @@ test('a length that is emptied plans the workout for the last one', async () => 
 
 test('the insights can be opened again after a day that could not be had, wherever the user has gone', () => {
   openTrainingWith(() => dayReply());
-  viewport.add({ id: 'insights_tab', cls: 'more_context_button' });
+  const tab = viewport.add({ id: 'insights_tab', cls: 'more_context_button' });
+  const isTabSeen = () => tab.element.checkVisibility({ visibilityProperty: true });
   const fill = () => {
     fillTrainingOffline('downloadtrainingdata');
-    return isShown('insights_tab');
+    return isTabSeen();
   };
   expect([fill(), fill()]).toEqual([false, false]);
   find('training_carousel')!.destroy();
-  expect([isShown('insights_tab'), fill()]).toEqual([true, true]);
+  expect([isTabSeen(), fill()]).toEqual([true, true]);
 });
