@@ -27,8 +27,6 @@ const rest = 250;
 const next_look = 100;
 /** The web view has scrolled smoothly after so many ms. */
 const longest_scroll = 700;
-/** A finger lands on what could be seen so many ms before, at the earliest. */
-const longest_aim = 600;
 /** Whoever moves less, in px, stands still. */
 const tremble = 8;
 
@@ -245,8 +243,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const newer = pictures.slice(index + 1);
   const shown = newer.find(picture => seenAt(picture, touch).some(seen => isSame(seen, control)));
   // A finger that waited over an empty place is quick.
-  const was_empty = wasEmptyUntil(index, touch);
-  if (was_empty && shown && shown.time <= touch.time) return true;
+  if (aimed_at.length === 0 && shown && shown.time <= touch.time) return true;
   const latest = surprise ?? surpriseAt(touch);
   if (latest) return touch.time >= latest.seen_at;
   if (index < 0 || (newer.length === 0 && !change)) return true;
@@ -257,7 +254,8 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   if (is_known_layer && !control.matches(controls)) return true;
   // Nothing else can have been meant, unless something has come over it or has gone from there.
   const is_known = pictures[index]!.seen.some(seen => isSame(seen, control));
-  if (was_empty && is_known_layer && (is_known || layerAt(pictures[index]!, touch) === layer)) return true;
+  if (aimed_at.length === 0 && is_known_layer && (is_known || layerAt(pictures[index]!, touch) === layer))
+    return true;
   // What was aimed at has moved, and not with the finger.
   if (
     last_move < pictures[index]!.time &&
@@ -267,12 +265,6 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   // A finger that was down before this came can't mean it.
   const latest_change = (shown ?? change ?? newer.at(-1))!;
   return latest_change.is_answer && latest_change.since <= touch.time;
-}
-
-/** Whether there was nothing in that place, until that picture, that the finger can have set out for. */
-function wasEmptyUntil(index: number, touch: Touch): boolean {
-  const first = pictures.findLastIndex(({ time }) => time <= touch.time - longest_aim);
-  return pictures.slice(Math.max(0, first), index + 1).every(picture => seenAt(picture, touch).length === 0);
 }
 
 function isInSight({ control, id }: Seen): boolean {
