@@ -155,13 +155,10 @@ function noteChange(): void {
   if (!is_look_due) lookAfter(0);
 }
 
-/** The phone may have time to look only later, and a busy one takes a while to paint. */
-function notePainting(): void {
+/** The phone may have time to look only later. */
+function notePainting(time: number): void {
   is_frame_due = false;
-  const shown = change;
-  setTimeout(() => {
-    if (shown) shown.painted = performance.now();
-  });
+  if (change) change.painted = time;
 }
 
 function lookAfter(delay: number): void {
