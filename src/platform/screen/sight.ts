@@ -27,6 +27,8 @@ const rest = 250;
 const next_look = 100;
 /** The web view has scrolled smoothly after so many ms. */
 const longest_scroll = 700;
+/** What was in a place for less, in ms, only passed by: nobody aims at that. */
+const passing = 150;
 /** Whoever moves less, in px, stands still. */
 const tremble = 8;
 
@@ -235,7 +237,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const surprise = surpriseWith(control);
   const time_to_see = Math.min(touch.time - reaction, surprise?.since ?? Number.POSITIVE_INFINITY);
   const index = pictures.findLastIndex(({ time }) => time <= time_to_see);
-  const aimed_at = index < 0 ? [] : seenAt(pictures[index]!, touch);
+  const aimed_at = index < 0 || isPassing(index) ? [] : seenAt(pictures[index]!, touch);
   if (aimed_at.some(seen => isSame(seen, control))) return true;
   const newer = pictures.slice(index + 1);
   const shown = newer.find(picture => seenAt(picture, touch).some(seen => isSame(seen, control)));
@@ -262,6 +264,11 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   // A finger that was down before this came can't mean it.
   const latest_change = (shown ?? change ?? newer.at(-1))!;
   return latest_change.is_answer && latest_change.since <= touch.time;
+}
+
+function isPassing(index: number): boolean {
+  const next = pictures[index + 1];
+  return next !== undefined && next.time - pictures[index]!.time < passing;
 }
 
 function isInSight({ control, id }: Seen): boolean {
