@@ -49,7 +49,9 @@ async function reach(page: Page, part: string, ...taps: string[]): Promise<void>
 }
 
 async function openTopic(page: Page, topic: string): Promise<void> {
-  if (!(await isInFront(page, '#settings_list'))) await tap(page, '#settings_menu_button');
+  // It leads from a page back to the list.
+  const way_back = page.locator('#settings_menu_button');
+  if (await way_back.isVisible()) await way_back.tap();
   await tap(page, row('#settings_list', topic));
 }
 

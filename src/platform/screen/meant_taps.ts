@@ -13,7 +13,9 @@ import {
 import { layers, type Touch as Spot } from './surprises';
 
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
-export const double_tap = { time: 400, way: 30 };
+export const double_tap = { time: 500, way: 30 };
+/** Who taps a field so many ms after something else most likely means it, and the focus alone does no harm. */
+const time_to_field = 400;
 /** Nobody has seen a new screen and aimed at it within so many ms. */
 const reaction = 150;
 /** A finger that goes further, in px, doesn't tap. */
@@ -104,7 +106,8 @@ function guard(event: MouseEvent): void {
   const control = controlOf(event.target as Element);
   const touch = touches.findLast(({ time }) => time <= event.timeStamp);
   const is_mouse = touch?.is_mouse ?? false;
-  const before = first && isSecond(event, first, is_mouse) ? first : undefined;
+  const longest = control.matches('input:not([type=checkbox]), textarea') ? time_to_field : double_tap.time;
+  const before = first && isSecond(event, first, is_mouse, longest) ? first : undefined;
   const counts =
     !ownerOf(control)?.isLeaving &&
     (!before || isMeant(control, before)) &&
@@ -133,10 +136,11 @@ function isSecond(
   { clientX, clientY, timeStamp, detail }: MouseEvent,
   { x, y, time }: Tap,
   is_mouse: boolean,
+  longest: number,
 ): boolean {
   // The clicks of a mouse are counted by its system.
   if (is_mouse && detail === 1) return false;
-  const is_soon = timeStamp <= Math.max(time + double_tap.time, new_screen + reaction);
+  const is_soon = timeStamp <= Math.max(time + longest, new_screen + reaction);
   return is_soon && Math.hypot(clientX - x, clientY - y) <= double_tap.way;
 }
 
