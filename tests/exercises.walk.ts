@@ -73,7 +73,11 @@ walk(
 walk('an exercise is replaced after a second try, and the set that was done of it stays', async ({ app }) => {
   const page = await startWorkout(app, squats);
   await inFront(page, '.completed_button').tap();
-  await inFront(page, '.completed_button >> text=/Set 2/').waitFor();
+  // What the end of a rest uncovers takes a tap once it could be seen.
+  const rest = page.locator('#exercise_timer_container');
+  await rest.waitFor();
+  await rest.waitFor({ state: 'hidden' });
+  await page.waitForTimeout(500);
   await openInformation(page);
   await app.simulator.rule({ path: 'workouts_substitute*', times: 1, then: { status: 500 } });
   await page.locator('#switch_exercise_button').tap();
