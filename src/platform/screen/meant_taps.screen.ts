@@ -123,11 +123,12 @@ test(
     viewport.add({ layout: 'horizontal', items: [tile('one'), tile('two')] });
     await lookAround();
     await tap('two', now());
+    const came_at = now();
     surprise(() => {
       viewport.add(create(Sheet, { full_screen: true, show_motion: false, items: [button('pause', pause)] }));
     });
-    await tap('pause', now() + 30, 0.05);
-    await tap('pause', now() + 30, 0.15);
+    await tap('pause', came_at + 30, 0.05);
+    await tap('pause', came_at + 90, 0.15);
     expect(pause).not.toHaveBeenCalled();
   },
 );
