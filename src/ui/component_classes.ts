@@ -1,5 +1,6 @@
 import {
   type ButtonSettings,
+  type ComponentClass,
   Container,
   type ContainerSettings,
   defineClasses,
@@ -8,7 +9,6 @@ import {
   Sheet,
   Toolbar,
 } from '../platform/screen';
-import type { ComponentClass } from '../platform/screen/registry';
 import { NoDragCarousel, NoOverDragCarousel } from './drag_limits';
 import '../styles/round_buttons.css';
 

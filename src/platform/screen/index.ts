@@ -31,6 +31,7 @@ export {
   showAlert,
   showConfirm,
 } from './message_box';
+export type { ComponentClass } from './registry';
 export { defineClasses, find, livingCount, ownerOf, setShown, withClass } from './registry';
 export { Sheet } from './sheet';
 export { meaningOf, setMeaning, whenLookedAt } from './sight';

@@ -48,12 +48,12 @@ export function sayTimer(): void {
 export function labelTimer(timer: Timer): void {
   const { title, type, is_easy } = timer;
   const sheet = find('exercise_timer_container');
+  const skip = find('exercise_timer_skip');
+  // The next timer takes the sheet of the one before.
+  if (sheet && skip && meaningOf(skip.element) !== timer) noteSurprise(sheet.element);
   for (const name of ['disable', 'pause', 'skip']) {
     const button = find(`exercise_timer_${name}`);
-    if (!sheet || !button) continue;
-    // The next timer takes the sheet of the one before.
-    if (meaningOf(button.element) !== timer) noteSurprise(sheet.element);
-    setMeaning(button.element, timer);
+    if (button) setMeaning(button.element, timer);
   }
   sheet?.toggleClass('timer_effort', !is_easy);
   find('exercise_timer_header')?.setContent(title);
