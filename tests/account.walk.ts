@@ -239,10 +239,12 @@ walk('a setting that the server missed survives the next start and reaches it th
   await page.locator('#exercise_timer_disable').tap();
   await answer(page, 'Yes');
   await app.simulator.log({ path: 'account_settings_update', count: 2 });
-  await app.simulator.removeRule();
   await app.simulator.patch({
     accounts: [{ user_id: 100001, account_settings: { timer_rest_disabled: 'remove_setting' } }],
   });
+  // The line is back once the app is closed, so that no later attempt of this run gets through.
+  await page.close();
+  await app.simulator.removeRule();
 
   const again = await app.reopen(page);
   await again.waitForFunction(() => !('save_setting_pending_timer_rest_disabled' in localStorage));
