@@ -1,14 +1,17 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import type { Socket } from 'node:net';
 
+/** So long after a connection was opened, in ms, its first request has been read. */
+const first_request = 300;
+
 /**
  * A browser sends a POST again by itself when a connection that it had open is cut. So while cuts are in force,
  * no connection serves a second request.
  */
 export class Connections {
   private readonly servers = new WeakSet<Server>();
-  /** Open connections with the number of requests under way. */
-  private readonly open = new Map<Socket, number>();
+  /** Open connections with the number of requests under way; none is known of one that was only just opened. */
+  private readonly open = new Map<Socket, number | undefined>();
 
   constructor(private readonly mayCut: () => boolean) {}
 
@@ -24,7 +27,7 @@ export class Connections {
     const { server } = socket as Socket & { server?: Server };
     if (server) this.watch(server);
     if (!this.open.has(socket)) this.add(socket);
-    this.open.set(socket, this.open.get(socket)! + 1);
+    this.open.set(socket, (this.open.get(socket) ?? 0) + 1);
     this.announceClosing(response);
     response.once('close', () => {
       const under_way = this.open.get(socket);
@@ -48,7 +51,16 @@ export class Connections {
   }
 
   private add(socket: Socket): void {
-    this.open.set(socket, 0);
-    socket.once('close', () => this.open.delete(socket));
+    this.open.set(socket, undefined);
+    // Opened in advance, by now: a request on its way would have been read.
+    const idle = setTimeout(() => {
+      if (!this.open.has(socket) || this.open.get(socket) !== undefined) return;
+      this.open.set(socket, 0);
+      if (this.mayCut()) socket.destroy();
+    }, first_request);
+    socket.once('close', () => {
+      clearTimeout(idle);
+      this.open.delete(socket);
+    });
   }
 }
