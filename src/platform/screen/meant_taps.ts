@@ -15,7 +15,7 @@ import { layers, type Touch as Spot } from './surprises';
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
 export const double_tap = { time: 500, way: 30 };
 /** Who taps a field so many ms after something else most likely means it, and the focus alone does no harm. */
-const time_to_field = 400;
+const time_to_field = 300;
 /** Nobody has seen a new screen and aimed at it within so many ms. */
 const reaction = 150;
 /** A finger that goes further, in px, doesn't tap. */
