@@ -240,7 +240,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const aimed_at = index < 0 || isPassing(index) ? [] : seenAt(pictures[index]!, touch);
   if (aimed_at.some(seen => isSame(seen, control))) return true;
   const newer = pictures.slice(index + 1);
-  const shown = newer.find(picture => seenAt(picture, touch).some(seen => isSame(seen, control)));
+  const shown = newer.find(picture => isIn(picture, control, touch));
   // A finger that waited over an empty place is quick.
   if (aimed_at.length === 0 && shown && shown.time <= touch.time) return true;
   const latest = surprise ?? surpriseAt(touch);
@@ -250,7 +250,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   if (change?.painted !== undefined && change.painted <= touch.time - reaction) return true;
   const layer = control.closest(layers);
   const is_known_layer = !layer || pictures[index]!.seen.some(seen => seen.layer === layer);
-  if (is_known_layer && !control.matches(controls)) return true;
+  if (is_known_layer && !isLookedAt(control)) return true;
   // Nothing else can have been meant, unless something has come over it or has gone from there.
   const is_known = pictures[index]!.seen.some(seen => isSame(seen, control));
   if (aimed_at.length === 0 && is_known_layer && (is_known || layerAt(pictures[index]!, touch) === layer))
@@ -264,6 +264,17 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   // A finger that was down before this came can't mean it.
   const latest_change = (shown ?? change ?? newer.at(-1))!;
   return latest_change.is_answer && latest_change.since <= touch.time;
+}
+
+/** Whether pictures name it. */
+const isLookedAt = (control: Element): boolean =>
+  control.matches(controls) && !control.matches(starting_points);
+
+/** Whether a picture shows a control there; of what it doesn't name, whether it shows the layer. */
+function isIn(picture: Picture, control: Element, touch: Touch): boolean {
+  if (isLookedAt(control)) return seenAt(picture, touch).some(seen => isSame(seen, control));
+  const layer = control.closest(layers);
+  return layer !== null && picture.over.some(each => each.layer === layer);
 }
 
 function isPassing(index: number): boolean {
