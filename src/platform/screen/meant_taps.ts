@@ -10,7 +10,7 @@ import {
   noteStep,
   wasSeen,
 } from './sight';
-import { layers, type Touch as Spot } from './surprises';
+import { layers, type Touch as Spot, surpriseWith } from './surprises';
 
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
 export const double_tap = { time: 500, way: 30 };
@@ -110,7 +110,7 @@ function guard(event: MouseEvent): void {
   const before = first && isSecond(event, first, is_mouse, longest) ? first : undefined;
   const counts =
     !ownerOf(control)?.isLeaving &&
-    (!before || isMeant(control, before)) &&
+    (!before || isMeant(control, before) || wasNewsSeen(control, before, event.timeStamp)) &&
     (is_mouse || !touch || wasSeen(control, touch));
   if (counts) {
     if (event.type !== 'click') return;
@@ -125,6 +125,12 @@ function guard(event: MouseEvent): void {
 
 function isMeant(control: Element, before: Tap): boolean {
   return isSame(control, before.control) ? !hasLedOn(before) : isBeside(control, before);
+}
+
+/** It has come by itself after the first tap, and could be seen since. */
+function wasNewsSeen(control: Element, { time }: Tap, now: number): boolean {
+  const news = surpriseWith(control);
+  return news !== undefined && news.since > time && news.seen_at <= now;
 }
 
 /** A bar that stays while the pages change has its arrow for each of them: this one has done its work. */
