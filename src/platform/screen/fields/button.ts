@@ -67,12 +67,12 @@ export class RippleButton extends Button {
     this.element.addEventListener('pointerdown', event => {
       if (this.isDisabled) return;
       const { left, top } = this.bounds();
-      this.element.style.setProperty('--ripple-x', `${event.clientX - left}px`);
-      this.element.style.setProperty('--ripple-y', `${event.clientY - top}px`);
+      // A style of the element itself would count as a change of the screen.
+      const touched = `translate(${event.clientX - left}px, ${event.clientY - top}px)`;
       this.element.animate(
         [
-          { opacity: 0.16, transform: 'scale(0)' },
-          { opacity: 0, transform: 'scale(1)' },
+          { opacity: 0.16, transform: `${touched} scale(0)` },
+          { opacity: 0, transform: `${touched} scale(1)` },
         ],
         { duration: 400, easing: 'ease-out', pseudoElement: '::after' },
       );
