@@ -27,7 +27,7 @@ export function openTrainingWith(
       commonFields: () => ({ user_id: '7' }),
       isOnline: () => true,
       serverAnswers: async () => true,
-      countFailure(key: string, resends: number) {
+      countFailure(key: string, resends = 1) {
         const count = Number(localStorage.getItem(key)) + 1;
         if (count > resends) localStorage.removeItem(key);
         else localStorage.setItem(key, String(count));

@@ -4,16 +4,11 @@ import { app_horizontal_version, isSignedOut } from '../common/device';
 import { forgetNamed, type SettingName, writeNamed } from '../common/stored_by_name';
 import type { WriteKind } from '../net';
 
-interface AccountSetting {
-  setting: string;
-  option: string;
-}
-
 /** What the server calls a setting that isn't there. */
 export const switched_off = 'remove_setting';
 
 const account_setting: WriteKind<
-  AccountSetting,
+  { setting: string; option: string },
   'account_settings_update_nonauth' | 'account_settings_update'
 > = {
   name: 'account_setting',

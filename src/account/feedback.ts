@@ -1,4 +1,4 @@
-import { app_store_name, button_xtype } from '../common/constants';
+import { app_store_name } from '../common/constants';
 import { app_horizontal_version, current_lang, device_type, os_version, user_id } from '../common/device';
 import { showBasicError } from '../common/dialogs';
 import { spectrumRow } from '../common/spectrum_row';
@@ -93,14 +93,14 @@ function rate(rating: string): void {
 function reviewButton(source: 'settings' | 'dialog'): Description {
   const ending = current_lang === 'zh' && richText('settings_rate_on_2');
   return {
-    type: button_xtype,
+    type: 'button.ripple',
     id: 'feedback_rate_app',
     cls: 'single_button primary_button',
     hidden: true,
     text: markup`${richText('settings_rate_on')}${trusted(app_store_name)}${ending}`,
     handler: () => {
       QVApp.net.reportUsage('feedback', 'rate_app');
-      openAppStoreListing();
+      phone.report.askReview(user_id ?? '');
       if (source === 'dialog') find(panel_id)?.hide(false);
       else askForMessage();
     },
@@ -171,8 +171,4 @@ async function sendFeedback(message: string, source: 'settings' | 'dialog'): Pro
     source,
   });
   return ok || status === 0;
-}
-
-function openAppStoreListing(): void {
-  phone.report.askReview(user_id ?? '');
 }

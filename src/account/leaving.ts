@@ -27,7 +27,7 @@ export async function deleteAccount(): Promise<void> {
   if (ok) return leave(stored.delete_account, 'delete_account');
   endBusy('viewport');
   showBasicError();
-  if (QVApp.net.countFailure('delete_account_ajax', 1)) await deleteAccount();
+  if (QVApp.net.countFailure('delete_account_ajax')) await deleteAccount();
 }
 
 /** Has the phone ask before it signs anybody in again. */

@@ -4,7 +4,6 @@ import { app_horizontal_version, app_type, app_type_scope, languageFields } from
 import { showBasicError, tellOffline } from '../common/dialogs';
 import { mobile_version } from '../common/server';
 import * as stored from '../common/stored';
-import { findStore } from '../platform/data';
 import { type Markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
@@ -124,7 +123,7 @@ async function requestAccount(user: NewUser): Promise<void> {
     app_horizontal_version: app_horizontal_version,
     pre_auth_identifier: stored.pre_auth_identifier.get(),
     ...languageFields(),
-    system_of_measurement: chosenMeasurementSystem(),
+    system_of_measurement: QVApp.preferences.preferenceText('measurement_system') ?? '',
   });
   const answer = reply.ok ? (QVApp.net.decodeReply(reply.text) as { user_id?: unknown } | null) : null;
   const user_id = readUserId(answer?.user_id);
@@ -136,11 +135,6 @@ async function requestAccount(user: NewUser): Promise<void> {
 function signInInstead({ email, password, login_source }: NewUser): Promise<void> {
   noteRegistering(false);
   return signIn(email, password, login_source);
-}
-
-function chosenMeasurementSystem(): string {
-  const preferences = findStore<{ type: string; text: string }>('preference_selection');
-  return preferences?.find('type', 'measurement_system')?.get('text') ?? '';
 }
 
 function finishRegistration(user_id: string, { name, email, password, login_source }: NewUser): void {

@@ -6,10 +6,9 @@ import { text } from '../res';
 import type { DialogPicture } from '../res/picture.generated';
 import { amazon_store, current_lang } from './device';
 
-export const button_xtype = 'button.ripple' as const;
 /** The id under which the app is published. */
 export const app_package = 'com.quorva.app';
-export const input_field_type = 'numpadfield' as const;
+
 export const remove_icon = 'ion-android-remove-circle';
 export const timer_class = 'ion-android-alarm-clock';
 

@@ -3,7 +3,6 @@ import { type Content, type Markup, markup } from '../platform/markup';
 import { type Component, type ContainerSettings, type Description, find } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { markChosen, setChosen } from './chosen_option';
-import { button_xtype } from './constants';
 
 interface SpectrumRow {
   /** Its id, with which those of its parts begin. */
@@ -62,7 +61,7 @@ function header(type: string, text: Content, expandable: boolean): Description {
   const content = markup`<div class="question_container">${text}</div>`;
   if (!expandable) return { id, content };
   return {
-    type: button_xtype,
+    type: 'button.ripple',
     id,
     cls: 'button_nostyle plaintext_button',
     content,

@@ -31,7 +31,7 @@ async function request(): Promise<string | undefined> {
     QVApp.net.clearFailures(failures);
     return text;
   }
-  return QVApp.net.countFailure(failures, 1) ? request() : undefined;
+  return QVApp.net.countFailure(failures) ? request() : undefined;
 }
 
 function holdsCharts(text: string): boolean {

@@ -48,7 +48,7 @@ async function downloadTestDetails(): Promise<void> {
     QVApp.net.clearFailures(retry_counter);
     store?.replaceAll(rows);
     stored.fitness_tests_details.set(JSON.stringify(rows));
-  } else if (QVApp.net.countFailure(retry_counter, 1)) await downloadTestDetails();
+  } else if (QVApp.net.countFailure(retry_counter)) await downloadTestDetails();
   else if (stored.fitness_tests_details.get()) store?.replaceAll(storedRows());
 }
 

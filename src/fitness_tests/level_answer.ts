@@ -1,6 +1,5 @@
 import './level_answer.css';
 import { QVApp } from '../app';
-import { button_xtype } from '../common/constants';
 import { exercisePicture } from '../common/media';
 import type { Store } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
@@ -53,7 +52,7 @@ export function levelAnswer(test_id: number, levels: Store<FitnessTestDetail>): 
       ],
     },
     {
-      type: button_xtype,
+      type: 'button.ripple',
       id: `fit_test_selection_button_${id}`,
       cls: 'single_button level_button',
       icon: 'ion-checkmark',

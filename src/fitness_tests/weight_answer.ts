@@ -1,5 +1,4 @@
 import { QVApp } from '../app';
-import { input_field_type } from '../common/constants';
 import { takeEntries } from '../common/typed_entry';
 import { formatNumber, withPoint } from '../platform/numbers';
 import type { Description, KeypadField } from '../platform/screen';
@@ -11,7 +10,7 @@ const typing_pause = 1500;
 export function weightAnswer(test_id: number): Description {
   const stored = Number(withPoint(QVApp.preferences.preferenceText(String(test_id)) ?? '')) || 0;
   return {
-    type: input_field_type,
+    type: 'numpadfield',
     id: `fitness_test_options_${test_id}`,
     cls: 'fitness_test_options options single_input',
     label: QVApp.preferences.unitOf('weight'),

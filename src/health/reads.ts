@@ -60,7 +60,7 @@ export function askTwice<Answer>(
       resolve(answer);
     };
     const fail = (error: string) => {
-      if (!QVApp.net.countFailure(key, 1)) resolve(undefined);
+      if (!QVApp.net.countFailure(key)) resolve(undefined);
       else if (mayAskAgain(error)) {
         askForHealthDataAgain();
         resolve('asked');

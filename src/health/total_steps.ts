@@ -8,7 +8,6 @@ export async function downloadTotalSteps(): Promise<void> {
   const form = () => ({ ...QVApp.net.commonFields(), date_holder: day });
   const reply = await QVApp.net.postWithRetry('wearables_check_total_steps', form, {
     counter: 'download_total_steps',
-    resends: 1,
   });
   if (!reply.ok || day !== todays_date) return;
   const total = Math.round(Number(reply.text));

@@ -32,7 +32,7 @@ export async function sendHealthDays(end_of_workout = false): Promise<void> {
   if (reply.ok) {
     if (isMessage(reply.text)) tellAdaptation(reply.text, end_of_workout);
     QVApp.net.clearFailures(failures);
-  } else if (QVApp.net.countFailure(failures, 1)) {
+  } else if (QVApp.net.countFailure(failures)) {
     noteUpload('failed');
     await sendHealthDays(end_of_workout);
   }

@@ -51,7 +51,6 @@ export async function endWearableLink(): Promise<void> {
   stored.fitbit.set('');
   const { ok } = await QVApp.net.postWithRetry('wearable_disconnect_user', QVApp.net.commonFields, {
     counter: 'disconnect_from_wearable_device',
-    resends: 1,
   });
   if (ok) return;
   stored.fitbit.set('connected');

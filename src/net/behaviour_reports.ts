@@ -14,7 +14,7 @@ export function reportTap(type: string, x: number, y: number, source: string): v
       page_source: source,
       script_time: formatYmdHis(today()),
     }),
-    { counter: 'store_tap_data', resends: 1 },
+    { counter: 'store_tap_data' },
   );
 }
 
@@ -34,6 +34,6 @@ export function reportScroll(
       max_user_scroll: max_value,
       max_possible_scroll: max_possible_value,
     }),
-    { counter: 'store_scroll_data', resends: 1 },
+    { counter: 'store_scroll_data' },
   );
 }

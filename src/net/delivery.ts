@@ -24,7 +24,7 @@ export async function deliver(write: Write): Promise<Delivery> {
   const question = kind.findLostReply?.(values);
   const lost = question && (await question);
   if (lost && (!lost.ok || lost.text)) {
-    return { sent: lastSent(values) ?? values, reply: lost, is_refused: false };
+    return { sent: (values as { last_sent?: Values }).last_sent ?? values, reply: lost, is_refused: false };
   }
   // While that was asked, it may have been changed or withdrawn.
   const sent = latest();
@@ -46,10 +46,6 @@ export async function deliver(write: Write): Promise<Delivery> {
   const is_answer = reply.ok && (kind.isAnswer?.(reply.text) ?? true);
   const is_refused = reply.ok ? !is_answer : reply.status >= 400;
   return { sent, reply: { ...reply, ok: is_answer }, is_refused };
-}
-
-function lastSent(values: Values): Values | undefined {
-  return (values as { last_sent?: Values }).last_sent;
 }
 
 /** What the write is made of, without what the queue and its store note on it. */

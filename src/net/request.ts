@@ -23,8 +23,8 @@ interface PostOptions {
 interface RetryOptions extends PostOptions {
   /** The local storage key that counts the operation's failures. */
   counter: FailureCounter;
-  /** How often it is sent again. */
-  resends: 1 | 2;
+  /** How often it is sent again; once unless stated. */
+  resends?: 1 | 2;
   /** In ms, before each resend. */
   delay?: number;
 }
@@ -73,7 +73,7 @@ export async function postWithRetry<Name extends Script>(
  * Notes a failure of an operation; true when it is to be sent again. The count is shared by all calls of the
  * operation and outlives a restart; it goes when the operation gives up.
  */
-export function countFailure(counter: FailureCounter, resends: 1 | 2): boolean {
+export function countFailure(counter: FailureCounter, resends = 1): boolean {
   const failures = stored.failuresOf(counter);
   const count = failures.get() || 0;
   if (count >= resends) {

@@ -7,7 +7,6 @@ import { openNutritionSheet } from './nutrition_sheet';
 export async function checkBodyDataRecorded(): Promise<void> {
   const reply = await QVApp.net.postWithRetry('body_data_recorded_check', QVApp.net.commonFields, {
     counter: 'check_body_data_recorded',
-    resends: 1,
     timeout: 4000,
   });
   if (!reply.ok) return;

@@ -30,7 +30,7 @@ async function download({ script, counter, askInTurn, form }: Download): Promise
   const day = todays_date;
   const isNews = askInTurn();
   const fields = () => ({ ...dayFields(), ...form });
-  const reply = await QVApp.net.postWithRetry(script, fields, { counter, resends: 1 });
+  const reply = await QVApp.net.postWithRetry(script, fields, { counter });
   const rows = reply.ok ? QVApp.net.decodeRows(reply.text) : undefined;
   return rows && day === todays_date && isNews() ? rows : undefined;
 }

@@ -3,7 +3,7 @@ import { whenPreferencesArrived } from './preference_writes';
 import './my_body.css';
 import { QVApp } from '../app';
 import { showBusy } from '../common/busy_mask';
-import { health_platform_name, input_field_type } from '../common/constants';
+import { health_platform_name } from '../common/constants';
 import { current_lang } from '../common/device';
 import { doneWord } from '../common/done_word';
 import * as stored from '../common/stored';
@@ -201,7 +201,7 @@ function numberInput({ type, is_metric = false, hint, toStored, fields = [] }: E
     fields.push(field);
     sendEntries(field, () => take(field));
   };
-  return { type: input_field_type, placeholder: formatNumber(hint, 2), listeners: { initialize } };
+  return { type: 'numpadfield', placeholder: formatNumber(hint, 2), listeners: { initialize } };
 }
 
 function sendEntries(field: KeypadField, take: () => void): void {

@@ -45,7 +45,6 @@ export type PreferenceType =
   | 'measurement_system';
 
 const store_id = 'preference_selection';
-const persistence = stored.preference_selection_local.key;
 
 const plain = {
   gender: 'male',
@@ -110,7 +109,7 @@ export function createPreferenceStore(): void {
   const store = createStore<Preference>({
     id: store_id,
     record: 'Settings_Selections',
-    persistence,
+    persistence: stored.preference_selection_local.key,
     gives_way: 'late',
     group: { by: 'group' },
   });

@@ -1,5 +1,5 @@
 import * as stored from '../common/stored';
-import { readNamed, type SettingName } from '../common/stored_by_name';
+import { readNamed } from '../common/stored_by_name';
 import { type TextKey, text } from '../res';
 import { restartOnClosing } from './index';
 import './app_preferences.css';
@@ -95,44 +95,41 @@ function unitSwitch(): Description {
 }
 
 function timers(): Description {
-  return switches('app_timers', [
-    {
-      id: 'exercise_rest_timer',
-      icon: 'ion-clock',
-      label: richText('settings_option_timer_rest'),
-      is_on: !stored.timer_rest_disabled.isOn(),
-      change(is_on) {
-        saveDisabled('timer_rest_disabled', is_on);
-        watchkit.setDataPoint('timer_rest_disabled', String(!is_on));
-        QVApp.net.reportUsage('rest_timer', is_on ? 'enable' : 'disable');
-      },
+  const row = (
+    id: string,
+    icon: string,
+    label: TextKey,
+    setting: `timer_${'rest' | 'performance' | 'beep'}_disabled`,
+    tell: (is_on: boolean) => void,
+  ) => ({
+    id,
+    icon,
+    label: richText(label),
+    is_on: !readNamed(setting),
+    change(is_on: boolean) {
+      QVApp.account.saveAccountSetting(setting, is_on ? 'remove_setting' : true);
+      tell(is_on);
     },
-    {
-      id: 'exercise_performance_timer',
-      icon: 'ion-stopwatch',
-      label: richText('settings_option_timer_performance'),
-      is_on: !stored.timer_performance_disabled.isOn(),
-      change(is_on) {
-        saveDisabled('timer_performance_disabled', is_on);
+  });
+  return switches('app_timers', [
+    row('exercise_rest_timer', 'ion-clock', 'settings_option_timer_rest', 'timer_rest_disabled', is_on => {
+      watchkit.setDataPoint('timer_rest_disabled', String(!is_on));
+      QVApp.net.reportUsage('rest_timer', is_on ? 'enable' : 'disable');
+    }),
+    row(
+      'exercise_performance_timer',
+      'ion-stopwatch',
+      'settings_option_timer_performance',
+      'timer_performance_disabled',
+      is_on => {
         watchkit.setDataPoint('timer_performance_disabled', String(!is_on), 'reload_interface');
         if (is_on) QVApp.net.reportUsage('performance_timer', 'enable');
       },
-    },
-    {
-      id: 'timer_beep',
-      icon: 'ion-volume-high',
-      label: richText('settings_header_timer_beep'),
-      is_on: !stored.timer_beep_disabled.isOn(),
-      change(is_on) {
-        saveDisabled('timer_beep_disabled', is_on);
-        if (is_on) QVApp.net.reportUsage('timer_beep', 'enable');
-      },
-    },
+    ),
+    row('timer_beep', 'ion-volume-high', 'settings_header_timer_beep', 'timer_beep_disabled', is_on => {
+      if (is_on) QVApp.net.reportUsage('timer_beep', 'enable');
+    }),
   ]);
-}
-
-function saveDisabled(setting: SettingName, is_on: boolean): void {
-  QVApp.account.saveAccountSetting(setting, is_on ? 'remove_setting' : true);
 }
 
 /** What an exercise card puts first. The training screen is built anew when the settings close. */

@@ -167,11 +167,8 @@ function showBar(card: Component): void {
     !is_menu && find('adaptive_progression') && primary_languages_supported.has(current_lang);
   setShown('settings_information_button', Boolean(is_explained));
   setShown('empty_button_rightsettings', !is_explained);
-  find('settings_toolbar', Toolbar)?.setTitle(titleOf(card));
+  find('settings_toolbar', Toolbar)?.setTitle(
+    is_menu ? richText('settings_nav_title_main_list') : (card.own.title ?? ''),
+  );
   if (card.id === 'settings_view') void downloadOpenExclusions();
-}
-
-function titleOf(card: Component): Content {
-  if (card.id === 'settings_menu') return richText('settings_nav_title_main_list');
-  return card.own.title ?? '';
 }

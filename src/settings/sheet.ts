@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
-import { button_xtype, toolbar_background_color } from '../common/constants';
+import { toolbar_background_color } from '../common/constants';
 import * as stored from '../common/stored';
 import { loadWhenIdle } from '../platform/idle';
 import { richText } from '../platform/markup';
@@ -62,7 +62,7 @@ function toolbar(): Description {
       emptyButtonLeft('settings'),
       { ...contextBackButton(), id: 'settings_menu_button', hidden: true, handler: showCardBefore },
       {
-        type: button_xtype,
+        type: 'button.ripple',
         id: 'settings_information_button',
         docked: 'right',
         cls: 'menu_button menu_button_icon_font',

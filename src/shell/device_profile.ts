@@ -20,10 +20,7 @@ import { storeFirstValues } from './stored_defaults';
 export function reportDevice(): void {
   if (!stored.pre_auth_identifier_partially_stored.isOn()) return;
   stored.pre_auth_identifier_partially_stored.forget();
-  void QVApp.net.postWithRetry('store_pre_auth_data', deviceProfile, {
-    counter: 'upload_pre_auth_data',
-    resends: 1,
-  });
+  void QVApp.net.postWithRetry('store_pre_auth_data', deviceProfile, { counter: 'upload_pre_auth_data' });
   const { reportUsageNow } = QVApp.net;
   if (stored.delete_account.isOn()) reportUsageNow('open_app', 'delete_account');
   if (stored.logout.isOn()) reportUsageNow('open_app', 'logout');

@@ -1,4 +1,3 @@
-import { button_xtype } from '../common/constants';
 import { todays_date } from '../common/days';
 import { device_type } from '../common/device';
 import { shortDayName } from '../common/weekday_text';
@@ -35,7 +34,7 @@ export function dayButton(way: 'forward' | 'backward', type?: Header): Descripti
   const dark = type === 'nutrition_dashboard' ? 'button_dark_background' : '';
   const name = `${way === 'forward' ? '+1' : '\u22121'} ${text('basic_words_day')}`;
   return {
-    type: button_xtype,
+    type: 'button.ripple',
     ...(type === 'training_menu' && { id: `date_header_${way}_button` }),
     cls: `button_nostyle change_day_button change_day_button_${way} ${dark}`,
     content: markup`<span class="ion-chevron-${way === 'forward' ? 'right' : 'left'}" role="img" aria-label="${name}"></span>`,

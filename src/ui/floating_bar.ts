@@ -1,4 +1,4 @@
-import { button_xtype, remove_icon } from '../common/constants';
+import { remove_icon } from '../common/constants';
 import { current_lang, device_type } from '../common/device';
 import { primary_languages_supported } from '../platform/languages';
 import { is_check_shown, session } from '../training/session/session';
@@ -24,7 +24,7 @@ export function floatingBar(): Description {
     right: 0,
     items: [
       {
-        type: button_xtype,
+        type: 'button.ripple',
         id: `${bar_id}_back`,
         docked: 'left',
         cls: 'plaintext_button menu_button menu_button_icon_font',
@@ -32,7 +32,7 @@ export function floatingBar(): Description {
         handler: () => screens.floating_buttons.goBack(),
       },
       {
-        type: button_xtype,
+        type: 'button.ripple',
         id: `${bar_id}_rightbutton`,
         docked: 'right',
         cls: 'menu_button',

@@ -1,4 +1,3 @@
-import { button_xtype } from '../common/constants';
 import { amazon_store, app_horizontal_version, current_lang, device_type } from '../common/device';
 import { flags } from '../common/flags';
 import { clearStartPage } from '../common/start_page';
@@ -84,7 +83,7 @@ function chooseTabs(): Tab[] {
 function tabButton(tab: Tab): Description {
   const has_badge = tab === 'insights';
   return {
-    type: button_xtype,
+    type: 'button.ripple',
     id: tab_ids[tab],
     cls: `menu_button experience_button ${has_badge ? 'more_context_button' : ''}`,
     content: tabContent(tab, has_badge),

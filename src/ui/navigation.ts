@@ -4,7 +4,7 @@ import { after, type Task } from '../platform/tasks';
 import { is_editing_set, is_set_timer_running } from '../training/session/session';
 import { requireConnection, tellSetIsOpen, tellTimerIsRunning } from './blocked_messages';
 import { closeComing, openLate } from './open_late';
-import { arrive, beginAt, change, closeLayersOnTop, goTo, opened, type Step, stay, type Tab } from './opened';
+import { closeLayersOnTop, moveTo, opened, standingTab, type Tab } from './opened';
 import { screens } from './tab_screens';
 
 /** In which the tab answers, so that the tap is seen. In ms, two frames. */
@@ -40,16 +40,16 @@ export function openTab(tab: Tab): void {
   if (is_current || isRefused(tab)) return;
   next_screen?.cancel();
   closeComing();
-  move(goTo(tab));
+  move({ tab, left: standingTab() });
   next_screen = after(answer_time, () =>
     openLate(
       prepare,
       () => {
-        move(arrive);
+        move({ tab });
         closeOtherScreens(tab);
         open();
       },
-      () => move(stay),
+      () => move({ tab: standingTab() }),
     ),
   );
 }
@@ -87,13 +87,13 @@ let is_notice_open = false;
 const markedTab = (): Tab => (is_notice_open ? 'insights' : opened().tab);
 
 /** The bar follows where the user is. */
-function move(step: Step): void {
-  change(step);
+function move(place: Parameters<typeof moveTo>[0]): void {
+  moveTo(place);
   markTab();
 }
 
 /** The main view has been built, with the screen of that tab. */
-export const startAt = (tab: Tab): void => move(beginAt(tab));
+export const startAt = (tab: Tab): void => move({ tab });
 
 /** Shows, and tells screen readers, which tab is the current one. */
 function markTab(): void {

@@ -18,32 +18,17 @@ export interface Opened extends TabInFront {
 
 let current: TabInFront = { tab: 'training' };
 
-export type Step = (before: TabInFront) => TabInFront;
-
-/** The user goes to a tab; its screen is still to come. */
-export const goTo =
-  (tab: Tab): Step =>
-  before => ({ tab, left: before.left ?? before.tab });
-
-/** The screen of the tab stands. */
-export const arrive: Step = ({ tab }) => ({ tab });
-
-/** The user doesn't wait for the screen, and stays with the one that stands. */
-export const stay: Step = ({ tab, left = tab }) => ({ tab: left });
-
-/** The main view is built with the screen of that tab. */
-export const beginAt =
-  (tab: Tab): Step =>
-  () => ({ tab });
-
 /** A tap, the back key and the phone change where the user is, and nothing else does. */
-export function change(step: Step): void {
-  current = step(current);
+export function moveTo(place: TabInFront): void {
+  current = place;
 }
+
+/** The tab whose screen stands. */
+export const standingTab = (): Tab => current.left ?? current.tab;
 
 /** Whether the user sees the screen of that tab. */
 export function isAt(tab: Tab): boolean {
-  return (current.left ?? current.tab) === tab;
+  return standingTab() === tab;
 }
 
 /** What is open. */

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { button_xtype, standard_ripple_delay, toolbar_background_color } from '../common/constants';
+import { standard_ripple_delay, toolbar_background_color } from '../common/constants';
 import { device_type } from '../common/device';
 import { type Content, type Markup, markup } from '../platform/markup';
 import {
@@ -51,7 +51,7 @@ export function sheetBar(container: `${string}_sheet`, header: Content): Descrip
 /** Leads out of the sheet that holds the bar. */
 export function contextBackButton(): ButtonDescription {
   return {
-    type: button_xtype,
+    type: 'button.ripple',
     docked: 'left',
     cls: 'menu_button menu_button_icon_font',
     content: backIcon(),
@@ -61,29 +61,21 @@ export function contextBackButton(): ButtonDescription {
   };
 }
 
-// Takes the room of a button, so that a title between two sides stays in the middle.
-function placeholder(): Description {
-  return {
-    cls: 'empty_button menu_button menu_button_icon_font',
-    z: 1,
-  };
-}
-
 /** An unseen button on the left, on tablets on the right. */
 export function emptyButtonLeft(source = ''): Description {
   const id = `empty_button_left${source}`;
   const docked = device_type === 'Tablet' ? 'right' : 'left';
-  return { ...placeholder(), id, docked, hidden: source === 'main_nav' };
+  return { ...unnamedEmptyButton(), id, docked, hidden: source === 'main_nav' };
 }
 
 /** An unseen button on the right. Several toolbars have one; each is found through its own toolbar. */
 export function emptyButtonRight(): Description {
-  return { ...placeholder(), id: 'empty_button_right', docked: 'right' };
+  return { ...unnamedEmptyButton(), id: 'empty_button_right' };
 }
 
-/** The same without an id. */
+/** The same without an id. It takes the room of a button, so that a title between two sides stays in the middle. */
 export function unnamedEmptyButton(): Description {
-  return { ...placeholder(), docked: 'right' };
+  return { cls: 'empty_button menu_button menu_button_icon_font', z: 1, docked: 'right' };
 }
 
 /** Leads from the page of an experience back to its menu. */

@@ -40,7 +40,6 @@ async function fetchList(): Promise<void> {
   const [reply] = await Promise.all([
     postWithRetry('notifications_display_all_mobile', fields, {
       counter: 'download_notifications_list',
-      resends: 1,
       delay: 2000,
     }),
     loadNoticeTables(),
@@ -71,7 +70,6 @@ export async function downloadFirstInsights(): Promise<void> {
   const counter = 'download_notifications_bulk';
   const { ok } = await QVApp.net.postWithRetry('notifications_display_bulk', form, {
     counter,
-    resends: 1,
   });
   if (ok) await downloadInsights();
 }
@@ -137,7 +135,7 @@ async function ask<Name extends 'notifications_display_single' | 'notifications_
     post(script, { ...fields(), ...details } as Sent<Name>),
     loadNoticeTables(),
   ]);
-  if (!reply.ok) return countFailure(counter, 1) ? 'again' : undefined;
+  if (!reply.ok) return countFailure(counter) ? 'again' : undefined;
   clearFailures(counter);
   if (['not_tier_1_not', 'no_notifications'].includes(reply.text.trim())) return [];
   return readInsights(decodeReply(reply.text));
@@ -150,5 +148,5 @@ export async function sendInsightsSeen(): Promise<void> {
   const { post, clearFailures, countFailure } = QVApp.net;
   const { ok } = await post('notifications_mark_as_viewed', fields());
   if (ok) clearFailures('notifications_viewed_offline');
-  else countFailure('notifications_viewed_offline', 1);
+  else countFailure('notifications_viewed_offline');
 }

@@ -2,7 +2,7 @@ import '../../common/empty_message.css';
 import './test_reminder.css';
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
-import { button_xtype, standard_ripple_delay, toolbar_background_color } from '../../common/constants';
+import { standard_ripple_delay, toolbar_background_color } from '../../common/constants';
 import { mediaAddress } from '../../common/media';
 import * as stored from '../../common/stored';
 import { markup, richText } from '../../platform/markup';
@@ -45,7 +45,7 @@ export function askWhenToRemind(): void {
         ],
       },
       {
-        type: button_xtype,
+        type: 'button.ripple',
         id: 'fitness_test_reminder_submit',
         cls: 'single_button primary_button',
         icon: 'ion-android-alarm-clock',

@@ -89,7 +89,7 @@ async function downloadPicturesOfWeek(): Promise<string[]> {
     mobile_wiz_date: formatYmd(today()),
     ...languageFields(),
   });
-  const retry = { counter: 'download_training_data_week', resends: 1 } as const;
+  const retry = { counter: 'download_training_data_week' } as const;
   const reply = await postWithRetry('stringtest_workouts_week_mobile_wizard_auth', form, retry);
   if (!reply.ok) return [];
   const planned = decodeReply(reply.text);

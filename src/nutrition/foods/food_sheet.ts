@@ -1,5 +1,4 @@
 import { QVApp } from '../../app';
-import { button_xtype } from '../../common/constants';
 import * as stored from '../../common/stored';
 import type { DataRecord } from '../../platform/data';
 import { type Content, markup, richText } from '../../platform/markup';
@@ -93,7 +92,7 @@ function measureChoice(
 /** Puts what is open into the food log, and shows on the page beneath how far the day has come. */
 export function addButton(add: () => void): Description {
   return {
-    type: button_xtype,
+    type: 'button.ripple',
     id: 'food_item_add',
     cls: 'primary_button',
     icon: 'ion-plus',
@@ -109,7 +108,7 @@ export function addButton(add: () => void): Description {
 function editButtons(food: Food): Description[] {
   return [
     {
-      type: button_xtype,
+      type: 'button.ripple',
       id: 'food_item_done',
       cls: 'primary_button',
       icon: 'ion-checkmark',
@@ -117,7 +116,7 @@ function editButtons(food: Food): Description[] {
       handler: closeFood,
     },
     {
-      type: button_xtype,
+      type: 'button.ripple',
       id: 'food_item_remove',
       cls: 'primary_button bad_button',
       text: text('workout_remove_exercise'),

@@ -17,7 +17,9 @@ export function mealLog(): Description {
   const stores = new Map(meals.map(meal => [meal, createStore<FoodItem>({ record: 'Food_Item' })]));
   const update = () => {
     for (const [meal, store] of stores) {
-      const foods = foodsOf(meal);
+      const foods = (foodLog()?.records() ?? [])
+        .map(record => record.data())
+        .filter(food => food.meal_class_number === meal);
       store.replaceAll(foods);
       find(`meal_calories_${meal}`)?.setContent(caloriesText(foods));
     }
@@ -76,11 +78,6 @@ function mealHeader(meal: number): Description {
 }
 
 const mealName = (meal: number): string => text(`basic_words_meal_${meal}` as TextKey);
-
-function foodsOf(meal: number): FoodItem[] {
-  const foods = (foodLog()?.records() ?? []).map(record => record.data());
-  return foods.filter(food => food.meal_class_number === meal);
-}
 
 function caloriesText(foods: readonly FoodItem[]): Markup | '' {
   const calories = Math.round(foods.reduce((sum, { nutrients }) => sum + Number(nutrients?.[208] ?? 0), 0));

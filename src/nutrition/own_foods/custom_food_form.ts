@@ -2,7 +2,6 @@ import './custom_food_form.css';
 import type { TypedFood } from '../../../protocol';
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
-import { button_xtype } from '../../common/constants';
 import type { DataRecord } from '../../platform/data';
 import { markup, richText } from '../../platform/markup';
 import {
@@ -58,7 +57,7 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
       QVApp.ui.sheetBar('custom_food_sheet', title),
       foodForm(food?.data()),
       {
-        type: button_xtype,
+        type: 'button.ripple',
         id: 'custom_foods_submit',
         cls: 'primary_button',
         icon: food ? 'ion-edit' : 'ion-plus',

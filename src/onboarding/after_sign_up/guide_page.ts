@@ -1,5 +1,4 @@
 import './guide_page.css';
-import { button_xtype } from '../../common/constants';
 import { type Markup, markup } from '../../platform/markup';
 import type { ButtonSettings, Component, ContainerSettings, Description } from '../../platform/screen';
 
@@ -30,7 +29,7 @@ export function guidePage({ picture, body, field, buttons = [], ...page }: Guide
       },
       { cls: 'app_guide_text', content: body, listeners: { initialize: markTitle } },
       field,
-      ...buttons.map(button => ({ type: button_xtype, docked: 'bottom' as const, ...button })),
+      ...buttons.map(button => ({ type: 'button.ripple' as const, docked: 'bottom' as const, ...button })),
     ],
   };
 }

@@ -127,15 +127,11 @@ function onPaneChange(
 function ask(pane_id: string, turn: Turn): void {
   showTopic(pane_id);
   // A strip that comes in brings its question along.
-  showQuestion(pane_id, isStripShown() && turn);
+  showQuestion(pane_id, find('wizard_questions_carousel')?.hasClass(shade) ? turn : false);
   setStripShown(true);
 }
 
 const shade = 'wizard_questions_darkbackground';
-
-function isStripShown(): boolean {
-  return find('wizard_questions_carousel')?.hasClass(shade) ?? false;
-}
 
 function setStripShown(shown: boolean): void {
   find('wizard_questions_carousel')?.toggleClass(shade, shown);

@@ -1,7 +1,7 @@
 import { Cards } from './cards';
 import { Component, type ComponentSettings } from './component';
 import { createItem } from './create';
-import type { Description, Edge, Item, Items, Settings } from './description';
+import type { Description, Edge, Items, Settings } from './description';
 import { layersChanged } from './layers';
 import { noteOwnScroll } from './sight';
 
@@ -102,7 +102,7 @@ export class Container extends Component {
   /** Adds several items, leaving out empty entries. */
   addAll(items: Items, position = this.held.length): Component[] {
     let at = position;
-    return items.filter(isItem).map(item => this.add(item as Description, at++));
+    return items.filter(Boolean).map(item => this.add(item as Description, at++));
   }
 
   /** Ends all items; docked ones only if that is said. */
@@ -235,8 +235,4 @@ export class Container extends Component {
 /** Docked and laid-over items are neither pages nor rows. */
 export function isInFlow(item: Component): boolean {
   return !item.settings.docked && !item.settings.laid_over;
-}
-
-function isItem(item: Item): item is Description | Component {
-  return Boolean(item);
 }

@@ -1,4 +1,3 @@
-import type { TextKey } from '../../res';
 import { type Markup, markup, richText } from '../markup';
 import { isMissingFile, whenLineIsBack } from '../missing_files';
 import { phone } from '../phone';
@@ -141,12 +140,9 @@ function leaveButton(): Markup {
 
 /** Says that something can't be had; its button, of class `q-again`, is for another try. */
 export function failureNote(): Markup {
-  return markup`<p role="alert">${richText(failureReason())}</p>
+  const reason = navigator.onLine ? 'dialogs_body_text_basic_error' : 'dialogs_no_internet_connection';
+  return markup`<p role="alert">${richText(reason)}</p>
     <button type="button" class="q-button q-again"><span class="q-button-text">${richText('buttons_reload')}</span></button>`;
-}
-
-function failureReason(): TextKey {
-  return navigator.onLine ? 'dialogs_body_text_basic_error' : 'dialogs_no_internet_connection';
 }
 
 function isList(content: Description | Items): content is Items {

@@ -1,6 +1,5 @@
 import './schedule_days.css';
 import { QVApp } from '../../app';
-import { button_xtype, input_field_type } from '../../common/constants';
 import { type Weekday, weekdayName, weekdays } from '../../common/days';
 import { takeInBackground } from '../../common/typed_entry';
 import { shortWeekday } from '../../common/weekday_text';
@@ -19,7 +18,7 @@ export function dayButtons(): Description {
 
 function dayButton(day: Weekday): Description {
   return {
-    type: button_xtype,
+    type: 'button.ripple',
     id: day,
     cls: 'light_button',
     flex: 1,
@@ -48,7 +47,7 @@ export function dayMinutes(): Description {
 
 function minutesField(day: Weekday): Description {
   return {
-    type: input_field_type,
+    type: 'numpadfield',
     id: `time_available_${day}`,
     cls: 'proposal day_time_input',
     flex: 1,

@@ -4,9 +4,9 @@ import { QVApp } from '../../app';
 import { optionRow } from '../../common/option_row';
 import { type RoundChoice, roundChoices } from '../../common/round_choices';
 import { createStore, defineRecord, type FieldsOf } from '../../platform/data';
-import { type Markup, markup, richText } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import { loadPictures } from '../../platform/pictures';
-import type { AnyRecord, Description, List, RowTouch } from '../../platform/screen';
+import type { Description, List, RowTouch } from '../../platform/screen';
 import { text } from '../../res';
 import { all_equipment, showStoredEquipment } from './equipment';
 
@@ -64,7 +64,8 @@ function equipmentList(only_for_home: boolean): Description {
     flex: 1,
     store,
     selection: 'many',
-    template: equipmentRow,
+    template: record =>
+      optionRow(markup`<img src="${pictureOf(record.id)}" alt="">`, record.get('equipment_name')),
     groupText: record => record.get('equipment_group'),
     listeners: {
       initialize: showStoredEquipment,
@@ -83,8 +84,3 @@ const pictureOf = (id: string | number) => `resources/images/system_icons/equipm
 /** Asked for when the page slides in, its many pictures would hold it up. */
 export const loadEquipmentPictures = (): Promise<void> =>
   loadPictures(all_equipment.map(({ id }) => pictureOf(id)));
-
-function equipmentRow(record: AnyRecord): Markup {
-  const sign = markup`<img src="${pictureOf(record.id)}" alt="">`;
-  return optionRow(sign, record.get('equipment_name'));
-}

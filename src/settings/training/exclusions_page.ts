@@ -4,7 +4,7 @@ import '../../common/option_row.css';
 import './exclusions_page.css';
 import { QVApp } from '../../app';
 import { questionHeading } from '../../common/questions';
-import { type Markup, markup, richText } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import type { AnyRecord, Description } from '../../platform/screen';
 import { text } from '../../res';
 import { downloadOpenExclusions } from '../closing';
@@ -34,7 +34,8 @@ function exclusionsPage(): Description {
           'qv-icon-dumbbell2',
           richText('settings_header_exercise_exclusions_page_none'),
         ),
-        template: exerciseRow,
+        template: (exercise: AnyRecord) =>
+          markup`<div class="in_row option_row"><img class="excluded_picture" src="${exercisePicture(exercise.get('img_url'))}" alt=""><span class="option_row_name capital_first">${exercise.get('ex_name')}</span></div>`,
         listeners: {
           select: (_list, exercise: AnyRecord) => tell('exercise_exclusion_remove', exercise),
           deselect: (_list, exercise: AnyRecord) => tell('exercise_exclusion_add', exercise),
@@ -42,10 +43,6 @@ function exclusionsPage(): Description {
       },
     ],
   };
-}
-
-function exerciseRow(exercise: AnyRecord): Markup {
-  return markup`<div class="in_row option_row"><img class="excluded_picture" src="${exercisePicture(exercise.get('img_url'))}" alt=""><span class="option_row_name capital_first">${exercise.get('ex_name')}</span></div>`;
 }
 
 function tell(type: 'exercise_exclusion_add' | 'exercise_exclusion_remove', exercise: AnyRecord): void {

@@ -1,6 +1,5 @@
 import './rest_times.css';
 import { QVApp } from '../../app';
-import { input_field_type } from '../../common/constants';
 import { questionHeading } from '../../common/questions';
 import { type RestKind, rest_kinds } from '../../common/rest_kinds';
 import { takeEntries } from '../../common/typed_entry';
@@ -31,19 +30,17 @@ export function restTimes(): Items {
 function restTime(rest_type: RestKind): Description {
   const words = (part: 'label' | 'desc') => richText(`settings_option_${rest_type}_rest_time_${part}`);
   return {
-    type: input_field_type,
+    type: 'numpadfield',
     id: `${rest_type}rest_time_input`,
     label: markup`<span>${words('label')}</span><span class="sub_text label_description">${wholeWords(words('desc'))}</span>`,
     placeholder: text('basic_phrases_custom_duration'),
     max_length: 4,
     value: QVApp.preferences.preferenceText(rest_type) ?? '',
     listeners: {
-      initialize: (field: KeypadField) => takeEntries(field, typing_pause, () => save(rest_type, field)),
+      initialize: (field: KeypadField) =>
+        takeEntries(field, typing_pause, () =>
+          QVApp.preferences.giveAnswer({ type: rest_type, kind: 'rest_time', text: field.getValue() }),
+        ),
     },
   };
-}
-
-function save(rest_type: RestKind, field: KeypadField): void {
-  const text = field.getValue();
-  QVApp.preferences.giveAnswer({ type: rest_type, kind: 'rest_time', text });
 }

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { after, now, type Task } from '../../platform/tasks';
 import type { PreferenceChange } from '../../preferences';
-import { isCheckShown } from './checks';
+import { is_check_shown } from '../session/session';
 
 /** Several answers in a row lead to one download of the day. */
 const day_delay = 2000;
@@ -24,7 +24,7 @@ function isAboutWaitingWorkout(answer: PreferenceChange): boolean {
   const { changes_workout } = QVApp.preferences.kindOf(answer);
   // A questionnaire fetches the day once it is over.
   if (answer.source_page || changes_workout === false || QVApp.ui.isAt('settings')) return false;
-  return isCheckShown() || (changes_workout === true && now() - answer.time < in_time);
+  return is_check_shown || (changes_workout === true && now() - answer.time < in_time);
 }
 
 function renewDay(type: string): void {

@@ -8,7 +8,7 @@ import { Container, type Description, find, later } from '../../platform/screen'
 import { after } from '../../platform/tasks';
 import type { Room } from '../../projected_plan';
 import { text } from '../../res';
-import { type CheckIn, change, session } from '../session/session';
+import { type CheckIn, change, is_check_shown, session } from '../session/session';
 import { closeCheck, openCheck, shownCheck } from '../session/steps';
 
 const stack_id = 'pre_workout_carousel';
@@ -52,8 +52,8 @@ export function showCheck(view: CheckIn, animated = false): void {
   if (dayExercises().length === 0) return;
   prepareChecks();
   const stack = find(stack_id, Container)!;
-  const was_shown = isCheckShown();
-  if (currentCheck() === view) {
+  const was_shown = is_check_shown;
+  if (shownCheck(session) === view) {
     // Asked for again, the question is wanted now: it was on its way for whenever there is time.
     return void loadFeelings();
   }
@@ -79,27 +79,17 @@ export function closeWorkoutCheck(): void {
   if (is_phone) QVApp.workout.showExerciseList();
   after(is_phone ? 250 : 0, () => {
     // Another check may have been asked for by then.
-    if (currentCheck() === 'postworkout') hideCheck(!is_phone);
+    if (shownCheck(session) === 'postworkout') hideCheck(!is_phone);
   });
 }
 
 /** Takes a check off the exercise cards. They answer at once, also while it slides away. */
 export function hideCheck(animated = false): void {
-  const was_shown = isCheckShown();
+  const was_shown = is_check_shown;
   change(closeCheck);
   if (!was_shown) return;
   QVApp.projected_plan.leaveAnswers('check');
   find(stack_id)?.hide(animated && { kind: 'slide', edge: 'top' });
-}
-
-/** The check that lies over the exercise cards, if one does. */
-function currentCheck(): CheckIn | undefined {
-  return shownCheck(session);
-}
-
-/** Whether a check lies over the exercise cards. */
-export function isCheckShown(): boolean {
-  return currentCheck() !== undefined;
 }
 
 /** The title of the check that lies over the exercise cards. */
@@ -111,7 +101,7 @@ export function checkTitle(): string {
 
 /** The page of the check that lies over the exercise cards, on which its answers have their way on. */
 export function checkPage(): Container | undefined {
-  return isCheckShown() ? (find(stack_id, Container)?.activeItem as Container | undefined) : undefined;
+  return is_check_shown ? (find(stack_id, Container)?.activeItem as Container | undefined) : undefined;
 }
 
 /** Where a check has room for the coming plan: on a tablet beneath all that stands there. */

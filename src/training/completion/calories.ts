@@ -25,7 +25,7 @@ async function showCalories(): Promise<void> {
     app_horizontal_version: app_horizontal_version,
     page_source: 'training',
   });
-  const options = { counter: 'download_calorie_data', resends: 1 } as const;
+  const options = { counter: 'download_calorie_data' } as const;
   const reply = await QVApp.net.postWithRetry('general_calculate_calories_burned', form, options);
   const calories = reply.text.trim();
   if (!reply.ok || !calories || !Number.isFinite(Number(calories)) || day !== todays_date) return;

@@ -1,5 +1,5 @@
 import { back_rank } from '../../common/back_rank';
-import { button_xtype, standard_animation_delay } from '../../common/constants';
+import { standard_animation_delay } from '../../common/constants';
 import { device_type } from '../../common/device';
 import { dayExercises } from '../session/day';
 import { session } from '../session/session';
@@ -70,7 +70,7 @@ function panel(): Description {
             pack: 'center',
             flex: 1,
             items: [
-              { type: button_xtype, id: 'floating_action_button_completedworkout', handler: press },
+              { type: 'button.ripple', id: 'floating_action_button_completedworkout', handler: press },
               { id: 'floating_action_button_label_completedworkout', listeners: { tap: press } },
             ],
           },

@@ -1,5 +1,4 @@
 import { QVApp } from '../../app';
-import { input_field_type } from '../../common/constants';
 import { spectrumRow } from '../../common/spectrum_row';
 import { markup, richText } from '../../platform/markup';
 import { asTyped, withPoint } from '../../platform/numbers';
@@ -30,16 +29,16 @@ function question(id: string, key: TextKey, answer: Description): Description {
 
 function timeQuestion(): Description {
   const answer: Description = {
-    type: input_field_type,
+    type: 'numpadfield',
     id: 'exercise_more_time_input_field',
     cls: 'proposal number_tile',
     label: text('measurements_min'),
     label_side: 'right',
-    placeholder: asTyped(QVApp.plan.extra_workout_minutes),
+    placeholder: asTyped(QVApp.plan.extra_workout.minutes),
     listeners: {
       action(field: KeypadField) {
         const minutes = withPoint(field.getValue());
-        if (minutes) QVApp.plan.setExtraWorkoutMinutes(minutes);
+        if (minutes) QVApp.plan.planExtraWorkout({ minutes });
       },
     },
   };
@@ -52,7 +51,7 @@ function typeQuestion(): Description {
     icons: exercise_types.map(([, icon]) => icon),
     values: exercise_types.map(([value]) => value),
     texts: exercise_types.map(([, , first, second]) => markup`${first}<br>${second}`),
-    choose: type => QVApp.plan.setExtraWorkoutType(type),
+    choose: type => QVApp.plan.planExtraWorkout({ type }),
   });
   return question('exercise_more_type_select', 'workout_exercise_more_type', choices);
 }

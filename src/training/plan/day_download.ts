@@ -12,12 +12,7 @@ import { type DayReply, readDay, readExercises } from './day_reply';
 import { type DayRequest, dayRequest, isStillViewed } from './day_request';
 import { holdsDay } from './day_stores';
 import { takeInDay } from './day_taken_in';
-import {
-  extra_workout_minutes,
-  extra_workout_type,
-  setExtraWorkoutMinutes,
-  setExtraWorkoutType,
-} from './plan_state';
+import { extra_workout, planExtraWorkout } from './plan_state';
 import { type Meaning, meanings, type Reason } from './reasons';
 
 /** So that the busy mask is painted before the work begins. */
@@ -52,8 +47,8 @@ async function downloadOneDay(asked: DayRequest, reason: Reason, is_repeated = f
     is_extra ? 'workouts_mobile_exercise_more' : day_script,
     dayForm({ user_id, current_lang, language }, asked.day, {
       type,
-      time_to_add: extra_workout_minutes,
-      workoutClassToAdd: extra_workout_type,
+      time_to_add: extra_workout.minutes,
+      workoutClassToAdd: extra_workout.type,
     }),
   );
   // The day that the user went on to has a download of its own.
@@ -91,8 +86,7 @@ function offerEasyWorkout(): void {
   const title = richText('dialogs_header_recovery_easy_workout');
   showConfirm(title, richText('dialogs_body_recovery_easy_workout'), answer => {
     if (answer !== 'yes') return QVApp.workout.fillTraining();
-    setExtraWorkoutMinutes('20');
-    setExtraWorkoutType('mobility');
+    planExtraWorkout({ minutes: '20', type: 'mobility' });
     downloadDay('recovery_workout');
   });
 }

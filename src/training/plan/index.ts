@@ -10,11 +10,7 @@ export { takeInDayReply } from './day_taken_in';
 export { downloadFormats, matchFormatsToUnits, requestFormatsEarly } from './format_download';
 export { noteLibraryVersion } from './library_version';
 export { changeDay, planForLocation, planForMinutes, planWithoutDay } from './new_plans';
-export {
-  extra_workout_minutes,
-  setExtraWorkoutMinutes,
-  setExtraWorkoutType,
-} from './plan_state';
+export { extra_workout, planExtraWorkout } from './plan_state';
 export {
   createFormatStore,
   forgetFormats,

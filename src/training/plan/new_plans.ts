@@ -14,7 +14,6 @@ const location_script = 'workouts_modify_based_on_current_location';
 export async function planForLocation(day: string, gym_or_home: GymOrHome): Promise<boolean> {
   const reply = await QVApp.net.postWithRetry(location_script, () => locationForm(day, gym_or_home), {
     counter: 'change_workout_location',
-    resends: 1,
   });
   if (isUnanswered(reply)) void whenAnswered(day, () => void planForShownLocation(day));
   return reply.ok;

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { button_xtype, timer_class } from '../../common/constants';
+import { timer_class } from '../../common/constants';
 import { markup, richText } from '../../platform/markup';
 import { type Button, type Description, find, meaningOf, showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
@@ -13,7 +13,7 @@ const between_skips = 2000;
 /** Makes the timer sheet, hidden, over the page on which the sets are logged. */
 export function createTimerSheet(): void {
   const button = (id: string, handler: (button: Button) => void): Description => ({
-    type: button_xtype,
+    type: 'button.ripple',
     id: `exercise_timer_${id}`,
     cls: 'timer_button',
     content: '',

@@ -1,4 +1,3 @@
-import { button_xtype } from '../../common/constants';
 import { device_type } from '../../common/device';
 import { doneWord } from '../../common/done_word';
 import { largePicture } from '../../common/large_pictures';
@@ -76,11 +75,7 @@ function picture(exercise: ExerciseInfo, card_number: number): Description {
   return {
     id: `exercise_image${card_number}`,
     cls: 'exercise_image_full',
-    listeners: {
-      initialize: ({ element }: Component) => {
-        element.style.backgroundImage = cardPicture(exercise);
-      },
-    },
+    style: `background-image: ${cardPicture(exercise)}`,
   };
 }
 
@@ -132,7 +127,7 @@ function pictureArea(exercise: ExerciseInfo, card_number: number): Description {
 function informationIcon(card_number: number): Description {
   const name = text('ex_info_header_instructions');
   return {
-    type: button_xtype,
+    type: 'button.ripple',
     id: `information_icon${card_number}`,
     cls: 'information_icon',
     content: markup`<span class="disc ion-information" id="information_icon_object${card_number}" role="img" aria-label="${name}"></span>`,
@@ -149,7 +144,7 @@ function doneBar(card_number: number): Description {
     pack: 'center',
     items: [
       {
-        type: button_xtype,
+        type: 'button.ripple',
         cls: 'primary_button',
         icon: 'ion-checkmark',
         text: doneWord(),

@@ -16,8 +16,7 @@ export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
   countLaunch();
   QVApp.plan.createDayStores();
   createMenu();
-  QVApp.plan.setExtraWorkoutMinutes('10');
-  QVApp.plan.setExtraWorkoutType('mobility');
+  QVApp.plan.planExtraWorkout({ minutes: '10', type: 'mobility' });
   const load = () => QVApp.ui.fillWithViewedDay(loadmaintype, 'train');
   // Without today's workout on the phone, the server prepares it while the phone builds the screen.
   const is_asked_first =

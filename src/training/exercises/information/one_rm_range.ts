@@ -15,7 +15,7 @@ export async function downloadOneRmRange(): Promise<void> {
   const reply = await net.postWithRetry(
     'training_plan_generate_1RM_weight_range',
     () => ({ ...net.commonFields(), workout_date: todays_date, ex_order }),
-    { counter: 'get_one_rm_range', resends: 1 },
+    { counter: 'get_one_rm_range' },
   );
   if (asked !== last_asked || !reply.ok) return;
   const range = net.decodeReply(reply.text);

@@ -105,7 +105,8 @@ export function showMatches(filter: LibraryFilter | undefined, words: readonly s
   list.hold();
   library.clearFilter();
   // One that is still being loaded may have a hit yet.
-  list.settings.empty_text = library.count() > 0 ? noHit() : undefined;
+  list.settings.empty_text =
+    library.count() > 0 ? emptyMessage('ion-android-search', richText('edit_ex_add_search_none')) : undefined;
   if (filter) library.filter(exercise => matchesFilter(filter, exercise.data()));
   if (words.length > 0) {
     const exercises = library.records().map(exercise => exercise.data());
@@ -113,10 +114,6 @@ export function showMatches(filter: LibraryFilter | undefined, words: readonly s
     library.filter(exercise => hits.has(exercise.get('ex_id')));
   }
   list.release();
-}
-
-function noHit(): Markup {
-  return emptyMessage('ion-android-search', richText('edit_ex_add_search_none'));
 }
 
 const panel_id = 'subnav_selection_panel';

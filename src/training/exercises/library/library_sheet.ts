@@ -1,6 +1,5 @@
 import './library_sheet.css';
 import { QVApp } from '../../../app';
-import { button_xtype } from '../../../common/constants';
 import { current_lang } from '../../../common/device';
 import * as stored from '../../../common/stored';
 import { secondary_languages_supported } from '../../../platform/languages';
@@ -92,7 +91,7 @@ function searchBar(has_cancel: boolean): Description {
         },
       },
       has_cancel && {
-        type: button_xtype,
+        type: 'button.ripple',
         id: 'back_to_trainmain',
         text: richText('shell_dialog_cancel'),
         handler: () => find('ex_add_sheet')?.hide(),

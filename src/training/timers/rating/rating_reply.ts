@@ -19,7 +19,8 @@ export function readRatingReply(reply: string): RatingReply | undefined {
  */
 export function mergeSets(before: Sets, here: Sets, coached: Sets): Sets {
   const isOwn = (set: SetEntry | undefined, number: string) =>
-    set !== undefined && (Number(set.recorded) === 1 || !isSame(set, before[number]));
+    set !== undefined &&
+    (Number(set.recorded) === 1 || JSON.stringify(set) !== JSON.stringify(before[number]));
   // A set that the user has taken away doesn't come back.
   const numbers = Object.keys({ ...here, ...coached }).filter(number => here[number] || !before[number]);
   const last_own = Number(numbers.findLast(number => isOwn(here[number], number)) ?? 0);
@@ -27,10 +28,6 @@ export function mergeSets(before: Sets, here: Sets, coached: Sets): Sets {
     .filter(number => coached[number] || Number(number) <= last_own)
     .map(number => (isOwn(here[number], number) ? here[number]! : (coached[number] ?? here[number]!)));
   return Object.fromEntries(sets.map((set, place) => [place + 1, set]));
-}
-
-function isSame(one: SetEntry, other: SetEntry | undefined): boolean {
-  return JSON.stringify(one) === JSON.stringify(other);
 }
 
 import type { SetEntry, Sets } from '../../session/exercises';

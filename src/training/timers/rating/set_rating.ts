@@ -48,7 +48,7 @@ export async function sendRating(
     return reply;
   };
   let reply = await send();
-  if (!reply.ok && QVApp.net.countFailure(retry_counter, 1)) reply = await send();
+  if (!reply.ok && QVApp.net.countFailure(retry_counter)) reply = await send();
   QVApp.net.clearFailures(retry_counter);
   const read = reply.ok ? readRatingReply(reply.text) : undefined;
   if (!read) return undefined;

@@ -1,6 +1,5 @@
 import { QVApp } from '../../../app';
 import { back_rank } from '../../../common/back_rank';
-import { button_xtype, input_field_type } from '../../../common/constants';
 import { richText } from '../../../platform/markup';
 import { Container, type Description, find, type KeypadField } from '../../../platform/screen';
 import { text } from '../../../res';
@@ -22,7 +21,7 @@ export function showWorkoutForm(goBack: () => void): void {
 
 function cancelButton(goBack: () => void): Description {
   return {
-    type: button_xtype,
+    type: 'button.ripple',
     id: 'leave_workout_form',
     cls: 'text_button',
     text: richText('shell_dialog_cancel'),
@@ -34,7 +33,7 @@ function questions(goBack: () => void): Description[] {
   return [
     { cls: 'sub_text', content: richText('workout_time_available_today') },
     {
-      type: input_field_type,
+      type: 'numpadfield',
       id: 'workout_time',
       cls: 'proposal number_tile',
       placeholder: '30',
@@ -47,7 +46,7 @@ function questions(goBack: () => void): Description[] {
       },
     },
     {
-      type: button_xtype,
+      type: 'button.ripple',
       id: 'build_workout',
       cls: 'primary_button single_button',
       text: text('buttons_submit'),

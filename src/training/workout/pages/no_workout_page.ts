@@ -1,5 +1,4 @@
 import { QVApp } from '../../../app';
-import { button_xtype } from '../../../common/constants';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { canChooseExercises } from '../../../common/device';
 import { emptyMessage } from '../../../common/empty_message';
@@ -27,7 +26,7 @@ export function showNoWorkout(): void {
       items: [
         { content: emptyMessage('ion-android-calendar', message) },
         {
-          type: button_xtype,
+          type: 'button.ripple',
           id: 'exercise_today_button',
           cls: 'primary_button single_button',
           text: text('buttons_exercise_today'),
@@ -37,7 +36,7 @@ export function showNoWorkout(): void {
       ],
     },
     {
-      type: button_xtype,
+      type: 'button.ripple',
       id: 'add_exercise_noworkout',
       cls: 'text_button',
       text: text('contextmenu_add_ex'),

@@ -1,5 +1,4 @@
 import { QVApp } from '../../../app';
-import { button_xtype } from '../../../common/constants';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { device_type } from '../../../common/device';
 import { flags } from '../../../common/flags';
@@ -119,7 +118,7 @@ function welcomeContent(): Markup {
 
 function startButton(): Description {
   return {
-    type: button_xtype,
+    type: 'button.ripple',
     id: 'get_started_button',
     cls: 'primary_button single_button',
     text: text('buttons_start_workout'),

@@ -1,4 +1,3 @@
-import { input_field_type } from '../../../common/constants';
 import './day_pages.css';
 import { QVApp } from '../../../app';
 import { markup, richText } from '../../../platform/markup';
@@ -15,7 +14,7 @@ export function addWorkoutLengthField(): void {
   if (find(field_id)) return;
   find('training_menu_header', Container)?.add(
     {
-      type: input_field_type,
+      type: 'numpadfield',
       id: field_id,
       placeholder: 0,
       label: markup`<span class="exclamation_secondary">${richText('measurements_abbrev_minutes')}</span> ${richText('basic_words_duration_long')}`,

@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { a_frame, button_xtype } from '../../../common/constants';
+import { a_frame } from '../../../common/constants';
 import { type Button, type Description, double_tap, type Touch } from '../../../platform/screen';
 import { after, now, type Task } from '../../../platform/tasks';
 import type { ExerciseInfo } from '../../session/exercises';
@@ -36,7 +36,7 @@ export function performanceButton(
   card_number: number,
 ): Description {
   return {
-    type: button_xtype,
+    type: 'button.ripple',
     id: `performance_button${card_number}`,
     cls: 'performance_button',
     own: { edits: { ex_ord: exercise.ex_ord, instance, card_number } },
@@ -63,7 +63,7 @@ function noteValue(button: Button, { event }: Touch): void {
 /** Ticks a set, or starts its timer. */
 export function completedButton(exercise: ExerciseInfo, instance: number, card_number: number): Description {
   return {
-    type: button_xtype,
+    type: 'button.ripple',
     id: `completed_button${card_number}`,
     cls: 'completed_button',
     // It has a look of its own when it is ticked, and when the exercise is done.

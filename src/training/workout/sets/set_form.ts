@@ -1,5 +1,4 @@
 import { QVApp } from '../../../app';
-import { input_field_type } from '../../../common/constants';
 import { current_lang } from '../../../common/device';
 import * as stored from '../../../common/stored';
 import { primary_languages_supported } from '../../../platform/languages';
@@ -64,7 +63,7 @@ export function inputForm(set: SetEntry, protocol_type: string, card_number: num
     cls: 'perf_inputs',
     layout: 'horizontal',
     items: measurementsOf(set, protocol_type).map(({ measurement, suffix, hint, exact }) => ({
-      type: input_field_type,
+      type: 'numpadfield',
       id: `protocolinputs${card_number}_perfName${measurement}`,
       cls: 'proposal perf_input',
       name: measurement,
