@@ -8,6 +8,8 @@ import { guidePage } from './guide_page';
 
 /** Fetches the first fitness tests, each with a word before it, and gives the way to open them. */
 export async function prepareTests(): Promise<() => void> {
+  // The first answer makes room for the coming plan at once.
+  await QVApp.projected_plan.prepareDrawing().catch(() => {});
   const level_tests = await QVApp.fitness_tests.builtInTests();
   const [first, ...others] = [
     ...['847', '854'].flatMap(id => [wordBeforeTest(id), QVApp.fitness_tests.builtInTestPage(id)]),
