@@ -5,10 +5,10 @@ import { app_horizontal_version, current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import { primary_languages_supported } from '../../platform/languages';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { Carousel, type Component, type Description, find, letBeSeen, viewport } from '../../platform/screen';
+import { Carousel, type Component, type Description, find, viewport } from '../../platform/screen';
 import { TimeField } from '../../platform/screen/fields/pickers';
 import { type TextKey, text } from '../../res';
-import { guidePage } from './guide_page';
+import { guidePage, letButtonsBeSeen } from './guide_page';
 
 const longest_name = 15;
 
@@ -67,10 +67,7 @@ function goBack(guide: Component): void {
 function close(): void {
   find('app_guide_page')?.hide();
   // The question beneath has its buttons where the guide's were tapped.
-  for (const id of ['auth_wizard_prompt_start_workout', 'auth_wizard_prompt_tailor_more']) {
-    const button = find(id);
-    if (button) letBeSeen(button.element);
-  }
+  letButtonsBeSeen(find('auth_wizard_prompt'));
 }
 
 const pictures = {

@@ -6,13 +6,13 @@ import { richText } from '../../platform/markup';
 import { type Component, find, showConfirm, viewport } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { has_greeted, reopenGuide } from './app_guide';
-import { guidePage } from './guide_page';
+import { guidePage, letButtonsBeSeen } from './guide_page';
 
 /** Asks whether the user has time for a few fitness tests now. */
 export function askForTests(): void {
   const from_left = { kind: 'slide', edge: 'left' } as const;
   find('auth_wizard_prompt')?.destroy();
-  viewport.add({
+  const prompt = viewport.add({
     ...guidePage({
       picture: 'fit_tests_visualizations_prompt',
       body: richText('auth_wizard_fittests_prompt'),
@@ -40,6 +40,7 @@ export function askForTests(): void {
     hide_motion: from_left,
     back: { rank: back_rank.wizard_prompt, go: goBack },
   });
+  letButtonsBeSeen(prompt);
   loadWhenIdle(() => import('./tests_questionnaire'));
 }
 

@@ -27,6 +27,8 @@ const rest = 250;
 const next_look = 100;
 /** The web view has scrolled smoothly after so many ms. */
 const longest_scroll = 700;
+/** A finger comes down at most so many ms after what it aims at has gone. */
+const longest_aim = 1000;
 /** What was in a place for less, in ms, only passed by: nobody aims at that. */
 const passing = 150;
 /** Whoever moves less, in px, stands still. */
@@ -237,12 +239,13 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const surprise = surpriseWith(control);
   const time_to_see = Math.min(touch.time - reaction, surprise?.since ?? Number.POSITIVE_INFINITY);
   const index = pictures.findLastIndex(({ time }) => time <= time_to_see);
-  const aimed_at = index < 0 || isPassing(index) ? [] : seenAt(pictures[index]!, touch);
+  const aimed_at = index < 0 ? [] : standingAt(index, touch);
   if (aimed_at.some(seen => isSame(seen, control))) return true;
   const newer = pictures.slice(index + 1);
   const shown = newer.find(picture => isIn(picture, control, touch));
-  // A finger that waited over an empty place is quick.
-  if (aimed_at.length === 0 && shown && shown.time <= touch.time) return true;
+  // A finger that waited over an empty place is quick; one that aims at what has just gone from there is late.
+  const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(index, touch));
+  if (is_empty && shown && shown.time <= touch.time) return true;
   const latest = surprise ?? surpriseAt(touch);
   if (latest) return touch.time >= latest.seen_at;
   if (index < 0 || (newer.length === 0 && !change)) return true;
@@ -277,9 +280,21 @@ function isIn(picture: Picture, control: Element, touch: Touch): boolean {
   return layer !== null && picture.over.some(each => each.layer === layer);
 }
 
-function isPassing(index: number): boolean {
-  const next = pictures[index + 1];
-  return next !== undefined && next.time - pictures[index]!.time < passing;
+/** What a picture shows there, but for what only passes by. */
+function standingAt(index: number, touch: Touch): Seen[] {
+  const [before, picture, next] = [pictures[index - 1], pictures[index]!, pictures[index + 1]];
+  const seen = seenAt(picture, touch);
+  if (!next || next.time - picture.time >= passing) return seen;
+  const stood = before ? seenAt(before, touch) : [];
+  return seen.filter(({ control }) => stood.some(other => other.control === control));
+}
+
+/** Whether something stood there until a moment before a picture that shows nothing. */
+function hasJustGone(index: number, touch: Touch): boolean {
+  const gone = touch.time - longest_aim;
+  return pictures
+    .slice(0, Math.max(0, index))
+    .some((picture, at) => pictures[at + 1]!.time > gone && seenAt(picture, touch).length > 0);
 }
 
 function isInSight({ control, id }: Seen): boolean {

@@ -78,13 +78,7 @@ export function letBeSeen(element: HTMLElement): void {
   );
 }
 
-/** Before all else that a busy phone has to do then, where its web view can say so. */
-function afterPainting(run: () => void): void {
-  requestAnimationFrame(() => {
-    if ('scheduler' in window) void scheduler.postTask(run, { priority: 'user-blocking' });
-    else setTimeout(run);
-  });
-}
+const afterPainting = (run: () => void): number => requestAnimationFrame(() => setTimeout(run));
 
 /** The latest surprise that a control is part of. */
 export function surpriseWith(control: Element): Surprise | undefined {
