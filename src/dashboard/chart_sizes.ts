@@ -5,7 +5,7 @@ export interface Size {
 
 /** The page's edges and columns, and from a card's edge to its chart; `category_page.css` has the same. */
 const one_column = { edge: 16, widest: 528 };
-const two_columns = { from: 720, edge: 24, widest: 1000 };
+const two_columns = { from: 720, edge: 32, widest: 1000 };
 const card_gap = 16;
 const card_padding = 16;
 

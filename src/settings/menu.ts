@@ -55,7 +55,10 @@ export function menuAndPage(): Description {
   if (isTablet()) {
     const items: Description[] = [
       { ...pageTitle(''), id: 'settings_page_title', docked: 'top', hidden: true },
-      { cls: 'settings_no_page', content: emptyMessage('qv-icon-sliders', '') },
+      {
+        cls: 'settings_no_page',
+        content: emptyMessage('qv-icon-sliders', richText('first_run_exercise_summary')),
+      },
     ];
     return { layout: 'horizontal', items: [menu, { ...page, flex: 1, items }] };
   }
