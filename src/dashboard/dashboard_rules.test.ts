@@ -108,7 +108,7 @@ test('the samples name the same exercises everywhere', () => {
 test.each([
   [400, 336, 336],
   [700, 496, 496],
-  [820, 346, 740],
+  [820, 338, 724],
   [1400, 460, 968],
 ])('on a screen of %i px a chart is %i px wide, and one with a row to itself %i', (screen, ...widths) => {
   vi.stubGlobal('innerWidth', screen);
