@@ -28,7 +28,7 @@ export function placeBanner(): void {
   const is_on_plan = groundHeight() > 0;
   // As the head of the plan it goes with that: it would lie over the choices of the next page.
   if (banner.hasClass('on_plan') && !is_on_plan && QVApp.ui.isAt('settings')) banner.hide(false);
-  banner.setStyleText(bannerPlace());
+  banner.element.style.cssText = bannerPlace();
   banner.toggleClass('on_plan', is_on_plan);
 }
 

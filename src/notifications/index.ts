@@ -106,16 +106,7 @@ export function downloadInsightsAtStart(): Promise<void> {
 }
 
 /** Shows the insight that fits a moment such as "completed_workout", or a changed setting. */
-export function downloadInsight(
-  text_explanation_key: '' | 'completed_workout',
-  type = '',
-  text = '',
-  category = '',
-  category_2nd_tier = '',
-): void {
-  const occasion = { text_explanation_key, type, text, category, category_2nd_tier };
-  void downloads.whenThere.downloadSingle(occasion);
-}
+export const { downloadSingle: downloadInsight } = downloads.whenThere;
 
 export function closeNotice(): void {
   find('notification_expanded_oneoff')?.hide();

@@ -7,14 +7,14 @@ export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
   exerciseExcluded() {
     // The list of exclusions then holds it, wherever it is shown.
     QVApp.exercises.downloadExclusions();
-    QVApp.notifications.downloadInsight('', 'exercise_exclusion_add');
+    void QVApp.notifications.downloadInsight({ type: 'exercise_exclusion_add' });
   },
   exerciseAdded() {
     // The store is there once the training screens were built in this run.
     if (findStore('exercises_store')) QVApp.plan.downloadDay('add_exercise');
   },
   workoutFinished() {
-    QVApp.notifications.downloadInsight('completed_workout');
+    void QVApp.notifications.downloadInsight({ text_explanation_key: 'completed_workout' });
     // The store is there once the nutrition screens were built in this run.
     if (findStore('food_log')) QVApp.nutrition.downloadDay();
     if (QVApp.health.are_days_held_back) void QVApp.health.syncHealthDays(true);

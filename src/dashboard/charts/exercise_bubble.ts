@@ -1,11 +1,11 @@
 import { QVApp } from '../../app';
 import { mediaAddress } from '../../common/media';
 import { markup } from '../../platform/markup';
-import { amountOf, type Chart, decodedEntries, onTap, showPicture } from './chart';
+import { type Chart, decodedEntries, onTap, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart } from './chart_box';
 import { circlePicture, circleWords, pictureNames } from './circle_words';
 import { drawInNextFrame } from './drawing_steps';
-import { addShareKey, smallPicture } from './keys';
+import { addShareKey } from './keys';
 import { type Amount, addCircles, namedCircles, packCircles } from './packed_circles';
 
 interface Exercise extends Amount {
@@ -29,13 +29,7 @@ export const exercise_bubble: Chart<Totals> = {
     const drawing = holder.firstElementChild!;
     const sets = otherChart(holder, 'time_series_chart');
     const chosenId = () => (sets ? choices.get(sets)?.id : undefined);
-    const parts = circles.map(({ entry }) => ({
-      id: entry.id,
-      name: entry.name,
-      amount: amountOf(entry.size),
-      sign: smallPicture(addressOf(entry, 0)),
-    }));
-    addShareKey(holder, parts, chosenId());
+    addShareKey(holder, circles, exercise => addressOf(exercise, 0), chosenId());
     for (const part of holder.children) part.addEventListener('error', takeOwnPicture, { capture: true });
     nameChoice(holder, shown_class === 'all' ? undefined : choice);
     onTap(holder, button => {

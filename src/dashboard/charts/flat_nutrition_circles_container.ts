@@ -1,9 +1,9 @@
 import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
-import { amountOf, type Chart, type Choice, decodedEntries, onTap, showPicture } from './chart';
+import { type Chart, type Choice, decodedEntries, onTap, showPicture } from './chart';
 import { nameChoice } from './chart_box';
 import { circlePicture, circleWords, foodNames, pictureNames } from './circle_words';
-import { addShareKey, markChosen, smallPicture } from './keys';
+import { addShareKey, markChosen } from './keys';
 import { type Amount, addCircles, namedCircles, packCircles } from './packed_circles';
 
 /** By nutrient number, and by food. */
@@ -32,13 +32,7 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
     const loading = QVApp.nutrition.foodPictures().catch(() => () => undefined);
     void loading.then(pictureOf => {
       if (!drawing.isConnected) return;
-      const parts = circles.map(({ entry }) => ({
-        id: entry.id,
-        name: entry.name,
-        amount: amountOf(entry.size),
-        sign: smallPicture(pictureOf(Number(entry.id))),
-      }));
-      addShareKey(holder, parts);
+      addShareKey(holder, circles, ({ id }) => pictureOf(Number(id)));
       const names = pictureNames(namedCircles(circles), foodNames);
       const classesOf = () => 'food_circle';
       addCircles(drawing, circles, classesOf, ({ entry, r }, rank) => {

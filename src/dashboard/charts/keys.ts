@@ -1,6 +1,8 @@
 /** What stands beside or below a drawing and says what is in it. */
 import { type Markup, markup } from '../../platform/markup';
+import { amountOf } from './chart';
 import { colourOf } from './colours';
+import type { Amount } from './packed_circles';
 
 /** What the colours of these kinds of exercise or groups of nutrients stand for. */
 export function colourKey(kinds: string[]): Markup {
@@ -71,7 +73,17 @@ export function showZoomKey(holder: HTMLElement, key: Markup, goTo: (index: numb
 const listed = new WeakMap<Element, Part[]>();
 
 /** Puts the key below a drawing of circles, one of which can be chosen. */
-export function addShareKey(holder: HTMLElement, parts: Part[], chosen_id?: string): void {
+export function addShareKey<Entry extends Amount>(
+  holder: HTMLElement,
+  circles: { entry: Entry }[],
+  pictureOf: (entry: Entry) => string | false | undefined,
+  chosen_id?: string,
+): void {
+  const parts = circles.map(({ entry }) => {
+    const address = pictureOf(entry);
+    const sign = markup`<i class="key_picture">${address && markup`<img src="${address}" alt="">`}</i>`;
+    return { id: entry.id, name: entry.name, amount: amountOf(entry.size), sign };
+  });
   listed.set(holder, parts);
   holder.insertAdjacentHTML('beforeend', shareKey(parts, chosen_id).text);
 }
@@ -83,8 +95,4 @@ export function markChosen(holder: HTMLElement, id: string | undefined): void {
   }
   const key = holder.querySelector('.share_key');
   if (key) key.innerHTML = shareRows(listed.get(holder) ?? [], id).text;
-}
-
-export function smallPicture(address: string | false | undefined): Markup {
-  return markup`<i class="key_picture">${address && markup`<img src="${address}" alt="">`}</i>`;
 }

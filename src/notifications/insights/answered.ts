@@ -15,6 +15,5 @@ export function explainAnswer(answer: PreferenceChange): void {
   // A questionnaire has collected its answers for later, and what the app sets by itself needs no word.
   const is_computed = source === 'healthkit' || !isOwnAnswer(answer);
   if (is_computed || source_page || Number(user_id) === 0 || now() - time > in_time) return;
-  if (kindOf(answer).is_test) downloadInsight('', type, text, category, category_2nd_tier);
-  else downloadInsight('', type, text);
+  void downloadInsight({ type, text, ...(kindOf(answer).is_test && { category, category_2nd_tier }) });
 }

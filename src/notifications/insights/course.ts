@@ -10,10 +10,8 @@ let is_under_way = false;
 export async function addCourse(): Promise<void> {
   if (!flags.comprehensive_app_guide || stored.viewed_quorva_101_full.get() || is_under_way) return;
   is_under_way = true;
-  const occasion = { type: '', text: '', category: '', category_2nd_tier: '' };
-  const is_answered = await awaitInsights(
-    downloadSingle({ text_explanation_key: 'quorva_101_full', ...occasion }, true),
-  );
+
+  const is_answered = await awaitInsights(downloadSingle({ text_explanation_key: 'quorva_101_full' }, true));
   is_under_way = false;
   if (!is_answered) return;
   stored.viewed_quorva_101_full.set(todays_date_real);

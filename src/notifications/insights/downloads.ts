@@ -75,20 +75,20 @@ export async function downloadFirstInsights(): Promise<void> {
 }
 
 /** What an insight is to be about: a moment such as "completed_workout", or a setting and its value. */
-interface Occasion {
-  text_explanation_key: string;
-  type: string;
-  text: string;
-  category: string;
-  category_2nd_tier: string;
-}
+const any_occasion = { text_explanation_key: '', type: '', text: '', category: '', category_2nd_tier: '' };
 
 /** Asks for the insight that fits, and shows it in the banner or in the list alone. True when there was an answer. */
-export async function downloadSingle(occasion: Occasion, block_banner = false): Promise<boolean> {
+export async function downloadSingle(
+  occasion: Partial<typeof any_occasion>,
+  block_banner = false,
+): Promise<boolean> {
   if (!speaksHere()) return false;
   if (!block_banner) after(list_delay, () => void downloadInsights());
   const had_plan = groundHeight() > 0;
-  const insights = await ask('notifications_display_single', 'download_notification_single', occasion);
+  const insights = await ask('notifications_display_single', 'download_notification_single', {
+    ...any_occasion,
+    ...occasion,
+  });
   if (insights === 'again') return downloadSingle(occasion, block_banner);
   if (!insights) return false;
   const [first, ...others] = insights;

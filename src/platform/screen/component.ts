@@ -122,7 +122,7 @@ export class Component {
     if (settings.full_screen) this.element.classList.add('q-full-screen');
     this.setSizes(settings);
     if (settings.opacity !== undefined) this.setOpacity(settings.opacity);
-    if (settings.z !== undefined) this.setStacking(settings.z);
+    if (settings.z !== undefined) this.element.style.zIndex = String(settings.z);
     if (settings.flex !== undefined) this.element.style.flex = `${settings.flex} ${settings.flex} 0`;
     if (settings.content !== undefined) this.setContent(settings.content);
     if (settings.role) this.element.role = settings.role;
@@ -216,15 +216,6 @@ export class Component {
     this.element.style.visibility = opacity === 0 ? 'hidden' : '';
   }
 
-  setStacking(z: number): void {
-    this.element.style.zIndex = String(z);
-  }
-
-  /** Replaces the whole inline style; the hidden state is not part of it. */
-  setStyleText(text: string): void {
-    this.element.style.cssText = text;
-  }
-
   /** Where it stands on the screen, in px; all 0 while it is not drawn. */
   bounds(): DOMRect {
     return this.element.getBoundingClientRect();
@@ -299,10 +290,6 @@ export class Component {
   /** Takes the component off the screen and back without events and without a change of the hidden flag. */
   setDrawn(drawn: boolean): void {
     this.element.classList.toggle('q-undrawn', !drawn);
-  }
-
-  get isInDocument(): boolean {
-    return this.element.isConnected;
   }
 
   // Events

@@ -104,7 +104,7 @@ function savePosition(place: number): void {
 
 function createMissingCards(ex_ord: number): void {
   const carousel = find('exercises_carousel', Carousel);
-  if (!carousel?.isInDocument) return;
+  if (!carousel?.element.isConnected) return;
   const { exercises } = placesAround(ex_ord);
   for (const card_number of card_numbers) {
     if (cardNumbered(card_number)) continue;

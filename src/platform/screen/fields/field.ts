@@ -43,7 +43,7 @@ export abstract class Field<Value = string> extends Component {
     if (label_side) this.element.classList.add(`q-label-${label_side}`);
     if (name !== undefined) this.name = name;
     if (label !== undefined) this.setLabel(label);
-    if (label_width !== undefined) this.setLabelWidth(label_width);
+    if (label_width !== undefined) this.element.style.setProperty('--label-width', cssLength(label_width));
     if (placeholder !== undefined) this.setPlaceHolder(placeholder);
     if (max_length !== undefined) this.input.setAttribute('maxlength', String(max_length));
     this.input.addEventListener('focus', () => this.fire('focus'));
@@ -87,10 +87,6 @@ export abstract class Field<Value = string> extends Component {
 
   protected labelTapped(): void {
     this.focus();
-  }
-
-  setLabelWidth(width: Length): void {
-    this.element.style.setProperty('--label-width', cssLength(width));
   }
 
   getPlaceHolder(): string {
