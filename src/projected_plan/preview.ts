@@ -26,15 +26,25 @@ export function drawRoom({ answer, plan, is_at_work, is_outdated }: ComingPlan, 
   if (left !== answer?.room.host) for (const cls of ['with_plan', 'plan_awaited']) left?.removeClass(cls);
   if (!answer) return;
   const { host, kind } = answer.room;
-  const had_room = host.hasClass('with_plan');
+  const had_room = host.hasClass('with_plan') || hasStatusLine(answer.room);
+  const keepInSight = had_room ? undefined : holdAnswer(host);
   host.toggleClass('with_plan', is_at_work || plan !== undefined || (kind !== 'settings' && !!is_outdated));
   host.toggleClass('plan_awaited', is_at_work && plan === undefined);
-  if (!had_room && !hasStatusLine(answer.room)) after(a_frame, () => keepAnswerInSight(host));
+  if (keepInSight) after(a_frame, keepInSight);
 }
 
-/** The room for the plan may have taken the place of what was just set. A body map is seen as a whole. */
-function keepAnswerInSight(host: Container): void {
-  host.query('.muscle_choice:focus-within, :focus')?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+/**
+ * The room for the plan may take the place of what was just set, which then moves into sight: a body map as a whole.
+ * Nothing moves on a page that has kept the room.
+ */
+function holdAnswer(host: Container): (() => void) | undefined {
+  const answered = host.query('.muscle_choice:focus-within, :focus');
+  const page = answered?.closest('.q-scroll-vertical');
+  if (!answered || !page) return undefined;
+  const height = page.clientHeight;
+  return () => {
+    if (page.clientHeight < height) answered.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+  };
 }
 
 /** A plan that doesn't follow from the latest answer steps back, and says so if the connection is to blame. */

@@ -1,3 +1,4 @@
+import '../common/plan_room.css';
 import './menu.css';
 import { QVApp } from '../app';
 import { menu_next_timeout_delay } from '../common/constants';
@@ -128,6 +129,7 @@ function openPage(row: AnyRecord): void {
   view.own.title = row.get('name');
   view.own.question = questionOf(page);
   view.own.make = page.make;
+  view.toggleClass('keeps_plan_room', page.leads_to_plan === true);
   if (isTablet()) {
     find('settings_page_title')?.setContent(row.get('name'));
     setShown('settings_page_title', true);

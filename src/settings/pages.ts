@@ -39,6 +39,8 @@ interface SettingsPage {
   is_nutrition?: true;
   /** An edition that gives this answer by itself doesn't have it. */
   unless_preset?: 'goal' | 'equipment' | 'muscles';
+  /** Its answers are followed by another plan, for which it keeps room. */
+  leads_to_plan?: true;
   /** What the user has chosen before is marked in it. */
   make: () => Description;
 }
@@ -56,6 +58,7 @@ const pages: readonly SettingsPage[] = [
     icon: 'goal',
     group: 'nutrition',
     unless_preset: 'goal',
+    leads_to_plan: true,
     make: () => QVApp.preferences.goalPane(QVApp.preferences.goalList(source)),
   },
   {
@@ -73,6 +76,7 @@ const pages: readonly SettingsPage[] = [
     begins_part: true,
     question: 'wizard_header_muscles',
     unless_preset: 'muscles',
+    leads_to_plan: true,
     make: () => musclesPane(source),
   },
   {
@@ -80,12 +84,14 @@ const pages: readonly SettingsPage[] = [
     title: 'settings_list_schedule',
     icon: 'schedule',
     question: 'wizard_header_schedule_manage_schedule',
+    leads_to_plan: true,
     make: () => schedulePane(source, scheduleQuestions(source)),
   },
   {
     name: 'AdaptiveProgression',
     title: 'settings_list_adaptive_progression',
     icon: 'adaptive_progression',
+    leads_to_plan: true,
     make: progressionPage,
   },
   {
@@ -99,6 +105,7 @@ const pages: readonly SettingsPage[] = [
     title: 'settings_list_equipment',
     icon: 'equipment',
     unless_preset: 'equipment',
+    leads_to_plan: true,
     make: () => equipmentPane(source),
   },
   {
@@ -106,6 +113,7 @@ const pages: readonly SettingsPage[] = [
     title: 'settings_list_exercise_preferences',
     icon: 'preferences',
     question: 'wizard_header_difficulty',
+    leads_to_plan: true,
     make: () => exercisePreferencesPane(source, ''),
   },
   {
@@ -114,6 +122,7 @@ const pages: readonly SettingsPage[] = [
     icon: 'supersets',
     languages: secondary_languages_supported,
     unless_preset: 'goal',
+    leads_to_plan: true,
     make: () => supersetsPage(source),
   },
   {
@@ -121,6 +130,7 @@ const pages: readonly SettingsPage[] = [
     title: 'basic_words_joints',
     icon: 'joints',
     question: 'settings_header_joints',
+    leads_to_plan: true,
     make: jointsPage,
   },
   {

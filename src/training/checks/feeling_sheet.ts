@@ -1,3 +1,4 @@
+import '../../common/plan_room.css';
 import './feeling_sheet.css';
 import { QVApp } from '../../app';
 import { a_frame } from '../../common/constants';
@@ -46,7 +47,7 @@ export function feelingSheet(view: View): Description {
   const has_tests = is_before && isCheckOffered('adaptive_testing_holder');
   return {
     id: 'feeling_sheet',
-    cls: `feeling_sheet ${is_before ? 'before_workout' : ''} ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
+    cls: `feeling_sheet ${is_before ? 'before_workout keeps_plan_room' : ''} ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
     own: { feeling_type: view },
     scroll: 'vertical',
     items: [
