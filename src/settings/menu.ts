@@ -1,4 +1,3 @@
-import '../common/plan_room.css';
 import './menu.css';
 import { QVApp } from '../app';
 import { menu_next_timeout_delay } from '../common/constants';
@@ -7,6 +6,7 @@ import { emptyMessage } from '../common/empty_message';
 import { flags } from '../common/flags';
 import { loadRowPictures, menuRow } from '../common/menu_row';
 import { pageTitle } from '../common/page_title';
+import { keeps_plan_room } from '../common/plan_room';
 import { questionHeading } from '../common/questions';
 import { createStore, defineRecord } from '../platform/data';
 import { loadWhenIdle } from '../platform/idle';
@@ -129,7 +129,7 @@ function openPage(row: AnyRecord): void {
   view.own.title = row.get('name');
   view.own.question = questionOf(page);
   view.own.make = page.make;
-  view.toggleClass('keeps_plan_room', page.leads_to_plan === true);
+  view.toggleClass(keeps_plan_room, page.leads_to_plan === true);
   if (isTablet()) {
     find('settings_page_title')?.setContent(row.get('name'));
     setShown('settings_page_title', true);

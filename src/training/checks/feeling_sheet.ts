@@ -1,8 +1,8 @@
-import '../../common/plan_room.css';
 import './feeling_sheet.css';
 import { QVApp } from '../../app';
 import { a_frame } from '../../common/constants';
 import { showNextButton } from '../../common/next_button';
+import { keeps_plan_room } from '../../common/plan_room';
 import { questionHeading } from '../../common/questions';
 import { spectrumRow } from '../../common/spectrum_row';
 import * as stored from '../../common/stored';
@@ -47,7 +47,7 @@ export function feelingSheet(view: View): Description {
   const has_tests = is_before && isCheckOffered('adaptive_testing_holder');
   return {
     id: 'feeling_sheet',
-    cls: `feeling_sheet ${is_before ? 'before_workout keeps_plan_room' : ''} ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
+    cls: `feeling_sheet ${is_before ? `before_workout ${keeps_plan_room}` : ''} ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
     own: { feeling_type: view },
     scroll: 'vertical',
     items: [
