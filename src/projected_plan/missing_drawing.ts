@@ -1,3 +1,4 @@
+import './missing_drawing.css';
 import { askForMissingFiles } from '../platform/missing_files';
 import { failureNote, find } from '../platform/screen';
 import { coming_plan } from './coming_plan';

@@ -14,6 +14,7 @@ test.each([
   [3, 'cups', '3 cups'],
   [2, 'large', '2 large'],
   [2, 'can or bottle', '2 cans or bottles'],
+  [2, 'cup slices', '2 cup slices'],
 ])('%d of "%s"', (servings, measure, words) =>
   expect(`${servings} ${measureFor(servings, measure)}`).toBe(words),
 );

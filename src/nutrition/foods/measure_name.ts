@@ -3,7 +3,8 @@ import { current_lang } from '../../common/device';
 /** What foods are counted in. Sizes and short units, such as "large" and "tbsp", stay as they are. */
 const nouns =
   'bag|bar|bottle|can|container|cookie|cracker|cup|drumstick|egg|fillet|glass|item|leaf|link|package|packet|patty|piece|portion|roll|sandwich|scoop|serving|slice|stalk|steak|stick|tablespoon|teaspoon|unit|wing';
-const counted = new RegExp(`\\b(${nouns})(?: or (${nouns}))?\\b`);
+/** In "cup slices" the slices are many already. */
+const counted = new RegExp(`\\b(${nouns})(?: or (${nouns}))?\\b(?! \\w+s\\b)`);
 
 function plural(noun: string): string {
   if (noun.endsWith('y')) return `${noun.slice(0, -1)}ies`;
