@@ -1,7 +1,8 @@
-import { readdirSync, statSync } from 'node:fs';
+import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { largePicture } from '../../common/large_pictures';
 import { addPictureNames, exercises_with_picture } from './exercise_pictures';
+import { further_pictures } from './library/further_pictures';
 
 test('a record names its picture, or the placeholder when none ships', () => {
   const list = [{ ex_id: 18, img_url: 'other' }, { ex_id: '1154' }, { ex_id: 19 }, { ex_id: 1100 }, {}];
@@ -11,10 +12,18 @@ test('a record names its picture, or the placeholder when none ships', () => {
   );
 });
 
-test('the pictures of the list are exactly those that ship', () => {
-  const shipped = readdirSync('public/resources/images/exercises/square');
-  const listed = [...exercises_with_picture, 'x-noimage'];
+test.each([
+  ['square', [...exercises_with_picture, 'x-noimage']],
+  ['further', [...further_pictures]],
+])('the pictures listed as %s are exactly those that ship', (folder, listed) => {
+  const shipped = readdirSync(`public/resources/images/exercises/${folder}`);
   expect(shipped.sort()).toEqual(listed.map(name => `${name}.jpg`).sort());
+});
+
+test('every exercise of the library has a picture of its own', () => {
+  const library = readFileSync('public/resources/textfiles/datastores/all_exercises/en.txt', 'utf8');
+  const ids = (JSON.parse(library) as { ex_id: string }[]).map(({ ex_id }) => ex_id);
+  expect(ids.filter(id => !exercises_with_picture.has(id) && !further_pictures.has(Number(id)))).toEqual([]);
 });
 
 test('every exercise has a large picture; those that look alike share it', () => {
