@@ -263,7 +263,7 @@ export const leg_stretches = {
   'Side-Lying Quad Stretch': side_quad,
   'Couch Stretch': couch,
   'Wide-Legged Seated Stretch': wide_seat,
-  'Side Lunge Stretch': side_lunge,
+  'Side Lunge Stretch': like(side_lunge, { listView: [8, 2] }),
   'Lying Figure-Four Stretch': figure_four,
   'Seated Glute Stretch': seated_glute,
   'Pigeon Stretch': pigeon,

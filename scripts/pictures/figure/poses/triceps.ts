@@ -130,6 +130,7 @@ export const triceps = {
     end: { hands: { at: [0.19, 0.85, 0.24], bar: [0, 0.3, 1], palm: [-1, 0, 0], elbow: [0.15, -0.3, -1] } },
     gear: [pulley('rope', 0.84)],
     view: [-34, 7],
+    listView: [-78, 7],
   }),
   'Reverse-Grip Triceps Pushdown': like(pushdown, {
     start: { hands: { at: [0.1, 1.2, 0.34], bar, palm: [0, 1, 0], elbow: [0.15, -1, -0.4] } },
