@@ -2,7 +2,7 @@ import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import type { Socket } from 'node:net';
 
 /** So long after a connection was opened, in ms, its first request has been read. */
-const first_request = 300;
+const first_request = 2000;
 
 /**
  * A browser sends a POST again by itself when a connection that it had open is cut. So while cuts are in force,
