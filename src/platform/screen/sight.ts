@@ -159,10 +159,10 @@ function noteChange(): void {
   if (!is_look_due) lookAfter(0);
 }
 
-/** The phone may have time to look only later. */
-function notePainting(time: number): void {
+/** The phone may have time to look only later. On a busy one the frame's own time lies before the change that it shows. */
+function notePainting(): void {
   is_frame_due = false;
-  if (change) change.painted = time;
+  if (change) change.painted = performance.now();
 }
 
 function lookAfter(delay: number): void {
