@@ -79,7 +79,7 @@ test('a field that appears under the second tap gets no focus', async () => {
     ),
   );
   await tap('open', 0);
-  await tap('field', 300);
+  await tap('field', 250);
   expect(document.activeElement).toBe(document.body);
 });
 

@@ -1,6 +1,7 @@
 /** What the user saw, and where: kept for a moment, so that a tap can be compared with what it was aimed at. */
 
 import {
+  afterPainting,
   delay_of_touches,
   forgetSurprises,
   holds,
@@ -154,12 +155,12 @@ function isAnswering(): boolean {
 function noteChange(): void {
   change ??= { is_answer: false, since: performance.now() };
   change.is_answer ||= isAnswering();
-  if (!is_frame_due) requestAnimationFrame(notePainting);
+  if (!is_frame_due) afterPainting(notePainting);
   is_frame_due = true;
   if (!is_look_due) lookAfter(0);
 }
 
-/** The phone may have time to look only later. On a busy one the frame's own time lies before the change that it shows. */
+/** The phone may have time to look only later. */
 function notePainting(): void {
   is_frame_due = false;
   if (change) change.painted = performance.now();

@@ -78,7 +78,13 @@ export function letBeSeen(element: HTMLElement): void {
   );
 }
 
-const afterPainting = (run: () => void): number => requestAnimationFrame(() => setTimeout(run));
+/** A slow phone lays out and paints for long after it has begun a frame. Nothing comes before this, where it can say so. */
+export function afterPainting(run: () => void): void {
+  requestAnimationFrame(() => {
+    if ('scheduler' in window) void scheduler.postTask(run, { priority: 'user-blocking' });
+    else setTimeout(run);
+  });
+}
 
 /** The latest surprise that a control is part of. */
 export function surpriseWith(control: Element): Surprise | undefined {
