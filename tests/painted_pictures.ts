@@ -155,15 +155,14 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
     has_changed = false;
     const seen = takePicture();
     if (isAlike(pictures.at(-1), seen)) return;
-    const { port1, port2 } = new MessageChannel();
-    port1.onmessage = () => {
-      port1.close();
+    const notePainting = () => {
       last_change = performance.now();
       pictures.push({ painted: last_change, controls: seen });
       while (pictures[1] && pictures[1].painted < last_change - kept_for) pictures.shift();
       for (const tell of heard.splice(0)) tell();
     };
-    port2.postMessage('painted');
+    // Before all else that a slow phone has to do then
+    void scheduler.postTask(notePainting, { priority: 'user-blocking' });
   }
 
   function watchFrames(): void {
