@@ -74,9 +74,14 @@ export function tileLayout(days: readonly number[], letters: number, room: TileR
   const layout = inRows(fewest, loose);
   const largest = Math.floor(width / layout.columns - gap);
   const wanted = is_phone ? usual_picture : scrolled_on_tablet;
+  const rows = Math.ceil(longest / layout.columns);
+  const in_one_view = Math.floor((room.height - 2 * tight + row_gap) / rows - row_gap - caption * line);
+  // Where a single day has no room either, it is drawn closer, so that it is seen as a whole.
+  if (in_one_view < wanted && in_one_view >= least_picture)
+    return { ...layout, picture: in_one_view, spacing: tight };
   const lastDay = (picture: number) => {
     const row = picture + caption * line + row_gap;
-    const day = Math.ceil(longest / layout.columns) * row - row_gap + 3 * loose;
+    const day = rows * row - row_gap + 3 * loose;
     const seen = room.height % day;
     return { picture, seen, missing: day - seen };
   };

@@ -13,6 +13,7 @@ export function followRoom(list: List, placed: () => void): void {
     const { paddingBottom } = getComputedStyle(body);
     const text = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
     rooms.set(list, { width: clientWidth, height: clientHeight - Number.parseFloat(paddingBottom), text });
+    list.element.style.setProperty('--room', `${clientHeight}px`);
     placeTiles(list);
     placed();
   });
@@ -40,4 +41,15 @@ export function placeTiles(list: List, coming: readonly PlannedGroup[] = []): vo
   style.setProperty('--spacing', `${spacing}px`);
   style.setProperty('--row_gap', `${row_gap}px`);
   style.setProperty('--name_column', `${nameColumn(caption)}px`);
+  endWithWholeDays(list, room.height);
+}
+
+/** The week is scrolled as far as its last days stand there whole, so that no day before them is cut by the upper edge. */
+function endWithWholeDays(list: List, height: number): void {
+  const days = [...list.element.querySelectorAll<HTMLElement>('.q-group')];
+  const last = days.at(-1);
+  if (!last) return;
+  const end = last.offsetTop + last.offsetHeight;
+  const first = days.find(({ offsetTop }) => end - offsetTop <= height) ?? last;
+  for (const day of days) day.classList.toggle('last_in_front', day === first && day !== days[0]);
 }
