@@ -52,9 +52,9 @@ const style = `
   .figures b { font-size: 1.1875rem }
   .figures i { display: inline-block; width: 8px; height: 8px; margin-right: 4px; border-radius: 50% }
   .shares { display: flex; gap: 2px; height: 12px; margin-top: 8px; overflow: hidden; border-radius: 6px }
-  .n203 { background: #004276 }
-  .n205 { background: #2978ae }
-  .n204 { background: #64abdb }
+  .n203 { background: #5aa5de }
+  .n205 { background: #62cbbb }
+  .n204 { background: #f6d384 }
   .columns, .ends { padding-right: 2.25rem }
   .columns { display: flex; align-items: end; gap: 1%; height: 120px; margin: 12px 0 4px; position: relative }
   .columns > :is(i, .shares) { flex: 1; flex-direction: column-reverse; gap: 1px; min-height: 4px; margin: 0; border-radius: 3px }

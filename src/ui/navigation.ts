@@ -49,7 +49,7 @@ export function openTab(tab: Tab): void {
         closeOtherScreens(tab);
         open();
       },
-      () => move({ tab: standingTab() }),
+      { cls: `tab_to_come ${tab}_to_come`, giveUp: () => move({ tab: standingTab() }) },
     ),
   );
 }

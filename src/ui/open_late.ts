@@ -7,12 +7,13 @@ const id = 'coming';
 /**
  * Opens what a tap has asked for once its code or its data is there. Until then a place for it lies over the screen,
  * which shows that something is coming, or that it can't be had. Who closes the place, goes to another tab or asks for
- * something else has given up what was to come: then it isn't opened, and `give_up` runs.
+ * something else has given up what was to come: then it isn't opened, and `giveUp` runs. A class gives the place a look
+ * of its own.
  */
 export function openLate<Code>(
   load: () => Promise<Code>,
   open: (code: Code) => void,
-  giveUp: () => void = () => {},
+  { giveUp = () => {}, cls = '' }: { giveUp?: () => void; cls?: string } = {},
 ): void {
   closeComing();
   let is_open = false;
@@ -29,6 +30,7 @@ export function openLate<Code>(
       },
       {
         id,
+        cls,
         laid_over: true,
         full_screen: true,
         // Over all sheets, beneath the boxes.
