@@ -3,15 +3,21 @@
 import './settings_rows.css';
 import './menu_row.css';
 import { type Content, type Markup, markup } from '../platform/markup';
+import { atMost } from '../platform/patience';
 import { loadPictures } from '../platform/pictures';
 
 const menu_pictures = 'system_icons/menu';
+/** So long, in ms, a menu waits for its pictures: then it opens, and they take their places in it. */
+const picture_patience = 300;
 
 const pictureOf = (icon: string, folder: string): string => `resources/images/${folder}/${icon}.png`;
 
 /** Fetches ahead what stands beside the rows. */
 export const loadRowPictures = (icons: readonly string[], folder = menu_pictures): Promise<void> =>
-  loadPictures(icons.flatMap(icon => [pictureOf(icon, folder), pictureOf(`selected/${icon}`, folder)]));
+  atMost(
+    picture_patience,
+    loadPictures(icons.flatMap(icon => [pictureOf(icon, folder), pictureOf(`selected/${icon}`, folder)])),
+  );
 
 /** A row of a `menu_list`, with the sign of its page, which is another one once the row is chosen. */
 export function menuRow(icon: string, name: Content, folder = menu_pictures): Markup {

@@ -60,7 +60,7 @@ function shapesOf(sets: RecordedSet[], size: Size): Markup {
   const bars = sharpBars(setBars(scaled, frame.width, frame.height), sets);
   const shapes = bars.map(
     bar =>
-      markup`<rect class="time_series_bar" x="${bar.x}" y="${bar.y}" width="${bar.width}" height="${bar.height}"/>`,
+      markup`<rect class="time_series_bar" x="${bar.x}" y="${bar.y}" width="${bar.width}" height="${bar.height}" rx="${Math.min(bar.width / 4, 2)}"/>`,
   );
   return markup`${frame.shapes}<g transform="translate(0, ${frame.top})">${shapes}<path class="set_dividers" d="${dividers(bars)}"/></g>`;
 }

@@ -94,6 +94,7 @@ function timeField(update: RestartableTask): Description {
 function cuisineChoices(update: RestartableTask): Description {
   return {
     cls: 'cuisine_filters',
+    scroll: 'horizontal',
     items: cuisines.map(cuisine => ({
       type: ToggleField,
       id: cuisineFilter(cuisine),

@@ -253,7 +253,7 @@ export class Carousel extends Container {
   private touch({ isPrimary, button, pointerId, clientX, clientY, target }: PointerEvent): void {
     this.no_tap = this.isArriving();
     if (!isPrimary || button !== 0 || !this.active || this.isDisabled) return;
-    if ((target as Element).closest('.q-own-drags')) return;
+    if ((target as Element).closest('.q-own-drags, .q-scroll-horizontal')) return;
     taken = undefined;
     this.finger = { pointer: pointerId, x: clientX, y: clientY };
   }

@@ -178,9 +178,11 @@ export class Keypad extends Container {
     // What scrolls reaches from edge to edge; a form stands within its margins.
     const margins = column.matches(`${own}.docks_keypad`) ? 0 : 32;
     this.element.style.setProperty('--column-middle', `${left + width / 2}px`);
-    this.element.style.setProperty('--column-width', `${width - margins}px`);
+    const look = getComputedStyle(column);
+    const form = look.getPropertyValue('--form-width');
+    this.element.style.setProperty('--column-width', form || `${width - margins}px`);
     // Where the columns beside it take the room of the tabs, nothing is to cover them.
-    const foot = getComputedStyle(column).getPropertyValue('--beside-keypad');
+    const foot = look.getPropertyValue('--beside-keypad');
     this.element.style.setProperty('--foot', foot || 'var(--ground)');
   }
 }
