@@ -170,23 +170,15 @@ walk('a set that arrives late keeps its weight when the units change', async ({ 
   await expect.poll(first_set, { timeout: 20_000 }).toMatchObject({ recorded: '1', weight: '20.41' });
 });
 
-walk('the lowest row in sight stays under the finger when the coming plan slides in', async ({ app }) => {
+walk('on a small phone a choice stays under the finger when the coming plan slides in', async ({ app }) => {
   const page = await open(app);
+  await page.setViewportSize({ width: 360, height: 640 });
   await page.locator('#settings_nav').tap();
-  await openRow(page, 'Equipment');
-  await page.locator('#equiplist .q-item').first().waitFor();
-  const lowest = await page.evaluateHandle(() => {
-    const isInSight = (row: Element) => {
-      const { left, top, height } = row.getBoundingClientRect();
-      return row.contains(document.elementFromPoint(left + 40, top + height / 2));
-    };
-    return [...document.querySelectorAll('#equiplist .q-item')].findLast(isInSight)!;
-  });
-  const before = await lowest.boundingBox();
-  await page.touchscreen.tap(before!.x + 40, before!.y + before!.height / 2);
+  await openRow(page, 'Adaptive Progression');
+  const choice = page.locator('#settings_view .button_circle').last();
+  const before = await choice.boundingBox();
+  await choice.tap();
   await page.locator('#wizard_training_plan').waitFor();
   await page.waitForTimeout(500);
-  expect(await lowest.boundingBox()).toEqual(before);
-  const plan = await page.locator('#wizard_training_plan').boundingBox();
-  expect(plan!.y).toBeGreaterThan(before!.y + before!.height / 2);
+  expect(await choice.boundingBox()).toEqual(before);
 });

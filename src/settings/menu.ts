@@ -129,7 +129,7 @@ function openPage(row: AnyRecord): void {
   view.own.title = row.get('name');
   view.own.question = questionOf(page);
   view.own.make = page.make;
-  view.toggleClass(keeps_plan_room, page.leads_to_plan === true);
+  view.toggleClass(keeps_plan_room, page.has_plan_room === true);
   if (isTablet()) {
     find('settings_page_title')?.setContent(row.get('name'));
     setShown('settings_page_title', true);

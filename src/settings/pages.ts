@@ -39,8 +39,8 @@ interface SettingsPage {
   is_nutrition?: true;
   /** An edition that gives this answer by itself doesn't have it. */
   unless_preset?: 'goal' | 'equipment' | 'muscles';
-  /** Its answers are followed by another plan, for which it keeps room. */
-  leads_to_plan?: true;
+  /** It has room for the plan that follows from its answers, and keeps it from the start. */
+  has_plan_room?: true;
   /** What the user has chosen before is marked in it. */
   make: () => Description;
 }
@@ -58,7 +58,6 @@ const pages: readonly SettingsPage[] = [
     icon: 'goal',
     group: 'nutrition',
     unless_preset: 'goal',
-    leads_to_plan: true,
     make: () => QVApp.preferences.goalPane(QVApp.preferences.goalList(source)),
   },
   {
@@ -76,7 +75,6 @@ const pages: readonly SettingsPage[] = [
     begins_part: true,
     question: 'wizard_header_muscles',
     unless_preset: 'muscles',
-    leads_to_plan: true,
     make: () => musclesPane(source),
   },
   {
@@ -84,14 +82,13 @@ const pages: readonly SettingsPage[] = [
     title: 'settings_list_schedule',
     icon: 'schedule',
     question: 'wizard_header_schedule_manage_schedule',
-    leads_to_plan: true,
     make: () => schedulePane(source, scheduleQuestions(source)),
   },
   {
     name: 'AdaptiveProgression',
     title: 'settings_list_adaptive_progression',
     icon: 'adaptive_progression',
-    leads_to_plan: true,
+    has_plan_room: true,
     make: progressionPage,
   },
   {
@@ -105,7 +102,6 @@ const pages: readonly SettingsPage[] = [
     title: 'settings_list_equipment',
     icon: 'equipment',
     unless_preset: 'equipment',
-    leads_to_plan: true,
     make: () => equipmentPane(source),
   },
   {
@@ -113,7 +109,6 @@ const pages: readonly SettingsPage[] = [
     title: 'settings_list_exercise_preferences',
     icon: 'preferences',
     question: 'wizard_header_difficulty',
-    leads_to_plan: true,
     make: () => exercisePreferencesPane(source, ''),
   },
   {
@@ -122,7 +117,6 @@ const pages: readonly SettingsPage[] = [
     icon: 'supersets',
     languages: secondary_languages_supported,
     unless_preset: 'goal',
-    leads_to_plan: true,
     make: () => supersetsPage(source),
   },
   {
@@ -130,7 +124,6 @@ const pages: readonly SettingsPage[] = [
     title: 'basic_words_joints',
     icon: 'joints',
     question: 'settings_header_joints',
-    leads_to_plan: true,
     make: jointsPage,
   },
   {
