@@ -123,6 +123,13 @@ test('a week too long for its place begins with today, or else with the first da
   plan({ ...week, fri: [20], sat: [20] });
   walkToPlan('wizard');
   expect(dayInFront()).toBe('fri');
+  // No day is cut above the last ones.
+  plan({ ...week, sun: [20] });
+  walkToPlan('wizard');
+  const tops = [...panel.element.querySelectorAll('.q-body, .q-group')].map(part =>
+    Math.round(part.getBoundingClientRect().top),
+  );
+  expect(tops.slice(1)).toContain(tops[0]);
 });
 
 test('the preview says when nothing is planned, and has a corner to close it by', async () => {
