@@ -190,7 +190,8 @@ class HastyUser {
 
   private async startAnew(): Promise<boolean> {
     this.story.push('starts anew');
-    await this.page.goto('/', { waitUntil: 'commit' });
+    // After a change of the units the app does so by itself.
+    await this.page.goto('/', { waitUntil: 'commit' }).catch(() => {});
     const row = this.page.locator('#training_menu .workout_item').first();
     return row.waitFor({ timeout: 20_000 }).then(
       () => true,
