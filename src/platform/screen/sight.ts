@@ -188,7 +188,8 @@ function takePicture(): void {
   const before = pictures.at(-1);
   const picture: Picture = {
     since: change?.since ?? performance.now(),
-    time: change?.painted ?? performance.now(),
+    // What has changed since the latest frame is yet to be painted.
+    time: (!is_frame_due && change?.painted) || performance.now(),
     is_answer: change?.is_answer ?? before?.is_answer ?? false,
     seen: [...root.querySelectorAll(controls)].flatMap(control => look(control) ?? []),
     over: [...root.querySelectorAll(layers)].map(layer => ({ layer, place: layer.getBoundingClientRect() })),
