@@ -69,7 +69,7 @@ export async function keepPictures({ context }: RandomPhone): Promise<void> {
 export const nextAim = (phone: RandomPhone, haste: Haste): Promise<Aim | undefined> =>
   phone.inPage(wanted => painted.aim(wanted), haste);
 
-/** Waits until the screen has been still for so long, though not for ever. */
+/** Waits until nothing has changed or been touched for so long, though not for ever. */
 export const whenStill = (phone: RandomPhone, still: number): Promise<void> =>
   phone.inPage(time => painted.whenStill(time), still);
 
@@ -93,6 +93,7 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
   const pictures: Picture[] = [];
   let has_changed = true;
   let last_change = 0;
+  let last_touch = 0;
   let still_at = 0;
   let heard: (() => void)[] = [];
   let finger:
@@ -232,6 +233,7 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
   window.addEventListener(
     'pointerdown',
     ({ clientX: x, clientY: y, timeStamp: time }) => {
+      last_touch = time;
       const newest = time - reaction.least + reaction.tolerance;
       const seen = meaningsAt(x, y, time - reaction.longest, newest);
       const day = globalThis.days?.todays_date;
@@ -293,7 +295,8 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
     },
     async whenStill(still: number): Promise<void> {
       const end = performance.now() + 3000;
-      while (performance.now() < Math.min(end, last_change + still)) await pause(50);
+      const isStill = () => Math.max(last_change, last_touch) + still <= performance.now();
+      while (performance.now() < end && !isStill()) await pause(50);
       still_at = performance.now();
     },
     landing(): Landed | undefined {

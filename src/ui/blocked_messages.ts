@@ -12,7 +12,7 @@ export function tellTimerIsRunning(): void {
 
 /** The timer has finished: a message that it hasn't would be wrong now. */
 export function closeTimerMessage(): void {
-  timer_message?.close('');
+  timer_message?.hide();
 }
 
 /** Tells that the user can move on once the open set is confirmed. */

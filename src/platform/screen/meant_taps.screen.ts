@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
 import { finger } from './finger';
-import { Container, create, List, noteSurprise, Sheet, surprise, viewport } from './index';
+import { Container, create, List, noteSurprise, Sheet, showAlert, surprise, viewport } from './index';
 
 const button = (id: string, handler: () => unknown, style = 'width: 100%; height: 100%') => ({
   type: 'button' as const,
@@ -113,6 +113,19 @@ test(
     expect(beneath).toHaveBeenCalledTimes(1);
   },
 );
+
+test('who was about to close a message that has gone by itself touches nothing beneath', async () => {
+  const beneath = vi.fn();
+  viewport.add(button('beneath', beneath));
+  const box = showAlert('Wait', 'The rest is still on.');
+  await lookAround();
+  box.hide();
+  await tap('beneath', now() + 50);
+  expect(beneath).not.toHaveBeenCalled();
+  await lookAround();
+  await tap('beneath', now());
+  expect(beneath).toHaveBeenCalledTimes(1);
+});
 
 test(
   'what comes by itself takes no tap before it could be seen, also while the user taps on',

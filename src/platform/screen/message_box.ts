@@ -4,6 +4,7 @@ import { showContent } from './content';
 import { create } from './create';
 import type { Description, Motion } from './description';
 import { allOf } from './registry';
+import { noteSurprise } from './surprises';
 import { viewport } from './viewport';
 
 /** Gets the item id of the pressed button, or the empty text when the back key closed the box. */
@@ -100,8 +101,7 @@ export class MessageBox extends Container {
 
   private leave(button: string): void {
     const { callback } = this;
-    this.callback = undefined;
-    this.hide();
+    this.shut();
     callback?.(button);
   }
 
@@ -119,7 +119,13 @@ export class MessageBox extends Container {
     return this.contentElement.offsetHeight > (centred_lines + 0.5) * line;
   }
 
+  /** Nobody has closed it: it has no use any more. */
   override hide(motion?: Motion | false): void {
+    if (this.isOpen) noteSurprise(this.element);
+    this.shut(motion);
+  }
+
+  private shut(motion?: Motion | false): void {
     this.callback = undefined;
     // At once, so that the screen beneath can be touched and take the focus while the box fades.
     this.element.close();
