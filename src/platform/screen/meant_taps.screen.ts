@@ -2,7 +2,17 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
 import { finger } from './finger';
-import { Container, create, List, noteSurprise, Sheet, showAlert, surprise, viewport } from './index';
+import {
+  Container,
+  create,
+  List,
+  type MessageBox,
+  noteSurprise,
+  Sheet,
+  showAlert,
+  surprise,
+  viewport,
+} from './index';
 
 const button = (id: string, handler: () => unknown, style = 'width: 100%; height: 100%') => ({
   type: 'button' as const,
@@ -115,16 +125,20 @@ test(
 );
 
 test('who was about to close a message that has gone by itself touches nothing beneath', async () => {
-  const beneath = vi.fn();
-  viewport.add(button('beneath', beneath));
-  const box = showAlert('Wait', 'The rest is still on.');
-  await lookAround();
-  box.hide();
-  await tap('beneath', now() + 50);
-  expect(beneath).not.toHaveBeenCalled();
-  await lookAround();
+  const boxes: MessageBox[] = [];
+  const open = () => boxes.push(showAlert('Wait', 'The rest is still on.'));
+  viewport.add(button('beneath', open, 'position: fixed; inset: 0'));
   await tap('beneath', now());
-  expect(beneath).toHaveBeenCalledTimes(1);
+  await lookAround();
+  const { x, y, width, height } = boxes[0]!.element.querySelector('button')!.getBoundingClientRect();
+  const [across, down] = [(x + width / 2) / innerWidth, (y + height / 2) / innerHeight];
+  const tapThere = (ms: number) => finger.tap(document.getElementById('beneath')!, start + ms, across, down);
+  boxes[0]!.hide();
+  await tapThere(now() + 200);
+  expect(boxes).toHaveLength(1);
+  await lookAround();
+  await tapThere(now());
+  expect(boxes).toHaveLength(2);
 });
 
 test(
