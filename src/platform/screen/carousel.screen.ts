@@ -142,6 +142,18 @@ test('a tap right after a flick counts', async () => {
   expect(tap).toHaveBeenCalledTimes(3);
 });
 
+test('a finger that comes right after a flick finds the page that it has brought', async () => {
+  const carousel = showCarousel();
+  const changes = noteChanges(carousel);
+  const touch = () => carousel.element.dispatchEvent(new PointerEvent('pointerdown'));
+  window.addEventListener('pointerup', touch, { once: true });
+  await finger.touch(carousel.element, 0.9);
+  await finger.move(-300);
+  window.addEventListener('pointerup', () => expect(changes).toEqual(['one > two next']), { once: true });
+  await finger.lift();
+  expect(changes).toHaveLength(1);
+});
+
 test('a tap meant for the page that has just left does nothing on the one that comes in', async () => {
   const tap = vi.fn();
   const carousel = showCarousel({ item_defaults: { type: 'button', listeners: { tap } } });

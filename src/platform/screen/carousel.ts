@@ -252,6 +252,8 @@ export class Carousel extends Container {
 
   private touch({ isPrimary, button, pointerId, clientX, clientY, target }: PointerEvent): void {
     this.no_tap = this.isArriving();
+    // The last drag has brought another page, and this finger means that one.
+    if (this.untold.length > 0) this.tellChanges();
     if (!isPrimary || button !== 0 || !this.active || this.isDisabled) return;
     if ((target as Element).closest('.q-own-drags, .q-scroll-horizontal')) return;
     taken = undefined;

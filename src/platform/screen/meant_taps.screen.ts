@@ -13,6 +13,7 @@ import {
   surprise,
   viewport,
 } from './index';
+import { afterPainting } from './surprises';
 
 const button = (id: string, handler: () => unknown, style = 'width: 100%; height: 100%') => ({
   type: 'button' as const,
@@ -178,6 +179,29 @@ test(
     expect(read).toHaveBeenCalledTimes(1);
   },
 );
+
+test('a slow phone may not have looked at what a finger aims at', in_real_time, async () => {
+  const opened: string[] = [];
+  const list = viewport.add(create(Container, {}));
+  const show = (food: string) => list.replaceItems([button(food, () => opened.push(food))]);
+  await lookAround();
+  show('bagels');
+  // The app has heard of that.
+  await Promise.resolve();
+  await new Promise<void>(resolve => {
+    afterPainting(() => {
+      // It is busy, and then something else is there.
+      for (const end = performance.now() + 250; performance.now() < end; );
+      show('bread');
+      resolve();
+    });
+  });
+  await tap('bread', now() + 100);
+  expect(opened).toEqual([]);
+  await lookAround();
+  await tap('bread', now());
+  expect(opened).toEqual(['bread']);
+});
 
 test('what comes by itself elsewhere takes no tap from what the user has just opened', async () => {
   const chosen = vi.fn();

@@ -47,6 +47,8 @@ interface Seen {
 interface Picture {
   /** When the change began that it shows. */
   since: number;
+  /** When the first of it was painted, which may have looked otherwise. */
+  begun: number;
   /** When it was painted. */
   time: number;
   /** It shows what the user's own tap has brought. */
@@ -59,7 +61,8 @@ interface Picture {
 interface Change {
   is_answer: boolean;
   since: number;
-  /** The latest frame that showed some of it. */
+  /** The first frame that showed some of it, and the latest. */
+  begun?: number;
   painted?: number;
 }
 
@@ -163,7 +166,9 @@ function noteChange(): void {
 /** The phone may have time to look only later. */
 function notePainting(): void {
   is_frame_due = false;
-  if (change) change.painted = performance.now();
+  if (!change) return;
+  change.painted = performance.now();
+  change.begun ??= change.painted;
 }
 
 function lookAfter(delay: number): void {
@@ -186,10 +191,12 @@ function takePicture(): void {
   is_look_due = false;
   tellOfLook();
   const before = pictures.at(-1);
+  // What has changed since the latest frame is yet to be painted.
+  const time = (!is_frame_due && change?.painted) || performance.now();
   const picture: Picture = {
     since: change?.since ?? performance.now(),
-    // What has changed since the latest frame is yet to be painted.
-    time: (!is_frame_due && change?.painted) || performance.now(),
+    begun: change?.begun ?? time,
+    time,
     is_answer: change?.is_answer ?? before?.is_answer ?? false,
     seen: [...root.querySelectorAll(controls)].flatMap(control => look(control) ?? []),
     over: [...root.querySelectorAll(layers)].map(layer => ({ layer, place: layer.getBoundingClientRect() })),
@@ -245,6 +252,8 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   if (aimed_at.some(seen => isSame(seen, control))) return true;
   const newer = pictures.slice(index + 1);
   const shown = newer.find(picture => isIn(picture, control, touch));
+  // A slow phone had no time to look at what stood there in between.
+  if (aimed_at.length === 0 && shown && cameInSteps(shown)) return touch.time >= shown.time + reaction;
   // A finger that waited over an empty place is quick; one that aims at what has just gone from there is late.
   const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(index, touch));
   if (is_empty && shown && shown.time <= touch.time) return true;
@@ -270,6 +279,9 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const latest_change = (shown ?? change ?? newer.at(-1))!;
   return latest_change.is_answer && latest_change.since <= touch.time;
 }
+
+/** Whether something else may have been in sight, and for long enough to be aimed at, while this came by itself. */
+const cameInSteps = ({ is_answer, begun, time }: Picture): boolean => !is_answer && time - begun >= passing;
 
 /** Whether pictures name it. */
 const isLookedAt = (control: Element): boolean =>
