@@ -6,7 +6,6 @@ import { emptyMessage } from '../common/empty_message';
 import { flags } from '../common/flags';
 import { loadRowPictures, menuRow } from '../common/menu_row';
 import { pageTitle } from '../common/page_title';
-import { keeps_plan_room } from '../common/plan_room';
 import { questionHeading } from '../common/questions';
 import { createStore, defineRecord } from '../platform/data';
 import { loadWhenIdle } from '../platform/idle';
@@ -129,7 +128,6 @@ function openPage(row: AnyRecord): void {
   view.own.title = row.get('name');
   view.own.question = questionOf(page);
   view.own.make = page.make;
-  view.toggleClass(keeps_plan_room, page.has_plan_room === true);
   if (isTablet()) {
     find('settings_page_title')?.setContent(row.get('name'));
     setShown('settings_page_title', true);

@@ -39,8 +39,6 @@ interface SettingsPage {
   is_nutrition?: true;
   /** An edition that gives this answer by itself doesn't have it. */
   unless_preset?: 'goal' | 'equipment' | 'muscles';
-  /** It has room for the plan that follows from its answers, and keeps it from the start. */
-  has_plan_room?: true;
   /** What the user has chosen before is marked in it. */
   make: () => Description;
 }
@@ -88,7 +86,6 @@ const pages: readonly SettingsPage[] = [
     name: 'AdaptiveProgression',
     title: 'settings_list_adaptive_progression',
     icon: 'adaptive_progression',
-    has_plan_room: true,
     make: progressionPage,
   },
   {

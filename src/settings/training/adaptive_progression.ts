@@ -24,6 +24,7 @@ export function progressionPage(): Description {
   });
   return {
     id: type,
+    cls: 'over_plan',
     scroll: 'vertical',
     items: [
       ...explanation(
