@@ -2,7 +2,7 @@ import { follow } from './coming_plan';
 import { drawOutdated, drawPreview, drawRoom } from './preview';
 import { drawStatusLine } from './status_line';
 
-export { walkToPlan } from './plan_walk';
+export { endWalk, walkToPlan } from './plan_walk';
 
 /** From now on the screen shows what is coming. */
 export function drawComingPlan(): void {

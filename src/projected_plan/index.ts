@@ -107,3 +107,8 @@ export function takeInWeek(week: object[]): void {
 export function walkToNewDay(): void {
   drawing.whenThere.walkToPlan('training_menu');
 }
+
+/** The user goes on to another day in the middle of that. */
+export function endWalkToNewDay(): void {
+  drawing.there?.endWalk('training_menu');
+}

@@ -96,6 +96,11 @@ export function walkToPlan(name: PlanList, arrived: () => void = () => {}): void
   goOn(0);
 }
 
+/** Leaves a list as it stands: it is about to show something else. */
+export function endWalk(name: PlanList): void {
+  next_steps.get(name)?.cancel();
+}
+
 /** Draws a list anew with the pictures that it shows: others would be blank until they are decoded. */
 function redraw(list: List): void {
   const pictures = () => [...list.element.querySelectorAll('img')];

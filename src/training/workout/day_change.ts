@@ -37,6 +37,8 @@ function viewDay(day: string): void {
 
 function showWorkout(is_online: boolean): void {
   clearDay();
+  QVApp.projected_plan.endWalkToNewDay();
+  change(note({ toggle_location_running: false }));
   find('training_menu', List)?.scrollTo({ top: 0 });
   find('training_carousel')?.toggleClass('before_today', todays_date < todays_date_real);
   find('training_menu_header')?.toggleClass('not_today', todays_date !== todays_date_real);
