@@ -112,7 +112,7 @@ function libraryList(): Description {
     spoken_name: text('workout_add_exercise'),
     flex: 1,
     store: 'all_exercises',
-    row_height: 68,
+    row_height: 72,
     template: record => exerciseChoice(record.data()),
     groupText: record => text(`basic_words_${record.get('popular') as LibraryExercise['popular']}`),
     listeners: { rowtap: (list: LongList, { record }: RowTouch) => chooseExercise(list, record) },

@@ -3,7 +3,8 @@ import { back_rank } from '../../../common/back_rank';
 import { dialogPicture, toolbar_background_color } from '../../../common/constants';
 import { languageFields, user_id } from '../../../common/device';
 import { showBasicError } from '../../../common/dialogs';
-import { createStore, defineRecord, type FieldsOf } from '../../../platform/data';
+import { createStore, defineRecord, type FieldsOf, type Store } from '../../../platform/data';
+import type { Reply } from '../../../platform/http';
 import { richText } from '../../../platform/markup';
 import {
   type AnyRecord,
@@ -41,18 +42,33 @@ export function askForReplacement(): void {
   // On a tablet both lie side by side.
   if (is_editing_set) return ui.tellSetIsOpen();
   if (!ui.requireConnection()) return;
+  if (find(sheet_id)) return;
   const replaced = { ex_ord: exercise.ex_ord, day: dayOfExercises() };
-  net.reportUsage('switch_exercise', 'show');
   const request = { ex_id: exercise.ex_id, ...languageFields() };
-  ui.openLate(
-    () => net.post('stringtest_workouts_switch_exercise_mobile', request),
-    reply => {
-      const alternatives = reply.ok && net.decodeReply(reply.text || 'null');
-      if (alternatives === null) offerRemoval(replaced);
-      else if (Array.isArray(alternatives)) viewport.add(alternativesSheet(alternatives, replaced));
-      else showBasicError();
-    },
-  );
+  const reply = net.post('stringtest_workouts_switch_exercise_mobile', request);
+  net.reportUsage('switch_exercise', 'show');
+  void showAlternatives(reply, replaced);
+}
+
+/** The page opens under the finger. Whoever leaves it meanwhile isn't called back. */
+async function showAlternatives(asked: Promise<Reply>, replaced: Replaced): Promise<void> {
+  defineRecord<Alternative>('alternative', { fields });
+  const store = createStore<Alternative>({ record: 'alternative', sorters: [{ by: 'ex_name' }] });
+  const sheet = viewport.add(alternativesSheet(store, replaced));
+  const list = find('switchable_exercises_list')!.element;
+  list.ariaBusy = 'true';
+  const reply = await asked;
+  if (sheet.isDestroyed || sheet.isLeaving) return;
+  const alternatives = reply.ok && QVApp.net.decodeReply(reply.text || 'null');
+  if (Array.isArray(alternatives)) {
+    addPictureNames(alternatives);
+    list.ariaBusy = null;
+    store.replaceAll(alternatives);
+    return;
+  }
+  sheet.hide(false);
+  if (alternatives === null) offerRemoval(replaced);
+  else showBasicError();
 }
 
 function offerRemoval({ ex_ord }: Replaced): void {
@@ -64,9 +80,7 @@ function offerRemoval({ ex_ord }: Replaced): void {
 
 const sheet_id = 'switch_ex_sheet';
 
-function alternativesSheet(alternatives: object[], replaced: Replaced): Description {
-  addPictureNames(alternatives);
-  defineRecord<Alternative>('alternative', { fields });
+function alternativesSheet(store: Store<Alternative>, replaced: Replaced): Description {
   return {
     type: 'sheet.fullscreen',
     id: sheet_id,
@@ -82,11 +96,7 @@ function alternativesSheet(alternatives: object[], replaced: Replaced): Descript
         id: 'switchable_exercises_list',
         spoken_name: text('workout_switch_exercise_header'),
         flex: 1,
-        store: createStore<Alternative>({
-          record: 'alternative',
-          sorters: [{ by: 'ex_name' }],
-          records: alternatives,
-        }),
+        store,
         template: record => exerciseChoice(record.data()),
         listeners: {
           rowtap: (list: List, { record }: RowTouch) => void replaceBy(record, replaced, list),
