@@ -129,6 +129,8 @@ function startButton(): Description {
 function startWorkout(): void {
   const is_tablet = device_type === 'Tablet';
   showCheckIn(is_tablet);
+  // The first rest doesn't wait for a phone that is never idle.
+  void QVApp.timers.loadTimers().catch(() => {});
   // Some sets may be done already, on another device.
   const exercise = firstOpenExercise() ?? dayExercises()[0];
   if (exercise) bringExerciseInFront(exercise.ex_ord);
