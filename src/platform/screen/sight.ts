@@ -105,9 +105,19 @@ export function meaningOf(control: Element): unknown {
   return meanings.get(control);
 }
 
+/** What waits for the user's next step. */
+let due_moves: (() => void)[] = [];
+
+/** Moves what a finger may aim at: at once where that follows from the user's last tap, else with the next one. */
+export function moveWithTap(move: () => void): void {
+  if (isAnswering()) move();
+  else due_moves.push(move);
+}
+
 /** The user has done something: what changes now is the answer. */
 export function noteStep(): void {
   last_step = performance.now();
+  for (const move of due_moves.splice(0)) move();
 }
 
 /** The user moves what is on the screen. */

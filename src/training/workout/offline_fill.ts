@@ -3,7 +3,7 @@ import { endBusy } from '../../common/busy_mask';
 import { todays_date } from '../../common/days';
 import { showError, tellOffline } from '../../common/dialogs';
 import { dayNotStored } from '../../common/empty_message';
-import { withClass } from '../../platform/screen';
+import { moveWithTap, withClass } from '../../platform/screen';
 import type { LoadType } from '../../ui';
 import { dayOfExercises } from '../session/day';
 import { change, session } from '../session/session';
@@ -56,17 +56,25 @@ function showNothingStored(): void {
   change(note({ was_day_shown: true }));
   QVApp.net.whenServerIsBack(downloadMissingDay);
   tellOffline('dialogs_body_text_workout_no_connection_library');
-  // The other tabs keep their places.
-  const showInsights = (is_shown: boolean) => {
-    for (const { element } of withClass('more_context_button')) {
-      element.style.visibility = is_shown ? '' : 'hidden';
-    }
-  };
   showInsteadOfWorkout([
     {
       ...dayNotStored('workout_no_workout_stored', () => QVApp.plan.downloadDay('change_day')),
-      listeners: { initialize: () => showInsights(false), destroy: () => showInsights(true) },
+      listeners: { initialize: () => offerInsights(false), destroy: () => offerInsights(true) },
     },
   ]);
   endBusy('training_carousel');
+}
+
+let are_insights_offered = true;
+
+/** The other tabs share the room of the one that goes. It goes behind a message, and comes back with a tap. */
+function offerInsights(are_offered: boolean): void {
+  are_insights_offered = are_offered;
+  const draw = () => {
+    for (const { element } of withClass('more_context_button')) {
+      element.style.display = are_insights_offered ? '' : 'none';
+    }
+  };
+  if (are_offered) moveWithTap(draw);
+  else draw();
 }

@@ -4,6 +4,7 @@ import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { addDays } from '../../platform/dates';
 import { Carousel, Container, find, KeypadField, List, viewport } from '../../platform/screen';
+import { noteStep } from '../../platform/screen/sight';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { readDay } from '../plan/day_reply';
 import { storeDay } from '../plan/day_stores';
@@ -165,15 +166,18 @@ test('a length that is emptied plans the workout for the last one', async () => 
   expect(await minutes('')).toEqual(['45']);
 });
 
-test('the insights can be opened again after a day that could not be had, wherever the user has gone', () => {
+test('the insights can be opened again after a day that could not be had, from the next tap on', () => {
   openTrainingWith(() => dayReply());
   const tab = viewport.add({ id: 'insights_tab', cls: 'more_context_button' });
-  const isTabSeen = () => tab.element.checkVisibility({ visibilityProperty: true });
+  const isTabSeen = () => tab.element.checkVisibility();
   const fill = () => {
     fillTrainingOffline('downloadtrainingdata');
     return isTabSeen();
   };
   expect([fill(), fill()]).toEqual([false, false]);
+  // By itself it would move the other tabs under the finger.
   find('training_carousel')!.destroy();
+  expect(isTabSeen()).toBe(false);
+  noteStep();
   expect([isTabSeen(), fill()]).toEqual([true, true]);
 });
