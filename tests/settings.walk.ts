@@ -44,7 +44,7 @@ walk(
 );
 
 walk(
-  'a page that was open before the settings came shows them, and its button does what it says',
+  'a page that was open before the settings came shows them, stays where it is, and its button does what it says',
   async ({ app }) => {
     const preferences = [{ type: 'measurement_system', text: 'metric' }];
     await app.simulator.patch({ accounts: [{ user_id: 100001, preferences }] });
@@ -56,7 +56,11 @@ walk(
     await openRow(page, 'App Preferences');
     const units = page.locator('#measurement_system_button');
     await units.getByText('switch to metric').waitFor();
+    const body = page.locator('#preferences > .q-body');
+    await body.evaluate(shown => shown.scrollTo({ top: 40 }));
     await app.simulator.release();
+    await units.getByText('switch to us customary').waitFor();
+    expect(await body.evaluate(shown => shown.scrollTop)).toBe(40);
     await units.getByText('switch to us customary').tap();
     await units.getByText('switch to metric').waitFor();
     await expect.poll(() => preference(app, 'measurement_system')).toBe('us_customary');

@@ -2,8 +2,6 @@ import type { Component } from '../platform/screen';
 
 /** Calls back with the muscle that a finger or a key chooses on the map in this component. */
 export function hearMuscles(component: Component, choose: (muscle: string) => void): void {
-  // Whichever part is tapped, the map has the focus and is kept in sight.
-  component.element.tabIndex = -1;
   component.on('tap', (_, { target }) => choose(target.id.replace(/^.*_tap_(\w+)_\d$/, '$1')), {
     within: '.muscle_map_muscle',
   });

@@ -20,10 +20,17 @@ export async function switchUnits(
   const is_refused = !is_first_run && (isWithoutServer() || (await isSetLeft()));
   const shown = is_refused ? otherSystem(type) : type;
   if (source === 'account_settings') nameOtherSystem(shown);
-  else find('my_body', Container)?.replaceItems(bodyQuestions(source, shown));
+  else showQuestions(source, shown);
   if (is_refused) return;
   setPreference('measurement_system', { text: type });
   tell('unitsChanged', type);
+}
+
+/** The questions in these units, in the place of those in the other ones. The page stays where it is. */
+function showQuestions(source: PaneHost, type: MeasurementSystem): void {
+  const page = find('my_body', Container);
+  const shown = page?.items[0];
+  if (shown) page.exchange(shown, bodyQuestions(source, type, shown.bounds().height));
 }
 
 function isWithoutServer(): boolean {

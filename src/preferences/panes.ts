@@ -10,17 +10,21 @@ export function goalPane(goals: Description): Description {
   return { id: 'goal', layout: 'fit', items: [goals] };
 }
 
-/** The inputs for height, age and weight in the units of that system, for `bodyPane`. */
-export function bodyQuestions(source: PaneHost, measurement: string | undefined): Description[] {
+/** The inputs for height, age and weight in the units of that system, for `bodyPane`. Until they come they keep that room. */
+export function bodyQuestions(
+  source: PaneHost,
+  measurement: string | undefined,
+  min_height?: number,
+): Description {
   const load = () => import('./my_body').then(body => body.bodyQuestions(source, measurement));
-  return [later(load, { cls: 'my_body_contents' })];
+  return later(load, { cls: 'my_body_contents', min_height });
 }
 
-export function bodyPane(source: PaneHost, contents: readonly Description[]): Description {
+export function bodyPane(source: PaneHost, questions: Description): Description {
   return {
     id: 'my_body',
     cls: `register_category answers ${source === 'settings' ? 'of_settings' : ''}`,
     scroll: source === 'settings' ? false : 'vertical',
-    items: contents,
+    items: [questions],
   };
 }

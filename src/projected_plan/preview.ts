@@ -34,11 +34,11 @@ export function drawRoom({ answer, plan, is_at_work, is_outdated }: ComingPlan, 
 }
 
 /**
- * The room for the plan may take the place of what was just set, which then moves into sight. Nothing moves on a page
- * that has kept the room.
+ * The room for the plan may take the place of what has the keys, which then moves into sight. Nothing moves under a
+ * finger, and on a page that has kept the room.
  */
 function holdAnswer(host: Container): (() => void) | undefined {
-  const answered = host.query(':focus');
+  const answered = host.query(':focus-visible');
   const page = answered?.closest('.q-scroll-vertical');
   if (!answered || !page) return undefined;
   const height = page.clientHeight;

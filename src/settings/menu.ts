@@ -33,6 +33,8 @@ declare module '../platform/screen/description' {
     question: Content | undefined;
     /** Describes the open page. */
     make: (() => Description) | undefined;
+    /** Where the open page stood before it was made anew. */
+    offset: { left: number; top: number } | undefined;
   }
 }
 
@@ -128,6 +130,7 @@ function openPage(row: AnyRecord): void {
   view.own.title = row.get('name');
   view.own.question = questionOf(page);
   view.own.make = page.make;
+  view.own.offset = undefined;
   if (isTablet()) {
     find('settings_page_title')?.setContent(row.get('name'));
     setShown('settings_page_title', true);
@@ -145,10 +148,9 @@ export function renewPage(): void {
   // From the menu each page is made anew anyway.
   const is_open = isTablet() || sliding_in.isPending || cards()?.activeIndex !== 0;
   if (!view?.own.make || in_use || !is_open) return;
-  const offset = view.items.find(item => item instanceof Container)?.scrollOffset;
+  view.own.offset = view.items.find(item => item instanceof Container)?.scrollOffset;
   view.removeAll();
-  const page = view.add(view.own.make());
-  if (page instanceof Container && offset) page.scrollTo(offset);
+  view.add(view.own.make());
 }
 
 /** Puts the question on top of a page, with which it scrolls. The page may come later than its place. */
@@ -157,6 +159,7 @@ function completePage(view: Container, page: Component): void {
   if (view.own.question) {
     page.add(questionHeading(view.own.question, 'settings_main_question_container'), 0);
   }
+  if (view.own.offset) page.scrollTo(view.own.offset);
   sliding_in.finish();
 }
 
