@@ -12,9 +12,6 @@ type BoxCallback = (button: string) => void;
 
 const button_texts: Record<string, Content> = { ok: 'Ok', yes: 'Yes', no: 'No', cancel: 'Cancel' };
 
-/** More lines than this stand left. */
-const centred_lines = 3;
-
 /** Gives the standard buttons their texts in the user's language. */
 export function setBoxButtonTexts(texts: Partial<Record<'ok' | 'yes' | 'no' | 'cancel', Content>>): void {
   Object.assign(button_texts, texts);
@@ -108,15 +105,9 @@ export class MessageBox extends Container {
   protected override appear(): void {
     super.appear();
     this.element.showModal();
-    if (this.settings.content && this.isLong()) this.addClass('q-box-long');
     // On a button the focus would look like an answer given.
     this.element.tabIndex = -1;
     this.element.focus();
-  }
-
-  private isLong(): boolean {
-    const line = Number.parseFloat(getComputedStyle(this.contentElement).lineHeight);
-    return this.contentElement.offsetHeight > (centred_lines + 0.5) * line;
   }
 
   /** Nobody has closed it: it has no use any more. */
