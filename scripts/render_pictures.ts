@@ -4,6 +4,7 @@
 // To add one, give its file a drawing, a colour and the width at which it is shown. All are drawn three times as
 // large, for sharp phones.
 import { answers, counted } from './pictures/answers';
+import { coming_days } from './pictures/coming_days';
 import { course } from './pictures/course';
 import { tablerPath } from './pictures/drawings';
 import { EQUIPMENT_SIGNS } from './pictures/equipment_signs';
@@ -159,5 +160,6 @@ add(
   }),
 );
 pictures['app_guide/triumph.webp'] = { svg: triumph, width: 720, quality: 80 };
+pictures['register/coming_days.webp'] = coming_days;
 
 await drawPictures(pictures);

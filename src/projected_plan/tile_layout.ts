@@ -15,7 +15,7 @@ export interface TileRoom {
 }
 
 /** Heights of pictures: the least for the sake of a whole week in sight, the least otherwise, and more where tiles are wide. */
-const least_picture = 25;
+const least_picture = 24;
 const usual_picture = 30;
 const scrolled_on_tablet = 40;
 /** A room below this width is that of a phone. */
@@ -25,9 +25,10 @@ const short_day = 6;
 /** How wide a letter of a caption is, whose spaces take next to nothing, and how high its line, measured by its size. */
 const letter = 0.55;
 const line = 1.1;
-/** Between pictures, and between captions */
+/** Between pictures, and between captions: the usual one, and the least */
 const gap = 2;
 const caption_gap = 5;
+const least_caption_gap = 3;
 /** Spacings: the usual one, and that of days of one row each where every line counts. */
 const loose = 4;
 const tight = 2;
@@ -40,7 +41,7 @@ const missing_of_cut_day = 30;
 const day_ends = 8;
 
 /** The width of the column with the names of the days, which grow with the captions. */
-export const nameColumn = (caption: number): number => 3.2 * caption;
+export const nameColumn = (caption: number): number => 2.8 * caption;
 
 /**
  * Places a week, given by the number of exercises on each day, with captions of so many letters. Pictures are as large as
@@ -48,10 +49,11 @@ export const nameColumn = (caption: number): number => 3.2 * caption;
  */
 export function tileLayout(days: readonly number[], letters: number, room: TileRoom): TileLayout {
   const is_phone = room.width < wide;
-  const caption = is_phone ? Math.min(0.6875 * room.text, 12) : 0.8125 * room.text;
+  const caption = is_phone ? Math.min(0.6875 * room.text, 12) : 0.875 * room.text;
   const width = room.width - nameColumn(caption) - day_ends;
-  const least_tile = Math.max(usual_picture + gap, letters * letter * caption + caption_gap);
-  const most_columns = Math.max(1, Math.floor(width / least_tile));
+  const columnsOf = (picture: number, between_captions: number) =>
+    Math.max(1, Math.floor(width / Math.max(picture + gap, letters * letter * caption + between_captions)));
+  const most_columns = columnsOf(usual_picture, caption_gap);
   const longest = Math.max(1, ...days);
 
   const inRows = (rows: number, spacing: number): TileLayout => {
@@ -59,7 +61,7 @@ export function tileLayout(days: readonly number[], letters: number, room: TileR
     const all_rows = days.reduce((sum, day) => sum + Math.ceil(day / columns), 0) || 1;
     const edges = (3 * days.length - 1) * spacing + (all_rows - days.length) * row_gap;
     const free = (room.height - edges) / all_rows - caption * line;
-    const picture = Math.floor(Math.min(is_phone ? 48 : 72, width / columns - gap, free));
+    const picture = Math.floor(Math.min(is_phone ? 48 : 90, width / columns - gap, free));
     return { columns, picture, caption, spacing };
   };
 
@@ -71,6 +73,9 @@ export function tileLayout(days: readonly number[], letters: number, room: TileR
   if (roomy) return roomy;
   const close = inRows(fewest, fewest === 1 ? tight : loose);
   if (close.picture >= least_picture) return close;
+  const in_one_row = inRows(1, tight);
+  if (longest <= columnsOf(least_picture, least_caption_gap) && in_one_row.picture >= least_picture)
+    return in_one_row;
   const layout = inRows(fewest, loose);
   const largest = Math.floor(width / layout.columns - gap);
   const wanted = is_phone ? usual_picture : scrolled_on_tablet;

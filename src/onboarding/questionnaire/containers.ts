@@ -11,8 +11,9 @@ import { loadPlugins } from '../../common/plug_ins';
 import { noteQuestionnaire } from '../../common/questionnaire';
 import * as stored from '../../common/stored';
 import { phone } from '../../platform/phone';
-import { Carousel, type Component, Container, type Description, find } from '../../platform/screen';
+import { Carousel, type Component, Container, type Description, find, setShown } from '../../platform/screen';
 import { after } from '../../platform/tasks';
+import { planOutline } from './plan_outline';
 import { questionStrip, showQuestion, showTopic, type Turn } from './question_strip';
 import { offerWayOn } from './way_on';
 
@@ -39,6 +40,7 @@ export function addQuestionnaire(
   const host = find(source_id, Container);
   if (!host) return;
   host.add(questionStrip());
+  if (source_id === 'register_tab') host.add(planOutline());
   const carousel = host.add({
     type: 'carousel.base',
     id: 'wizard_carousel',
@@ -109,6 +111,7 @@ function onPaneChange(
   // Time and days are proposed already: who agrees goes on.
   if (pane.id === 'schedule2') offerWayOn();
   showProgress(carousel);
+  setShown('plan_outline', !is_intro && !is_last);
   if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();
   if (is_first_run && is_last) {
     QVApp.account.offerKnownNames();
