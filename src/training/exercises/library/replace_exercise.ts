@@ -3,12 +3,13 @@ import { back_rank } from '../../../common/back_rank';
 import { dialogPicture, toolbar_background_color } from '../../../common/constants';
 import { languageFields, user_id } from '../../../common/device';
 import { showBasicError } from '../../../common/dialogs';
-import { createStore, defineRecord, type FieldsOf, type Store } from '../../../platform/data';
+import { createStore, defineRecord, type FieldsOf } from '../../../platform/data';
 import type { Reply } from '../../../platform/http';
 import { richText } from '../../../platform/markup';
 import {
   type AnyRecord,
   type Component,
+  type Container,
   type Description,
   find,
   type List,
@@ -50,22 +51,13 @@ export function askForReplacement(): void {
   void showAlternatives(reply, replaced);
 }
 
-/** The page opens under the finger. Whoever leaves it meanwhile isn't called back. */
+/** The page opens under the finger, its rows in outline. Whoever leaves it meanwhile isn't called back. */
 async function showAlternatives(asked: Promise<Reply>, replaced: Replaced): Promise<void> {
-  defineRecord<Alternative>('alternative', { fields });
-  const store = createStore<Alternative>({ record: 'alternative', sorters: [{ by: 'ex_name' }] });
-  const sheet = viewport.add(alternativesSheet(store, replaced));
-  const list = find('switchable_exercises_list')!.element;
-  list.ariaBusy = 'true';
+  const sheet = viewport.add(alternativesSheet()) as Container;
   const reply = await asked;
   if (sheet.isDestroyed || sheet.isLeaving) return;
   const alternatives = reply.ok && QVApp.net.decodeReply(reply.text || 'null');
-  if (Array.isArray(alternatives)) {
-    addPictureNames(alternatives);
-    list.ariaBusy = null;
-    store.replaceAll(alternatives);
-    return;
-  }
+  if (Array.isArray(alternatives)) return void sheet.replaceItems([alternativesList(alternatives, replaced)]);
   sheet.hide(false);
   if (alternatives === null) offerRemoval(replaced);
   else showBasicError();
@@ -80,7 +72,7 @@ function offerRemoval({ ex_ord }: Replaced): void {
 
 const sheet_id = 'switch_ex_sheet';
 
-function alternativesSheet(store: Store<Alternative>, replaced: Replaced): Description {
+function alternativesSheet(): Description {
   return {
     type: 'sheet.fullscreen',
     id: sheet_id,
@@ -91,18 +83,28 @@ function alternativesSheet(store: Store<Alternative>, replaced: Replaced): Descr
         { cls: toolbar_background_color, title: richText('workout_switch_exercise_header') },
         { id: 'switch_ex_back' },
       ),
-      {
-        type: 'list',
-        id: 'switchable_exercises_list',
-        spoken_name: text('workout_switch_exercise_header'),
-        flex: 1,
-        store,
-        template: record => exerciseChoice(record.data()),
-        listeners: {
-          rowtap: (list: List, { record }: RowTouch) => void replaceBy(record, replaced, list),
-        },
-      },
+      { cls: 'exercises_to_come', flex: 1 },
     ],
+  };
+}
+
+function alternativesList(alternatives: object[], replaced: Replaced): Description {
+  addPictureNames(alternatives);
+  defineRecord<Alternative>('alternative', { fields });
+  return {
+    type: 'list',
+    id: 'switchable_exercises_list',
+    spoken_name: text('workout_switch_exercise_header'),
+    flex: 1,
+    store: createStore<Alternative>({
+      record: 'alternative',
+      sorters: [{ by: 'ex_name' }],
+      records: alternatives,
+    }),
+    template: record => exerciseChoice(record.data()),
+    listeners: {
+      rowtap: (list: List, { record }: RowTouch) => void replaceBy(record, replaced, list),
+    },
   };
 }
 
