@@ -31,7 +31,7 @@ function timeQuestion(): Description {
   const answer: Description = {
     type: 'numpadfield',
     id: 'exercise_more_time_input_field',
-    cls: 'proposal number_tile',
+    cls: 'proposal',
     label: text('measurements_min'),
     label_side: 'right',
     placeholder: asTyped(QVApp.plan.extra_workout.minutes),

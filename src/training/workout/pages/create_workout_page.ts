@@ -35,7 +35,7 @@ function questions(goBack: () => void): Description[] {
     {
       type: 'numpadfield',
       id: 'workout_time',
-      cls: 'proposal number_tile',
+      cls: 'proposal',
       placeholder: '30',
       label: text('measurements_full_minutes'),
       label_side: 'bottom',
