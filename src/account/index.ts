@@ -5,6 +5,7 @@ export {
   accountPage,
   askForAppRating,
   feedbackPage,
+  loadPages,
   loadSignInForms,
   offerKnownNames,
   openLogin,

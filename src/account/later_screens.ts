@@ -33,4 +33,8 @@ export function askForAppRating(): void {
   QVApp.ui.openLate(feedback.load, code => code.askForAppRating());
 }
 
-export const { accountPage } = laterPanes(() => import('./account_pane'), { accountPage: 'my_account' });
+const loadAccountPage = () => import('./account_pane');
+export const { accountPage } = laterPanes(loadAccountPage, { accountPage: 'my_account' });
+
+/** Fetches the pages of the settings ahead, so that they open in one step. */
+export const loadPages = (): Promise<unknown> => Promise.all([loadAccountPage(), feedback.load()]);

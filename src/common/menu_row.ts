@@ -2,26 +2,28 @@
 
 import './settings_rows.css';
 import './menu_row.css';
+import { loadWhenIdle } from '../platform/idle';
 import { type Content, type Markup, markup } from '../platform/markup';
 import { atMost } from '../platform/patience';
 import { loadPictures } from '../platform/pictures';
 
 const menu_pictures = 'system_icons/menu';
 /** So long, in ms, a menu waits for its pictures: then it opens, and they take their places in it. */
-const picture_patience = 300;
+const picture_patience = 500;
 
 const pictureOf = (icon: string, folder: string): string => `resources/images/${folder}/${icon}.png`;
+const chosen = (icon: string): string => `selected/${icon}`;
 
-/** Fetches ahead what stands beside the rows. */
-export const loadRowPictures = (icons: readonly string[], folder = menu_pictures): Promise<void> =>
-  atMost(
-    picture_patience,
-    loadPictures(icons.flatMap(icon => [pictureOf(icon, folder), pictureOf(`selected/${icon}`, folder)])),
-  );
+/** Fetches ahead what stands beside the rows. Those of chosen rows come after the others, which are seen first. */
+export async function loadRowPictures(icons: readonly string[], folder = menu_pictures): Promise<void> {
+  const load = (files: readonly string[]) => loadPictures(files.map(file => pictureOf(file, folder)));
+  await atMost(picture_patience, load(icons));
+  loadWhenIdle(() => load(icons.map(chosen)));
+}
 
 /** A row of a `menu_list`, with the sign of its page, which is another one once the row is chosen. */
 export function menuRow(icon: string, name: Content, folder = menu_pictures): Markup {
   const picture = (file: string, cls: string) =>
     markup`<img class="${cls}" src="${pictureOf(file, folder)}" width="22" height="22" alt="">`;
-  return markup`<div class="in_row menu_row"><span class="disc row_sign menu_row_picture">${picture(icon, 'menu_plain')}${picture(`selected/${icon}`, 'menu_selected')}</span><span class="menu_row_name leads_on">${name}</span></div>`;
+  return markup`<div class="in_row menu_row"><span class="disc row_sign menu_row_picture">${picture(icon, 'menu_plain')}${picture(chosen(icon), 'menu_selected')}</span><span class="menu_row_name leads_on">${name}</span></div>`;
 }

@@ -2,7 +2,7 @@ export { type AnswerType, completeAnswers, isOwnAnswer, kindOf } from './answer_
 export { followAnswers } from './followers';
 export { readTarget } from './kept_answer';
 export { switchUnits, unitOf } from './measurement_system';
-export { bodyPane, bodyQuestions, genderPane, goalList, goalPane } from './panes';
+export { bodyPane, bodyQuestions, genderPane, goalList, goalPane, loadPanes } from './panes';
 export { type PreferenceChange, sourcePage } from './preference_change';
 export {
   createPreferenceStore,

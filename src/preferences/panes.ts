@@ -3,8 +3,15 @@ import { type Description, later, laterPanes } from '../platform/screen';
 
 /** What the questionnaires and the settings ask about the user. In the settings, what is stored is marked. */
 
-export const { genderPane } = laterPanes(() => import('./gender_pane'), { genderPane: 'gender' });
-export const { goalList } = laterPanes(() => import('./goal_list'), { goalList: 'goals' });
+const loadGender = () => import('./gender_pane');
+const loadGoals = () => import('./goal_list');
+const loadBody = () => import('./my_body');
+
+export const { genderPane } = laterPanes(loadGender, { genderPane: 'gender' });
+export const { goalList } = laterPanes(loadGoals, { goalList: 'goals' });
+
+/** Fetches them ahead, so that they open in one step. */
+export const loadPanes = (): Promise<unknown> => Promise.all([loadGoals(), loadGender(), loadBody()]);
 
 export function goalPane(goals: Description): Description {
   return { id: 'goal', layout: 'fit', items: [goals] };
@@ -16,7 +23,7 @@ export function bodyQuestions(
   measurement: string | undefined,
   min_height?: number,
 ): Description {
-  const load = () => import('./my_body').then(body => body.bodyQuestions(source, measurement));
+  const load = () => loadBody().then(body => body.bodyQuestions(source, measurement));
   return later(load, { cls: 'my_body_contents', min_height });
 }
 

@@ -46,7 +46,8 @@ const sliding_in = new RestartableTask(() => cards()?.setActive(1), menu_next_ti
 
 /** The menu and the page that it opens: two cards, or side by side. */
 export function menuAndPage(): Description {
-  loadWhenIdle(loadEquipmentPictures);
+  const { account, preferences } = QVApp;
+  for (const load of [preferences.loadPanes, account.loadPages, loadEquipmentPictures]) loadWhenIdle(load);
   const menu = { id: 'settings_menu', layout: 'fit', items: [menuList()] } as const;
   const page: Description = {
     type: 'container',
