@@ -8,11 +8,11 @@ import { unitOf } from './nutrient_targets';
 import { escaped, Page } from './page';
 import { localDate } from './world';
 
-/** What energy comes from, each with the kcal of a gram. */
+/** What energy comes from, each with the kcal of a gram, in the order in which the app's charts stack them. */
 const fuels = [
-  [203, 4],
   [205, 4],
   [204, 9],
+  [203, 4],
 ] as const;
 
 type Amounts = Record<string, number>;

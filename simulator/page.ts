@@ -51,13 +51,13 @@ const style = `
   .figures > div { flex: auto; white-space: nowrap }
   .figures b { font-size: 1.1875rem }
   .figures i { display: inline-block; width: 8px; height: 8px; margin-right: 4px; border-radius: 50% }
-  .shares { display: flex; gap: 2px; height: 12px; margin-top: 8px; overflow: hidden; border-radius: 6px }
+  .shares { display: flex; gap: min(2px, 1%); min-width: 6px; height: 12px; margin-top: 8px; overflow: hidden; border-radius: 6px }
   .n203 { background: #5aa5de }
   .n205 { background: #62cbbb }
   .n204 { background: #f6d384 }
   .columns, .ends { padding-right: 2.25rem }
   .columns { display: flex; align-items: end; gap: 1%; height: 120px; margin: 12px 0 4px; position: relative }
-  .columns > :is(i, .shares) { flex: 1; flex-direction: column-reverse; gap: 1px; min-height: 4px; margin: 0; border-radius: 3px }
+  .columns > :is(i, .shares) { flex: 1; flex-direction: column-reverse; gap: min(1px, 1%); min-width: 0; min-height: 4px; margin: 0; border-radius: 3px }
   .columns > i { background: #d8e1e9 }
   .columns > small { position: absolute; inset-inline: 0 2.1rem; border-top: 1px dashed #004276; color: inherit; font-size: .75rem; font-weight: 600 }
   .columns span { position: absolute; left: 100%; margin-left: 4px; translate: 0 -50%; white-space: nowrap }

@@ -11,7 +11,7 @@ export function emptyMessage(icon: string, words: Content = none()): Markup {
 /** Stands in place of a day that isn't on the phone, and offers another try. */
 export function dayNotStored(words: TextKey, again: () => void): Description {
   return {
-    cls: 'no_workout',
+    cls: 'no_workout not_stored',
     items: [
       { content: emptyMessage('qv-icon-no-wifi', reasonAndRemedy(words)) },
       {

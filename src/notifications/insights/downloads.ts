@@ -14,7 +14,7 @@ import { loadNoticeTables } from '../notice_tables';
 import { type Insight, readStoredInsights } from '../records';
 import { showNewInsightCount } from './badge';
 import { decorateInsight, readInsights, type SentInsight, withSafeLook } from './decoration';
-import { awaitInsights, noteListOutcome, refreshInsightsList } from './insight_order';
+import { awaitInsights, noteListOutcome, refreshInsightsList, saveInsights } from './insight_order';
 import { prepareFirstCards } from './insight_text';
 import { noteNewInsights } from './new_insights';
 
@@ -51,12 +51,12 @@ async function fetchList(): Promise<void> {
   list.replaceAll(insights.map(decorateInsight));
   // The list may be older than the look at it, or come while somebody looks.
   if (seen_at.place > asked_at.place || QVApp.ui.opened().tab === 'insights') {
-    noteNewInsights();
+    noteNewInsights('before');
     void sendInsightsSeen();
   }
   prepareFirstCards();
   refreshInsightsList();
-  list.saveInPlaceOfAll();
+  saveInsights();
   after(2000, showNewInsightCount);
 }
 
@@ -94,7 +94,7 @@ export async function downloadSingle(
   const [first, ...others] = insights;
   if (!first) return true;
   if (block_banner) {
-    void downloadInsights();
+    await downloadInsights();
     return true;
   }
   // A plan that has just come up is seen first.

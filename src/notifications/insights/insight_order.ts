@@ -6,16 +6,52 @@ import { findStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { find, List } from '../../platform/screen';
 import type { Insight } from '../records';
+import { decorateInsight } from './decoration';
 
 const tiers: Record<string, number> = { guide: 1, goals: 2 };
+export const course_template = '184';
+
+let is_course_coming = false;
+let course_place: unknown;
+
+const theList = () => findStore<Insight>('notifications_list');
+
+/** Whether an insight is none, but stands on top until the course comes, so that nothing moves then. */
+export const isCoursePlace = (insight: unknown): boolean => insight === course_place;
+
+/** Puts the insights into the phone's storage, unless the course is still to come to them. */
+export function saveInsights(): void {
+  if (!theList()?.records().some(isCoursePlace)) theList()?.saveInPlaceOfAll();
+}
+
+/** Keeps the course's place for as long as it is asked for. */
+export async function awaitCourse<Result>(request: Promise<Result>): Promise<Result> {
+  is_course_coming = true;
+  stored.set_first_insights_data.forget();
+  const result = await request;
+  is_course_coming = false;
+  const place = theList()?.records().find(isCoursePlace);
+  if (!place) orderInsights();
+  else {
+    theList()?.remove(place);
+    refreshInsightsList();
+    saveInsights();
+  }
+  return result;
+}
 
 /** Puts the course first and the goals next, when the list is first seen and when the course has come. */
 export function orderInsights(): void {
-  const list = findStore<Insight>('notifications_list');
-  if (!list || !flags.insights_expanded_text || stored.set_first_insights_data.isOn()) return;
+  const list = theList();
+  if (!list?.count() || !flags.insights_expanded_text || stored.set_first_insights_data.isOn()) return;
+  if (is_course_coming && QVApp.net.isOnline() && !list.find('template_id', course_template)) {
+    // As the list will stand that brings the course
+    list.sort([{ by: 'tier' }]);
+    [course_place] = list.add(decorateInsight({ template_id: course_template, viewed: 1 }) as Insight);
+  }
   list.each(insight => insight.set('tier', tiers[insight.get('group')] ?? 3));
   list.sort([{ by: 'tier' }]);
-  stored.set_first_insights_data.set();
+  if (!is_course_coming) stored.set_first_insights_data.set();
 }
 
 /** Shows the open list as it is now. */

@@ -1,13 +1,13 @@
 import './insights_screen.css';
 import { QVApp } from '../../app';
-import type { Markup } from '../../platform/markup';
+import { type Markup, markup } from '../../platform/markup';
 import { type AnyRecord, type Description, find, List, type RowTouch } from '../../platform/screen';
 import { RestartableTask } from '../../platform/tasks';
 import { type Insight, readStoredInsights } from '../records';
 import { addCourse } from './course';
 import { downloadInsights } from './downloads';
 import { drawColours, insightCard } from './insight_card';
-import { orderInsights, refreshInsightsList, whyEmpty } from './insight_order';
+import { isCoursePlace, orderInsights, refreshInsightsList, whyEmpty } from './insight_order';
 import { first_cards, listText } from './insight_text';
 import { isNew } from './new_insights';
 import { openInsight } from './opened_insight';
@@ -69,5 +69,6 @@ function cardOf(record: AnyRecord, place: number): Markup {
   const insight: Insight = record.data();
   const side = place % 2 === 1 ? 'even_numbered_element' : '';
   const seen = insight.viewed === 1 && !isNew(record) ? 'viewed_list_item' : '';
-  return insightCard(insight, listText(record), `${drawColours()} ${side} ${seen}`);
+  const words = isCoursePlace(record) ? markup`<div class="awaited_words"></div>` : listText(record);
+  return insightCard(insight, words, `${drawColours()} ${side} ${seen}`);
 }

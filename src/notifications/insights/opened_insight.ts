@@ -4,9 +4,8 @@ import { type Component, Container, type Description, find, type RowTouch } from
 import { after } from '../../platform/tasks';
 import { primer_reminder } from '../reminders/primer_reminder';
 import { insightCard } from './insight_card';
+import { course_template } from './insight_order';
 import { wholeInsight } from './insight_text';
-
-const course_template = '184';
 
 let growth: Animation[] = [];
 

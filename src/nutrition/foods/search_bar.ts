@@ -12,7 +12,7 @@ export function foodSearchBar(): Description {
       {
         type: 'button',
         cls: 'add_food_button',
-        content: markup`<span class="ion-android-search" aria-hidden="true"></span>${richText('nutrition_add_food_button')}`,
+        content: markup`<span class="ion-android-search" aria-hidden="true"></span><span class="q-button-text">${richText('nutrition_add_food_button')}</span>`,
         handler: () => openFoodSearch(),
       },
     ],

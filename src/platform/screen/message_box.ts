@@ -105,6 +105,7 @@ export class MessageBox extends Container {
   protected override appear(): void {
     super.appear();
     this.element.showModal();
+    markCovered();
     // On a button the focus would look like an answer given.
     this.element.tabIndex = -1;
     this.element.focus();
@@ -120,6 +121,7 @@ export class MessageBox extends Container {
     this.callback = undefined;
     // At once, so that the screen beneath can be touched and take the focus while the box fades.
     this.element.close();
+    markCovered();
     super.hide(motion);
   }
 }
@@ -138,6 +140,11 @@ export function showAlert(title: Content, body: Content, callback?: BoxCallback)
 /** Asks something; "No" on the left, "Yes" on the right. */
 export function showConfirm(title: Content, body: Content, callback: BoxCallback): MessageBox {
   return open(title, body, boxButtons('no', 'yes'), callback);
+}
+
+/** What says in large letters that nothing is here would stick out beside a box. */
+function markCovered(): void {
+  viewport.toggleClass('has_box', openBoxes().length > 0);
 }
 
 /** The message boxes now open, the newest last. */
