@@ -208,6 +208,21 @@ test('the course is asked for until the server has answered, and comes first', a
   expect(listed()[0]).toBe('184');
 });
 
+test('the course has its place on top while it is on its way, and none when it fails to come', async () => {
+  replies = { [list_script]: ok(JSON.stringify([insight('15'), insight('2')])) };
+  await downloadInsights();
+  let answer = (_: Reply) => {};
+  replies.notifications_display_single = new Promise<Reply>(resolve => {
+    answer = resolve;
+  }) as unknown as Reply;
+  openInsights();
+  await openList();
+  expect(listed()).toEqual(['184', '2', '15']);
+  answer(lost);
+  await vi.waitFor(() => expect(cards()).toHaveLength(2));
+  expect(localStorage.getItem('notifications_list_local')).not.toContain('184');
+});
+
 test('what is cut opens whole over the list, and the back key shrinks it back', async () => {
   const long_text = `<p>${'many words '.repeat(70)}</p><p id="footnote1">1) The source</p>`;
   const insights = [
