@@ -26,8 +26,8 @@ export function cardNumbered(card_number: number): Container | undefined {
   return find(`exercise_tab${card_number}`, Container);
 }
 
-/** The ground of all pictures, of the same form as a large one, which covers it once it is there. */
-const awaited_picture = `url("data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 3 4'><rect width='3' height='4' rx='.1' fill='rgb(241,247,252)'/></svg>")`;
+/** The ground of all pictures, clear of the edges of a large one, which covers it once it is there. */
+const awaited_picture = `url("data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 3 4'><rect x='.3' y='.3' width='2.4' height='3.4' rx='.25' fill='rgb(241,247,252)'/></svg>")`;
 
 /** The picture behind a card. */
 export function cardPicture({ img_url, ex_id }: Pick<ExerciseInfo, 'img_url' | 'ex_id'>): string {
