@@ -9,7 +9,7 @@ import { type ContainerSettings, type Description, find, later, laterPanes } fro
 
 import { downloads, menu } from './preparation';
 
-export { downloadSettings, prepareMenu } from './preparation';
+export { downloadSettings } from './preparation';
 export { createMuscleSchedule } from './schedule/muscle_schedule';
 export {
   areSettingsBuilt,

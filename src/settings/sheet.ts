@@ -1,3 +1,4 @@
+import './sheet.css';
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { toolbar_background_color } from '../common/constants';
@@ -9,7 +10,7 @@ import { after } from '../platform/tasks';
 import type { Room } from '../projected_plan';
 import { text } from '../res';
 import { applyChanges, downloadOpenExclusions, takeOpenEntries } from './closing';
-import { downloadSettings, menu } from './preparation';
+import { downloadSettings, menu, prepareMenu } from './preparation';
 
 /** Opens the settings, as they were left in this run. */
 export function openSettings(): void {
@@ -27,7 +28,7 @@ export function openSettings(): void {
     hide_motion: false,
     items: [
       toolbar(),
-      later(() => menu.load().then(code => code.menuAndPage()), {
+      later(() => prepareMenu().then(() => menu.there!.menuAndPage()), {
         id: 'training_settings_contents',
         flex: 1,
       }),

@@ -29,7 +29,7 @@ export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
   },
   settings: {
     needs_connection: true,
-    prepare: () => QVApp.settings.prepareMenu(),
+    prepare: async () => {},
     open: () => QVApp.settings.openSettings(),
   },
   insights: {

@@ -43,7 +43,6 @@ beforeEach(() => {
       downloadSettings: silent,
       openSettings: note('settings'),
       closeSettings: note('close settings'),
-      prepareMenu: async () => {},
     },
     notifications: {
       createInsightStores: silent,
