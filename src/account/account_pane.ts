@@ -1,5 +1,6 @@
 import type { DialogPicture } from '../res/picture.generated';
 import '../common/empty_message.css';
+import '../common/settings_rows.css';
 import './account_pane.css';
 import { QVApp } from '../app';
 import { dialogPicture } from '../common/constants';
@@ -49,7 +50,7 @@ function wayOut(
   return {
     type: 'button',
     cls: `framed_card account_way_out account_${picture}`,
-    text: markup`<img src="resources/images/system_icons/dialog/${picture}.png" alt="">${richText(key)}`,
+    text: markup`<span class="disc row_sign"><img src="resources/images/system_icons/dialog/${picture}.png" alt=""></span>${richText(key)}`,
     handler: () => {
       credentials.initializeSecureLock(undefined, undefined, 'SETTINGS');
       const box = showConfirm(

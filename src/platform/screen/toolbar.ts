@@ -29,7 +29,9 @@ export class Toolbar extends Container {
       this.element.append(middle);
     }
     showContent(this.title_element, title);
-    const is_empty = !this.title_element.textContent;
+    const letters = this.title_element.textContent.length;
+    this.title_element.style.setProperty('--letters', String(letters));
+    const is_empty = letters === 0;
     this.title_element.role = is_empty ? null : 'heading';
     this.title_element.ariaLevel = is_empty ? null : '1';
   }
