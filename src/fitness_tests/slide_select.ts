@@ -26,11 +26,11 @@ export function itemInWindow(items: readonly Span[], window: Span, chosen: numbe
   return best;
 }
 
-/** How wide a level's picture is, and with it the window in the strip's middle, in px. */
+/** How wide a level's picture is, and with it the strip's window, in px. */
 const window_width = 75;
 
 /**
- * A strip of pictures that picks the level of a fitness test: what comes to stand in the window in its middle is
+ * A strip of pictures that picks the level of a fitness test: what comes to stand in its window is
  * chosen. `own.test_id` says which test it is.
  */
 export class SlideSelect extends RecordView {
@@ -51,12 +51,12 @@ export class SlideSelect extends RecordView {
   /** For each scroll movement of the user's: chooses what now takes up most of the window. */
   scrollingList(): void {
     if (this.is_gliding) return;
-    const { left: strip, width } = this.bounds();
+    const { left: strip } = this.bounds();
     const items = this.rowElements.map(row => {
       const { left, right } = row.getBoundingClientRect();
       return { left: left - strip, right: right - strip };
     });
-    const left = (width - window_width) / 2;
+    const left = this.windowStart();
     const before = this.selectedPlace();
     const place = itemInWindow(items, { left, right: left + window_width }, before);
     if (place < 0 || place === before) return;
@@ -69,12 +69,16 @@ export class SlideSelect extends RecordView {
     const record = this.selected[0];
     const row = this.rowElements[this.selectedPlace()];
     if (!record || !row) return;
-    const { left, width } = this.bounds();
-    const way = row.getBoundingClientRect().left - left - (width - window_width) / 2;
+    const way = row.getBoundingClientRect().left - this.bounds().left - this.windowStart();
     this.is_gliding = animated && Math.abs(way) >= 1;
     if (Math.abs(way) >= 1) this.scrollTo({ left: this.scrollOffset.left + way }, animated);
     showInstructions(record);
     this.markStored(record);
+  }
+
+  /** The first level stands in the window until the strip is moved. */
+  private windowStart(): number {
+    return Number.parseFloat(getComputedStyle(this.query('.q-body')!).paddingLeft);
   }
 
   private selectedPlace(): number {

@@ -1,7 +1,6 @@
 import './test_check.css';
 import { QVApp } from '../app';
 import { hideNextButton, showNextButton } from '../common/next_button';
-import { keeps_plan_room } from '../common/plan_room';
 import { roundChoices } from '../common/round_choices';
 import * as stored from '../common/stored';
 import { readNamed } from '../common/stored_by_name';
@@ -93,7 +92,6 @@ function showTest(test: FitnessTest): void {
   const page = check();
   if (!page) return;
   page.own.test_name = test.name.trim();
-  page.addClass(keeps_plan_room);
   page.replaceItems([testPage(test)]);
   QVApp.workout.showBarOfPage();
   offerWayOn();

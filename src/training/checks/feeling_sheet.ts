@@ -2,7 +2,6 @@ import './feeling_sheet.css';
 import { QVApp } from '../../app';
 import { a_frame } from '../../common/constants';
 import { showNextButton } from '../../common/next_button';
-import { keeps_plan_room } from '../../common/plan_room';
 import { questionHeading } from '../../common/questions';
 import { spectrumRow } from '../../common/spectrum_row';
 import * as stored from '../../common/stored';
@@ -47,7 +46,7 @@ export function feelingSheet(view: View): Description {
   const has_tests = is_before && isCheckOffered('adaptive_testing_holder');
   return {
     id: 'feeling_sheet',
-    cls: `feeling_sheet ${is_before ? `before_workout ${keeps_plan_room}` : ''} ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
+    cls: `feeling_sheet ${is_before ? 'before_workout' : ''} ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
     own: { feeling_type: view },
     scroll: 'vertical',
     items: [
@@ -178,12 +177,8 @@ function storedMarks(): string[] {
 function recordSoreness(sore: string[]): void {
   stored.muscles_recovery_selected.set(sore.join());
   stored.muscles_recovery_selected_date.setToday();
-  const beneathSight = () => find('feeling_sheet', Container)?.greatestOffset.top ?? 0;
-  const hidden = beneathSight();
   answered();
   QVApp.preferences.giveAnswer({ type: 'muscle_soreness', text: JSON.stringify(sore) });
-  // Where the way on and the plan have taken the room of the legs, the page moves at once: nothing does so later.
-  after(a_frame, () => beneathSight() > hidden && showMuscles());
 }
 
 function showMuscles(): void {
