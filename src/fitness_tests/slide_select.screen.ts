@@ -37,11 +37,12 @@ test('on a tablet too, what comes to rest in the window is chosen and shown, whe
       { type: 'button', id: 'fit_test_selection_button_148' },
     ],
   });
-  list.scrollTo({ left: 85 });
+  list.query('.q-body')!.style.padding = '0 112.5px';
+  list.scrollTo({ left: 170 });
   list.scrollingList();
   expect(list.selected[0]?.get('value')).toBe(3);
   list.snapToSelected();
-  await vi.waitFor(() => expect(Math.abs(list.scrollOffset.left - 69.5)).toBeLessThan(1));
+  await vi.waitFor(() => expect(Math.abs(list.scrollOffset.left - 182)).toBeLessThan(1));
   expect(find('fitness_test_instructions_30')!.element.textContent).toContain('Level 3');
   expect(find('fit_test_selection_button_148')!.isDisabled).toBe(true);
   list.select(3);
