@@ -3,6 +3,7 @@ import { dayNotStored } from '../common/empty_message';
 import { richText } from '../platform/markup';
 import { Container, find } from '../platform/screen';
 import { openNutrition } from './index';
+import { pageHeader } from './page_header';
 
 /** Says in place of the pages that the viewed day isn't on the phone, and offers another try. */
 export function showNothingStored(): void {
@@ -12,7 +13,10 @@ export function showNothingStored(): void {
     {
       id: 'no_workout',
       cls: 'no_workout_page',
-      items: [dayNotStored('nutrition_no_data_reload', () => openNutrition())],
+      items: [
+        { docked: 'top', items: [pageHeader('basic_words_nutrition')] },
+        dayNotStored('nutrition_no_data_reload', () => openNutrition()),
+      ],
     },
   ]);
   QVApp.net.whenServerIsBack(openAgain);
