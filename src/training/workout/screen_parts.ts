@@ -65,6 +65,8 @@ export function markPageInFront(page = find('training_carousel', Container)?.act
 
 /** How far a notice reaches below the button that it covers, in px. */
 const below_notice = 6;
+/** How far it stays from the name of the exercise, in px. */
+const above_name = 8;
 
 /**
  * Where the room for a notice ends on the exercise in front, in px, while nothing else lies over its card: with the
@@ -80,7 +82,7 @@ export function noticeRoomEnd(notice: Element): number | undefined {
   const seen = document.elementsFromPoint(x + width / 2, (y + end) / 2);
   if (!picture.contains(seen.find(element => !notice.contains(element)) ?? null)) return undefined;
   const spent = session.is_completed ? card?.query('.completed_button')?.getBoundingClientRect() : undefined;
-  return spent?.height ? spent.bottom + below_notice : end;
+  return spent?.height ? spent.bottom + below_notice : end - above_name;
 }
 
 /** Where the sets of an exercise stand on its information page, for who logs them there. */
