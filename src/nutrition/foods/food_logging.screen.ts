@@ -81,8 +81,11 @@ test('a search shows what belongs to the newest text, and never an error page', 
   openFoodSearch();
   type('eg');
   type('egg');
-  await answer(1, [egg]);
   await answer(0, [egg, egg, egg]);
+  expect(rows()).toHaveLength(0);
+  await answer(1, [egg]);
+  moveClock(400);
+  await settled();
   expect(rows().map(row => row.textContent?.trim())).toEqual(['Egg <b>whole</b>', 'nutrition_create_a_food']);
   type('eggs');
   await answer(2, '<html>Error</html>');

@@ -64,6 +64,9 @@ function noConnection(): Description {
   };
 }
 
+/** What was found for an earlier text gives the newest so long, in ms: else the list changes with each letter. */
+const time_for_newest = 400;
+
 let searches = 0;
 let newest_answered = 0;
 
@@ -80,6 +83,7 @@ async function search(food_find: string): Promise<void> {
     ...languageFields(),
   });
   if (number === searches) find('food_search_contents')?.removeClass('is_searching');
+  else await new Promise<void>(resolve => after(time_for_newest, resolve));
   if (number < newest_answered) return;
   newest_answered = number;
   find('food_search_offline')?.[reply.ok ? 'hide' : 'show']();
