@@ -97,7 +97,14 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
   let still_at = 0;
   let heard: (() => void)[] = [];
   let finger:
-    | (Omit<Landed, 'ticked'> & { x: number; y: number; time: number; day?: string; before: Set<string> })
+    | (Omit<Landed, 'ticked'> & {
+        x: number;
+        y: number;
+        time: number;
+        control?: Element;
+        day?: string;
+        before: Set<string>;
+      })
     | undefined;
 
   const wordsOf = (element: Element | null | undefined) =>
@@ -250,6 +257,7 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
       if (!event.isTrusted || event.detail === 0 || !touch || touch.acted || !control) return;
       const acted = meaningOf(control);
       const is_off = control.closest('[aria-disabled="true"]');
+      touch.control = control;
       touch.age = ageAt(touch, acted);
       touch.is_lost = !is_off && touch.age > 2000;
       const reach = () => {
@@ -301,7 +309,8 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
     },
     landing(): Landed | undefined {
       if (!finger) return undefined;
-      const { seen, acted, is_lost, age, day, before } = finger;
+      const { x, y, control, seen, acted, age, day, before } = finger;
+      const is_lost = finger.is_lost && controlAt(x, y) === control;
       finger = undefined;
       // Another day has its own sets.
       const ticked = day === days.todays_date ? [...tickedSets()].filter(set => !before.has(set)) : [];

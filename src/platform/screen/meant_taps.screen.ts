@@ -5,6 +5,7 @@ import { finger } from './finger';
 import {
   Container,
   create,
+  find,
   List,
   type MessageBox,
   noteSurprise,
@@ -13,7 +14,6 @@ import {
   surprise,
   viewport,
 } from './index';
-import { afterPainting } from './surprises';
 
 const button = (id: string, handler: () => unknown, style = 'width: 100%; height: 100%') => ({
   type: 'button' as const,
@@ -180,28 +180,25 @@ test(
   },
 );
 
-test('a slow phone may not have looked at what a finger aims at', in_real_time, async () => {
-  const opened: string[] = [];
-  const list = viewport.add(create(Container, {}));
-  const show = (food: string) => list.replaceItems([button(food, () => opened.push(food))]);
-  await lookAround();
-  show('bagels');
-  // The app has heard of that.
-  await Promise.resolve();
-  await new Promise<void>(resolve => {
-    afterPainting(() => {
-      // It is busy, and then something else is there.
-      for (const end = performance.now() + 250; performance.now() < end; );
-      show('bread');
-      resolve();
-    });
-  });
-  await tap('bread', now() + 100);
-  expect(opened).toEqual([]);
-  await lookAround();
-  await tap('bread', now());
-  expect(opened).toEqual(['bread']);
-});
+test(
+  'what comes by itself may be empty at first: what it then holds has to be seen, too',
+  in_real_time,
+  async () => {
+    const pause = vi.fn();
+    viewport.add(button('beneath', vi.fn()));
+    await lookAround();
+    const items = [{ ...button('pause', pause), hidden: true }];
+    const sheet = viewport.add(create(Sheet, { full_screen: true, show_motion: false, items }));
+    noteSurprise(sheet.element);
+    await new Promise(resolve => setTimeout(resolve, 250));
+    find('pause')!.show();
+    await tap('pause', now() + 60);
+    expect(pause).not.toHaveBeenCalled();
+    await lookAround();
+    await tap('pause', now());
+    expect(pause).toHaveBeenCalledTimes(1);
+  },
+);
 
 test('what comes by itself elsewhere takes no tap from what the user has just opened', async () => {
   const chosen = vi.fn();

@@ -47,7 +47,7 @@ interface Seen {
 interface Picture {
   /** When the change began that it shows. */
   since: number;
-  /** When the first of it was painted, which may have looked otherwise. */
+  /** When the first of it was painted. */
   begun: number;
   /** When it was painted. */
   time: number;
@@ -262,14 +262,12 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   if (aimed_at.some(seen => isSame(seen, control))) return true;
   const newer = pictures.slice(index + 1);
   const shown = newer.find(picture => isIn(picture, control, touch));
-  // A slow phone had no time to look at what stood there in between.
-  if (aimed_at.length === 0 && shown && cameInSteps(shown)) return touch.time >= shown.time + reaction;
   // A finger that waited over an empty place is quick; one that aims at what has just gone from there is late.
   const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(index, touch));
   if (is_empty && shown && shown.time <= touch.time) return true;
   const latest = surprise ?? surpriseAt(touch);
   // A slow phone may show it some frames after it has come.
-  if (latest) return touch.time >= Math.max(latest.seen_at, shown ? shown.begun + reaction : 0);
+  if (latest) return touch.time >= Math.max(latest.seen_at, firstPainted(shown ?? change) + reaction);
   if (index < 0 || (newer.length === 0 && !change)) return true;
   // What stands there could be seen, though the phone had no time yet to look at it.
   if (change?.painted !== undefined && change.painted <= touch.time - reaction) return true;
@@ -291,8 +289,9 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   return latest_change.is_answer && latest_change.since <= touch.time;
 }
 
-/** Whether something else may have been in sight, and for long enough to be aimed at, while this came by itself. */
-const cameInSteps = ({ is_answer, begun, time }: Picture): boolean => !is_answer && time - begun >= passing;
+function firstPainted(shown: Picture | Change | undefined): number {
+  return shown ? (shown.begun ?? Number.POSITIVE_INFINITY) : Number.NEGATIVE_INFINITY;
+}
 
 /** Whether pictures name it. */
 const isLookedAt = (control: Element): boolean =>
