@@ -113,7 +113,7 @@ function roundButton(form: 'login' | 'register'): Description {
       {
         type: 'button.circle',
         id: `${form}_get_started_button`,
-        cls: `get_started_wizard_${form}`,
+        cls: `get_started_wizard_${form} sends_form`,
         content: markup`<span class="finish_label capital_first">${richText('buttons_finish')}</span><span class="login_label capital_first">${richText('buttons_login')}</span>`,
         handler: () => {
           const submitted = submitForm();

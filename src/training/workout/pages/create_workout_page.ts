@@ -35,7 +35,7 @@ function questions(goBack: () => void): Description[] {
     {
       type: 'numpadfield',
       id: 'workout_time',
-      cls: 'proposal',
+      cls: 'proposal perf_input',
       placeholder: '30',
       label: text('measurements_full_minutes'),
       label_side: 'bottom',
@@ -48,7 +48,7 @@ function questions(goBack: () => void): Description[] {
     {
       type: 'button.ripple',
       id: 'build_workout',
-      cls: 'primary_button single_button',
+      cls: 'primary_button single_button sends_form',
       text: text('buttons_submit'),
       handler: () => buildNewWorkout(goBack),
     },
