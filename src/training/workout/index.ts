@@ -28,6 +28,7 @@ export {
   giveListPlace,
   informationPage,
   isInformationInFront,
+  markPageInFront,
   noticeRoomEnd,
   setsHolder,
   showExerciseList,

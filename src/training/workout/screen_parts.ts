@@ -1,5 +1,6 @@
 /** The parts of the training screen, for those who lay something over them or lead to them. */
 
+import { QVApp } from '../../app';
 import { flags } from '../../common/flags';
 import { LateCode } from '../../platform/late_code';
 import { Container, type Description, find, setShown, viewport } from '../../platform/screen';
@@ -58,7 +59,7 @@ export function markPageInFront(page = find('training_carousel', Container)?.act
   const page_of_sets = flags.exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel';
   viewport.toggleClass(
     'workout_list_in_front',
-    page === 'training_menu_carousel_item' && !session.is_more_asked,
+    page === 'training_menu_carousel_item' && !session.is_more_asked && !QVApp.exercises.isLibraryOpen(),
   );
   viewport.toggleClass('timer_in_front', page === page_of_sets && isCovered(session) && !shownCheck(session));
 }

@@ -105,8 +105,9 @@ export function showMatches(filter: LibraryFilter | undefined, words: readonly s
   list.hold();
   library.clearFilter();
   // One that is still being loaded may have a hit yet.
-  list.settings.empty_text =
-    library.count() > 0 ? emptyMessage('ion-android-search', richText('edit_ex_add_search_none')) : undefined;
+  if (library.count() > 0) {
+    list.settings.empty_text = emptyMessage('ion-android-search', richText('edit_ex_add_search_none'));
+  }
   if (filter) library.filter(exercise => matchesFilter(filter, exercise.data()));
   if (words.length > 0) {
     const exercises = library.records().map(exercise => exercise.data());

@@ -1,9 +1,10 @@
 import './library_sheet.css';
 import { QVApp } from '../../../app';
 import { current_lang } from '../../../common/device';
+import { emptyMessage } from '../../../common/empty_message';
 import * as stored from '../../../common/stored';
 import { secondary_languages_supported } from '../../../platform/languages';
-import { richText } from '../../../platform/markup';
+import { markup, richText } from '../../../platform/markup';
 import {
   type AnyRecord,
   type Component,
@@ -55,8 +56,17 @@ export function librarySheet(): Description {
 }
 
 function opened(): void {
-  void loadLibrary();
+  QVApp.workout.markPageInFront();
+  void loadLibrary().then(tellWhatLacks);
   QVApp.net.reportUsage('add_exercise', 'show');
+}
+
+/** Nothing more is on its way: the outlines go. */
+function tellWhatLacks(): void {
+  const list = find('search_list', LongList);
+  if (!list || libraryStore()?.count()) return;
+  list.settings.empty_text = emptyMessage('qv-icon-no-wifi', richText('dialogs_no_internet_connection'));
+  list.refresh();
 }
 
 function tapBeside(_: Component, { target }: Touch): void {
@@ -64,6 +74,7 @@ function tapBeside(_: Component, { target }: Touch): void {
 }
 
 function closed(): void {
+  QVApp.workout.markPageInFront();
   closeChoices();
   libraryStore()?.clearFilter();
   // It has waited for the sheet to close.
@@ -113,6 +124,7 @@ function libraryList(): Description {
     flex: 1,
     store: 'all_exercises',
     row_height: 72,
+    empty_text: markup`<div class="exercises_to_come"></div>`,
     template: record => exerciseChoice(record.data()),
     groupText: record => text(`basic_words_${record.get('popular') as LibraryExercise['popular']}`),
     listeners: { rowtap: (list: LongList, { record }: RowTouch) => chooseExercise(list, record) },
