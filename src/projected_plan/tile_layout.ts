@@ -5,6 +5,8 @@ interface TileLayout {
   caption: number;
   /** Between days, and within a day above and below its rows */
   spacing: number;
+  /** Not all days are in sight. */
+  is_scrolled?: boolean;
 }
 
 /** What the tiles have to share, in px, with the size of the phone's text. */
@@ -45,11 +47,17 @@ export const nameColumn = (caption: number): number => 2.8 * caption;
 
 /**
  * Places a week, given by the number of exercises on each day, with captions of so many letters. Pictures are as large as
- * the whole week in sight allows; where they would be too small to tell apart, the week is scrolled.
+ * the whole week in sight allows; where they would be too small to tell apart, the week is scrolled. Captions on a phone
+ * are small only for the sake of a whole week.
  */
 export function tileLayout(days: readonly number[], letters: number, room: TileRoom): TileLayout {
+  if (room.width >= wide) return layoutWith(0.875 * room.text, days, letters, room);
+  const whole_week = layoutWith(Math.min(0.6875 * room.text, 12), days, letters, room);
+  return whole_week.is_scrolled ? layoutWith(0.75 * room.text, days, letters, room) : whole_week;
+}
+
+function layoutWith(caption: number, days: readonly number[], letters: number, room: TileRoom): TileLayout {
   const is_phone = room.width < wide;
-  const caption = is_phone ? Math.min(0.6875 * room.text, 12) : 0.875 * room.text;
   const width = room.width - nameColumn(caption) - day_ends;
   const columnsOf = (picture: number, between_captions: number) =>
     Math.max(1, Math.floor(width / Math.max(picture + gap, letters * letter * caption + between_captions)));
@@ -76,7 +84,7 @@ export function tileLayout(days: readonly number[], letters: number, room: TileR
   const in_one_row = inRows(1, tight);
   if (longest <= columnsOf(least_picture, least_caption_gap) && in_one_row.picture >= least_picture)
     return in_one_row;
-  const layout = inRows(fewest, loose);
+  const layout = { ...inRows(fewest, loose), is_scrolled: true };
   const largest = Math.floor(width / layout.columns - gap);
   const wanted = is_phone ? usual_picture : scrolled_on_tablet;
   const rows = Math.ceil(longest / layout.columns);
