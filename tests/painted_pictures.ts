@@ -127,6 +127,12 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
     return [id, name, ...beside].filter(Boolean).join(' | ');
   }
 
+  /** Where a finger aims, in whole px: a shape may be narrow there. */
+  const middleOf = ({ left, top, right, bottom }: Omit<SeenControl, 'means'>) => ({
+    x: Math.round((left + right) / 2),
+    y: Math.round((top + bottom) / 2),
+  });
+
   /** What a tap there would reach. */
   function controlAt(x: number, y: number): Element | null | undefined {
     return document.elementFromPoint(x, y)?.closest(controls);
@@ -139,8 +145,10 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
       const [left, right] = [Math.max(bounds.left, 0), Math.min(bounds.right, innerWidth)];
       const [top, bottom] = [Math.max(bounds.top, 0), Math.min(bounds.bottom, innerHeight)];
       if (right - left < 8 || bottom - top < 8) continue;
-      if (controlAt((left + right) / 2, (top + bottom) / 2) !== control) continue;
-      seen.push({ means: meaningOf(control), left, top, right, bottom });
+      const place = { left, top, right, bottom };
+      const { x, y } = middleOf(place);
+      if (controlAt(x, y) !== control) continue;
+      seen.push({ means: meaningOf(control), ...place });
     }
     return seen;
   }
@@ -286,11 +294,7 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
       await pause(Math.max(0, looks - performance.now()));
       const picture = pictures.findLast(({ painted }) => painted <= looks);
       const wanted = picture?.controls.filter(({ means }) => !new RegExp(avoided, 'i').test(means)) ?? [];
-      const middles = wanted.map(({ means, left, top, right, bottom }) => ({
-        means,
-        x: (left + right) / 2,
-        y: (top + bottom) / 2,
-      }));
+      const middles = wanted.map(control => ({ means: control.means, ...middleOf(control) }));
       const hasChanged = ({ means, x, y }: { means: string; x: number; y: number }) => {
         const control = controlAt(x, y);
         return !control || meaningOf(control) !== means;
