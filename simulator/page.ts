@@ -9,6 +9,7 @@ export class Page {
 <meta name="viewport" content="width=device-width">
 <title>${escaped(title)}</title>
 <style>${style}</style>
+<script>${hiding_missing_pictures}</script>
 ${body}
 </html>`;
   }
@@ -18,6 +19,12 @@ ${body}
 export function escaped(text: string): string {
   return text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`);
 }
+
+/** Of a picture that can't be had only the ground is seen, not the browser's sign for it. */
+const hiding_missing_pictures = `
+  const hide = ({ target }) => { if (target.localName === 'img') target.style.contentVisibility = 'hidden'; };
+  addEventListener('error', hide, true);
+`;
 
 /** The look of the app, as far as these pages need it. */
 const style = `

@@ -9,6 +9,7 @@ import { listenByPlugins } from '../common/plug_ins';
 import * as stored from '../common/stored';
 import { forgetAskedAhead } from '../platform/asked_ahead';
 import { loadWhenIdle } from '../platform/idle';
+import { hideMissingPictures } from '../platform/pictures';
 import { defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
 import { onStorageFull } from '../platform/storage';
 import { after } from '../platform/tasks';
@@ -23,6 +24,7 @@ import { openFirstScreen } from './router';
 export function launch(): void {
   bindSubsystems();
   watchErrors();
+  hideMissingPictures();
   defineBaseClasses();
   QVApp.ui.defineOwnClasses();
   QVApp.ui.nameSharedTexts();
