@@ -31,6 +31,8 @@ const line = 1.1;
 const gap = 2;
 const caption_gap = 5;
 const least_caption_gap = 3;
+/** Captions that would run into one another are smaller, down to this size. */
+const least_caption = 9;
 /** Spacings: the usual one, and that of days of one row each where every line counts. */
 const loose = 4;
 const tight = 2;
@@ -70,7 +72,8 @@ function layoutWith(caption: number, days: readonly number[], letters: number, r
     const edges = (3 * days.length - 1) * spacing + (all_rows - days.length) * row_gap;
     const free = (room.height - edges) / all_rows - caption * line;
     const picture = Math.floor(Math.min(is_phone ? 48 : 90, width / columns - gap, free));
-    return { columns, picture, caption, spacing };
+    const fitting = (width / columns - caption_gap) / (letters * letter);
+    return { columns, picture, caption: Math.min(caption, Math.max(least_caption, fitting)), spacing };
   };
 
   const fewest = Math.ceil(longest / most_columns);
