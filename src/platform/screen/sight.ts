@@ -267,7 +267,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   if (is_empty && shown && shown.time <= touch.time) return true;
   const latest = surprise ?? surpriseAt(touch);
   // A slow phone may show it some frames after it has come.
-  if (latest) return touch.time >= Math.max(latest.seen_at, firstPainted(shown ?? change) + reaction);
+  if (latest) return touch.time >= Math.max(latest.seen_at, paintedWith(shown) + reaction);
   if (index < 0 || (newer.length === 0 && !change)) return true;
   // What stands there could be seen, though the phone had no time yet to look at it.
   if (change?.painted !== undefined && change.painted <= touch.time - reaction) return true;
@@ -289,8 +289,10 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   return latest_change.is_answer && latest_change.since <= touch.time;
 }
 
-function firstPainted(shown: Picture | Change | undefined): number {
-  return shown ? (shown.begun ?? Number.POSITIVE_INFINITY) : Number.NEGATIVE_INFINITY;
+/** When the first of a picture was painted; what no picture shows yet may have come with the latest frame. */
+function paintedWith(picture: Picture | undefined): number {
+  if (picture) return picture.begun;
+  return change ? (change.painted ?? Number.POSITIVE_INFINITY) : Number.NEGATIVE_INFINITY;
 }
 
 /** Whether pictures name it. */
