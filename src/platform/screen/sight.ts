@@ -267,7 +267,8 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   if (is_empty && shown && shown.time <= touch.time) return true;
   const latest = surprise ?? surpriseAt(touch);
   // A slow phone may show it some frames after it has come.
-  if (latest) return touch.time >= Math.max(latest.seen_at, paintedWith(shown) + reaction);
+  if (surprise && touch.time < paintedWith(shown) + reaction) return false;
+  if (latest) return touch.time >= latest.seen_at;
   if (index < 0 || (newer.length === 0 && !change)) return true;
   // What stands there could be seen, though the phone had no time yet to look at it.
   if (change?.painted !== undefined && change.painted <= touch.time - reaction) return true;
