@@ -32,6 +32,8 @@ const longest_scroll = 700;
 const longest_aim = 1000;
 /** What was in a place for less, in ms, only passed by: nobody aims at that. */
 const passing = 150;
+/** What has come by itself was in sight for so many ms at least before anybody meant it, however quick they are. */
+const least_sight = 100;
 /** Whoever moves less, in px, stands still. */
 const tremble = 8;
 
@@ -267,7 +269,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   if (is_empty && shown && shown.time <= touch.time) return true;
   const latest = surprise ?? surpriseAt(touch);
   // A slow phone may show it some frames after it has come.
-  if (surprise && touch.time < paintedWith(shown) + reaction) return false;
+  if (surprise && touch.time < paintedWith(shown) + least_sight) return false;
   if (latest) return touch.time >= latest.seen_at;
   if (index < 0 || (newer.length === 0 && !change)) return true;
   // What stands there could be seen, though the phone had no time yet to look at it.
