@@ -123,6 +123,8 @@ function isSeen({ acted, age, seen, ticked }: Landed): boolean {
   };
   if (!ticked.every(isShown)) return false;
   if (!acted || acted.startsWith('completed_button') || seen.includes(acted)) return true;
+  // What closes a message, or asks first, may be tapped quickly.
+  if (/^Ok \||^exercise_timer_disable/.test(acted) && age >= 50) return true;
   // A finger over no control may have waited there, and is quick.
   return age >= 0 && seen.every(means => means.startsWith('exercise_tab_image'));
 }

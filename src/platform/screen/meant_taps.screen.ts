@@ -11,6 +11,7 @@ import {
   noteSurprise,
   Sheet,
   showAlert,
+  showConfirm,
   surprise,
   viewport,
 } from './index';
@@ -199,6 +200,19 @@ test(
     expect(pause).toHaveBeenCalledTimes(1);
   },
 );
+
+test('a message is closed as soon as it is seen, a question not answered', in_real_time, async () => {
+  viewport.add(button('beneath', vi.fn(), 'position: fixed; inset: 0'));
+  for (const [show, is_closed] of [
+    [showAlert, true],
+    [showConfirm, false],
+  ] as const) {
+    await lookAround();
+    const box = show('Wait', 'The rest is still on.', vi.fn());
+    await finger.tap(box.element.querySelector('.action')!, start + now() + 170);
+    expect(box.isOpen).toBe(!is_closed);
+  }
+});
 
 test('what comes by itself elsewhere takes no tap from what the user has just opened', async () => {
   const chosen = vi.fn();

@@ -264,6 +264,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   if (aimed_at.some(seen => isSame(seen, control))) return true;
   const newer = pictures.slice(index + 1);
   const shown = newer.find(picture => isIn(picture, control, touch));
+  if (isHarmless(control) && touch.time >= paintedWith(shown) + least_sight) return true;
   // A finger that waited over an empty place is quick; one that aims at what has just gone from there is late.
   const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(index, touch));
   if (is_empty && shown && shown.time <= touch.time) return true;
@@ -290,6 +291,12 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   // A finger that was down before this came can't mean it.
   const latest_change = (shown ?? change ?? newer.at(-1))!;
   return latest_change.is_answer && latest_change.since <= touch.time;
+}
+
+/** It closes a message that has no other button, or asks before it does anything: who is quick needn't try twice. */
+function isHarmless(control: Element): boolean {
+  const box = control.closest('dialog');
+  return control.ariaHasPopup === 'dialog' || box?.querySelectorAll('button').length === 1;
 }
 
 /** When the first of a picture was painted; what no picture shows yet may have come with the latest frame. */

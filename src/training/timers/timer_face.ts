@@ -57,9 +57,13 @@ export function labelTimer(timer: Timer): void {
   }
   sheet?.toggleClass('timer_effort', !is_easy);
   find('exercise_timer_header')?.setContent(title);
-  find('exercise_timer_disable')?.setContent(
+  const disable = find('exercise_timer_disable');
+  if (!disable) return;
+  disable.setContent(
     markup`<span class="${timer_class}" aria-hidden="true"></span><span>${richText(`timer_disable_${type}`)}</span>`,
   );
+  // It asks before it does so.
+  disable.element.ariaHasPopup = 'dialog';
 }
 
 /** Shows whether the time stands still, and on the pause button what it does next. */
