@@ -15,6 +15,7 @@ import {
   surprise,
   viewport,
 } from './index';
+import { afterPainting } from './surprises';
 
 const button = (id: string, handler: () => unknown, style = 'width: 100%; height: 100%') => ({
   type: 'button' as const,
@@ -201,16 +202,20 @@ test(
   },
 );
 
-test('a message is closed as soon as it is seen, a question not answered', in_real_time, async () => {
+test('a question is not answered as soon as it is seen, a message closed', in_real_time, async () => {
   viewport.add(button('beneath', vi.fn(), 'position: fixed; inset: 0'));
-  for (const [show, is_closed] of [
-    [showAlert, true],
-    [showConfirm, false],
+  for (const [show, ms, is_closed] of [
+    [showConfirm, 80, false],
+    [showAlert, 230, true],
   ] as const) {
+    // What has gone before is forgotten, too.
+    await lookAround();
     await lookAround();
     const box = show('Wait', 'The rest is still on.', vi.fn());
-    await finger.tap(box.element.querySelector('.action')!, start + now() + 170);
+    await new Promise<void>(afterPainting);
+    await finger.tap(box.element.querySelector('.action')!, performance.now() + ms);
     expect(box.isOpen).toBe(!is_closed);
+    box.hide();
   }
 });
 
