@@ -4,6 +4,7 @@ import { showContent } from './content';
 import { create } from './create';
 import type { Description, Motion } from './description';
 import { allOf } from './registry';
+import { setHarmless } from './sight';
 import { noteSurprise } from './surprises';
 import { viewport } from './viewport';
 
@@ -134,7 +135,9 @@ function open(title: Content, body: Content, buttons: Description[], callback?: 
 
 /** Tells something; one "Ok" button. */
 export function showAlert(title: Content, body: Content, callback?: BoxCallback): MessageBox {
-  return open(title, body, boxButtons('ok'), callback);
+  const box = open(title, body, boxButtons('ok'), callback);
+  setHarmless(box.query('button')!);
+  return box;
 }
 
 /** Asks something; "No" on the left, "Yes" on the right. */

@@ -83,6 +83,7 @@ let own_scroll: { list: Element; end: number } | undefined;
 let is_touched = false;
 let observer: MutationObserver;
 const meanings = new WeakMap<Element, unknown>();
+const harmless = new WeakSet<Element>();
 
 /** From now on this holds all that can be seen. */
 export function watchSight(screens: Element): void {
@@ -105,6 +106,11 @@ export function setMeaning(control: Element, meaning: unknown): void {
 /** What a tap on a control is about, as it was last said. */
 export function meaningOf(control: Element): unknown {
   return meanings.get(control);
+}
+
+/** Says that a control only closes a message, or asks before it does anything: who is quick needn't try twice. */
+export function setHarmless(control: Element): void {
+  harmless.add(control);
 }
 
 /** What waits for the user's next step. */
@@ -264,7 +270,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   if (aimed_at.some(seen => isSame(seen, control))) return true;
   const newer = pictures.slice(index + 1);
   const shown = newer.find(picture => isIn(picture, control, touch));
-  if (isHarmless(control) && touch.time >= paintedWith(shown) + least_sight) return true;
+  if (harmless.has(control) && touch.time >= paintedWith(shown) + least_sight) return true;
   // A finger that waited over an empty place is quick; one that aims at what has just gone from there is late.
   const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(index, touch));
   if (is_empty && shown && shown.time <= touch.time) return true;
@@ -291,12 +297,6 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   // A finger that was down before this came can't mean it.
   const latest_change = (shown ?? change ?? newer.at(-1))!;
   return latest_change.is_answer && latest_change.since <= touch.time;
-}
-
-/** It closes a message that has no other button, or asks before it does anything: who is quick needn't try twice. */
-function isHarmless(control: Element): boolean {
-  const box = control.closest('dialog');
-  return control.ariaHasPopup === 'dialog' || box?.querySelectorAll('button').length === 1;
 }
 
 /** When the first of a picture was painted; what no picture shows yet may have come with the latest frame. */

@@ -1,6 +1,6 @@
 import { timer_class } from '../../common/constants';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { find, meaningOf, noteSurprise, say, setMeaning } from '../../platform/screen';
+import { find, meaningOf, noteSurprise, say, setHarmless, setMeaning } from '../../platform/screen';
 import { text } from '../../res';
 import type { Timer } from '../session/session';
 import { timeShown } from './timer_rules';
@@ -63,7 +63,7 @@ export function labelTimer(timer: Timer): void {
     markup`<span class="${timer_class}" aria-hidden="true"></span><span>${richText(`timer_disable_${type}`)}</span>`,
   );
   // It asks before it does so.
-  disable.element.ariaHasPopup = 'dialog';
+  setHarmless(disable.element);
 }
 
 /** Shows whether the time stands still, and on the pause button what it does next. */
