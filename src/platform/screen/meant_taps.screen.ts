@@ -266,6 +266,7 @@ test('a finger that was down before the answer to the last tap came does nothing
   await lookAround();
   await tap('add', opened_at + 500, 0.2);
   expect(added).not.toHaveBeenCalled();
+  await lookAround();
   await tap('add', now());
   expect(added).toHaveBeenCalledTimes(1);
 });
