@@ -30,13 +30,8 @@ walk('after a short night the workout is lighter and says why; an account is ask
   await phone.evaluate(() => simulated_phone.health({ sleep: { today: 240 } }));
   const page = await openApp(phone);
   const box = page.locator('dialog.q-box');
-  const told = box.getByText('You slept only 4 hours');
-  // The question comes by itself: a tap before it could be seen is none.
-  for (let tries = 0; tries < 3 && !(await told.isVisible()); tries++) {
-    await box.getByRole('button', { name: 'Yes' }).tap({ timeout: 20_000 });
-    await told.waitFor({ timeout: 4000 }).catch(() => {});
-  }
-  await told.waitFor();
+  await box.getByRole('button', { name: 'Yes' }).tap({ timeout: 20_000 });
+  await box.getByText('You slept only 4 hours').waitFor();
   const uploads = await app.simulator.log({ path: 'stringtest_healthdata_save_bulk' });
   expect(uploads.at(-1)!.json.sleep_record).toEqual({ [formatYmd(new Date())]: 240 });
 

@@ -43,6 +43,9 @@ const missing_file =
 const isAtRest = (): boolean =>
   document.getAnimations().every(({ effect }) => !(effect as KeyframeEffect).target?.matches('.q-strip'));
 
+/** Nobody taps what they wait for as soon as it is there, and the app takes that for no tap at all. */
+const time_to_see = 350;
+
 /** Where and when the finger last was on a page. */
 const last_taps = new WeakMap<Page, { x: number; y: number; time: number }>();
 
@@ -71,12 +74,14 @@ function tapAtRest(page: Page): void {
   const { tap } = locators;
   if (tap.name === 'waitAndTap') return;
   locators.tap = async function waitAndTap(this: Locator, options) {
+    const was_there = await this.isVisible();
     await this.waitFor();
     await this.page().waitForFunction(isAtRest);
     if (!options?.trial) {
       // Brings it into view.
       await tap.call(this, { ...options, trial: true });
       await waitAfterTap(this);
+      if (!was_there) await this.page().waitForTimeout(time_to_see);
     }
     await tap.call(this, options);
   };
