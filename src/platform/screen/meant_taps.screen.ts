@@ -10,6 +10,7 @@ import {
   type MessageBox,
   noteSurprise,
   Sheet,
+  setHarmless,
   showAlert,
   showConfirm,
   surprise,
@@ -218,6 +219,31 @@ test('a question is not answered as soon as it is seen, a message closed', in_re
     box.hide();
   }
 });
+
+test(
+  'what only asks first takes a tap as soon as it has slid in, also on a busy phone',
+  in_real_time,
+  async () => {
+    const ask = vi.fn();
+    viewport.add(button('beneath', vi.fn()));
+    await lookAround();
+    const sheet = viewport.add(
+      create(Sheet, {
+        full_screen: true,
+        show_motion: { kind: 'slide' },
+        items: [button('disable', ask)],
+      }),
+    );
+    noteSurprise(sheet.element);
+    setHarmless(document.getElementById('disable')!);
+    await new Promise(resolve => setTimeout(resolve, 60));
+    // A busy phone has no time to look while it slides.
+    const arrived = now() + 200;
+    while (now() < arrived);
+    await tap('disable', now() + 20);
+    expect(ask).toHaveBeenCalledTimes(1);
+  },
+);
 
 test('what comes by itself elsewhere takes no tap from what the user has just opened', async () => {
   const chosen = vi.fn();

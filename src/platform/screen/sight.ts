@@ -51,6 +51,8 @@ interface Picture {
   since: number;
   /** When the first of it was painted. */
   begun: number;
+  /** Nothing has changed since then: what has come was in sight on its way. */
+  sliding_since?: number;
   /** When it was painted. */
   time: number;
   /** It shows what the user's own tap has brought. */
@@ -74,6 +76,7 @@ let pictures: Picture[] = [];
 /** What no picture shows yet. */
 let change: Change | undefined;
 let is_look_due = false;
+let last_look = 0;
 let is_frame_due = false;
 /** When the user last did something that the screen answers. */
 let last_step = Number.NEGATIVE_INFINITY;
@@ -214,12 +217,14 @@ function takePicture(): void {
   const picture: Picture = {
     since: change?.since ?? performance.now(),
     begun: change?.begun ?? time,
+    ...(!change && { sliding_since: last_look }),
     time,
     is_answer: change?.is_answer ?? before?.is_answer ?? false,
     seen: [...root.querySelectorAll(controls)].flatMap(control => look(control) ?? []),
     over: [...root.querySelectorAll(layers)].map(layer => ({ layer, place: layer.getBoundingClientRect() })),
   };
   change = undefined;
+  last_look = time;
   if (before && isSamePicture(before, picture)) return;
   const end = performance.now() - reaction - delay_of_touches;
   const newest_of_old = pictures.findLastIndex(({ time }) => time <= end);
@@ -270,7 +275,8 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   if (aimed_at.some(seen => isSame(seen, control))) return true;
   const newer = pictures.slice(index + 1);
   const shown = newer.find(picture => isIn(picture, control, touch));
-  if (harmless.has(control) && touch.time >= paintedWith(shown) + least_sight) return true;
+  const in_sight_since = shown?.sliding_since ?? paintedWith(shown);
+  if (harmless.has(control) && touch.time >= in_sight_since + least_sight) return true;
   // A finger that waited over an empty place is quick; one that aims at what has just gone from there is late.
   const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(index, touch));
   if (is_empty && shown && shown.time <= touch.time) return true;
