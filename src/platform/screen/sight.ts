@@ -339,9 +339,12 @@ function hasJustGone(index: number, touch: Touch): boolean {
     .some((picture, at) => pictures[at + 1]!.time > gone && seenAt(picture, touch).length > 0);
 }
 
-function isInSight({ control, id }: Seen): boolean {
-  const now = control.isConnected ? control : id && document.getElementById(id);
-  return !!now && look(now) !== undefined;
+function isInSight(seen: Seen): boolean {
+  if (seen.control.isConnected) return look(seen.control) !== undefined;
+  const drawn_anew = seen.id
+    ? [document.getElementById(seen.id)]
+    : [...root.querySelectorAll(seen.control.tagName)].filter(other => isSame(seen, other));
+  return drawn_anew.some(control => control && look(control) !== undefined);
 }
 
 function seenAt({ seen }: Picture, touch: Touch): Seen[] {
