@@ -130,7 +130,17 @@ function forgotPassword(): Description {
     id: 'log_in_button',
     docked: 'bottom',
     text: richText('authenticate_forgot_password'),
-    handler: () => void resetPassword(entered('form_email')),
+    handler: async (button: Component) => {
+      const login = find('login_container')?.query('.get_started_wizard_login');
+      // What was tapped turns while the server is asked.
+      const turn = (is_asking: boolean) => {
+        button.toggleClass('sends_form', is_asking);
+        login?.classList.toggle('sends_form', !is_asking);
+      };
+      turn(true);
+      await resetPassword(entered('form_email'));
+      turn(false);
+    },
   };
 }
 

@@ -1,15 +1,15 @@
 import type { List } from '../platform/screen';
 
 /**
- * Marks a new picture of a list. The marks lie in a layer of their own, which fades as one, so that the phone has next
- * to nothing to do.
+ * Marks a tile or row whose picture is new. The marks lie in a layer of their own, which fades as one, so that the phone
+ * has next to nothing to do.
  */
-export function mark(list: List, picture: HTMLElement): void {
+export function mark(list: List, marked: HTMLElement): void {
   const sheet = list.query('.plan_marks:not(.fading)') ?? addSheet(list);
   const ring = document.createElement('span');
   ring.className = 'highlighted_listitem_image';
-  const { left, top } = placeWithin(sheet.parentElement!, picture);
-  const { offsetWidth: width, offsetHeight: height } = picture;
+  const { left, top } = placeWithin(sheet.parentElement!, marked);
+  const { offsetWidth: width, offsetHeight: height } = marked;
   ring.style.cssText = `left:${left}px;top:${top}px;width:${width}px;height:${height}px`;
   sheet.append(ring);
 }

@@ -45,7 +45,7 @@ export function shownGroups(list: List, end = list.bounds().bottom + out_of_sigh
 
 function partsOf(row: HTMLElement) {
   return {
-    item: row.querySelector('.workout_item')!,
+    item: row.querySelector<HTMLElement>('.workout_item')!,
     picture: row.querySelector('img')!,
     name: row.querySelector<HTMLElement>('.name, .workout_item_name')!,
   };
@@ -85,7 +85,7 @@ export function showChange(
   picture.src = drawn.picture.src;
   drawn.picture.replaceWith(picture);
   if (has_new_name) drawn.name.classList.add('highlighted_listitem_name');
-  if (has_new_picture) mark(list, picture.parentElement!);
+  if (has_new_picture) mark(list, drawn.item);
   exercise.complete();
 }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { row_gap, tileLayout } from './tile_layout';
+import { foot, row_gap, tileLayout } from './tile_layout';
 
 const phone = { width: 366, height: 325, text: 16 };
 const low_phone = { width: 336, height: 220, text: 16 };
@@ -23,4 +23,14 @@ test.each([
   const height = rows * (picture + caption) + (rows - days.length) * row_gap;
   expect([columns, height <= room.height]).toEqual(expected);
   expect(picture).toBeGreaterThanOrEqual(24);
+});
+
+test.each([
+  ['a low phone', [11, 9, 12], { width: 328, height: 86, text: 16 }],
+  ['a tablet', [14, 13, 14], { width: 768, height: 72, text: 16 }],
+])('where %s has room for one day, that fits as a whole and has it alone', (_, days, room) => {
+  const { columns, picture, caption, spacing, is_one_day } = tileLayout(days, 4, room);
+  const rows = Math.ceil(Math.max(...days) / columns);
+  const height = rows * (picture + 1.1 * caption + row_gap) - row_gap + 2 * spacing;
+  expect([is_one_day, height <= room.height + foot]).toEqual([true, true]);
 });

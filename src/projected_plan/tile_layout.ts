@@ -7,6 +7,8 @@ interface TileLayout {
   spacing: number;
   /** Not all days are in sight. */
   is_scrolled?: boolean;
+  /** One day is, which has the whole room. */
+  is_one_day?: boolean;
 }
 
 /** What the tiles have to share, in px, with the size of the phone's text. */
@@ -27,12 +29,11 @@ const short_day = 6;
 /** How wide a letter of a caption is, whose spaces take next to nothing, and how high its line, measured by its size. */
 const letter = 0.55;
 const line = 1.1;
-/** Between pictures, and between captions: the usual one, and the least */
+/** Between pictures, and between captions */
 const gap = 2;
 const caption_gap = 5;
-const least_caption_gap = 3;
-/** Captions that would run into one another are smaller, down to this size. */
-const least_caption = 9;
+/** Captions on a phone are as small only for the sake of a whole week. */
+const small_captions = [10, 9.5];
 /** Spacings: the usual one, and that of days of one row each where every line counts. */
 const loose = 4;
 const tight = 2;
@@ -43,27 +44,30 @@ const seen_of_cut_day = 21;
 const missing_of_cut_day = 30;
 /** What a day keeps free at both ends of its rows together. */
 const day_ends = 8;
+/** Beneath the last day */
+export const foot = 8;
 
 /** The width of the column with the names of the days, which grow with the captions. */
-export const nameColumn = (caption: number): number => 2.8 * caption;
+export const nameColumn = (caption: number): number => 3.2 * caption;
 
 /**
  * Places a week, given by the number of exercises on each day, with captions of so many letters. Pictures are as large as
- * the whole week in sight allows; where they would be too small to tell apart, the week is scrolled. Captions on a phone
- * are small only for the sake of a whole week.
+ * the whole week in sight allows; where they would be too small to tell apart, the week is scrolled.
  */
 export function tileLayout(days: readonly number[], letters: number, room: TileRoom): TileLayout {
   if (room.width >= wide) return layoutWith(0.875 * room.text, days, letters, room);
-  const whole_week = layoutWith(Math.min(0.6875 * room.text, 12), days, letters, room);
-  return whole_week.is_scrolled ? layoutWith(0.75 * room.text, days, letters, room) : whole_week;
+  const whole_week = [Math.min(0.6875 * room.text, 12), ...small_captions]
+    .map(caption => layoutWith(caption, days, letters, room))
+    .find(({ is_scrolled }) => !is_scrolled);
+  return whole_week ?? layoutWith(0.75 * room.text, days, letters, room);
 }
 
 function layoutWith(caption: number, days: readonly number[], letters: number, room: TileRoom): TileLayout {
   const is_phone = room.width < wide;
   const width = room.width - nameColumn(caption) - day_ends;
-  const columnsOf = (picture: number, between_captions: number) =>
-    Math.max(1, Math.floor(width / Math.max(picture + gap, letters * letter * caption + between_captions)));
-  const most_columns = columnsOf(usual_picture, caption_gap);
+  const columnsOf = (picture: number) =>
+    Math.max(1, Math.floor(width / Math.max(picture + gap, letters * letter * caption + caption_gap)));
+  const most_columns = columnsOf(usual_picture);
   const longest = Math.max(1, ...days);
 
   const inRows = (rows: number, spacing: number): TileLayout => {
@@ -72,8 +76,7 @@ function layoutWith(caption: number, days: readonly number[], letters: number, r
     const edges = (3 * days.length - 1) * spacing + (all_rows - days.length) * row_gap;
     const free = (room.height - edges) / all_rows - caption * line;
     const picture = Math.floor(Math.min(is_phone ? 48 : 90, width / columns - gap, free));
-    const fitting = (width / columns - caption_gap) / (letters * letter);
-    return { columns, picture, caption: Math.min(caption, Math.max(least_caption, fitting)), spacing };
+    return { columns, picture, caption, spacing };
   };
 
   const fewest = Math.ceil(longest / most_columns);
@@ -85,31 +88,41 @@ function layoutWith(caption: number, days: readonly number[], letters: number, r
   const close = inRows(fewest, fewest === 1 ? tight : loose);
   if (close.picture >= least_picture) return close;
   const in_one_row = inRows(1, tight);
-  if (longest <= columnsOf(least_picture, least_caption_gap) && in_one_row.picture >= least_picture)
-    return in_one_row;
-  const layout = { ...inRows(fewest, loose), is_scrolled: true };
+  if (longest <= columnsOf(least_picture) && in_one_row.picture >= least_picture) return in_one_row;
+  return scrolled(inRows(fewest, loose), longest, width, room);
+}
+
+/** A week that is longer than its room */
+function scrolled(layout: TileLayout, longest: number, width: number, room: TileRoom): TileLayout {
+  const rows = Math.ceil(longest / layout.columns);
+  const caption_line = layout.caption * line;
+  const is_phone = room.width < wide;
   const largest = Math.floor(width / layout.columns - gap);
   const wanted = is_phone ? usual_picture : scrolled_on_tablet;
-  const rows = Math.ceil(longest / layout.columns);
-  const in_one_view = Math.floor((room.height - 2 * tight + row_gap) / rows - row_gap - caption * line);
-  // Where a single day has no room either, it is drawn closer, so that it is seen as a whole.
-  if (in_one_view < wanted && in_one_view >= least_picture)
-    return { ...layout, picture: in_one_view, spacing: tight };
-  const lastDay = (picture: number) => {
-    const row = picture + caption * line + row_gap;
-    const day = rows * row - row_gap + 3 * loose;
+  const cutDay = (picture: number) => {
+    const day = rows * (picture + caption_line + row_gap) - row_gap + 3 * loose;
     const seen = room.height % day;
-    return { picture, seen, missing: day - seen };
+    return { picture, day, seen, missing: day - seen };
   };
   const choices = [0, 1, 2, 3, 4, -1, -2, -3, -4, -5, 5, 6, 7, 8, 9, 10].map(more =>
-    lastDay(Math.min(largest, wanted + more)),
+    cutDay(Math.min(largest, wanted + more)),
   );
   // A day that the edge cuts tells that more follow. Failing that, the edge runs between two days.
-  const { picture } =
-    choices.find(({ seen, missing }) => seen >= seen_of_cut_day && missing >= missing_of_cut_day) ??
-    choices.find(({ missing }) => missing >= 2 * loose && missing <= 3 * loose) ??
-    choices[0]!;
-  return { ...layout, picture };
+  const with_next = choices.find(
+    ({ day, seen, missing }) =>
+      day <= room.height && seen >= seen_of_cut_day && missing >= missing_of_cut_day,
+  );
+  const { picture, day } =
+    with_next ?? choices.find(({ missing }) => missing >= 2 * loose && missing <= 3 * loose) ?? choices[0]!;
+  // Where no second one has room, a day stands there alone.
+  if (!with_next && room.height < 1.5 * day)
+    for (const spacing of [loose, tight]) {
+      const free = (room.height + foot - 2 * spacing + row_gap) / rows - row_gap - caption_line;
+      const alone = Math.floor(Math.min(largest, free));
+      if (alone >= (spacing === loose ? wanted : least_picture))
+        return { ...layout, picture: alone, spacing, is_scrolled: true, is_one_day: true };
+    }
+  return { ...layout, picture, is_scrolled: true };
 }
 
 /** The fewest columns with which no tile stands alone in a day's last row. */

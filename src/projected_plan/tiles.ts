@@ -1,6 +1,6 @@
 import type { List } from '../platform/screen';
 import type { PlannedGroup } from './plan_changes';
-import { nameColumn, row_gap, type TileRoom, tileLayout } from './tile_layout';
+import { foot, nameColumn, row_gap, type TileRoom, tileLayout } from './tile_layout';
 
 const rooms = new WeakMap<List, TileRoom>();
 
@@ -10,9 +10,8 @@ export function followRoom(list: List, placed: () => void): void {
   const observer = new ResizeObserver(() => {
     const { clientWidth, clientHeight } = body;
     if (!clientWidth || !clientHeight) return;
-    const { paddingBottom } = getComputedStyle(body);
     const text = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
-    rooms.set(list, { width: clientWidth, height: clientHeight - Number.parseFloat(paddingBottom), text });
+    rooms.set(list, { width: clientWidth, height: clientHeight - foot, text });
     list.element.style.setProperty('--room', `${clientHeight}px`);
     placeTiles(list);
     placed();
@@ -33,7 +32,8 @@ export function placeTiles(list: List, coming: readonly PlannedGroup[] = []): vo
     ...captions,
     ...coming.flatMap(({ exercises }) => exercises.map(({ name }) => name)),
   ].reduce((most, caption) => Math.max(most, caption.replaceAll(' ', '').length), 0);
-  const { columns, picture, caption, spacing } = tileLayout(days, letters, room);
+  const { columns, picture, caption, spacing, is_one_day = false } = tileLayout(days, letters, room);
+  list.toggleClass('one_day', is_one_day);
   const { style } = list.element;
   style.setProperty('--columns', String(columns));
   style.setProperty('--picture', `${picture}px`);
@@ -50,6 +50,7 @@ function endWithWholeDays(list: List, height: number): void {
   const last = days.at(-1);
   if (!last) return;
   const end = last.offsetTop + last.offsetHeight;
-  const first = days.find(({ offsetTop }) => end - offsetTop <= height) ?? last;
+  // Both are rounded.
+  const first = days.find(({ offsetTop }) => end - offsetTop <= height + 1) ?? last;
   for (const day of days) day.classList.toggle('last_in_front', day === first && day !== days[0]);
 }
