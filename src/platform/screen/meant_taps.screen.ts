@@ -282,15 +282,18 @@ test('a busy phone hears of the next touch before the click of this one, which c
   expect(one).toHaveBeenCalledTimes(1);
 });
 
-test('a finger that was down before the answer to the last tap came does nothing on it', async () => {
+test.for([
+  { finger: 'too early', answered: 600, tapped: 500 },
+  { finger: 'aimed elsewhere', answered: 1300, tapped: 1400 },
+])('what answers a tap takes none from a finger that was $finger', async ({ answered, tapped }) => {
   const added = vi.fn();
   const sheet = () => create(Sheet, { full_screen: true, show_motion: false, items: [button('add', added)] });
-  viewport.add(button('open', () => setTimeout(() => viewport.add(sheet()), 600)));
+  viewport.add(button('open', () => setTimeout(() => viewport.add(sheet()), answered)));
   await lookAround();
   const opened_at = now();
   await tap('open', opened_at);
-  await lookAround();
-  await tap('add', opened_at + 500, 0.2);
+  await vi.waitFor(() => expect(find('add')).toBeDefined());
+  await tap('add', opened_at + tapped, 0.2);
   expect(added).not.toHaveBeenCalled();
   await lookAround();
   await tap('add', now());

@@ -22,6 +22,8 @@ const starting_points = `[tabindex="-1"]:not(${plain_controls})`;
 
 /** What changes within so many ms after a tap most likely follows from it; on a slow phone or line the first change does. */
 const answer_time = { any: 1500, first: 3000 };
+/** What comes later than so many ms after a tap isn't awaited there and then, though it answers the tap. */
+const longest_wait = 1000;
 /** After a tap the phone has other things to do first, for so many ms. */
 const rest = 250;
 /** What slides or fades in is looked at again after so many ms. */
@@ -300,9 +302,11 @@ export function wasSeen(control: Element, touch: Touch): boolean {
     aimed_at.some(seen => !seen.control.contains(control) && isInSight(seen))
   )
     return false;
-  // A finger that was down before this came can't mean it.
-  const latest_change = (shown ?? change ?? newer.at(-1))!;
-  return latest_change.is_answer && latest_change.since <= touch.time;
+  const answer = (shown ?? change ?? newer.at(-1))!;
+  if (!answer.is_answer) return false;
+  const is_late = answer.since > last_step + longest_wait && aimed_at.length > 0;
+  // A finger that was down before this came can't mean it, nor one that aimed at something else while it came late.
+  return touch.time >= (is_late ? paintedWith(shown) + reaction : answer.since);
 }
 
 /** When the first of a picture was painted; what no picture shows yet may have come with the latest frame. */
