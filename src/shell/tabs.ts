@@ -7,7 +7,6 @@ import { floating_buttons } from './floating_buttons';
 /** What the tabs lead to, and how it gives way to each other. */
 export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
   training: {
-    prepare: async () => {},
     open() {
       QVApp.ui.noteExperience('training');
       if (!QVApp.workout.isTrainingOpen()) switchExperience('training', 'nutrition');
@@ -15,6 +14,7 @@ export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
   },
   nutrition: {
     prepare: () => QVApp.nutrition.prepareScreen(),
+    title: 'nutrition_menu_today',
     open() {
       if (!QVApp.nutrition.isNutritionOpen()) switchExperience('nutrition', 'training');
     },
@@ -29,7 +29,6 @@ export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
   },
   settings: {
     needs_connection: true,
-    prepare: async () => {},
     open: () => QVApp.settings.openSettings(),
   },
   insights: {

@@ -4,7 +4,7 @@ import { shortDayName } from '../common/weekday_text';
 import { is_set_timer_running } from '../training/session/session';
 import './date_header.css';
 import { parseYmd, weekdayOf } from '../platform/dates';
-import { markup } from '../platform/markup';
+import { type Markup, markup } from '../platform/markup';
 import { type Description, find, viewport } from '../platform/screen';
 import { text } from '../res';
 import { tellTimerIsRunning } from './blocked_messages';
@@ -15,15 +15,20 @@ function viewedDay(): { weekday: string; day: number } {
   return { weekday: shortDayName(weekdayOf(todays_date)), day: parseYmd(todays_date).getDate() };
 }
 
+/** The name of the viewed day, and its number. */
+export function dayWords(): Markup {
+  const { weekday, day } = viewedDay();
+  return markup`<div class="exclamation_secondary">${weekday}</div><div>${day}</div>`;
+}
+
 /** The viewed day, as text of a header. */
 export function viewedDayText(type: 'training' | 'nutrition_dashboard' | '' = ''): Description {
-  const { weekday, day } = viewedDay();
   const own_class = type && `date_header_text_${type}`;
   return {
     id: `date_header_main${type}`,
     role: 'heading',
     cls: `date_header_object date_header_text ${own_class}`,
-    content: markup`<div class="exclamation_secondary">${weekday}</div><div>${day}</div>`,
+    content: dayWords(),
   };
 }
 

@@ -5,6 +5,7 @@ import { is_editing_set, is_set_timer_running } from '../training/session/sessio
 import { requireConnection, tellSetIsOpen, tellTimerIsRunning } from './blocked_messages';
 import { closeComing, openLate } from './open_late';
 import { closeLayersOnTop, moveTo, opened, standingTab, type Tab } from './opened';
+import { tabOutline } from './tab_outline';
 import { screens } from './tab_screens';
 
 /** In which the tab answers, so that the tap is seen. In ms, two frames. */
@@ -33,7 +34,7 @@ let next_screen: Task | undefined;
  * everything for it is here. A tap on another tab takes the place of this one.
  */
 export function openTab(tab: Tab): void {
-  const { needs_connection, prepare, open } = screens[tab];
+  const { needs_connection, prepare, title, open } = screens[tab];
   const is_current = markedTab() === tab;
   if (!is_current && needs_connection && !requireConnection('dialogs_body_text_no_internet')) return;
   if (is_current) screens.closeNotice();
@@ -41,17 +42,19 @@ export function openTab(tab: Tab): void {
   next_screen?.cancel();
   closeComing();
   move({ tab, left: standingTab() });
-  next_screen = after(answer_time, () =>
-    openLate(
-      prepare,
-      () => {
-        move({ tab });
-        closeOtherScreens(tab);
-        open();
-      },
-      { cls: `tab_to_come ${tab}_to_come`, giveUp: () => move({ tab: standingTab() }) },
-    ),
-  );
+  const show = () => {
+    move({ tab });
+    closeOtherScreens(tab);
+    open();
+  };
+  next_screen = after(answer_time, () => {
+    if (!prepare) return show();
+    openLate(prepare, show, {
+      cls: `tab_to_come ${tab}_to_come`,
+      outline: tabOutline(title),
+      giveUp: () => move({ tab: standingTab() }),
+    });
+  });
 }
 
 /** Where the bar has a menu button: shows it, or the room that it takes. */

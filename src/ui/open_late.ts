@@ -1,4 +1,5 @@
 import { back_rank } from '../common/back_rank';
+import type { Markup } from '../platform/markup';
 import { type Component, find, later, viewport } from '../platform/screen';
 import { roomAboveTabs } from './sheet_height';
 
@@ -7,13 +8,13 @@ const id = 'coming';
 /**
  * Opens what a tap has asked for once its code or its data is there. Until then a place for it lies over the screen,
  * which shows that something is coming, or that it can't be had. Who closes the place, goes to another tab or asks for
- * something else has given up what was to come: then it isn't opened, and `giveUp` runs. A class gives the place a look
- * of its own.
+ * something else has given up what was to come: then it isn't opened, and `giveUp` runs. With a class of its own the
+ * place shows an outline of what comes.
  */
 export function openLate<Code>(
   load: () => Promise<Code>,
   open: (code: Code) => void,
-  { giveUp = () => {}, cls = '' }: { giveUp?: () => void; cls?: string } = {},
+  { giveUp = () => {}, cls = '', outline }: { giveUp?: () => void; cls?: string; outline?: Markup } = {},
 ): void {
   closeComing();
   let is_open = false;
@@ -31,6 +32,7 @@ export function openLate<Code>(
       {
         id,
         cls,
+        outline,
         laid_over: true,
         full_screen: true,
         // Over all sheets, beneath the boxes.

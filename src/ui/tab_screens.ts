@@ -1,10 +1,13 @@
+import type { TextKey } from '../res';
 import type { Tab } from './opened';
 
 /** The screen that a tab leads to. */
 interface TabScreen {
   needs_connection?: boolean;
-  /** Fetches what the screen needs, so that it then opens in one step. */
-  prepare(): Promise<unknown>;
+  /** Fetches what the screen needs, so that it then opens in one step. Until then it is seen in outline. */
+  prepare?(): Promise<unknown>;
+  /** Its title there, over the viewed day. */
+  title?: TextKey;
   open(): void;
 }
 

@@ -50,6 +50,8 @@ export interface LaterSettings extends ContainerSettings {
   load?: Load;
   /** Nothing at all is fetched before that, for what no one waits for yet. */
   waits_for?: () => Promise<unknown>;
+  /** What is known of it, to be seen until then. */
+  outline?: Markup;
 }
 
 /** Thrown by whoever waits for the server's reply in vain: no fault of the app's, and not reported as one. */
@@ -88,7 +90,7 @@ export class Later extends Component {
 
   private async load(): Promise<void> {
     this.has_failed = this.lacks_file = false;
-    this.setContent(this.given.laid_over ? leaveButton() : '');
+    this.setContent(markup`${this.given.outline}${this.given.laid_over && leaveButton()}`);
     this.element.ariaBusy = 'true';
     try {
       if (this.given.waits_for) await this.given.waits_for();
@@ -115,7 +117,14 @@ export class Later extends Component {
     const { parent, isHidden, given } = this;
     if (!parent) return;
     const coming: Settings = isList(content) ? { items: content } : content;
-    const { type: _type, load: _load, waits_for: _wait, min_height: _room, ...kept } = given;
+    const {
+      type: _type,
+      load: _load,
+      waits_for: _wait,
+      outline: _outline,
+      min_height: _room,
+      ...kept
+    } = given;
     const made = parent.exchange(this, {
       ...merge(coming, { ...kept, own: this.own, cls: this.classes.join(' ') || undefined }),
       id: coming.id ?? this.id,
