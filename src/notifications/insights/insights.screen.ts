@@ -220,7 +220,8 @@ test('the course has its place on top while it is on its way, and none when it f
   expect(listed()).toEqual(['184', '2', '15']);
   answer(lost);
   await vi.waitFor(() => expect(cards()).toHaveLength(2));
-  expect(localStorage.getItem('notifications_list_local')).not.toContain('184');
+  // Each under a random id
+  expect(JSON.parse(localStorage.getItem('notifications_list_local')!)).toHaveLength(2);
 });
 
 test('what is cut opens whole over the list, and the back key shrinks it back', async () => {
