@@ -1,4 +1,3 @@
-import './connect_pane.css';
 import { QVApp } from '../app';
 import { dialogPicture, health_platform_name } from '../common/constants';
 import { healthQuestion } from '../common/questions';

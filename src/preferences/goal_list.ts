@@ -3,7 +3,6 @@ import './goal_list.css';
 import { app_horizontal_version, current_country, current_lang } from '../common/device';
 import { flags } from '../common/flags';
 import { headingRow, optionRow } from '../common/option_row';
-import { wholeWords } from '../common/whole_words';
 import { createStore, defineRecord } from '../platform/data';
 import { secondary_languages_supported } from '../platform/languages';
 import { type Markup, markup, richText } from '../platform/markup';
@@ -49,7 +48,7 @@ export function goalList(source: PaneHost): Description {
     cls: 'option_cards',
     spoken_name: text('settings_list_goal'),
     store,
-    template: record => goalRow(record, in_questionnaire),
+    template: record => goalRow(record),
     groupText: record => groupTitle(record.get('type'), in_questionnaire),
     listeners: {
       initialize: (list: List) => {
@@ -65,12 +64,10 @@ export function goalList(source: PaneHost): Description {
   };
 }
 
-function goalRow(record: AnyRecord, in_questionnaire: boolean): Markup {
+function goalRow(record: AnyRecord): Markup {
   const name = richText(record.get('name'));
   if (record.id === header_id) return headingRow(name);
-  // Two goals in a row have no room for "basketball-specific".
-  const words = in_questionnaire ? name : wholeWords(name);
-  return optionRow(markup`<span class="${record.get('img_url')}"></span>`, words);
+  return optionRow(markup`<span class="${record.get('img_url')}"></span>`, name);
 }
 
 function groupTitle(group: GoalGroup | '', in_questionnaire: boolean): Markup | '' {
