@@ -137,8 +137,10 @@ export function pictureOf(figure: Figure, exercise: Work, build: Build, shape: P
   const layers = shown.map(({ shapes }) => shapes.map(part => onScreen(part, camera)));
   const heights = shape.movement ? [] : [figure.above, figure.below];
   const own_arrow = Array.isArray(figure.arrow) && (shape.movement || figure.listArrow) ? figure.arrow : [];
+  // In a list the arrow is as strong, and so its tip reaches further.
+  const arrow_room = shape.movement ? 0.05 : 0.15;
   const framed = (side: number, shapes: Shape[] = shown.flatMap(pose => pose.shapes)) =>
-    section([...shapes, ...own_arrow.map(p => rod(p, p, 0.05))], camera, shape, side, heights);
+    section([...shapes, ...own_arrow.map(p => rod(p, p, arrow_room))], camera, shape, side, heights);
   let view = framed(1);
   // the film shows the same part of the room
   const between_them = shape.movement ? onTheWay(figure, exercise, build) : [];

@@ -31,9 +31,9 @@ function timeQuestion(): Description {
   const answer: Description = {
     type: 'numpadfield',
     id: 'exercise_more_time_input_field',
-    cls: 'proposal',
+    cls: 'proposal perf_input',
     label: text('measurements_min'),
-    label_side: 'right',
+    label_side: 'bottom',
     placeholder: asTyped(QVApp.plan.extra_workout.minutes),
     listeners: {
       action(field: KeypadField) {

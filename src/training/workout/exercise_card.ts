@@ -83,7 +83,9 @@ function picture(exercise: ExerciseInfo, card_number: number): Description {
 export function placeInDay(ex_ord: number): Markup {
   const next = exerciseAfter(ex_ord);
   const place = markup`<b>${placeOf(ex_ord) + 1}/${exercisesStore()?.count()}</b>`;
-  return next ? markup`${place} ${richText('timer_next_up')} ${next.get('ex_name')}` : place;
+  return next
+    ? markup`${place} ${richText('timer_next_up')} <span class="next_up_exercise">${next.get('ex_name')}</span>`
+    : place;
 }
 
 function pictureArea(exercise: ExerciseInfo, card_number: number): Description {
