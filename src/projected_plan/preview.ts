@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { a_frame } from '../common/constants';
 import { findStore } from '../platform/data';
-import { type Container, find, List, setShown } from '../platform/screen';
+import { bringIntoSight, type Container, find, List, setShown } from '../platform/screen';
 import { after, now, type Task } from '../platform/tasks';
 import { type Answer, type ComingPlan, change, coming_plan, type Plan, rest } from './coming_plan';
 import { walkToPlan } from './plan_walk';
@@ -43,7 +43,7 @@ function holdAnswer(host: Container): (() => void) | undefined {
   if (!answered || !page) return undefined;
   const height = page.clientHeight;
   return () => {
-    if (page.clientHeight < height) answered.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+    if (page.clientHeight < height) bringIntoSight(answered);
   };
 }
 

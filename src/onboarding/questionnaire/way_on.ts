@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { app_horizontal_version } from '../../common/device';
 import { hideNextButton, showNextButton } from '../../common/next_button';
-import { Carousel, Container, find } from '../../platform/screen';
+import { bringIntoSight, Carousel, Container, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 
 /** The answer is marked before it is measured where that stands. In ms, two frames. */
@@ -17,9 +17,9 @@ export function offerWayOn(): void {
 
 /** On a small screen the way on takes the place of the last options. */
 function keepAnswerInSight(): void {
-  find('wizard_carousel', Carousel)
-    ?.activeItem?.query('.q-selected, .image_button_selected, :focus')
-    ?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+  const pane = find('wizard_carousel', Carousel)?.activeItem;
+  const answer = pane?.query('.q-selected, .image_button_selected, :focus');
+  if (answer) bringIntoSight(answer);
 }
 
 function goOn(): void {

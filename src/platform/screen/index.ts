@@ -34,7 +34,7 @@ export {
 export type { ComponentClass } from './registry';
 export { defineClasses, find, livingCount, ownerOf, setShown, withClass } from './registry';
 export { Sheet } from './sheet';
-export { meaningOf, moveWithTap, setHarmless, setMeaning, whenLookedAt } from './sight';
+export { bringIntoSight, meaningOf, moveWithTap, setHarmless, setMeaning, whenLookedAt } from './sight';
 export { say } from './spoken';
 export { letBeSeen, noteSurprise, surprise } from './surprises';
 export { Toolbar, type ToolbarSettings } from './toolbar';

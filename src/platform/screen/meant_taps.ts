@@ -2,8 +2,8 @@ import { ownerOf } from './registry';
 import {
   controls,
   forgetStep,
+  noteDragged,
   noteFinger,
-  noteMove,
   noteResize,
   noteScrollEnd,
   noteScrolling,
@@ -72,11 +72,6 @@ function noteLift({ clientX, clientY }: PointerEvent): void {
   const { x, y } = touches.at(-1) ?? { x: clientX, y: clientY };
   if (Math.hypot(clientX - x, clientY - y) > tap_way) noteDragged();
   else noteFinger(false);
-}
-
-function noteDragged(): void {
-  noteFinger(false);
-  noteMove();
 }
 
 /** Whoever went back by the phone's key has seen what their last tap did: the next one doesn't repeat it. */

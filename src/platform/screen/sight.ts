@@ -134,15 +134,21 @@ export function noteStep(): void {
 }
 
 /** The user moves what is on the screen. */
-export function noteMove(): void {
+function noteMove(): void {
   noteStep();
   last_move = last_step;
 }
 
-/** A finger comes down, which also stops a list, or leaves. */
+/** A finger comes down, or leaves. */
 export function noteFinger(is_down: boolean): void {
   is_touched = is_down;
-  if (is_down) own_scroll = undefined;
+}
+
+/** A finger moves what is on the screen, also what the app was moving. */
+export function noteDragged(): void {
+  is_touched = false;
+  own_scroll = undefined;
+  noteMove();
 }
 
 /** What comes next has nothing to do with what the user did last. */
@@ -153,6 +159,13 @@ export function forgetStep(): void {
 /** The app moves this list on by itself, which takes a moment. */
 export function noteOwnScroll(list: Element): void {
   own_scroll = { list, end: performance.now() + longest_scroll };
+}
+
+/** Moves the list around something on by itself, until that can be seen. */
+export function bringIntoSight(element: Element): void {
+  const list = element.closest('.q-scroll-vertical');
+  if (list) noteOwnScroll(list);
+  element.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
 }
 
 /** Whoever turns the phone, or opens its keyboard, moves all that is on the screen. */
