@@ -55,7 +55,7 @@ const style = `
   :is(.card, .figures > div) > small:first-child { display: block }
   .card > b { font-size: 2.25rem; font-weight: 700; line-height: 1.2 }
   .figures { display: flex; flex-wrap: wrap; gap: 8px 12px; margin-top: 12px }
-  .figures > div { flex: auto; white-space: nowrap }
+  .figures > div { flex: 1 0 0; min-width: max-content; white-space: nowrap }
   .figures b { font-size: 1.1875rem }
   .figures i { display: inline-block; width: 8px; height: 8px; margin-right: 4px; border-radius: 50% }
   .shares { display: flex; gap: min(2px, 1%); min-width: 6px; height: 12px; margin-top: 8px; overflow: hidden; border-radius: 6px }

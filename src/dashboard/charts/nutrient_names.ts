@@ -43,6 +43,8 @@ const signs = new Map(
     Saturated: 'Sat.',
     Carbohydrate: 'Carbs',
     'Vitamins (10x)': 'Vitamins',
+    // For two lines
+    Macronutrients: 'Macro- nutrients',
   }),
 );
 

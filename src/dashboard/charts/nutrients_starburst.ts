@@ -12,7 +12,6 @@ import { dot, shareKey, showZoomKey } from './keys';
 import { nutrientName, otherName, shortName, withoutGroup } from './nutrient_names';
 import { between, type RingView, type Slice, sliceIn } from './ring_view';
 import { ringWords } from './ring_words';
-import { smallest, textWidth } from './words';
 import { backButton, Zoom } from './zoom';
 
 interface Nutrient {
@@ -60,7 +59,6 @@ export const nutrients_starburst: Chart<Nutrient> = {
     const radius = size.width / 2;
     const slices = layOut(tree);
     const root = slices[0]!;
-    const room = { radius, hub: textWidth(nameOf(root), smallest(), 500) / 2 + 9 };
     const shapes = slices.map(
       (slice, index) =>
         markup`<path role="button" tabindex="0" data-index="${index}" fill="${shadeOf(slice)}"><title>${slice.data.name}\n${formatNumber(Math.round(slice.value!), 0)}</title></path>`,
@@ -81,7 +79,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
     const look = (next: RingView) => {
       view = next;
       for (const [index, slice] of slices.entries()) {
-        paths[index]!.setAttribute('d', outlineOf(sliceIn(view, slice, room)));
+        paths[index]!.setAttribute('d', outlineOf(sliceIn(view, slice, radius)));
       }
     };
     const nameFocus = () => {
@@ -93,10 +91,10 @@ export const nutrients_starburst: Chart<Nutrient> = {
       // In the outer rings few whole names have room, and those would seem to matter more.
       const named = slices.map(slice => ({
         name: slice.depth > view.depth + 1 ? shortName(nameOf(slice)) : nameOf(slice),
-        ...sliceIn(view, slice, room),
+        ...sliceIn(view, slice, radius),
       }));
       words.innerHTML = ringWords(named.filter(isSeen)).text;
-      if (!focus.children) mark.setAttribute('d', outlineOf(sliceIn(view, focus, room)));
+      if (!focus.children) mark.setAttribute('d', outlineOf(sliceIn(view, focus, radius)));
       for (const [index, { startAngle, endAngle }] of named.entries()) {
         paths[index]!.classList.toggle('is_sliver', endAngle - startAngle < sliver);
       }
@@ -174,7 +172,7 @@ export function ringShapes(tree: Nutrient, radius: number): Markup {
   const slices = layOut(tree);
   const groups = slices.filter(({ depth }) => depth === 1);
   const view = { ...slices[0]!, height: 1 };
-  return markup`${groups.map(slice => markup`<path d="${outlineOf(sliceIn(view, slice, { radius, hub: 0 }))}" fill="${colourOfSlice(slice)}"/>`)}`;
+  return markup`${groups.map(slice => markup`<path d="${outlineOf(sliceIn(view, slice, radius))}" fill="${colourOfSlice(slice)}"/>`)}`;
 }
 
 /** The centre first, then ring by ring. */

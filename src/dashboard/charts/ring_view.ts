@@ -16,21 +16,17 @@ export interface Slice {
   outerRadius: number;
 }
 
-export interface RingRoom {
-  radius: number;
-  /** The disc in the middle is at least so large. */
-  hub: number;
-}
-
 /** Rings beyond the second in view are thin until a zoom brings them closer: few nutrients have any. */
 function widthOf(rings: number): number {
   return Math.min(rings, 2) + 0.25 * Math.max(rings - 2, 0);
 }
 
-/** Where a slice is in a view. One without parts reaches the rim, so that the circle has no gaps. */
-export function sliceIn(view: RingView, { x0, x1, depth, height }: Extent, room: RingRoom): Slice {
-  const { radius } = room;
-  const hub = Math.max(radius / (1 + widthOf(view.height)), room.hub);
+/**
+ * Where a slice is in a view of that radius. One without parts reaches the rim, so that the circle has no gaps. The rings
+ * are somewhat deeper than the disc in the middle, whose name has two lines.
+ */
+export function sliceIn(view: RingView, { x0, x1, depth, height }: Extent, radius: number): Slice {
+  const hub = radius / (1.2 + widthOf(view.height));
   const angle = (x: number) => Math.min(Math.max((x - view.x0) / (view.x1 - view.x0), 0), 1) * 2 * Math.PI;
   const distance = (rings: number) =>
     rings <= 0

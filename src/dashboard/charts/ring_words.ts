@@ -8,6 +8,8 @@ interface NamedSlice extends Slice {
   name: string;
 }
 
+type Write = (slice: NamedSlice, size: number) => Markup | false;
+
 const full_circle = 2 * Math.PI;
 /** Words keep so far from the rim, and half as far from the other edges of their slice. */
 const inset = 6;
@@ -15,30 +17,46 @@ const inset = 6;
 const deep_ring = 64;
 let guides = 0;
 
-/** The names of the slices, shortened where they have no room. A wide slice rather has smaller letters than no name. */
+/** The names of the slices, shortened where they have no room. Those of a ring look alike. */
 export function ringWords(slices: NamedSlice[]): Markup {
-  return markup`${slices.map(wordsIn)}`;
+  const rings = new Map<number, NamedSlice[]>();
+  for (const slice of slices) rings.set(slice.innerRadius, [...(rings.get(slice.innerRadius) ?? []), slice]);
+  return markup`${[...rings].flatMap(([from, ring]) => (from === 0 ? ring.map(hubWords) : wordsInRing(ring)))}`;
 }
 
-/** Upright if at all possible. Else all of a ring turn the same way: outwards in a deep one, along a narrow one. */
-function wordsIn(slice: NamedSlice): Markup | false {
-  const { name, innerRadius, outerRadius } = slice;
-  if (innerRadius === 0) {
-    const radius = outerRadius - inset / 2;
-    return circleWords(name, radius) || circleWords(shortName(name), radius);
-  }
-  const names = new Set([vitaminSign(name) ?? withoutGroup(name), shortName(name)]);
-  const is_wide = slice.endAngle - slice.startAngle > full_circle / 12;
-  const sizes = new Set([smallest(), is_wide ? least_size : smallest()]);
-  for (const write of [upright, outerRadius - innerRadius >= deep_ring ? outwards : along]) {
-    for (const each of names) {
-      // A sign on its side would be taken for another.
-      if (write !== upright && isSign(each)) continue;
-      for (const size of sizes) {
-        const words = write({ ...slice, name: each }, size);
-        if (words) return words;
-      }
-    }
+function hubWords({ name, outerRadius }: NamedSlice): Markup | false {
+  const radius = outerRadius - inset / 2;
+  return circleWords(name, radius) || circleWords(shortName(name), radius);
+}
+
+/** Level, unless far more have a name when they turn with the ring: outwards in a deep one, along a narrow one. */
+function wordsInRing(ring: NamedSlice[]): (Markup | false)[] {
+  const is_deep = ring.every(({ innerRadius, outerRadius }) => outerRadius - innerRadius >= deep_ring);
+  const level = inOneSize(ring, upright);
+  const turned = inOneSize(ring, is_deep ? outwards : along);
+  return 2 * countOf(level) < countOf(turned) ? turned : level;
+}
+
+const countOf = (words: (Markup | false)[]) => words.filter(Boolean).length;
+
+/** In the largest letters in which no wide slice loses its name. */
+function inOneSize(ring: NamedSlice[], write: Write): (Markup | false)[] {
+  const inSize = (size: number) => ring.map(slice => wordsIn(slice, write, size));
+  const smallest_words = inSize(least_size);
+  const isKept = (word: Markup | false, place: number) => {
+    const { startAngle, endAngle } = ring[place]!;
+    return word || !smallest_words[place] || endAngle - startAngle < full_circle / 12;
+  };
+  const larger = [smallest(), (smallest() + least_size) / 2].filter(size => size > least_size).map(inSize);
+  return larger.find(words => words.every(isKept)) ?? smallest_words;
+}
+
+function wordsIn(slice: NamedSlice, write: Write, size: number): Markup | false {
+  const { name } = slice;
+  for (const each of [vitaminSign(name) ?? withoutGroup(name), shortName(name)]) {
+    // A sign on its side would be taken for another.
+    const words = (write === upright || !isSign(each)) && write({ ...slice, name: each }, size);
+    if (words) return words;
   }
   return false;
 }
@@ -48,28 +66,46 @@ const widthOf = (lines: string[], size: number) => Math.max(...lines.map(line =>
 const heightOf = (lines: string[], size: number) => lines.length * (size + 1) - size / 4;
 
 /** Signs stand like the figures of a dial, near the rim. */
-function upright({ name, startAngle, endAngle, innerRadius, outerRadius }: NamedSlice, size: number) {
+function upright(slice: NamedSlice, size: number): Markup | false {
+  const { name, startAngle, endAngle, innerRadius, outerRadius } = slice;
   const middle = (innerRadius + outerRadius) / 2;
   const far = isSign(name) ? Math.max(outerRadius - inset - size, middle) : middle;
   const angle = (startAngle + endAngle) / 2;
-  const [sine, cosine] = [Math.abs(Math.sin(angle)), Math.abs(Math.cos(angle))];
-  const lines = [[name], inTwo(name)].find(each => {
-    const [width, height] = [widthOf(each, size), heightOf(each, size)];
-    const deep = width * sine + height * cosine;
-    // Towards the middle a slice becomes narrower.
-    const sideways = Math.min((far - deep / 4) * (endAngle - startAngle), far);
-    return far + deep / 2 + inset <= outerRadius && width * cosine + height * sine + inset <= sideways;
-  });
-  return !!lines && straight(lines, size, `translate(${far * Math.sin(angle)}, ${-far * Math.cos(angle)})`);
+  const [x, y] = [far * Math.sin(angle), -far * Math.cos(angle)];
+  const lines = [[name], inTwo(name)].find(each =>
+    hasRoom(slice, { x, y, across: widthOf(each, size) / 2, down: heightOf(each, size) / 2 }),
+  );
+  return !!lines && straight(lines, size, `translate(${x}, ${y})`);
+}
+
+/** Whether a level box, of half that width and height around its middle, keeps clear of a slice's edges. */
+function hasRoom(
+  { startAngle, endAngle, innerRadius, outerRadius }: Slice,
+  { x, y, across, down }: Record<'x' | 'y' | 'across' | 'down', number>,
+): boolean {
+  const clear = inset / 2;
+  const [left, top] = [Math.abs(x), Math.abs(y)];
+  const nearest = Math.hypot(Math.max(left - across, 0), Math.max(top - down, 0));
+  const farthest = Math.hypot(left + across, top + down);
+  /** How far the box lies from the line at that angle, clockwise of it. */
+  const beyond = (angle: number, turn: 1 | -1) => {
+    const [sine, cosine] = [Math.sin(angle), Math.cos(angle)];
+    return turn * (x * cosine + y * sine) - across * Math.abs(cosine) - down * Math.abs(sine);
+  };
+  return (
+    nearest >= innerRadius + clear &&
+    farthest + clear <= outerRadius &&
+    (endAngle - startAngle >= Math.PI || (beyond(startAngle, 1) >= clear && beyond(endAngle, -1) >= clear))
+  );
 }
 
 /** At the rim, where a slice is widest. */
 function outwards({ name, startAngle, endAngle, innerRadius, outerRadius }: NamedSlice, size: number) {
   const startOf = (lines: string[]) => outerRadius - inset - widthOf(lines, size);
-  const hasRoom = (lines: string[]) =>
+  const fits = (lines: string[]) =>
     startOf(lines) >= innerRadius + inset / 2 &&
     startOf(lines) * (endAngle - startAngle) >= heightOf(lines, size) + inset;
-  const lines = [[name], inTwo(name)].find(hasRoom);
+  const lines = [[name], inTwo(name)].find(fits);
   if (!lines) return false;
   const degrees = ((startAngle + endAngle) * 90) / Math.PI;
   const far = startOf(lines) + widthOf(lines, size) / 2;

@@ -22,7 +22,7 @@ export function hasLoad(prot_type: string | undefined): boolean {
   return prot_type === 'set_rep' || prot_type === 'set_rep_bands';
 }
 
-/** The bars of these sets on whole pixels. Those of one day touch each other. */
+/** The bars of these sets on whole pixels. Those of one day touch each other; the style sheet parts them. */
 export function sharpBars(bars: SetBar[], sets: RecordedSet[]): SetBar[] {
   return bars.map((bar, place) => {
     const next = sets[place + 1]?.date === sets[place]!.date && bars[place + 1];
@@ -30,14 +30,6 @@ export function sharpBars(bars: SetBar[], sets: RecordedSet[]): SetBar[] {
     const end = Math.round(next ? next.x : bar.x + bar.width);
     return { ...bar, x, width: Math.max(end - x, 1) };
   });
-}
-
-/** The way of the lines between bars that touch. Of bars below 2 px they would leave nothing. */
-export function dividers(bars: SetBar[]): string {
-  return bars
-    .filter(({ x, width }, place) => width >= 2 && bars[place + 1]?.x === x + width)
-    .map(({ x, y, width, height }) => `M${x + width - 0.5},${y}v${height}`)
-    .join('');
 }
 
 /** The bars of an exercise's sets from left to right, with a gap between two days. */

@@ -17,13 +17,14 @@ export const sleep: Chart<Bar[]> = {
     // Each night stands below its day in the history of steps.
     const frame = frameOf(size, { most, as_wide_as: formatNumber(10_000, 0) });
     const band = frame.width / nights.length;
+    const last = nights.findLast(night => night.value > 0);
     const letters = nights.map(
-      ({ day }, place) => markup`<tspan x="${(place + 0.5) * band}">${weekdayLetter(day)}</tspan>`,
+      (night, place) =>
+        markup`<tspan class="${night === last && 'is_latest'}" x="${(place + 0.5) * band}">${weekdayLetter(night.day)}</tspan>`,
     );
     const days = markup`<text class="scale_words" y="${size.height - 3}" text-anchor="middle">${letters}</text>`;
     const bars = markup`<g transform="translate(0, ${frame.top})">${barShapes(nights, frame, most)}</g>`;
     showPicture(holder, size, markup`${frame.shapes}${bars}${days}`);
-    const last = nights.findLast(night => night.value > 0);
     if (last) holder.insertAdjacentHTML('afterbegin', lastValue(last.value, last.day));
   },
 };
@@ -35,7 +36,7 @@ export function barShapes(bars: Bar[], size: Size, most: number): Markup {
   const latest = bars.findLastIndex(bar => bar.value > 0);
   const shapes = bars.map(({ value }, index) => {
     const height = most > 0 ? (size.height * value) / most : 0;
-    return markup`<rect class="day_bar ${index === latest && 'is_latest'}" x="${index * band + gap / 2}" y="${size.height - height}" width="${band - gap}" height="${height}" rx="2"/>`;
+    return markup`<rect class="day_bar ${index === latest && 'is_latest'}" x="${index * band + gap / 2}" y="${size.height - height}" width="${band - gap}" height="${height}"/>`;
   });
   return markup`<g class="growing_bars">${shapes}</g>`;
 }

@@ -10,7 +10,7 @@ import { choices, choose, nameChoice, otherChart, titleOver } from './chart_box'
 import { addShapes, drawInNextFrame } from './drawing_steps';
 import { markChosen } from './keys';
 import { dayText, frameOf } from './scale';
-import { dividers, hasLoad, type RecordedSet, setBars, sharpBars } from './set_bars';
+import { hasLoad, type RecordedSet, setBars, sharpBars } from './set_bars';
 
 interface History {
   names: Record<string, string>;
@@ -60,9 +60,9 @@ function shapesOf(sets: RecordedSet[], size: Size): Markup {
   const bars = sharpBars(setBars(scaled, frame.width, frame.height), sets);
   const shapes = bars.map(
     bar =>
-      markup`<rect class="time_series_bar" x="${bar.x}" y="${bar.y}" width="${bar.width}" height="${bar.height}" rx="${Math.min(bar.width / 4, 2)}"/>`,
+      markup`<rect class="time_series_bar" x="${bar.x}" y="${bar.y}" width="${bar.width}" height="${bar.height}"/>`,
   );
-  return markup`${frame.shapes}<g transform="translate(0, ${frame.top})">${shapes}<path class="set_dividers" d="${dividers(bars)}"/></g>`;
+  return markup`${frame.shapes}<g transform="translate(0, ${frame.top})">${shapes}</g>`;
 }
 
 /**

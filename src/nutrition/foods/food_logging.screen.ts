@@ -228,9 +228,12 @@ test('an own food is complete with its required amounts; what fails keeps the fo
   fill('custom_food_builder_measurement', 'slice');
   fill('custom_food_builder_weight', '45');
   for (const id of [208, 204, 205]) fill(`nutrients_${id}`, '0');
-  expect(submit.isDisabled).toBe(true);
+  const marked = () =>
+    [...document.querySelectorAll<HTMLInputElement>('[aria-invalid="true"]')].map(input => input.name);
+  submit.element.click();
+  expect([submit.isDisabled, sent.length, marked()]).toEqual([true, 0, ['nutrients_203']]);
   fill('nutrients_203', '5,5');
-  expect(submit.isDisabled).toBe(false);
+  expect([submit.isDisabled, marked()]).toEqual([false, []]);
   submit.element.click();
   await answer(0, 'Database error');
   moveClock(1000);

@@ -71,25 +71,27 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
         leaveOwnFood();
         if (QVApp.ui.isAt('nutrition')) kept = undefined;
       },
-      // Who leaves by the arrow doesn't want it saved.
       tap(_: Component, { target }: Touch): void {
+        // Who leaves by the arrow doesn't want it saved.
         if (target.closest('.q-toolbar')) save_after_last.cancel();
+        if (target.closest('#custom_foods_submit')) markMissing();
       },
     },
   });
-  const update = () => find('custom_foods_submit')?.setDisabled(!isComplete());
+  const update = () => find('custom_foods_submit')?.setDisabled(missingFields().length > 0);
   if (kept?.number === number) {
     fillAgain(kept.fields);
     update();
   }
-  sheet.element.addEventListener('input', () => {
+  sheet.element.addEventListener('input', ({ target }) => {
+    (target as Element).removeAttribute('aria-invalid');
     update();
     kept = { number, fields: namedFields().map(field => [field.name, field.getValue()]) };
   });
   sheet.element.addEventListener('focusout', ({ target }) => {
     update();
     const is_last = target === namedFields().at(-1)?.query('input');
-    if (is_last && isComplete()) save_after_last.start();
+    if (is_last && missingFields().length === 0) save_after_last.start();
   });
   sheet.show();
 }
@@ -186,14 +188,21 @@ function nutrientsOnForm(): number[] {
   return namedFields().flatMap(({ name }) => (name.startsWith('nutrients_') ? Number(name.slice(10)) : []));
 }
 
-/** Whether everything is there that a food can't do without. */
-function isComplete(): boolean {
-  return namedFields().every(field => {
+/** What a food can't do without, and isn't there yet. */
+function missingFields(): TextField[] {
+  return namedFields().filter(field => {
     const value = field.getValue().trim();
     // Amounts are kept for 100 g, which a food without weight doesn't have.
-    if (field.name === 'custom_food_builder_weight') return Number(value) > 0;
-    return value !== '' || field.getPlaceHolder() === text('basic_words_optional');
+    if (field.name === 'custom_food_builder_weight') return !(Number(value) > 0);
+    return value === '' && field.getPlaceHolder() !== text('basic_words_optional');
   });
+}
+
+/** The answer of a button that can't save yet: what is required stands out, and the first of it can be typed. */
+function markMissing(): void {
+  const inputs = missingFields().map(field => field.query('input')!);
+  for (const input of inputs) input.ariaInvalid = 'true';
+  inputs[0]?.focus();
 }
 
 function sentFields(): TypedFood {
