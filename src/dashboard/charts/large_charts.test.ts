@@ -97,10 +97,10 @@ test('a bar tells its day, repetitions and load', () => {
 test('the chosen slice is the disc in the middle, its parts reach the rim, its neighbours and its parent are gone', () => {
   const whole = { x0: 0, x1: 1, depth: 0, height: 3 };
   const slice = { x0: 0.25, x1: 0.5, depth: 1, height: 2 };
-  const seen = (other: typeof slice) => Object.values(sliceIn(between(whole, slice, 1), other, 96));
+  const seen = (other: typeof slice) => Object.values(sliceIn(between(whole, slice, 1), other, 105));
   expect(seen(slice)).toEqual([0, 2 * Math.PI, 0, 30]);
-  expect(seen({ x0: 0.25, x1: 0.375, depth: 2, height: 1 })).toEqual([0, Math.PI, 30, 63]);
-  expect(seen({ x0: 0.375, x1: 0.5, depth: 2, height: 0 })).toEqual([Math.PI, 2 * Math.PI, 30, 96]);
+  expect(seen({ x0: 0.25, x1: 0.375, depth: 2, height: 1 })).toEqual([0, Math.PI, 30, 67.5]);
+  expect(seen({ x0: 0.375, x1: 0.5, depth: 2, height: 0 })).toEqual([Math.PI, 2 * Math.PI, 30, 105]);
   expect(seen(whole).at(-1)).toBe(0);
   expect(seen({ ...slice, x0: 0.5, x1: 0.6 }).slice(0, 2)).toEqual([2 * Math.PI, 2 * Math.PI]);
 });

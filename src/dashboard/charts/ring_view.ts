@@ -23,10 +23,10 @@ function widthOf(rings: number): number {
 
 /**
  * Where a slice is in a view of that radius. One without parts reaches the rim, so that the circle has no gaps. The rings
- * are somewhat deeper than the disc in the middle, whose name has two lines.
+ * are deeper than the disc in the middle, whose name has two lines: level names fit.
  */
 export function sliceIn(view: RingView, { x0, x1, depth, height }: Extent, radius: number): Slice {
-  const hub = radius / (1.2 + widthOf(view.height));
+  const hub = radius / (1.5 + widthOf(view.height));
   const angle = (x: number) => Math.min(Math.max((x - view.x0) / (view.x1 - view.x0), 0), 1) * 2 * Math.PI;
   const distance = (rings: number) =>
     rings <= 0

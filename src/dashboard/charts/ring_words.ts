@@ -13,6 +13,8 @@ type Write = (slice: NamedSlice, size: number) => Markup | false;
 const full_circle = 2 * Math.PI;
 /** Words keep so far from the rim, and half as far from the other edges of their slice. */
 const inset = 6;
+/** Level ones so far from all edges */
+const clear = 2.5;
 /** From this depth on, a ring has room for words that run from the middle outwards. */
 const deep_ring = 64;
 let guides = 0;
@@ -25,7 +27,7 @@ export function ringWords(slices: NamedSlice[]): Markup {
 }
 
 function hubWords({ name, outerRadius }: NamedSlice): Markup | false {
-  const radius = outerRadius - inset / 2;
+  const radius = outerRadius - inset;
   return circleWords(name, radius) || circleWords(shortName(name), radius);
 }
 
@@ -63,19 +65,24 @@ function wordsIn(slice: NamedSlice, write: Write, size: number): Markup | false 
 
 const isSign = (name: string) => /^\p{Lu}(?:\p{Ll}|\d*)$/u.test(name);
 const widthOf = (lines: string[], size: number) => Math.max(...lines.map(line => textWidth(line, size, 500)));
-const heightOf = (lines: string[], size: number) => lines.length * (size + 1) - size / 4;
+const heightOf = (lines: string[], size: number) => lines.length * (size + 1) - size / 3;
 
-/** Signs stand like the figures of a dial, near the rim. */
+/** Signs stand like the figures of a dial, near the rim; names in the middle, or further out where a slice is wider. */
 function upright(slice: NamedSlice, size: number): Markup | false {
   const { name, startAngle, endAngle, innerRadius, outerRadius } = slice;
   const middle = (innerRadius + outerRadius) / 2;
-  const far = isSign(name) ? Math.max(outerRadius - inset - size, middle) : middle;
+  const places = isSign(name)
+    ? [Math.max(outerRadius - inset - size, middle)]
+    : [0, 3, 6, 9].map(further => middle + further);
   const angle = (startAngle + endAngle) / 2;
-  const [x, y] = [far * Math.sin(angle), -far * Math.cos(angle)];
-  const lines = [[name], inTwo(name)].find(each =>
-    hasRoom(slice, { x, y, across: widthOf(each, size) / 2, down: heightOf(each, size) / 2 }),
-  );
-  return !!lines && straight(lines, size, `translate(${x}, ${y})`);
+  for (const lines of [[name], inTwo(name)]) {
+    const half = { across: widthOf(lines, size) / 2, down: heightOf(lines, size) / 2 };
+    for (const far of places) {
+      const [x, y] = [far * Math.sin(angle), -far * Math.cos(angle)];
+      if (hasRoom(slice, { x, y, ...half })) return straight(lines, size, `translate(${x}, ${y})`);
+    }
+  }
+  return false;
 }
 
 /** Whether a level box, of half that width and height around its middle, keeps clear of a slice's edges. */
@@ -83,7 +90,6 @@ function hasRoom(
   { startAngle, endAngle, innerRadius, outerRadius }: Slice,
   { x, y, across, down }: Record<'x' | 'y' | 'across' | 'down', number>,
 ): boolean {
-  const clear = inset / 2;
   const [left, top] = [Math.abs(x), Math.abs(y)];
   const nearest = Math.hypot(Math.max(left - across, 0), Math.max(top - down, 0));
   const farthest = Math.hypot(left + across, top + down);
