@@ -27,6 +27,7 @@ test.each([
 
 test.each([
   ['a low phone', [11, 9, 12], { width: 328, height: 86, text: 16 }],
+  ['its settings', [12, 11, 12], { width: 328, height: 72, text: 16 }],
   ['a tablet', [14, 13, 14], { width: 768, height: 72, text: 16 }],
 ])('where %s has room for one day, that fits as a whole and has it alone', (_, days, room) => {
   const { columns, picture, caption, spacing, is_one_day } = tileLayout(days, 4, room);

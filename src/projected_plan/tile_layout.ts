@@ -9,6 +9,8 @@ interface TileLayout {
   is_scrolled?: boolean;
   /** One day is, which has the whole room. */
   is_one_day?: boolean;
+  /** Not even one is, as a whole. */
+  is_cut?: boolean;
 }
 
 /** What the tiles have to share, in px, with the size of the phone's text. */
@@ -32,7 +34,7 @@ const line = 1.1;
 /** Between pictures, and between captions */
 const gap = 2;
 const caption_gap = 5;
-/** Captions on a phone are as small only for the sake of a whole week. */
+/** Captions on a phone are as small only for the sake of a whole week, or day. */
 const small_captions = [10, 9.5];
 /** Spacings: the usual one, and that of days of one row each where every line counts. */
 const loose = 4;
@@ -56,10 +58,14 @@ export const nameColumn = (caption: number): number => 3.2 * caption;
  */
 export function tileLayout(days: readonly number[], letters: number, room: TileRoom): TileLayout {
   if (room.width >= wide) return layoutWith(0.875 * room.text, days, letters, room);
-  const whole_week = [Math.min(0.6875 * room.text, 12), ...small_captions]
-    .map(caption => layoutWith(caption, days, letters, room))
-    .find(({ is_scrolled }) => !is_scrolled);
-  return whole_week ?? layoutWith(0.75 * room.text, days, letters, room);
+  const layoutsWith = (caption: number) =>
+    [caption, ...small_captions].map(size => layoutWith(size, days, letters, room));
+  const scrolled = layoutsWith(0.75 * room.text);
+  return (
+    layoutsWith(Math.min(0.6875 * room.text, 12)).find(({ is_scrolled }) => !is_scrolled) ??
+    scrolled.find(({ is_cut }) => !is_cut) ??
+    scrolled[0]!
+  );
 }
 
 function layoutWith(caption: number, days: readonly number[], letters: number, room: TileRoom): TileLayout {
@@ -122,7 +128,7 @@ function scrolled(layout: TileLayout, longest: number, width: number, room: Tile
       if (alone >= (spacing === loose ? wanted : least_picture))
         return { ...layout, picture: alone, spacing, is_scrolled: true, is_one_day: true };
     }
-  return { ...layout, picture, is_scrolled: true };
+  return { ...layout, picture, is_scrolled: true, is_cut: day > room.height };
 }
 
 /** The fewest columns with which no tile stands alone in a day's last row. */
