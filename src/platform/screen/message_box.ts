@@ -1,4 +1,5 @@
 import type { Content } from '../markup';
+import type { Component } from './component';
 import { Container, type ContainerSettings } from './container';
 import { showContent } from './content';
 import { create } from './create';
@@ -135,9 +136,9 @@ function open(title: Content, body: Content, buttons: Description[], callback?: 
 
 /** Tells something; one "Ok" button. */
 export function showAlert(title: Content, body: Content, callback?: BoxCallback): MessageBox {
-  const box = open(title, body, boxButtons('ok'), callback);
-  setHarmless(box.query('button')!);
-  return box;
+  const listeners = { initialize: ({ element }: Component) => setHarmless(element) };
+  const buttons = boxButtons('ok').map(button => ({ ...button, listeners }));
+  return open(title, body, buttons, callback);
 }
 
 /** Asks something; "No" on the left, "Yes" on the right. */
