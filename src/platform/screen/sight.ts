@@ -296,9 +296,9 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(index, touch));
   if (is_empty && shown && shown.time <= touch.time) return true;
   const latest = surprise ?? surpriseAt(touch);
-  // A slow phone may show it some frames after it has come.
-  if (surprise && touch.time < paintedWith(shown) + least_sight) return false;
-  if (latest) return touch.time >= latest.seen_at;
+  // A slow phone may show it, or what it uncovers, some frames later.
+  const time_in_sight = surprise ? least_sight : reaction;
+  if (latest) return touch.time >= Math.max(latest.seen_at, paintedWith(shown) + time_in_sight);
   if (index < 0 || (newer.length === 0 && !change)) return true;
   // What stands there could be seen, though the phone had no time yet to look at it.
   if (change?.painted !== undefined && change.painted <= touch.time - reaction) return true;
