@@ -166,7 +166,10 @@ function keepOutOfTheWay(): void {
     own_end,
     QVApp.workout.noticeRoomEnd(element) ?? lowerBarStart(element, own_end) ?? own_end,
   );
-  element.style.translate = `0 ${end - own_end}px`;
+  const [, height = '0'] = element.style.translate.split(' ');
+  const next_height = Math.floor(end - own_end);
+  if (Number.parseInt(height, 10) !== next_height) noteSurprise(element);
+  element.style.translate = `0 ${next_height}px`;
   look_around.start();
 }
 
