@@ -47,17 +47,17 @@ export function noteSurprise(element: Element): void {
   const end = since - delay_of_touches;
   const others = surprises.filter(other => other.element !== element);
   surprises = [...others.filter(({ element, seen_at }) => element.isConnected || seen_at > end), surprise];
-  afterPainting(() => {
-    surprise.seen_at = performance.now() + motionLeft(element) + reaction;
+  afterPainting(async () => {
+    await arrived(element);
+    surprise.seen_at = performance.now() + reaction;
   });
 }
 
-/** For how many ms it still slides or fades. */
-function motionLeft(element: Element): number {
-  const left = element
-    .getAnimations()
-    .map(({ effect, currentTime }) => Number(effect?.getComputedTiming().endTime) - Number(currentTime));
-  return Math.min(Math.max(0, ...left), longest_motion);
+/** Waits until it no longer slides or fades, with which a slow phone begins late. */
+async function arrived(element: Element): Promise<void> {
+  const motions = element.getAnimations().map(({ finished }) => finished);
+  const patience = new Promise(resolve => setTimeout(resolve, longest_motion));
+  if (motions.length > 0) await Promise.race([Promise.allSettled(motions), patience]);
 }
 
 /** Shows something that nobody has asked for: the layers that come with it are a surprise. */
