@@ -30,7 +30,7 @@ const wide = 520;
 const short_day = 6;
 /** How wide a letter of a caption is, whose spaces take next to nothing, and how high its line, measured by its size. */
 const letter = 0.55;
-const line = 1.1;
+const line = 1.15;
 /** Between pictures, and between captions */
 const gap = 2;
 const caption_gap = 5;
@@ -62,7 +62,7 @@ export function tileLayout(days: readonly number[], letters: number, room: TileR
     [caption, ...small_captions].map(size => layoutWith(size, days, letters, room));
   const scrolled = layoutsWith(0.75 * room.text);
   return (
-    layoutsWith(Math.min(0.6875 * room.text, 12)).find(({ is_scrolled }) => !is_scrolled) ??
+    layoutsWith(Math.min(0.6875 * room.text, 13)).find(({ is_scrolled }) => !is_scrolled) ??
     scrolled.find(({ is_cut }) => !is_cut) ??
     scrolled[0]!
   );
@@ -81,7 +81,7 @@ function layoutWith(caption: number, days: readonly number[], letters: number, r
     const all_rows = days.reduce((sum, day) => sum + Math.ceil(day / columns), 0) || 1;
     const edges = (3 * days.length - 1) * spacing + (all_rows - days.length) * row_gap;
     const free = (room.height - edges) / all_rows - caption * line;
-    const picture = Math.floor(Math.min(is_phone ? 48 : 90, width / columns - gap, free));
+    const picture = Math.floor(Math.min(is_phone ? 48 : 80, width / columns - gap, free));
     return { columns, picture, caption, spacing };
   };
 
