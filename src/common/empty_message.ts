@@ -8,6 +8,11 @@ export function emptyMessage(icon: string, words: Content = none()): Markup {
   return markup`<div class="empty_message"><span class="disc large_sign ${icon}" aria-hidden="true"></span>${words}</div>`;
 }
 
+/** Below such a message: another try. Who shows it listens for taps within `.q-again`. */
+export function reloadButton(): Markup {
+  return markup`<button type="button" class="q-button q-again primary_button single_button"><span class="q-button-text">${richText('buttons_reload')}</span></button>`;
+}
+
 /** Stands in place of a day that isn't on the phone, and offers another try. */
 export function dayNotStored(words: TextKey, again: () => void): Description {
   return {

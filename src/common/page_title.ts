@@ -4,5 +4,5 @@ import type { Description } from '../platform/screen';
 
 /** The name of a page that stands beside its menu. */
 export function pageTitle(title: Content, cls = ''): Description {
-  return { cls: `heading page_title ${cls}`, role: 'heading', content: title };
+  return { cls: `page_title ${cls}`, role: 'heading', content: title };
 }

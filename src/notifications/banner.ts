@@ -161,7 +161,8 @@ function keepOutOfTheWay(): void {
   if (!banner || banner.isHidden) return;
   if (isOnCheckIn() || isInQuestionnaire()) return hideBanner();
   const { element } = banner;
-  const own_end = element.offsetTop + element.offsetHeight;
+  // On a very tall phone the app's area begins below the screen's edge.
+  const own_end = viewport.bounds().top + element.offsetTop + element.offsetHeight;
   const end = Math.min(
     own_end,
     QVApp.workout.noticeRoomEnd(element) ?? lowerBarStart(element, own_end) ?? own_end,

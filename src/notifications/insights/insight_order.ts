@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { emptyMessage } from '../../common/empty_message';
+import { emptyMessage, reloadButton } from '../../common/empty_message';
 import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { findStore } from '../../platform/data';
@@ -89,6 +89,5 @@ export function whyEmpty(): Markup {
   const shapes = markup`<div class="awaited_insight"></div>`;
   if (under_way > 0 || !outcome) return markup`${shapes}${shapes}`;
   if (outcome === 'come') return emptyMessage('ion-lightbulb');
-  return markup`${emptyMessage('ion-lightbulb', richText('dialogs_body_text_basic_error'))}
-    <button type="button" class="q-button q-again primary_button single_button"><span class="q-button-text">${richText('buttons_reload')}</span></button>`;
+  return markup`${emptyMessage('ion-lightbulb', richText('dialogs_body_text_basic_error'))}${reloadButton()}`;
 }

@@ -1,10 +1,10 @@
 import './library_sheet.css';
 import { QVApp } from '../../../app';
 import { current_lang } from '../../../common/device';
-import { emptyMessage } from '../../../common/empty_message';
+import { emptyMessage, reloadButton } from '../../../common/empty_message';
 import * as stored from '../../../common/stored';
 import { secondary_languages_supported } from '../../../platform/languages';
-import { markup, richText } from '../../../platform/markup';
+import { type Markup, markup, richText } from '../../../platform/markup';
 import {
   type AnyRecord,
   type Component,
@@ -57,19 +57,38 @@ export function librarySheet(): Description {
 
 function opened(): void {
   QVApp.workout.markPageInFront();
-  void loadLibrary().then(tellWhatLacks);
+  void fillList();
   QVApp.net.reportUsage('add_exercise', 'show');
 }
 
-/** Nothing more is on its way: the outlines go. */
-function tellWhatLacks(): void {
+const outlines = markup`<div class="exercises_to_come"></div>`;
+
+async function fillList(): Promise<void> {
+  await loadLibrary();
+  if (libraryStore()?.count()) return;
+  // Nothing more is on its way: the outlines go.
+  const message = emptyMessage('qv-icon-no-wifi', richText('dialogs_no_internet_connection'));
+  showInstead(markup`${message}${reloadButton()}`);
+}
+
+/** What was looked for in vain meanwhile is looked for again. */
+async function tryAgain(): Promise<void> {
+  showInstead(outlines);
+  libraryStore()?.clearFilter();
+  await fillList();
+  search_exercise.start(0);
+}
+
+/** What stands in the list until there are exercises. */
+function showInstead(content: Markup): void {
   const list = find('search_list', LongList);
-  if (!list || libraryStore()?.count()) return;
-  list.settings.empty_text = emptyMessage('qv-icon-no-wifi', richText('dialogs_no_internet_connection'));
+  if (!list) return;
+  list.settings.empty_text = content;
   list.refresh();
 }
 
 function tapBeside(_: Component, { target }: Touch): void {
+  if (target.closest('.q-again')) void tryAgain();
   if (!target.closest('#search_filters')) closeChoices();
 }
 
@@ -124,7 +143,7 @@ function libraryList(): Description {
     flex: 1,
     store: 'all_exercises',
     row_height: 72,
-    empty_text: markup`<div class="exercises_to_come"></div>`,
+    empty_text: outlines,
     template: record => exerciseChoice(record.data()),
     groupText: record => text(`basic_words_${record.get('popular') as LibraryExercise['popular']}`),
     listeners: { rowtap: (list: LongList, { record }: RowTouch) => chooseExercise(list, record) },
