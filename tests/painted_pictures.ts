@@ -215,10 +215,14 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
   }
 
   const meaningsIn = ({ controls }: Picture, x: number, y: number) => {
-    const slack = 4;
-    const isThere = ({ left, top, right, bottom }: SeenControl) =>
-      x >= left - slack && x <= right + slack && y >= top - slack && y <= bottom + slack;
-    return controls.filter(isThere).map(({ means }) => means);
+    const within = (slack: number) =>
+      controls
+        .filter(({ left, right }) => x >= left - slack && x <= right + slack)
+        .filter(({ top, bottom }) => y >= top - slack && y <= bottom + slack)
+        .map(({ means }) => means);
+    const hit = within(4);
+    // The web view gives a tap between two controls to the nearest one.
+    return hit.length > 0 ? hit : within(16);
   };
 
   function meaningsAt(x: number, y: number, from: number, to: number): string[] {

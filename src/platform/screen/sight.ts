@@ -299,9 +299,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   // A slow phone may show it, or what it uncovers, some frames later.
   const time_in_sight = surprise ? least_sight : reaction;
   if (latest) return touch.time >= Math.max(latest.seen_at, paintedWith(shown) + time_in_sight);
-  if (index < 0) return true;
-  // A slow phone has yet to look where it stands that was on its way: nobody has seen it there either.
-  if (newer.length === 0 && !change) return !(is_look_due && isLookedAt(control));
+  if (index < 0 || (newer.length === 0 && !change)) return true;
   // What stands there could be seen, though the phone had no time yet to look at it.
   if (change?.painted !== undefined && change.painted <= touch.time - reaction) return true;
   const layer = control.closest(layers);
