@@ -40,15 +40,15 @@ const ICONS = {
   adaptive_progression_1: 'trending-up',
 };
 
-/** What the insights show in a circle, under names of their own. */
-const IN_CIRCLES = [
-  'age_male',
-  'height_male',
-  'weight_male',
-  'quorva_managed_schedule_0',
-  'quorva_managed_schedule_1',
-  'adaptive_progression_1',
-];
+/** What the insights show in a circle, under names of their own: one sign each, as small as they are. */
+const IN_CIRCLES = {
+  age_male: 'cake',
+  height_male: 'ruler-measure-2',
+  weight_male: 'scale-outline',
+  quorva_managed_schedule_0: ICONS.quorva_managed_schedule_0,
+  quorva_managed_schedule_1: ICONS.quorva_managed_schedule_1,
+  adaptive_progression_1: ICONS.adaptive_progression_1,
+};
 
 const EMPTY_ICONS = { gym_empty: 'map-pin', quorva_managed_schedule_empty: 'calendar', goal_empty: 'target' };
 
@@ -66,8 +66,10 @@ const MEASURES = {
     drawing(person, line, { x: 16, size: 40 }) + drawing('cake', accent, { x: 34, y: 31, size: 22 }),
 };
 
-const drawn: Record<string, string> = Object.fromEntries([
+/** By the name of the file. */
+export const answers: Record<string, string | undefined> = Object.fromEntries([
   ...Object.entries(ICONS).map(([name, icon]) => [name, picture(drawing(icon, LINE))]),
+  ...Object.entries(IN_CIRCLES).map(([name, icon]) => [`${name}_forcircle`, picture(drawing(icon, LINE))]),
   ...Object.entries(EMPTY_ICONS).map(([name, icon]) => [name, picture(drawing(icon, EMPTY))]),
   ...Object.entries(figures).map(([gender, person]) => [
     `gender_${gender}`,
@@ -86,12 +88,6 @@ const drawn: Record<string, string> = Object.fromEntries([
     ]),
   ),
 ]);
-
-/** By the name of the file. */
-export const answers: Record<string, string | undefined> = {
-  ...drawn,
-  ...Object.fromEntries(IN_CIRCLES.map(name => [`${name}_forcircle`, drawn[name]])),
-};
 
 /** What the phone counts, beside insights about it. */
 export const counted = {

@@ -10,6 +10,12 @@ interface NamedSlice extends Slice {
 
 type Write = (slice: NamedSlice, size: number) => Markup | false;
 
+/** The words of a ring, and the height of their letters in px. */
+interface RingWords {
+  words: (Markup | false)[];
+  size: number;
+}
+
 const full_circle = 2 * Math.PI;
 /** Words keep so far from the rim, and half as far from the other edges of their slice. */
 const inset = 6;
@@ -19,11 +25,21 @@ const clear = 2.5;
 const deep_ring = 64;
 let guides = 0;
 
-/** The names of the slices, shortened where they have no room. Those of a ring look alike. */
+/**
+ * The names of the slices, shortened where they have no room. Those of a ring look alike, and no part has larger letters
+ * than the whole: the slices come from the middle outwards.
+ */
 export function ringWords(slices: NamedSlice[]): Markup {
   const rings = new Map<number, NamedSlice[]>();
   for (const slice of slices) rings.set(slice.innerRadius, [...(rings.get(slice.innerRadius) ?? []), slice]);
-  return markup`${[...rings].flatMap(([from, ring]) => (from === 0 ? ring.map(hubWords) : wordsInRing(ring)))}`;
+  let largest = Math.max(smallest(), least_size);
+  const wordsOf = ([from, ring]: [number, NamedSlice[]]) => {
+    if (from === 0) return ring.map(hubWords);
+    const { words, size } = wordsInRing(ring, largest);
+    largest = size;
+    return words;
+  };
+  return markup`${[...rings].flatMap(wordsOf)}`;
 }
 
 function hubWords({ name, outerRadius }: NamedSlice): Markup | false {
@@ -32,25 +48,28 @@ function hubWords({ name, outerRadius }: NamedSlice): Markup | false {
 }
 
 /** Level, unless far more have a name when they turn with the ring: outwards in a deep one, along a narrow one. */
-function wordsInRing(ring: NamedSlice[]): (Markup | false)[] {
+function wordsInRing(ring: NamedSlice[], largest: number): RingWords {
   const is_deep = ring.every(({ innerRadius, outerRadius }) => outerRadius - innerRadius >= deep_ring);
-  const level = inOneSize(ring, upright);
-  const turned = inOneSize(ring, is_deep ? outwards : along);
+  const level = inOneSize(ring, upright, largest);
+  const turned = inOneSize(ring, is_deep ? outwards : along, largest);
   return 2 * countOf(level) < countOf(turned) ? turned : level;
 }
 
-const countOf = (words: (Markup | false)[]) => words.filter(Boolean).length;
+const countOf = ({ words }: RingWords) => words.filter(Boolean).length;
 
 /** In the largest letters in which no wide slice loses its name. */
-function inOneSize(ring: NamedSlice[], write: Write): (Markup | false)[] {
-  const inSize = (size: number) => ring.map(slice => wordsIn(slice, write, size));
-  const smallest_words = inSize(least_size);
+function inOneSize(ring: NamedSlice[], write: Write, largest: number): RingWords {
+  const inSize = (size: number) => ({ size, words: ring.map(slice => wordsIn(slice, write, size)) });
+  const least = inSize(least_size);
   const isKept = (word: Markup | false, place: number) => {
     const { startAngle, endAngle } = ring[place]!;
-    return word || !smallest_words[place] || endAngle - startAngle < full_circle / 12;
+    return word || !least.words[place] || endAngle - startAngle < full_circle / 12;
   };
-  const larger = [smallest(), (smallest() + least_size) / 2].filter(size => size > least_size).map(inSize);
-  return larger.find(words => words.every(isKept)) ?? smallest_words;
+  for (let size = largest; size > least_size; size--) {
+    const larger = inSize(size);
+    if (larger.words.every(isKept)) return larger;
+  }
+  return least;
 }
 
 function wordsIn(slice: NamedSlice, write: Write, size: number): Markup | false {

@@ -106,7 +106,9 @@ function foodInSheet(): FoodInSheet | undefined {
 
 function showProgress(): Progress['state'][] {
   const food = foodInSheet();
-  const eaten = eatenNutrients((foodLog()?.records() ?? []).map(record => record.get('nutrients')));
+  const logged = foodLog()?.records() ?? [];
+  const eaten = eatenNutrients(logged.map(record => record.get('nutrients')));
+  find('nutrition_targets')?.element.classList.toggle('nothing_eaten', logged.length === 0 && !food);
   const burn = burnOfDay();
   showImpact(burn);
   return (nutritionTargets()?.records() ?? []).flatMap(record => {
@@ -166,7 +168,6 @@ function dressBar(
   const track = part('nutrient_bar_target')!;
   track.classList.toggle('good_nutrient_bar', progress.state === 'good');
   track.classList.toggle('bad_nutrient_bar', progress.state === 'bad');
-  track.classList.toggle('untouched_nutrient_bar', progress.eaten === 0);
   track.ariaLabel = `${nutrientName(nutrient_name, nutrient_id).replaceAll('_', ' ')}: ${progress.eaten}${unit} / ${progress.target}`;
   part('nutrient_bar_current')!.style.width = `${progress.width}%`;
   part('nutrient_bar_current_foods')!.style.width = `${100 - progress.tentative}%`;
