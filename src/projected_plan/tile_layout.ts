@@ -28,9 +28,10 @@ const scrolled_on_tablet = 40;
 const wide = 520;
 /** On a phone a day with more exercises has two rows where the height allows, so that it keeps its shape as it grows. */
 const short_day = 6;
-/** How wide a letter of a caption is, whose spaces take next to nothing, and how high its line, measured by its size. */
+/** How wide a letter of a caption is, whose spaces take next to nothing, measured by its size. */
 const letter = 0.55;
-const line = 1.15;
+/** The height of a caption's line: whole pixels, so that days begin and end with one. */
+const lineOf = (caption: number): number => Math.round(1.15 * caption);
 /** Between pictures, and between captions */
 const gap = 2;
 const caption_gap = 5;
@@ -80,7 +81,7 @@ function layoutWith(caption: number, days: readonly number[], letters: number, r
     const columns = evenColumns(days, Math.ceil(longest / rows), most_columns);
     const all_rows = days.reduce((sum, day) => sum + Math.ceil(day / columns), 0) || 1;
     const edges = (3 * days.length - 1) * spacing + (all_rows - days.length) * row_gap;
-    const free = (room.height - edges) / all_rows - caption * line;
+    const free = (room.height - edges) / all_rows - lineOf(caption);
     const picture = Math.floor(Math.min(is_phone ? 48 : 80, width / columns - gap, free));
     return { columns, picture, caption, spacing };
   };
@@ -101,7 +102,7 @@ function layoutWith(caption: number, days: readonly number[], letters: number, r
 /** A week that is longer than its room */
 function scrolled(layout: TileLayout, longest: number, width: number, room: TileRoom): TileLayout {
   const rows = Math.ceil(longest / layout.columns);
-  const caption_line = layout.caption * line;
+  const caption_line = lineOf(layout.caption);
   const is_phone = room.width < wide;
   const largest = Math.floor(width / layout.columns - gap);
   const wanted = is_phone ? usual_picture : scrolled_on_tablet;
