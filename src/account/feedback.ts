@@ -7,7 +7,15 @@ import './feedback.css';
 import { QVApp } from '../app';
 import { contentText, markup, richText, trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
-import { type Component, create, type Description, find, MessageBox, viewport } from '../platform/screen';
+import {
+  type Component,
+  create,
+  type Description,
+  find,
+  letBeSeen,
+  MessageBox,
+  viewport,
+} from '../platform/screen';
 import { TextArea } from '../platform/screen/fields/text_field';
 import { after } from '../platform/tasks';
 import { type TextKey, text } from '../res';
@@ -27,6 +35,9 @@ export function askForAppRating(): void {
       buttons: [{ type: 'button', item_id: 'close', text: richText('buttons_close') }],
     }),
   );
+  // It comes by itself.
+  const answers = find('feedback_stars');
+  if (answers) letBeSeen(answers.element);
 }
 
 /** The pane that takes a rating and then a review or a message: for the "dialog", or as a page of the "settings". */

@@ -296,6 +296,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(index, touch));
   if (is_empty && shown && shown.time <= touch.time) return true;
   const latest = surprise ?? surpriseAt(touch);
+  if (surprise?.was_held) return touch.time >= surprise.seen_at;
   // A slow phone may show it, or what it uncovers, some frames later.
   const time_in_sight = surprise ? least_sight : reaction;
   if (latest) return touch.time >= Math.max(latest.seen_at, paintedWith(shown) + time_in_sight);

@@ -27,6 +27,8 @@ interface Surprise {
   place: DOMRect;
   /** From when on a finger can have aimed at what is there now. */
   seen_at: number;
+  /** It was in sight out of reach until then. */
+  was_held?: boolean;
 }
 
 /** Of each element the latest, the newest last. */
@@ -40,10 +42,10 @@ export function forgetSurprises(): void {
  * This comes, changes or goes by itself right now. Until that could be seen neither it nor what lies beneath takes a tap
  * that was aimed at something else; from then on any tap on it is meant.
  */
-export function noteSurprise(element: Element): void {
+export function noteSurprise(element: Element, was_held = false): void {
   const since = performance.now();
   const place = element.getBoundingClientRect();
-  const surprise = { element, since, place, seen_at: Number.POSITIVE_INFINITY };
+  const surprise = { element, since, place, seen_at: Number.POSITIVE_INFINITY, was_held };
   const end = since - delay_of_touches;
   const others = surprises.filter(other => other.element !== element);
   surprises = [...others.filter(({ element, seen_at }) => element.isConnected || seen_at > end), surprise];
@@ -69,7 +71,7 @@ export function surprise(show: () => void): void {
 
 /** Keeps a question that comes unasked out of reach until it could be seen. From then on any tap on it is meant. */
 export function letBeSeen(element: HTMLElement): void {
-  noteSurprise(element);
+  noteSurprise(element, true);
   element.inert = true;
   afterPainting(() =>
     setTimeout(() => {
