@@ -73,11 +73,12 @@ export function surprise(show: () => void): void {
 export function letBeSeen(element: HTMLElement): void {
   noteSurprise(element, true);
   element.inert = true;
-  afterPainting(() =>
+  afterPainting(async () => {
+    await arrived(element);
     setTimeout(() => {
       element.inert = false;
-    }, reaction),
-  );
+    }, reaction);
+  });
 }
 
 /** A slow phone lays out and paints for long after it has begun a frame. Nothing comes before this, where it can say so. */
