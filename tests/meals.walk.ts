@@ -26,6 +26,8 @@ walk('a recipe is logged once although the reply is lost; one that fails is spok
   const { page, turnTo } = await openPage(app, 'Recommended Meals');
   const eat = async () => {
     await page.locator('#recommended_meals').getByText('Chicken and Bean Burrito').tap();
+    // A notice may have stood where the button is now: who taps that has seen it.
+    await page.waitForTimeout(400);
     await page.locator('#food_item_add').tap();
     await page.locator('#nutrition_sheet').waitFor({ state: 'detached' });
   };

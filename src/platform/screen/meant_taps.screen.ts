@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
 import { finger } from './finger';
@@ -298,6 +299,23 @@ test.for([
   await lookAround();
   await tap('add', now());
   expect(added).toHaveBeenCalledTimes(1);
+});
+
+test('who writes into a form as soon as it is there has seen its button', async () => {
+  const send = vi.fn();
+  const field = markup`<input id="field" style="width: 100%; height: 45vh">`;
+  const form = [{ content: field }, button('send', send, 'width: 100%; height: 45vh')];
+  const close = button('close', vi.fn(), 'width: 100%; height: 45vh; margin-top: 30vh');
+  const page = viewport.add({ items: [button('answer', vi.fn(), 'width: 100%; height: 20vh'), close] });
+  await lookAround();
+  await tap('answer', now());
+  await new Promise(resolve => setTimeout(resolve, 1100));
+  page.replaceItems([...form, { ...close, style: 'height: 5vh' }]);
+  await new Promise<void>(afterPainting);
+  await tap('field', now() + 20);
+  await userEvent.keyboard('More squats');
+  await tap('send', now());
+  expect(send).toHaveBeenCalledTimes(1);
 });
 
 test('a list that is drawn anew takes a tap on what stands where it stood, and on nothing else', async () => {

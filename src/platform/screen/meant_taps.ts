@@ -1,13 +1,14 @@
 import { ownerOf } from './registry';
 import {
   controls,
-  forgetStep,
+  isTextField,
   noteDragged,
   noteFinger,
   noteResize,
   noteScrollEnd,
   noteScrolling,
   noteStep,
+  noteWriting,
   wasSeen,
 } from './sight';
 import { layers, type Touch as Spot, surpriseWith } from './surprises';
@@ -80,9 +81,8 @@ function noteBackKey(): void {
   noteStep();
 }
 
-/** What is found for a text comes in its own time. */
 function noteTyping(event: Event): void {
-  if (event instanceof InputEvent) forgetStep();
+  if (event instanceof InputEvent) noteWriting(event.target as Element);
 }
 
 /** The app shows another page, most likely since a tap has asked for it. */
@@ -101,7 +101,7 @@ function guard(event: MouseEvent): void {
   const control = controlOf(event.target as Element);
   const touch = touches.findLast(({ time }) => time <= event.timeStamp);
   const is_mouse = touch?.is_mouse ?? false;
-  const longest = control.matches('input:not([type=checkbox]), textarea') ? time_to_field : double_tap.time;
+  const longest = isTextField(control) ? time_to_field : double_tap.time;
   const before = first && isSecond(event, first, is_mouse, longest) ? first : undefined;
   const counts =
     !ownerOf(control)?.isLeaving &&

@@ -83,6 +83,8 @@ let is_frame_due = false;
 /** When the user last did something that the screen answers. */
 let last_step = Number.NEGATIVE_INFINITY;
 let last_move = Number.NEGATIVE_INFINITY;
+/** The layer, or the page, that the user has written into since then. */
+let written_into: { layer: Element | null } | undefined;
 /** The list that the app itself moves, and until when at most. */
 let own_scroll: { list: Element; end: number } | undefined;
 let is_touched = false;
@@ -130,6 +132,7 @@ export function moveWithTap(move: () => void): void {
 /** The user has done something: what changes now is the answer. */
 export function noteStep(): void {
   last_step = performance.now();
+  written_into = undefined;
   for (const move of due_moves.splice(0)) move();
 }
 
@@ -151,9 +154,10 @@ export function noteDragged(): void {
   noteMove();
 }
 
-/** What comes next has nothing to do with what the user did last. */
-export function forgetStep(): void {
+/** The user writes, and has seen the form around the field. What is found for a text comes in its own time. */
+export function noteWriting(field: Element): void {
   last_step = Number.NEGATIVE_INFINITY;
+  written_into = { layer: field.closest(layers) };
 }
 
 /** The app moves this list on by itself, which takes a moment. */
@@ -291,15 +295,20 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const newer = pictures.slice(index + 1);
   const shown = newer.find(picture => isIn(picture, control, touch));
   const in_sight_since = shown?.sliding_since ?? paintedWith(shown);
+  if (isTextField(control) && touch.time >= in_sight_since) return true;
   if (harmless.has(control) && touch.time >= in_sight_since + least_sight) return true;
   // A finger that waited over an empty place is quick; one that aims at what has just gone from there is late.
   const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(index, touch));
   if (is_empty && shown && shown.time <= touch.time) return true;
-  const latest = surprise ?? surpriseAt(touch);
   if (surprise?.was_held) return touch.time >= surprise.seen_at;
-  // A slow phone may show it, or what it uncovers, some frames later.
-  const time_in_sight = surprise ? least_sight : reaction;
-  if (latest) return touch.time >= Math.max(latest.seen_at, paintedWith(shown) + time_in_sight);
+  const latest = surprise ?? surpriseAt(touch);
+  if (latest) {
+    // What it uncovers can be in sight before it has gone.
+    if (!surprise && shown && touch.time >= shown.time + reaction) return true;
+    // A slow phone may show it, or what it uncovers, some frames later.
+    const time_in_sight = surprise ? least_sight : reaction;
+    return touch.time >= Math.max(latest.seen_at, paintedWith(shown) + time_in_sight);
+  }
   if (index < 0 || (newer.length === 0 && !change)) return true;
   // What stands there could be seen, though the phone had no time yet to look at it.
   if (change?.painted !== undefined && change.painted <= touch.time - reaction) return true;
@@ -310,6 +319,8 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const is_known = pictures[index]!.seen.some(seen => isSame(seen, control));
   if (aimed_at.length === 0 && is_known_layer && (is_known || layerAt(pictures[index]!, touch) === layer))
     return true;
+  // Rows may be what was found for the text.
+  if (written_into && written_into.layer === layer && !control.closest(rows)) return true;
   // What was aimed at has moved, and not with the finger.
   if (
     last_move < pictures[index]!.time &&
@@ -322,6 +333,10 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   // A finger that was down before this came can't mean it, nor one that aimed at something else while it came late.
   return touch.time >= (is_late ? paintedWith(shown) + reaction : answer.since);
 }
+
+/** What a touch gives the focus, which does no harm. */
+export const isTextField = (control: Element): boolean =>
+  control.matches('input:not([type=checkbox]), textarea');
 
 /** When the first of a picture was painted; what no picture shows yet may have come with the latest frame. */
 function paintedWith(picture: Picture | undefined): number {
