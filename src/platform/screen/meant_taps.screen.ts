@@ -306,7 +306,9 @@ test('who writes into a form as soon as it is there has seen its button', async 
   const field = markup`<input id="field" style="width: 100%; height: 45vh">`;
   const form = [{ content: field }, button('send', send, 'width: 100%; height: 45vh')];
   const close = button('close', vi.fn(), 'width: 100%; height: 45vh; margin-top: 30vh');
-  const page = viewport.add({ items: [button('answer', vi.fn(), 'width: 100%; height: 20vh'), close] });
+  const page = viewport.add(
+    create(Container, { items: [button('answer', vi.fn(), 'width: 100%; height: 20vh'), close] }),
+  );
   await lookAround();
   await tap('answer', now());
   await new Promise(resolve => setTimeout(resolve, 1100));
