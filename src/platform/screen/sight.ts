@@ -298,13 +298,16 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   if (isTextField(control) && touch.time >= in_sight_since) return true;
   if (harmless.has(control) && touch.time >= in_sight_since + least_sight) return true;
   // A finger that waited over an empty place is quick; one that aims at what has just gone from there is late.
-  const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(index, touch));
+  const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(control, index, touch));
   if (is_empty && shown && shown.time <= touch.time) return true;
   if (surprise?.was_held) return touch.time >= surprise.seen_at;
   const latest = surprise ?? surpriseAt(touch);
+  const is_known = index >= 0 && pictures[index]!.seen.some(seen => isSame(seen, control));
   if (latest) {
     // What it uncovers can be in sight before it has gone.
     if (!surprise && shown && touch.time >= shown.time + reaction) return true;
+    // What was in sight has slid to where nothing else was.
+    if (!surprise && is_known && aimed_at.length === 0 && !hasJustGone(control, index, touch)) return true;
     // A slow phone may show it, or what it uncovers, some frames later.
     const time_in_sight = surprise ? least_sight : reaction;
     return touch.time >= Math.max(latest.seen_at, paintedWith(shown) + time_in_sight);
@@ -316,7 +319,6 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   const is_known_layer = !layer || pictures[index]!.seen.some(seen => seen.layer === layer);
   if (is_known_layer && !isLookedAt(control)) return true;
   // Nothing else can have been meant, unless something has come over it or has gone from there.
-  const is_known = pictures[index]!.seen.some(seen => isSame(seen, control));
   if (aimed_at.length === 0 && is_known_layer && (is_known || layerAt(pictures[index]!, touch) === layer))
     return true;
   // Rows may be what was found for the text.
@@ -364,12 +366,15 @@ function standingAt(index: number, touch: Touch): Seen[] {
   return seen.filter(({ control }) => stood.some(other => other.control === control));
 }
 
-/** Whether something stood there until a moment before a picture that shows nothing. */
-function hasJustGone(index: number, touch: Touch): boolean {
+/** Whether something else stood there until a moment before a picture that shows nothing. */
+function hasJustGone(control: Element, index: number, touch: Touch): boolean {
   const gone = touch.time - longest_aim;
   return pictures
     .slice(0, Math.max(0, index))
-    .some((picture, at) => pictures[at + 1]!.time > gone && seenAt(picture, touch).length > 0);
+    .some(
+      (picture, at) =>
+        pictures[at + 1]!.time > gone && seenAt(picture, touch).some(seen => !isSame(seen, control)),
+    );
 }
 
 function isInSight(seen: Seen): boolean {
