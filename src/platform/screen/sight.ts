@@ -298,7 +298,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   if (isTextField(control) && touch.time >= in_sight_since) return true;
   if (harmless.has(control) && touch.time >= in_sight_since + least_sight) return true;
   // A finger that waited over an empty place is quick; one that aims at what has just gone from there is late.
-  const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(control, index, touch));
+  const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(index, touch));
   if (is_empty && shown && shown.time <= touch.time) return true;
   if (surprise?.was_held) return touch.time >= surprise.seen_at;
   const latest = surprise ?? surpriseAt(touch);
@@ -306,11 +306,10 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   if (latest) {
     // What it uncovers can be in sight before it has gone.
     if (!surprise && shown && touch.time >= shown.time + reaction) return true;
-    // What was in sight has slid to where nothing else was.
-    if (!surprise && is_known && aimed_at.length === 0 && !hasJustGone(control, index, touch)) return true;
     // A slow phone may show it, or what it uncovers, some frames later.
     const time_in_sight = surprise ? least_sight : reaction;
-    return touch.time >= Math.max(latest.seen_at, paintedWith(shown) + time_in_sight);
+    const came_at = is_known ? in_sight_since : paintedWith(shown);
+    return touch.time >= Math.max(latest.seen_at, came_at + time_in_sight);
   }
   if (index < 0 || (newer.length === 0 && !change)) return true;
   // What stands there could be seen, though the phone had no time yet to look at it.
@@ -361,20 +360,19 @@ function isIn(picture: Picture, control: Element, touch: Touch): boolean {
 function standingAt(index: number, touch: Touch): Seen[] {
   const [before, picture, next] = [pictures[index - 1], pictures[index]!, pictures[index + 1]];
   const seen = seenAt(picture, touch);
-  if (!next || next.time - picture.time >= passing) return seen;
+  // A slow phone has no time to look again while something slides.
+  const is_on_its_way = next && (next.time - picture.time < passing || next.sliding_since === picture.time);
+  if (!is_on_its_way) return seen;
   const stood = before ? seenAt(before, touch) : [];
   return seen.filter(({ control }) => stood.some(other => other.control === control));
 }
 
-/** Whether something else stood there until a moment before a picture that shows nothing. */
-function hasJustGone(control: Element, index: number, touch: Touch): boolean {
+/** Whether something stood there until a moment before a picture that shows nothing. */
+function hasJustGone(index: number, touch: Touch): boolean {
   const gone = touch.time - longest_aim;
   return pictures
     .slice(0, Math.max(0, index))
-    .some(
-      (picture, at) =>
-        pictures[at + 1]!.time > gone && seenAt(picture, touch).some(seen => !isSame(seen, control)),
-    );
+    .some((picture, at) => pictures[at + 1]!.time > gone && seenAt(picture, touch).length > 0);
 }
 
 function isInSight(seen: Seen): boolean {
