@@ -2,7 +2,7 @@
 
 export const layers = '.q-laid-over, dialog';
 /** Who aims at something has seen it for so many ms. */
-export const reaction = 250;
+export const reaction = 220;
 /** A busy phone may hear of a finger so many ms late: what was seen until then is still needed. */
 export const delay_of_touches = 2000;
 
