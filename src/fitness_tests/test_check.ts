@@ -52,7 +52,7 @@ function intro(): Description {
         id: 'fitness_tests_prompt_header',
         cls: 'question_container',
         role: 'heading',
-        content: markup`<span class="ion-ios-flask" aria-hidden="true"></span>${richText('fitness_tests_intro')}`,
+        content: markup`<span class="test_flask"></span>${richText('fitness_tests_intro')}`,
       },
       roundChoices([
         {
