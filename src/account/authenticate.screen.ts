@@ -6,8 +6,10 @@ import { Button, Container, defineClasses, find, openBoxes, viewport, waysBack }
 import { EmailField } from '../platform/screen/fields/text_field';
 import { moveClock, stopClock } from '../platform/tasks';
 import { openLogin } from './authenticate_screen';
+import { checkField } from './field_check';
 import { signIn } from './login';
 import { createAccount } from './registration';
+import { termsCheckBox } from './terms_panel';
 
 const post = vi.fn();
 
@@ -102,3 +104,20 @@ test.each([
   expect([...document.querySelectorAll('[aria-invalid="true"]')]).toEqual([document.activeElement]);
   expect(find(meant)!.query('input')).toBe(document.activeElement);
 });
+
+test.each(['"validated"', '"Please enter a valid e-mail address."'])(
+  'a field found to be %s after the form was refused leaves the reason in its place',
+  async verdict => {
+    let answer: (reply: unknown) => void = () => {};
+    post.mockReturnValue(new Promise(resolve => (answer = resolve)));
+    const address = { type: EmailField, id: 'form_email', value: 'ann' };
+    const terms = { ...termsCheckBox(), id: 'terms_privacy_check' };
+    viewport.add({ id: 'register_tab', items: [{ id: 'error_message' }, address, terms] });
+    const checked = checkField('form_email', 'ann');
+    await createAccount('Ann', 'ann', 'secret');
+    answer({ ok: true, text: verdict });
+    await checked;
+    expect(find('error_message')!.element.textContent).toBe('basic_words_terms_privacy');
+    expect([...document.querySelectorAll('[aria-invalid="true"]')]).toEqual([document.activeElement]);
+  },
+);

@@ -7,11 +7,11 @@ import * as stored from '../common/stored';
 import { type Markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
-import { Field, find } from '../platform/screen';
+import { find } from '../platform/screen';
 import { CheckBox } from '../platform/screen/fields/check_box';
 import { noteRegistering } from './auth_state';
 import { saveCredentials } from './credentials';
-import { type FormField, markedField, showFormError } from './error_line';
+import { type FormField, markedField, refuseForm } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
 import { signIn } from './login';
 import { readUserId, startSession } from './session';
@@ -61,8 +61,7 @@ async function handOverAnswers(): Promise<void> {
 
 function refuse(reason: Markup, field?: FormField): void {
   noteRegistering(false);
-  showFormError(reason, field);
-  if (field) find(field, Field)?.focus();
+  refuseForm(reason, field);
 }
 
 /** The server's sentence names no field. Name and address have had a check of their own, which leaves the password. */
