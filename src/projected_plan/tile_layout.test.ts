@@ -11,7 +11,7 @@ test.each([
   ['no tile stands alone', [7, 12, 12], 4, phone, [7, true]],
   ['five days have one row each', [9, 8, 9, 8, 9], 4, phone, [9, true]],
   ['so have three on a low phone', [9, 9, 9], 4, low_phone, [9, true]],
-  ['and three longer ones', [10, 11, 10], 4, { ...low_phone, width: 344 }, [11, true]],
+  ['longer ones have two, and are scrolled', [10, 11, 10], 4, { ...low_phone, width: 344 }, [6, false]],
   ['and five, close together', [8, 8, 8, 8, 8], 4, { ...low_phone, text: 20 }, [8, true]],
   ['a wide screen has long days in one row', [15, 15, 15], 4, { ...phone, width: 780 }, [15, true]],
   ['long captions need wider tiles', [9, 9, 9], 8, low_phone, [5, false]],

@@ -28,6 +28,8 @@ const scrolled_on_tablet = 40;
 const wide = 520;
 /** On a phone a day with more exercises has two rows where the height allows, so that it keeps its shape as it grows. */
 const short_day = 6;
+/** A phone's row holds so many at most for the sake of a whole week: more would be too small to be read. */
+const longest_row = 9;
 /** How wide a letter of a caption is, whose spaces take next to nothing, measured by its size. */
 const letter = 0.55;
 /** The height of a caption's line: whole pixels, so that days begin and end with one. */
@@ -43,7 +45,7 @@ const tight = 2;
 /** Between the rows of a day, so that a caption is nearer to its own picture than to the next. */
 export const row_gap = 6;
 /** Of a day that the edge cuts, so much is seen that it has its name, and so much is missing that no caption is halved. */
-const seen_of_cut_day = 21;
+const seen_of_cut_day = 20;
 const missing_of_cut_day = 30;
 /** What a day keeps free at both ends of its rows together. */
 const day_ends = 8;
@@ -95,7 +97,8 @@ function layoutWith(caption: number, days: readonly number[], letters: number, r
   const close = inRows(fewest, fewest === 1 ? tight : loose);
   if (close.picture >= least_picture) return close;
   const in_one_row = inRows(1, tight);
-  if (longest <= columnsOf(least_picture) && in_one_row.picture >= least_picture) return in_one_row;
+  const most_in_row = Math.min(columnsOf(least_picture), is_phone ? longest_row : Infinity);
+  if (longest <= most_in_row && in_one_row.picture >= least_picture) return in_one_row;
   return scrolled(inRows(fewest, loose), longest, width, room);
 }
 
@@ -109,15 +112,18 @@ function scrolled(layout: TileLayout, longest: number, width: number, room: Tile
   const cutDay = (picture: number) => {
     const day = rows * (picture + caption_line + row_gap) - row_gap + 3 * loose;
     const seen = room.height % day;
-    return { picture, day, seen, missing: day - seen };
+    const seen_of_row = (seen + foot - loose) % (picture + caption_line + row_gap);
+    // Above the letters a line is empty.
+    const halves_caption = seen_of_row > picture + 2 && seen_of_row < picture + caption_line;
+    return { picture, day, seen, missing: day - seen, halves_caption };
   };
   const choices = [0, 1, 2, 3, 4, -1, -2, -3, -4, -5, 5, 6, 7, 8, 9, 10].map(more =>
     cutDay(Math.min(largest, wanted + more)),
   );
   // A day that the edge cuts tells that more follow. Failing that, the edge runs between two days.
   const with_next = choices.find(
-    ({ day, seen, missing }) =>
-      day <= room.height && seen >= seen_of_cut_day && missing >= missing_of_cut_day,
+    ({ day, seen, missing, halves_caption }) =>
+      day <= room.height && seen >= seen_of_cut_day && missing >= missing_of_cut_day && !halves_caption,
   );
   const { picture, day } =
     with_next ?? choices.find(({ missing }) => missing >= 2 * loose && missing <= 3 * loose) ?? choices[0]!;
