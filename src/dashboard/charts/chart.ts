@@ -51,7 +51,7 @@ export type AnyChart = Chart<any>;
 /** Puts a drawing of that size into the holder; texts in it are escaped. */
 export function showPicture(holder: HTMLElement, { width, height }: Size, shapes: Markup): void {
   holder.innerHTML =
-    markup`<svg width="${width}" height="${height}" viewBox="0 0 ${width} ${height}" font-size="${smallest()}">${shapes}</svg>`.text;
+    markup`<svg width="${width}" height="${height}" viewBox="0 0 ${width} ${height}" font-size="${smallest(width)}">${shapes}</svg>`.text;
 }
 
 /** The value of a text that holds JSON; nothing without a text. */

@@ -39,14 +39,15 @@ export function frameOf(size: Size, { least = 0, most, unit = '', days, as_wide_
   const values = most === undefined ? [] : roundValues(least, most);
   const texts = values.map(value => `${formatNumber(value, 2)} ${value === 0 ? '' : unit}`.trim());
   const gap = 8;
-  const widest = Math.max(...[...texts, as_wide_as].map(text => textWidth(text)));
+  const letters = smallest(size.width);
+  const widest = Math.max(...[...texts, as_wide_as].map(text => textWidth(text, letters)));
   const width = size.width - (widest && widest + gap);
-  const top = smallest() / 2;
-  const height = size.height - top - smallest() - gap;
+  const top = letters / 2;
+  const height = size.height - top - letters - gap;
   const lines = values.map((value, place) => {
     const y = Math.round(top + height * (1 - (value - least) / (most! - least || 1))) + 0.5;
     return markup`<line class="chart_line" x2="${width}" y1="${y}" y2="${y}"/>
-      <text class="scale_words" x="${width + gap}" y="${y + smallest() * 0.36}">${texts[place]}</text>`;
+      <text class="scale_words" x="${width + gap}" y="${y + letters * 0.36}">${texts[place]}</text>`;
   });
   const [first, last] = days?.map(day => day && dayText(day)) ?? [];
   const below = markup`<text class="scale_words" y="${size.height}">${first}</text>

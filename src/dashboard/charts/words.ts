@@ -47,11 +47,15 @@ export const least_size = 12;
 
 let font_share: number | undefined;
 
+/** From this width on, in px, a drawing has the whole row of a tablet. */
+const whole_row = 600;
+
 /** The size of small words, in px, which all others in a drawing go by: tablets stand further away. */
-export function smallest(): number {
+export function smallest(width = 0): number {
   // They grow with the font that the user has set.
   font_share ??= Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 16;
-  return Math.round((document.body.classList.contains('device_tablet') ? 14 : least_size) * font_share);
+  const is_far = width >= whole_row || document.body.classList.contains('device_tablet');
+  return Math.round((is_far ? 14 : least_size) * font_share);
 }
 
 /** A name of the server's as charts show it: "Vitamin B6". */
