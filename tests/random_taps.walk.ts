@@ -252,7 +252,6 @@ walk.runIf(process.env.WALK_MINUTES)(
     const play = async (seed: number, story: string[]) => {
       const note = async ({ told, acted, is_different }: Outcome) => {
         story.push(told);
-
         taps++;
         if (acted) counted++;
         if (!is_different) return;

@@ -7,7 +7,7 @@ import {
   holds,
   layers,
   reaction,
-  surpriseAt,
+  surpriseOver,
   surpriseWith,
   type Touch,
 } from './surprises';
@@ -300,17 +300,17 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   // A finger that waited over an empty place is quick; one that aims at what has just gone from there is late.
   const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(index, touch));
   if (is_empty && shown && shown.time <= touch.time) return true;
-  if (surprise?.was_held) return touch.time >= surprise.seen_at;
-  const latest = surprise ?? surpriseAt(touch);
   const is_known = index >= 0 && pictures[index]!.seen.some(seen => isSame(seen, control));
-  if (latest) {
+  const cover = surpriseOver(control, touch);
+  if (cover && !(surprise && surprise.since >= cover.since)) {
     // What it uncovers can be in sight before it has gone.
-    if (!surprise && shown && touch.time >= shown.time + reaction) return true;
-    // A slow phone may show it, or what it uncovers, some frames later.
-    const time_in_sight = surprise ? least_sight : reaction;
+    if (shown && touch.time >= shown.time + reaction) return true;
+    // A slow phone may show that some frames later.
     const came_at = is_known ? in_sight_since : paintedWith(shown);
-    return touch.time >= Math.max(latest.seen_at, came_at + time_in_sight);
+    return touch.time >= Math.max(cover.seen_at, came_at + reaction);
   }
+  if (surprise?.was_held) return touch.time >= surprise.seen_at;
+  if (surprise) return touch.time >= Math.max(surprise.seen_at, paintedWith(shown) + least_sight);
   if (index < 0 || (newer.length === 0 && !change)) return true;
   // What stands there could be seen, though the phone had no time yet to look at it.
   if (change?.painted !== undefined && change.painted <= touch.time - reaction) return true;

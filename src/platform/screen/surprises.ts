@@ -94,9 +94,12 @@ export function surpriseWith(control: Element): Surprise | undefined {
   return surprises.findLast(({ element }) => element.contains(control));
 }
 
-/** The latest surprise that covered a place a moment ago. */
-export function surpriseAt(touch: Touch): Surprise | undefined {
-  return surprises.findLast(({ place, seen_at }) => touch.time < seen_at + aftermath && holds(place, touch));
+/** The latest surprise beside a control that covered its place a moment ago. */
+export function surpriseOver(control: Element, touch: Touch): Surprise | undefined {
+  const isRecent = ({ seen_at }: Surprise) => touch.time < seen_at + aftermath;
+  return surprises.findLast(
+    other => isRecent(other) && !other.element.contains(control) && holds(other.place, touch),
+  );
 }
 
 export const holds = ({ left, right, top, bottom }: DOMRect, { x, y }: Touch): boolean =>
