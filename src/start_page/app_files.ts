@@ -9,7 +9,9 @@ const longest_silence = 30_000;
 /** Asks for the app's script and styles, which were put into the page together with this one, until they are there. */
 export async function loadAppFiles(): Promise<void> {
   const silence = after(longest_silence, tellMissing);
-  const files = document.querySelectorAll<HTMLElement>('#prepared ~ [type=module], #prepared ~ [rel=stylesheet]');
+  const files = document.querySelectorAll<HTMLElement>(
+    '#prepared ~ [type=module], #prepared ~ [rel=stylesheet]',
+  );
   await Promise.all([...files].map(loadFile));
   silence.cancel();
   hideMissing();

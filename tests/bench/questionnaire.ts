@@ -58,8 +58,9 @@ export async function measure(browser: Browser, address: string): Promise<Figure
   await page.goto(address);
   await page.waitForFunction(() => globalThis.loadWizardInitializeTmp);
   await page.waitForTimeout(2000);
+  // What the questions after the first need comes while that is answered.
+  const bodies = await Promise.all(scripts);
   const first = await goTo(page, 'gym', '#first_pane_get_started_button_hardcoded');
-  const bodies = await Promise.all([...scripts]);
   await page.waitForTimeout(1000);
   const marked = await page.evaluate(choose, 'gym_0');
   const next = await goTo(page, 'gender', '#wizard_next_button');
