@@ -1,3 +1,4 @@
+export { setHarmless } from './aim';
 export { defineBaseClasses } from './base_classes';
 export { Carousel, type DragMove } from './carousel';
 export { Component } from './component';
@@ -34,7 +35,7 @@ export {
 export type { ComponentClass } from './registry';
 export { defineClasses, find, livingCount, ownerOf, setShown, withClass } from './registry';
 export { Sheet } from './sheet';
-export { bringIntoSight, meaningOf, moveWithTap, setHarmless, setMeaning, whenLookedAt } from './sight';
+export { bringIntoSight, meaningOf, moveWithTap, setMeaning, whenLookedAt } from './sight';
 export { say } from './spoken';
 export { letBeSeen, noteSurprise, surprise } from './surprises';
 export { Toolbar, type ToolbarSettings } from './toolbar';

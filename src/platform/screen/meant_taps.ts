@@ -1,7 +1,7 @@
+import { isTextField, wasSeen } from './aim';
 import { ownerOf } from './registry';
 import {
   controls,
-  isTextField,
   noteDragged,
   noteFinger,
   noteResize,
@@ -9,7 +9,6 @@ import {
   noteScrolling,
   noteStep,
   noteWriting,
-  wasSeen,
 } from './sight';
 import { layers, type Touch as Spot, surpriseWith } from './surprises';
 

@@ -1,11 +1,11 @@
 import type { Content } from '../markup';
+import { setHarmless } from './aim';
 import type { Component } from './component';
 import { Container, type ContainerSettings } from './container';
 import { showContent } from './content';
 import { create } from './create';
 import type { Description, Motion } from './description';
 import { allOf } from './registry';
-import { setHarmless } from './sight';
 import { noteSurprise } from './surprises';
 import { viewport } from './viewport';
 

@@ -1,4 +1,4 @@
-/** What the user saw, and where: kept for a moment, so that a tap can be compared with what it was aimed at. */
+/** What the user saw, and where, and did: kept for a moment, so that a tap can be compared with what it was aimed at. */
 
 import {
   afterPainting,
@@ -7,12 +7,10 @@ import {
   holds,
   layers,
   reaction,
-  surpriseOver,
-  surpriseWith,
   type Touch,
 } from './surprises';
 
-const rows = '.q-item';
+export const rows = '.q-item';
 /** What takes taps by its kind, also where no key leads to it. */
 const plain_controls = `button, a, input, select, textarea, label, summary, ${rows}`;
 /** All that takes taps. */
@@ -22,24 +20,16 @@ const starting_points = `[tabindex="-1"]:not(${plain_controls})`;
 
 /** What changes within so many ms after a tap most likely follows from it; on a slow phone or line the first change does. */
 const answer_time = { any: 1500, first: 3000 };
-/** What comes later than so many ms after a tap isn't awaited there and then, though it answers the tap. */
-const longest_wait = 1000;
 /** After a tap the phone has other things to do first, for so many ms. */
 const rest = 250;
 /** What slides or fades in is looked at again after so many ms. */
 const next_look = 100;
 /** The web view has scrolled smoothly after so many ms. */
 const longest_scroll = 700;
-/** A finger comes down at most so many ms after what it aims at has gone. */
-const longest_aim = 1000;
-/** What was in a place for less, in ms, only passed by: nobody aims at that. */
-const passing = 150;
-/** What has come by itself was in sight for so many ms at least before anybody meant it, however quick they are. */
-const least_sight = 100;
 /** Whoever moves less, in px, stands still. */
 const tremble = 8;
 
-interface Seen {
+export interface Seen {
   control: Element;
   id: string;
   meaning: unknown;
@@ -48,7 +38,7 @@ interface Seen {
   place: DOMRect;
 }
 
-interface Picture {
+export interface Picture {
   /** When the change began that it shows. */
   since: number;
   /** When the first of it was painted. */
@@ -74,23 +64,22 @@ interface Change {
 
 let root: Element;
 /** Those of the last moments, and the one that stood before them. The newest is the last. */
-let pictures: Picture[] = [];
+export let pictures: Picture[] = [];
 /** What no picture shows yet. */
-let change: Change | undefined;
+export let change: Change | undefined;
 let is_look_due = false;
 let last_look = 0;
 let is_frame_due = false;
 /** When the user last did something that the screen answers. */
-let last_step = Number.NEGATIVE_INFINITY;
-let last_move = Number.NEGATIVE_INFINITY;
+export let last_step = Number.NEGATIVE_INFINITY;
+export let last_move = Number.NEGATIVE_INFINITY;
 /** The layer, or the page, that the user has written into since then. */
-let written_into: { layer: Element | null } | undefined;
+export let written_into: { layer: Element | null } | undefined;
 /** The list that the app itself moves, and until when at most. */
 let own_scroll: { list: Element; end: number } | undefined;
 let is_touched = false;
 let observer: MutationObserver;
 const meanings = new WeakMap<Element, unknown>();
-const harmless = new WeakSet<Element>();
 
 /** From now on this holds all that can be seen. */
 export function watchSight(screens: Element): void {
@@ -113,11 +102,6 @@ export function setMeaning(control: Element, meaning: unknown): void {
 /** What a tap on a control is about, as it was last said. */
 export function meaningOf(control: Element): unknown {
   return meanings.get(control);
-}
-
-/** Says that a control only closes a message, or asks before it does anything: who is quick needn't try twice. */
-export function setHarmless(control: Element): void {
-  harmless.add(control);
 }
 
 /** What waits for the user's next step. */
@@ -282,100 +266,12 @@ function isSamePicture({ seen: before }: Picture, { seen }: Picture): boolean {
   );
 }
 
-/**
- * Whether somebody who touched the screen there and then can have meant this control: it could be seen there, or nothing
- * else could, or it has come with their own last tap.
- */
-export function wasSeen(control: Element, touch: Touch): boolean {
-  const surprise = surpriseWith(control);
-  const time_to_see = Math.min(touch.time - reaction, surprise?.since ?? Number.POSITIVE_INFINITY);
-  const index = pictures.findLastIndex(({ time }) => time <= time_to_see);
-  const aimed_at = index < 0 ? [] : standingAt(index, touch);
-  if (aimed_at.some(seen => isSame(seen, control))) return true;
-  const newer = pictures.slice(index + 1);
-  const shown = newer.find(picture => isIn(picture, control, touch));
-  const in_sight_since = shown?.sliding_since ?? paintedWith(shown);
-  if (isTextField(control) && touch.time >= in_sight_since) return true;
-  if (harmless.has(control) && touch.time >= in_sight_since + least_sight) return true;
-  // A finger that waited over an empty place is quick; one that aims at what has just gone from there is late.
-  const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(index, touch));
-  if (is_empty && shown && shown.time <= touch.time) return true;
-  const is_known = index >= 0 && pictures[index]!.seen.some(seen => isSame(seen, control));
-  const cover = surpriseOver(control, touch);
-  if (cover && !(surprise && surprise.since >= cover.since)) {
-    // What it uncovers can be in sight before it has gone.
-    if (shown && touch.time >= shown.time + reaction) return true;
-    // A slow phone may show that some frames later.
-    const came_at = is_known ? in_sight_since : paintedWith(shown);
-    return touch.time >= Math.max(cover.seen_at, came_at + reaction);
-  }
-  if (surprise?.was_held) return touch.time >= surprise.seen_at;
-  if (surprise) return touch.time >= Math.max(surprise.seen_at, paintedWith(shown) + least_sight);
-  if (index < 0 || (newer.length === 0 && !change)) return true;
-  // What stands there could be seen, though the phone had no time yet to look at it.
-  if (change?.painted !== undefined && change.painted <= touch.time - reaction) return true;
-  const layer = control.closest(layers);
-  const is_known_layer = !layer || pictures[index]!.seen.some(seen => seen.layer === layer);
-  if (is_known_layer && !isLookedAt(control)) return true;
-  // Nothing else can have been meant, unless something has come over it or has gone from there.
-  if (aimed_at.length === 0 && is_known_layer && (is_known || layerAt(pictures[index]!, touch) === layer))
-    return true;
-  // Rows may be what was found for the text.
-  if (written_into && written_into.layer === layer && !control.closest(rows)) return true;
-  // What was aimed at has moved, and not with the finger.
-  if (
-    last_move < pictures[index]!.time &&
-    aimed_at.some(seen => !seen.control.contains(control) && isInSight(seen))
-  )
-    return false;
-  const answer = (shown ?? change ?? newer.at(-1))!;
-  if (!answer.is_answer) return false;
-  const is_late = answer.since > last_step + longest_wait && aimed_at.length > 0;
-  // A finger that was down before this came can't mean it, nor one that aimed at something else while it came late.
-  return touch.time >= (is_late ? paintedWith(shown) + reaction : answer.since);
-}
-
-/** What a touch gives the focus, which does no harm. */
-export const isTextField = (control: Element): boolean =>
-  control.matches('input:not([type=checkbox]), textarea');
-
-/** When the first of a picture was painted; what no picture shows yet may have come with the latest frame. */
-function paintedWith(picture: Picture | undefined): number {
-  if (picture) return picture.begun;
-  return change ? (change.painted ?? Number.POSITIVE_INFINITY) : Number.NEGATIVE_INFINITY;
-}
-
 /** Whether pictures name it. */
-const isLookedAt = (control: Element): boolean =>
+export const isLookedAt = (control: Element): boolean =>
   control.matches(controls) && !control.matches(starting_points);
 
-/** Whether a picture shows a control there; of what it doesn't name, whether it shows the layer. */
-function isIn(picture: Picture, control: Element, touch: Touch): boolean {
-  if (isLookedAt(control)) return seenAt(picture, touch).some(seen => isSame(seen, control));
-  const layer = control.closest(layers);
-  return layer !== null && picture.over.some(each => each.layer === layer);
-}
-
-/** What a picture shows there, but for what only passes by. */
-function standingAt(index: number, touch: Touch): Seen[] {
-  const [before, picture, next] = [pictures[index - 1], pictures[index]!, pictures[index + 1]];
-  const seen = seenAt(picture, touch);
-  // A slow phone has no time to look again while something slides.
-  const is_on_its_way = next && (next.time - picture.time < passing || next.sliding_since === picture.time);
-  if (!is_on_its_way) return seen;
-  const stood = before ? seenAt(before, touch) : [];
-  return seen.filter(({ control }) => stood.some(other => other.control === control));
-}
-
-/** Whether something stood there until a moment before a picture that shows nothing. */
-function hasJustGone(index: number, touch: Touch): boolean {
-  const gone = touch.time - longest_aim;
-  return pictures
-    .slice(0, Math.max(0, index))
-    .some((picture, at) => pictures[at + 1]!.time > gone && seenAt(picture, touch).length > 0);
-}
-
-function isInSight(seen: Seen): boolean {
+/** Whether it can still be seen, also when it was drawn anew. */
+export function isInSight(seen: Seen): boolean {
   if (seen.control.isConnected) return look(seen.control) !== undefined;
   const drawn_anew = seen.id
     ? [document.getElementById(seen.id)]
@@ -383,16 +279,18 @@ function isInSight(seen: Seen): boolean {
   return drawn_anew.some(control => control && look(control) !== undefined);
 }
 
-function seenAt({ seen }: Picture, touch: Touch): Seen[] {
+/** What a picture shows at a place. */
+export function seenAt({ seen }: Picture, touch: Touch): Seen[] {
   return seen.filter(({ place }) => holds(place, touch));
 }
 
-function layerAt({ over }: Picture, touch: Touch): Element | null {
+/** The topmost layer that a picture shows at a place. */
+export function layerAt({ over }: Picture, touch: Touch): Element | null {
   return over.findLast(({ place }) => place.width > 0 && holds(place, touch))?.layer ?? null;
 }
 
 /** What was drawn anew under the same id, for the same thing or with the same words, is the same control. */
-function isSame({ control, id, meaning, row }: Seen, other: Element): boolean {
+export function isSame({ control, id, meaning, row }: Seen, other: Element): boolean {
   const is_same_thing = meaning === meanings.get(other);
   if (control === other || (id !== '' && id === other.id)) return is_same_thing;
   if (control.tagName !== other.tagName) return false;

@@ -19,7 +19,7 @@ export interface Touch {
 }
 
 /** Something has come, changed or gone by itself, whatever the user was doing. */
-interface Surprise {
+export interface Surprise {
   element: Element;
   /** When it began. */
   since: number;
