@@ -3,7 +3,7 @@ import { endBusy } from '../../common/busy_mask';
 import { todays_date, todays_date_real } from '../../common/days';
 import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
-import { find } from '../../platform/screen';
+import { find, setShown } from '../../platform/screen';
 import { exercisesStore, placeOf } from '../session/day';
 import { isCheckOffered, offerCheck, placeLeft } from '../session/kept';
 import { type CheckIn, change, session } from '../session/session';
@@ -42,7 +42,8 @@ function resumePosition(): number {
 function showWorkout(source: 'startup' | 'refill', position: number): void {
   find('no_workout')?.destroy();
   find('training_menu_container')?.removeClass('no_workout');
-  find('training_menu')?.show();
+  // The questions about an extra workout keep its place.
+  setShown('training_menu', !session.is_more_asked);
   offerCheckIns();
   QVApp.completion.refreshCompletion(source);
   if (isStartDue()) showBeforeStart(position);
