@@ -15,6 +15,7 @@ import { followDay } from './followed_day';
 import { menuStore } from './list/rows';
 import { fillTrainingOffline } from './offline_fill';
 import { addWorkoutLengthField } from './pages/workout_length_field';
+import { giveListPlace } from './screen_parts';
 import { fillTraining } from './training_fill';
 import { buildTrainingScreen } from './training_screen';
 
@@ -119,6 +120,17 @@ test('another day opens at the top of its list', async () => {
   exercisesStore()!.replaceAll(exercises);
   fillTraining();
   expect(list.scrollOffset.top).toBe(0);
+});
+
+test('a new plan leaves the questions about an extra workout their page', () => {
+  openTrainingWith(() => dayReply());
+  store('Squat');
+  fillTraining();
+  giveListPlace(true);
+  fillTraining('refill');
+  expect(isShown('training_menu')).toBe(false);
+  giveListPlace(false);
+  expect(isShown('training_menu')).toBe(true);
 });
 
 test('on a tablet the list waits for the welcome to go', () => {
