@@ -138,7 +138,7 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
     return document.elementFromPoint(x, y)?.closest(controls);
   }
 
-  /** Muscles lie over each other's edges, and the web view chooses between them. */
+  /** Muscles are narrow and lie over each other's edges: the web view chooses between them. */
   const isMuscle = (control: Element | null | undefined) => control?.id.includes('_tap_') ?? false;
 
   function takePicture(): SeenControl[] {
@@ -151,7 +151,7 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
       const place = { left, top, right, bottom };
       const { x, y } = middleOf(place);
       const hit = controlAt(x, y);
-      if (hit !== control && !(isMuscle(control) && isMuscle(hit))) continue;
+      if (hit !== control && !(isMuscle(control) && (isMuscle(hit) || hit?.contains(control)))) continue;
       seen.push({ means: meaningOf(control), ...place });
     }
     return seen;
