@@ -125,6 +125,8 @@ function isSeen({ acted, age, seen, ticked }: Landed): boolean {
   if (!acted || acted.startsWith('completed_button') || seen.includes(acted)) return true;
   // What closes a message, or asks first, may be tapped quickly.
   if (/^Ok \||^exercise_timer_disable/.test(acted) && age >= 50) return true;
+  // Muscles are narrow and lie over each other's edges: the web view chooses between them.
+  if (acted.includes('_tap_') && seen.some(means => means.includes('_tap_'))) return true;
   // A finger over no control may have waited there, and is quick.
   return age >= 0 && seen.every(means => means.startsWith('exercise_tab_image'));
 }

@@ -138,9 +138,6 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
     return document.elementFromPoint(x, y)?.closest(controls);
   }
 
-  /** Muscles are narrow and lie over each other's edges: the web view chooses between them. */
-  const isMuscle = (control: Element | null | undefined) => control?.id.includes('_tap_') ?? false;
-
   function takePicture(): SeenControl[] {
     const seen: SeenControl[] = [];
     for (const control of document.querySelectorAll(controls)) {
@@ -150,8 +147,7 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
       if (right - left < 8 || bottom - top < 8) continue;
       const place = { left, top, right, bottom };
       const { x, y } = middleOf(place);
-      const hit = controlAt(x, y);
-      if (hit !== control && !(isMuscle(control) && (isMuscle(hit) || hit?.contains(control)))) continue;
+      if (controlAt(x, y) !== control) continue;
       seen.push({ means: meaningOf(control), ...place });
     }
     return seen;

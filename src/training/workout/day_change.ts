@@ -8,6 +8,7 @@ import { change } from '../session/session';
 import { note } from '../session/steps';
 import { dressHead } from './followed_session';
 import { fillTrainingOffline, showStoredDay } from './offline_fill';
+import { showLocation } from './pages/workout_location';
 import { clearDay } from './pages/workout_parts';
 import { finishEditing } from './sets/set_editor';
 import { isTrainingOpen } from './training_screen';
@@ -42,6 +43,7 @@ function showWorkout(is_online: boolean): void {
   find('training_menu', List)?.scrollTo({ top: 0 });
   find('training_carousel')?.toggleClass('before_today', todays_date < todays_date_real);
   find('training_menu_header')?.toggleClass('not_today', todays_date !== todays_date_real);
+  showLocation();
   dressHead();
   QVApp.checks.hideCheck();
   if (is_online) {

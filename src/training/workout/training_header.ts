@@ -9,9 +9,9 @@ import { type Component, type Description, find, setShown } from '../../platform
 import { dayMuscles } from './day_muscles';
 import { isStartAwaited } from './pages/start_page';
 import {
-  chosenLocation,
   explainLocationToggle,
   isWorkoutChanged,
+  locationOfDay,
   toggleLocation,
 } from './pages/workout_location';
 
@@ -26,7 +26,7 @@ export function trainingHeader(): Description {
   const has_dashboard = is_phone && flags.pre_workout_dashboard;
   return {
     id: 'training_menu_header',
-    cls: `primary_header location_button_container_${chosenLocation()} ${days_apart ? 'not_today' : ''} ${isStartAwaited() ? `start_awaited ${is_phone ? 'block_blue_background' : ''}` : ''}`,
+    cls: `primary_header location_button_container_${locationOfDay()} ${days_apart ? 'not_today' : ''} ${isStartAwaited() ? `start_awaited ${is_phone ? 'block_blue_background' : ''}` : ''}`,
     docked: 'top',
     layout: 'horizontal',
     align: 'center',

@@ -1,9 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
 import { day_script, dayReply, openTrainingWith, settled } from '../../../../tests/plan_stand_ins';
+import { setViewedDay, todays_date } from '../../../common/days';
+import { addDays } from '../../../platform/dates';
 import type { Reply } from '../../../platform/http';
 import { find, openBoxes } from '../../../platform/screen';
 import { moveClock, stopClock } from '../../../platform/tasks';
-import { toggleLocation } from './workout_location';
+import { showLocation, toggleLocation } from './workout_location';
 
 const location_script = 'workouts_modify_based_on_current_location';
 
@@ -57,4 +59,15 @@ test('a place that could not be planned is taken back', async () => {
   expect(localStorage.getItem('changed_location_today')).toBeNull();
   expect(openBoxes()).toHaveLength(1);
   expect(downloads()).toBe(0);
+});
+
+test('a place chosen by hand is that of today alone', async () => {
+  localStorage.setItem('location_setting', '0');
+  const { answerAll } = openWithLocations(true);
+  toggleLocation();
+  await answerAll();
+  expect(isAtGym()).toEqual([true, true]);
+  setViewedDay(addDays(todays_date, 1));
+  showLocation();
+  expect(isAtGym()).toEqual([true, false]);
 });

@@ -27,7 +27,7 @@ export function refreshLocationToggle(): void {
 /** Follows the preference for home or gym, unless the user has chosen one by hand today. */
 export function showPreferredLocation(): void {
   if (!find('training_menu_header') || stored.changed_location_today.isToday()) return;
-  showLocation(Number(QVApp.preferences.preferenceText('gym')) === 1 ? '1' : '0');
+  chooseLocation(preferredLocation());
 }
 
 /** The location that the user prefers is that of the days to come. */
@@ -49,7 +49,7 @@ export function toggleLocation(): void {
   const location = before === '0' ? '1' : '0';
   const is_running = planned !== undefined;
   planned ??= { location: before, changed_on: stored.changed_location_today.get() };
-  showLocation(location);
+  chooseLocation(location);
   stored.changed_location_today.setToday();
   noteOwnPlan();
   if (!is_running) void changeLocation(todays_date);
@@ -62,12 +62,27 @@ export function explainLocationToggle(): void {
 }
 
 /** Where the day is trained: at a gym, unless something else is known. */
-export function chosenLocation(): StoredLocation {
+function chosenLocation(): StoredLocation {
   return stored.location_setting.get() === '0' ? '0' : '1';
 }
 
-function showLocation(location: StoredLocation): void {
+const preferredLocation = (): StoredLocation =>
+  Number(QVApp.preferences.preferenceText('gym')) === 1 ? '1' : '0';
+
+/** Where the viewed day is trained: what was chosen by hand today holds for today alone. */
+export function locationOfDay(): StoredLocation {
+  const is_other_day = todays_date !== todays_date_real && stored.changed_location_today.isToday();
+  return is_other_day ? preferredLocation() : chosenLocation();
+}
+
+function chooseLocation(location: StoredLocation): void {
   stored.location_setting.set(location);
+  showLocation();
+}
+
+/** Says over the exercise list where the viewed day is trained. */
+export function showLocation(): void {
+  const location = locationOfDay();
   const header = find('training_menu_header');
   header?.toggleClass('location_button_container_0', location === '0');
   header?.toggleClass('location_button_container_1', location === '1');
@@ -91,7 +106,7 @@ async function changeLocation(day: string): Promise<void> {
 
 function putLocationBack(): void {
   if (!planned) return;
-  showLocation(planned.location);
+  chooseLocation(planned.location);
   if (planned.changed_on === undefined) stored.changed_location_today.forget();
   else stored.changed_location_today.set(planned.changed_on);
   showBasicError();
