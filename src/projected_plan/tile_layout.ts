@@ -3,6 +3,8 @@ interface TileLayout {
   columns: number;
   picture: number;
   caption: number;
+  /** What a caption adds to the height of its tile */
+  line: number;
   /** Between days, and within a day above and below its rows */
   spacing: number;
   /** Not all days are in sight. */
@@ -21,7 +23,7 @@ export interface TileRoom {
 }
 
 /** Heights of pictures: the least for the sake of a whole week in sight, the least otherwise, and more where tiles are wide. */
-const least_picture = 24;
+const least_picture = 23;
 const usual_picture = 30;
 const scrolled_on_tablet = 40;
 /** A room below this width is that of a phone. */
@@ -33,17 +35,17 @@ const longest_row = 9;
 /** How wide a letter of a caption is, whose spaces take next to nothing, measured by its size. */
 const letter = 0.55;
 /** The height of a caption's line: whole pixels, so that days begin and end with one. */
-const lineOf = (caption: number): number => Math.round(1.15 * caption);
-/** Between pictures, and between captions */
-const gap = 2;
+const lineOf = (caption: number): number => Math.round(caption) + 1;
+/** So much of it lies over the picture where a whole week has no room otherwise. */
+const over_picture = 4;
+/** Between tiles, beside and below each other; captions keep a little more. */
+export const gap = 4;
 const caption_gap = 5;
 /** Captions on a phone are as small only for the sake of a whole week, or day. */
 const small_captions = [10, 9.5];
 /** Spacings: the usual one, and that of days of one row each where every line counts. */
 const loose = 4;
 const tight = 2;
-/** Between the rows of a day, so that a caption is nearer to its own picture than to the next. */
-export const row_gap = 6;
 /** Of a day that the edge cuts, so much is seen that it has its name, and so much is missing that no caption is halved. */
 const seen_of_cut_day = 20;
 const missing_of_cut_day = 30;
@@ -79,13 +81,13 @@ function layoutWith(caption: number, days: readonly number[], letters: number, r
   const most_columns = columnsOf(usual_picture);
   const longest = Math.max(1, ...days);
 
-  const inRows = (rows: number, spacing: number): TileLayout => {
+  const inRows = (rows: number, spacing: number, line = lineOf(caption)): TileLayout => {
     const columns = evenColumns(days, Math.ceil(longest / rows), most_columns);
     const all_rows = days.reduce((sum, day) => sum + Math.ceil(day / columns), 0) || 1;
-    const edges = (3 * days.length - 1) * spacing + (all_rows - days.length) * row_gap;
-    const free = (room.height - edges) / all_rows - lineOf(caption);
+    const edges = (3 * days.length - 1) * spacing + (all_rows - days.length) * gap;
+    const free = (room.height - edges) / all_rows - line;
     const picture = Math.floor(Math.min(is_phone ? 48 : 80, width / columns - gap, free));
-    return { columns, picture, caption, spacing };
+    return { columns, picture, caption, line, spacing };
   };
 
   const fewest = Math.ceil(longest / most_columns);
@@ -94,25 +96,26 @@ function layoutWith(caption: number, days: readonly number[], letters: number, r
     .map(rows => inRows(rows, loose))
     .find(({ picture }) => picture >= usual_picture);
   if (roomy) return roomy;
-  const close = inRows(fewest, fewest === 1 ? tight : loose);
-  if (close.picture >= least_picture) return close;
-  const in_one_row = inRows(1, tight);
   const most_in_row = Math.min(columnsOf(least_picture), is_phone ? longest_row : Infinity);
-  if (longest <= most_in_row && in_one_row.picture >= least_picture) return in_one_row;
-  return scrolled(inRows(fewest, loose), longest, width, room);
+  const close = [
+    ...(longest <= most_in_row ? [inRows(1, tight)] : []),
+    inRows(fewest, loose),
+    inRows(fewest, tight, lineOf(caption) - over_picture),
+  ].find(({ picture }) => picture >= least_picture);
+  return close ?? scrolled(inRows(fewest, loose), longest, width, room);
 }
 
 /** A week that is longer than its room */
 function scrolled(layout: TileLayout, longest: number, width: number, room: TileRoom): TileLayout {
   const rows = Math.ceil(longest / layout.columns);
-  const caption_line = lineOf(layout.caption);
+  const caption_line = layout.line;
   const is_phone = room.width < wide;
   const largest = Math.floor(width / layout.columns - gap);
   const wanted = is_phone ? usual_picture : scrolled_on_tablet;
   const cutDay = (picture: number) => {
-    const day = rows * (picture + caption_line + row_gap) - row_gap + 3 * loose;
+    const day = rows * (picture + caption_line + gap) - gap + 3 * loose;
     const seen = room.height % day;
-    const seen_of_row = (seen + foot - loose) % (picture + caption_line + row_gap);
+    const seen_of_row = (seen + foot - loose) % (picture + caption_line + gap);
     // Above the letters a line is empty.
     const halves_caption = seen_of_row > picture + 2 && seen_of_row < picture + caption_line;
     return { picture, day, seen, missing: day - seen, halves_caption };
@@ -130,7 +133,7 @@ function scrolled(layout: TileLayout, longest: number, width: number, room: Tile
   // Where no second one has room, a day stands there alone.
   if (!with_next && room.height < 1.5 * day)
     for (const spacing of [loose, tight]) {
-      const free = (room.height + foot - 2 * spacing + row_gap) / rows - row_gap - caption_line;
+      const free = (room.height + foot - 2 * spacing + gap) / rows - gap - caption_line;
       const alone = Math.floor(Math.min(largest, free));
       if (alone >= (spacing === loose ? wanted : least_picture))
         return { ...layout, picture: alone, spacing, is_scrolled: true, is_one_day: true };

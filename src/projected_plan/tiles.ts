@@ -1,6 +1,6 @@
 import type { List } from '../platform/screen';
 import type { PlannedGroup } from './plan_changes';
-import { foot, nameColumn, row_gap, type TileRoom, tileLayout } from './tile_layout';
+import { foot, gap, nameColumn, type TileRoom, tileLayout } from './tile_layout';
 
 const rooms = new WeakMap<List, TileRoom>();
 
@@ -32,14 +32,15 @@ export function placeTiles(list: List, coming: readonly PlannedGroup[] = []): vo
     ...captions,
     ...coming.flatMap(({ exercises }) => exercises.map(({ name }) => name)),
   ].reduce((most, caption) => Math.max(most, caption.replaceAll(' ', '').length), 0);
-  const { columns, picture, caption, spacing, is_one_day = false } = tileLayout(days, letters, room);
+  const { columns, picture, caption, line, spacing, is_one_day = false } = tileLayout(days, letters, room);
   list.toggleClass('one_day', is_one_day);
   const { style } = list.element;
   style.setProperty('--columns', String(columns));
   style.setProperty('--picture', `${picture}px`);
   style.setProperty('--caption', `${caption}px`);
+  style.setProperty('--caption_line', `${line}px`);
   style.setProperty('--spacing', `${spacing}px`);
-  style.setProperty('--row_gap', `${row_gap}px`);
+  style.setProperty('--gap', `${gap}px`);
   style.setProperty('--name_column', `${nameColumn(caption)}px`);
   endWithWholeDays(list, room.height);
 }
