@@ -3,7 +3,7 @@ import { secondary_alpha_languages_supported } from '../platform/languages';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
 import { plainLines } from '../platform/plain_lines';
 import { current_lang } from './device';
-import { largePicture } from './large_pictures';
+import { isLyingFigure, largePicture } from './large_pictures';
 import { exercisePicture } from './media';
 
 /** An exercise, or a level of a fitness test. */
@@ -42,7 +42,7 @@ function stillPicture({ img_url = '' }: Instructed): Markup {
 }
 
 function levelVideo({ id, img_url = '' }: Instructed): Markup {
-  return markup`<video id="exercise_video_${id as number}" width="168" height="224" style="background-image: ${standIn(img_url)}" src="${levelAddress(img_url)}" poster="${largePicture(img_url)}" muted autoplay loop playsinline>${richText('ex_info_video_unsupported')}</video>`;
+  return markup`<video id="exercise_video_${id as number}" class="${isLyingFigure(img_url) && 'lying_figure'}" width="168" height="224" style="background-image: ${standIn(img_url)}" src="${levelAddress(img_url)}" poster="${largePicture(img_url)}" muted autoplay loop playsinline>${richText('ex_info_video_unsupported')}</video>`;
 }
 
 /** Shows another level's video in the instructions of that id; false when they aren't on the page. */
@@ -50,6 +50,7 @@ export function playLevelVideo(id: unknown, img_url: string): boolean {
   const video = document.getElementById(`exercise_video_${id}`);
   if (!(video instanceof HTMLVideoElement)) return false;
   if (video.getAttribute('src') === levelAddress(img_url)) return true;
+  video.classList.toggle('lying_figure', isLyingFigure(img_url));
   video.style.backgroundImage = standIn(img_url);
   video.poster = largePicture(img_url);
   video.src = levelAddress(img_url);
