@@ -136,6 +136,8 @@ export class RandomPlayer {
     await button.tap();
     await page.locator('#exercise_timer_skip').waitFor();
     await page.evaluate(() => QVApp.workout.bringExerciseInFront(1));
+    // The rest has made way for the card by itself: a tap before that can be seen does nothing.
+    await pause(800);
     await page.locator(`${card} .performance_value`).last().tap();
     await this.key('4').tap();
     await page.locator('#completed_workout').waitFor({ state: 'attached' });
