@@ -163,7 +163,7 @@ walk(
     const page = await startWorkout(
       app,
       exercise(1, 'set_rep', 1, set),
-      exercise(2, 'set_rep', 1, set, { rest: 4 }),
+      exercise(2, 'set_rep', 1, set, { rest: 6 }),
     );
     const press = (key: string) => page.locator(`.q-keypad >> text="${key}"`).tap();
     const setNumberOne = async () => (await setsOnServer(app, 1))[1]!;
@@ -174,6 +174,8 @@ walk(
     await inFront(page, '.completed_button').tap();
     await page.locator('#exercise_timer_header', { hasText: 'Rest for' }).waitFor();
     await page.evaluate(() => QVApp.workout.bringExerciseInFront(1));
+    // The rest has made way for the card by itself: a tap before that can be seen does nothing.
+    await page.waitForTimeout(800);
     await inFront(page, '.performance_value >> nth=1').tap();
     await press('4');
     await page.locator('#completed_workout').waitFor({ state: 'attached' });
