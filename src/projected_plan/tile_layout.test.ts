@@ -28,7 +28,7 @@ test.each([
   const rows = days.reduce((sum, day) => sum + Math.ceil(day / columns), 0);
   const height = rows * (picture + line) + (rows - days.length) * gap;
   expect([columns, height <= room.height]).toEqual(expected);
-  expect(picture).toBeGreaterThanOrEqual(23);
+  expect(picture).toBeGreaterThanOrEqual(18);
 });
 
 test.each([

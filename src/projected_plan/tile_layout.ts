@@ -24,6 +24,8 @@ export interface TileRoom {
 
 /** Heights of pictures: the least for the sake of a whole week in sight, the least otherwise, and more where tiles are wide. */
 const least_picture = 23;
+/** In two rows a day, which are wide enough to tell the figures apart */
+const least_in_rows = 18;
 const usual_picture = 30;
 const scrolled_on_tablet = 40;
 /** A room below this width is that of a phone. */
@@ -36,8 +38,6 @@ const longest_row = 9;
 const letter = 0.55;
 /** The height of a caption's line: whole pixels, so that days begin and end with one. */
 const lineOf = (caption: number): number => Math.round(caption) + 1;
-/** So much of it lies over the picture where a whole week has no room otherwise. */
-const over_picture = 4;
 /** Between tiles, beside and below each other; captions keep a little more. */
 export const gap = 4;
 const caption_gap = 5;
@@ -81,7 +81,8 @@ function layoutWith(caption: number, days: readonly number[], letters: number, r
   const most_columns = columnsOf(usual_picture);
   const longest = Math.max(1, ...days);
 
-  const inRows = (rows: number, spacing: number, line = lineOf(caption)): TileLayout => {
+  const line = lineOf(caption);
+  const inRows = (rows: number, spacing: number): TileLayout => {
     const columns = evenColumns(days, Math.ceil(longest / rows), most_columns);
     const all_rows = days.reduce((sum, day) => sum + Math.ceil(day / columns), 0) || 1;
     const edges = (3 * days.length - 1) * spacing + (all_rows - days.length) * gap;
@@ -97,12 +98,13 @@ function layoutWith(caption: number, days: readonly number[], letters: number, r
     .find(({ picture }) => picture >= usual_picture);
   if (roomy) return roomy;
   const most_in_row = Math.min(columnsOf(least_picture), is_phone ? longest_row : Infinity);
-  const close = [
-    ...(longest <= most_in_row ? [inRows(1, tight)] : []),
-    inRows(fewest, loose),
-    inRows(fewest, tight, lineOf(caption) - over_picture),
-  ].find(({ picture }) => picture >= least_picture);
-  return close ?? scrolled(inRows(fewest, loose), longest, width, room);
+  const in_one_row = inRows(1, tight);
+  if (longest <= most_in_row && in_one_row.picture >= least_picture) return in_one_row;
+  const close = [inRows(fewest, loose), inRows(fewest, tight)];
+  return (
+    close.find(({ picture }) => picture >= (fewest > 1 ? least_in_rows : least_picture)) ??
+    scrolled(close[0]!, longest, width, room)
+  );
 }
 
 /** A week that is longer than its room */
