@@ -1,5 +1,6 @@
 /** What a finger aimed at, by what could be seen there until it came down. */
 
+import { opens_keyboard } from './keyboard_focus';
 import {
   change,
   isInSight,
@@ -32,10 +33,6 @@ const harmless = new WeakSet<Element>();
 export function setHarmless(control: Element): void {
   harmless.add(control);
 }
-
-/** What a touch gives the focus, which does no harm. */
-export const isTextField = (control: Element): boolean =>
-  control.matches('input:not([type=checkbox]), textarea');
 
 interface Aim {
   control: Element;
@@ -82,7 +79,8 @@ function aimOf(control: Element, touch: Touch, surprise?: Surprise): Aim {
 /** Whether a finger may be quicker there than it is elsewhere. */
 function isQuick({ control, touch, index, aimed_at, shown }: Aim, surprise?: Surprise): boolean {
   const in_sight_for = touch.time - inSightSince(shown);
-  if (isTextField(control) && in_sight_for >= 0) return true;
+  // A touch only gives it the focus, which does no harm.
+  if (control.matches(opens_keyboard) && in_sight_for >= 0) return true;
   if (harmless.has(control) && in_sight_for >= least_sight) return true;
   // A finger that waited over an empty place is quick; one that aims at what has just gone from there is late.
   const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(index, touch));

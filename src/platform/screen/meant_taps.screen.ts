@@ -320,6 +320,16 @@ test('who writes into a form as soon as it is there has seen its button', async 
   expect(send).toHaveBeenCalledTimes(1);
 });
 
+test('a choice that comes by itself is not made before it could be seen', in_real_time, async () => {
+  viewport.add(button('beneath', vi.fn()));
+  await lookAround();
+  const choice = markup`<input id="choice" type="radio" style="width: 100%; height: 100vh">`;
+  viewport.add(create(Sheet, { full_screen: true, show_motion: false, items: [{ content: choice }] }));
+  await new Promise<void>(afterPainting);
+  await tap('choice', now() + 30);
+  expect((document.getElementById('choice') as HTMLInputElement).checked).toBe(false);
+});
+
 test('a list that is drawn anew takes a tap on what stands where it stood, and on nothing else', async () => {
   const taps: unknown[] = [];
   defineRecord<{ name: string }>('Found', { fields: { name: 'text' } });

@@ -1,4 +1,4 @@
-import { isTextField, wasSeen } from './aim';
+import { wasSeen } from './aim';
 import { ownerOf } from './registry';
 import {
   controls,
@@ -100,7 +100,7 @@ function guard(event: MouseEvent): void {
   const control = controlOf(event.target as Element);
   const touch = touches.findLast(({ time }) => time <= event.timeStamp);
   const is_mouse = touch?.is_mouse ?? false;
-  const longest = isTextField(control) ? time_to_field : double_tap.time;
+  const longest = control.matches('input:not([type=checkbox]), textarea') ? time_to_field : double_tap.time;
   const before = first && isSecond(event, first, is_mouse, longest) ? first : undefined;
   const counts =
     !ownerOf(control)?.isLeaving &&

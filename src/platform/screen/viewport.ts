@@ -1,13 +1,10 @@
 import type { Component } from './component';
 import { Container, type ContainerSettings } from './container';
 import { create } from './create';
+import { opens_keyboard } from './keyboard_focus';
 import { watchLayers } from './layers';
 import { guardTaps } from './meant_taps';
 import { watchSight } from './sight';
-
-/** Keypad fields, ticks, sliders and pickers take the focus without it. */
-const opens_keyboard =
-  'textarea, input:not([inputmode="none"], [type="checkbox"], [type="radio"], [type="range"], [type="time"])';
 
 /** The root of all screens. */
 class Viewport extends Container {
