@@ -174,9 +174,7 @@ function write(name: string, table: Record<string, Drawing>) {
     .map(icon => `.${icon}::before {\n  mask:\n    ${strip([table[icon]!])}\n    0 / 1em no-repeat;\n}\n`);
   const width = em(PITCH * (together.length - 1) + SIZE);
   const sheet = `/* Written by scripts/icons.ts. An icon is as large as the text around it and takes its colour. */
-:is(
-  ${classes.map(icon => `.${icon}`).join(',\n  ')}
-)::before {
+${classes.map(icon => `.${icon}::before`).join(',\n')} {
   content: "";
   display: inline-block;
   width: 1em;

@@ -25,9 +25,15 @@ async function bundle(entry: string, { mode, env, define }: ResolvedConfig): Pro
   return built!.output[0].code.trim().replaceAll('</script', '<\\/script');
 }
 
-/** The build puts the app's own files into the head, where they would load at once. */
-function holdBack(html: string, for_users: string): string {
-  const files = `${html.match(app_files)?.join('') ?? ''}<script type="module" data-signed-in src="./${for_users}"></script>`;
+/**
+ * The build puts the app's own files into the head, where they would load at once. Who is signed in has the code of
+ * workouts, too: it brings the start along, so that both run in one go.
+ */
+function holdBack(html: string, start: string, training: string): string {
+  const files = (html.match(app_files)?.join('') ?? '')
+    .replace(`src="/${start}"`, 'data-for="visitors" $&')
+    .concat(`<link rel="modulepreload" data-for="users" href="/${start}">`)
+    .concat(`<script type="module" data-for="users" src="/${training}"></script>`);
   // They are on their way while the scripts behind them run.
   return html.replace(app_files, '').replace('<template id="prepared">', tag => `${tag}${files}`);
 }
@@ -92,7 +98,8 @@ export function startPage(): Plugin[] {
       apply: 'build',
       transformIndexHtml: {
         order: 'post',
-        handler: (html, { bundle = {} }) => holdBack(html, fileOf('training', bundle)),
+        handler: (html, { bundle = {} }) =>
+          holdBack(html, fileOf('start', bundle), fileOf('training', bundle)),
       },
     },
   ];

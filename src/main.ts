@@ -6,4 +6,6 @@ import { launch } from './shell/launch';
 import { training } from './shell/training';
 
 const is_signed_in = Number(stored.session.get() ?? 0) !== 0;
-void Promise.all([globalThis.page_ready, is_signed_in && training.bring()]).then(launch);
+void globalThis.page_ready
+  .then(() => (is_signed_in && !training.there ? training.bring() : undefined))
+  .then(launch);

@@ -4,7 +4,7 @@ import { code, named, pages, style_sheets } from './sources';
 /** Pictures and icons that are named and aren't there. */
 export function pictureFaults(): string[] {
   const drawn = ['icons', 'icons_later'].flatMap(sheet =>
-    named(style_sheets.get(`src/styles/${sheet}.css`)!, /^ +\.([\w-]+),?$/gm),
+    named(style_sheets.get(`src/styles/${sheet}.css`)!, /^\.([\w-]+)::before\b/gm),
   );
   const start_page = ['index.html', pages.get('index.html')!] as const;
   return [...code, start_page].flatMap(([path, text]) => [

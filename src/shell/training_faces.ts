@@ -1,4 +1,10 @@
-export * as checks from '../training/checks';
-export * as completion from '../training/completion';
-export * as timers from '../training/timers';
-export * as workout from '../training/workout';
+import * as checks from '../training/checks';
+import * as completion from '../training/completion';
+import * as timers from '../training/timers';
+import * as workout from '../training/workout';
+import { training } from './training';
+
+export { checks, completion, timers, workout };
+
+// The page of who is signed in brings this along by itself.
+training.there = { checks, completion, timers, workout };

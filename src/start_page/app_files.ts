@@ -6,15 +6,22 @@ import { hideMissing, tellMissing } from './missing_note';
 /** In ms: a line that brings nothing for so long has probably been cut. */
 const longest_silence = 30_000;
 
-/** Asks for the app's script and styles, which were put into the page together with this one, until they are there. */
+/**
+ * Asks for the app's scripts and styles, which were put into the page together with this one, until they are there.
+ * Settles with the styles: a script says by itself that it is there, and needn't wait for the page to hear of it.
+ */
 export async function loadAppFiles(): Promise<void> {
   const silence = after(longest_silence, tellMissing);
-  const files = document.querySelectorAll<HTMLElement>(
-    '#prepared ~ [type=module], #prepared ~ [rel=stylesheet]',
-  );
-  await Promise.all([...files].map(loadFile));
-  silence.cancel();
-  hideMissing();
+  const load = (kind: string) =>
+    Promise.all(
+      Array.from(document.querySelectorAll<HTMLElement>(`#prepared ~ [${kind}]`), file => loadFile(file)),
+    );
+  const styles = load('rel=stylesheet');
+  void Promise.all([styles, load('type=module')]).then(() => {
+    silence.cancel();
+    hideMissing();
+  });
+  await styles;
 }
 
 function loadFile(first: HTMLElement): Promise<void> {

@@ -29,7 +29,8 @@ if (!is_signed_in && readNamed('block_wizard_initialize')) classes.add('show_wiz
 
 function prepareApp(): void {
   const { content } = document.querySelector<HTMLTemplateElement>('#prepared')!;
-  if (!is_signed_in) content.querySelector('[data-signed-in]')?.remove();
+  for (const file of content.querySelectorAll(`[data-for=${is_signed_in ? 'visitors' : 'users'}]`))
+    file.remove();
   document.head.append(content);
 }
 

@@ -1,11 +1,12 @@
 import { app_horizontal_version, device_type } from '../common/device';
+import { loadWhenIdle } from '../platform/idle';
+import { LateCode } from '../platform/late_code';
 import { find } from '../platform/screen';
 import { after, type Task } from '../platform/tasks';
 import { is_editing_set, is_set_timer_running } from '../training/session/session';
 import { requireConnection, tellSetIsOpen, tellTimerIsRunning } from './blocked_messages';
 import { closeComing, openLate } from './open_late';
 import { closeLayersOnTop, moveTo, opened, standingTab, type Tab } from './opened';
-import { tabOutline } from './tab_outline';
 import { screens } from './tab_screens';
 
 /** In which the tab answers, so that the tap is seen. In ms, two frames. */
@@ -29,6 +30,9 @@ export function openMainTab(): void {
 
 let next_screen: Task | undefined;
 
+/** They come before the screens that they stand for. */
+const outlines = new LateCode(() => import('./tab_outline'));
+
 /**
  * Goes to a tab: it is marked at once, and its screen takes the place of what the user sees in one step, as soon as
  * everything for it is here. A tap on another tab takes the place of this one.
@@ -51,7 +55,7 @@ export function openTab(tab: Tab): void {
     if (!prepare) return show();
     openLate(prepare, show, {
       cls: `tab_to_come ${tab}_to_come`,
-      outline: tabOutline(title),
+      outline: outlines.there?.tabOutline(title),
       giveUp: () => move({ tab: standingTab() }),
     });
   });
@@ -96,7 +100,10 @@ function move(place: Parameters<typeof moveTo>[0]): void {
 }
 
 /** The main view has been built, with the screen of that tab. */
-export const startAt = (tab: Tab): void => move({ tab });
+export function startAt(tab: Tab): void {
+  move({ tab });
+  loadWhenIdle(outlines.load);
+}
 
 /** Shows, and tells screen readers, which tab is the current one. */
 function markTab(): void {

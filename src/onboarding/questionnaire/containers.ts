@@ -25,8 +25,8 @@ declare module '../../platform/screen/description' {
   }
 }
 
-/** So long, in ms, the first two panes stand alone: the others are made while they are looked at. */
-const alone = 250;
+/** So long, in ms, the first two panes stand alone: on a slow phone, too, one has taken the other's place by then. */
+const alone = 350;
 
 /**
  * Builds a questionnaire into its host: the register view, or the sheet of the fitness tests. The last of the panes

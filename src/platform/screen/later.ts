@@ -1,6 +1,7 @@
 import { type Markup, markup, richText } from '../markup';
 import { isMissingFile, whenLineIsBack } from '../missing_files';
 import { phone } from '../phone';
+import { after } from '../tasks';
 import { Component } from './component';
 import type { ContainerSettings } from './container';
 import { merge } from './create';
@@ -37,6 +38,9 @@ export function laterPanes<Code, Name extends keyof Code & string>(
   ]);
   return Object.fromEntries(panes);
 }
+
+/** What comes within so many ms needs no outline, whose picture would hold it up. */
+const unnoticed = 100;
 
 let loadCompanion: () => Promise<void> = async () => {};
 
@@ -92,6 +96,8 @@ export class Later extends Component {
     this.has_failed = this.lacks_file = false;
     this.setContent(markup`${this.given.outline}${this.given.laid_over && leaveButton()}`);
     this.element.ariaBusy = 'true';
+    this.element.style.setProperty('--awaited-card', 'none');
+    after(unnoticed, () => this.element.style.removeProperty('--awaited-card'));
     try {
       if (this.given.waits_for) await this.given.waits_for();
       await loadCompanion();

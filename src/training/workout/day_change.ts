@@ -1,12 +1,12 @@
 import { QVApp } from '../../app';
-import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
+import { setViewedDay, todays_date } from '../../common/days';
 import { tellOffline } from '../../common/dialogs';
 import { addDays } from '../../platform/dates';
 import { find, List, withClass } from '../../platform/screen';
 import { keepPage, keepPlace } from '../session/kept';
 import { change } from '../session/session';
 import { note } from '../session/steps';
-import { dressHead } from './followed_session';
+import { dressForDay } from './followed_session';
 import { fillTrainingOffline, showStoredDay } from './offline_fill';
 import { showLocation } from './pages/workout_location';
 import { clearDay } from './pages/workout_parts';
@@ -41,10 +41,8 @@ function showWorkout(is_online: boolean): void {
   QVApp.projected_plan.endWalkToNewDay();
   change(note({ toggle_location_running: false }));
   find('training_menu', List)?.scrollTo({ top: 0 });
-  find('training_carousel')?.toggleClass('before_today', todays_date < todays_date_real);
-  find('training_menu_header')?.toggleClass('not_today', todays_date !== todays_date_real);
   showLocation();
-  dressHead();
+  dressForDay();
   QVApp.checks.hideCheck();
   if (is_online) {
     const is_stored_day_shown = showStoredDay();

@@ -1,3 +1,4 @@
+import { todays_date, todays_date_real } from '../../common/days';
 import { device_type } from '../../common/device';
 import { find, List } from '../../platform/screen';
 import { change, follow, type Session, session } from '../session/session';
@@ -42,14 +43,28 @@ function show(now: Session, before: Session): void {
   if (now.is_completed && !before.is_completed) find('training_menu', List)?.scrollTo({ top: 0 });
 }
 
+/** Dresses the training screen for the viewed day. */
+export function dressForDay(): void {
+  const is_other_day = todays_date !== todays_date_real;
+  const screen = find('training_carousel');
+  screen?.toggleClass('other_day', is_other_day);
+  screen?.toggleClass('before_today', todays_date < todays_date_real);
+  find('training_menu_header')?.toggleClass('not_today', is_other_day);
+  dressHead();
+}
+
 /** The list's page has a coloured head while its workout is about to start, and when it is completed. */
-export function dressHead({ is_completed, is_start_offered } = session): void {
+function dressHead({ is_completed, is_start_offered } = session): void {
   const is_phone = device_type !== 'Tablet';
   const is_start = is_start_offered && is_phone;
   const is_awaited = isStartAwaited();
+  const is_dark = is_completed || is_start || (is_awaited && is_phone);
   const header = find('training_menu_header');
   header?.toggleClass('start_awaited', is_awaited);
   header?.toggleClass('workout_completed_header', is_completed);
-  header?.toggleClass('block_blue_background', is_completed || is_start || (is_awaited && is_phone));
-  find('training_menu_container')?.toggleClass('block_blue_background_trail', is_start);
+  header?.toggleClass('block_blue_background', is_dark);
+  const page = find('training_menu_container');
+  page?.toggleClass('block_blue_background_trail', is_start);
+  page?.toggleClass('with_completion', is_completed);
+  page?.toggleClass('with_dark_head', is_dark);
 }

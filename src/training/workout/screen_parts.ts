@@ -51,6 +51,7 @@ export function giveListPlace(to_form: boolean): void {
   change(note({ is_more_asked: to_form }));
   setShown('training_menu', !to_form);
   find('training_menu_header')?.toggleClass('toolbar_spacer', to_form);
+  find('training_menu_container')?.toggleClass('with_form', to_form);
   markPageInFront();
 }
 

@@ -1,4 +1,4 @@
-import { todays_date, todays_date_real } from '../../common/days';
+import { todays_date } from '../../common/days';
 import { device_type } from '../../common/device';
 import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
@@ -7,7 +7,6 @@ import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, type Description, find, setShown } from '../../platform/screen';
 import { dayMuscles } from './day_muscles';
-import { isStartAwaited } from './pages/start_page';
 import {
   explainLocationToggle,
   isWorkoutChanged,
@@ -19,14 +18,13 @@ import {
 export function trainingHeader(): Description {
   const { ui } = QVApp;
   const is_phone = device_type !== 'Tablet';
-  const days_apart = todays_date !== todays_date_real;
   const back = ui.dayButton('backward', 'training_menu');
   const forward = ui.dayButton('forward', 'training_menu');
   const day = ui.viewedDayText('training');
   const has_dashboard = is_phone && flags.pre_workout_dashboard;
   return {
     id: 'training_menu_header',
-    cls: `primary_header location_button_container_${locationOfDay()} ${days_apart ? 'not_today' : ''} ${isStartAwaited() ? `start_awaited ${is_phone ? 'block_blue_background' : ''}` : ''}`,
+    cls: `primary_header location_button_container_${locationOfDay()}`,
     docked: 'top',
     layout: 'horizontal',
     align: 'center',

@@ -8,7 +8,7 @@ import { QVApp } from '../../app';
 import { type Component, type Container, type Description, find, viewport } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { cardChanged } from './exercise_cards';
-import { endSession, followSession } from './followed_session';
+import { dressForDay, endSession, followSession } from './followed_session';
 import { exerciseList } from './list/exercise_list';
 import { markPageInFront } from './screen_parts';
 import { finishEditing } from './sets/set_editor';
@@ -33,6 +33,7 @@ export function buildTrainingScreen(): void {
   const pages = [menuPage(), ...(is_focused ? [] : [cardsPage()]), informationPage()];
   const screen = QVApp.ui.showExperience(device_type === 'Tablet' ? sideBySide(pages) : oneAtATime(pages));
   if (is_focused) viewport.add({ ...cardsPage(), hidden: true, laid_over: true, full_screen: true });
+  dressForDay();
   if (screen) openFirstPage(screen);
   // Takes longer than the whole list, for the first number format of a page; who types sooner has it made then.
   after(1000, () => QVApp.ui.prepareKeypad());
