@@ -55,9 +55,10 @@ export function noteSurprise(element: Element, was_held = false): void {
   });
 }
 
-/** Waits until it no longer slides or fades, with which a slow phone begins late. */
+/** Waits until neither it nor the layer around it slides or fades, with which a slow phone begins late. */
 async function arrived(element: Element): Promise<void> {
-  const motions = element.getAnimations().map(({ finished }) => finished);
+  const moving = new Set([element, element.closest(layers) ?? element]);
+  const motions = [...moving].flatMap(each => each.getAnimations()).map(({ finished }) => finished);
   const patience = new Promise(resolve => setTimeout(resolve, longest_motion));
   if (motions.length > 0) await Promise.race([Promise.allSettled(motions), patience]);
 }
