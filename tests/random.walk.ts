@@ -73,7 +73,9 @@ class Walk {
     else await this.player.tremble();
     await this.checkServer();
     await this.checkDay(last_day);
-    if (!this.has_timers) await this.eatRecipe();
+    if (this.has_timers) return;
+    await this.player.closeEditor();
+    await this.eatRecipe();
   }
 
   /** Whoever logs a recipe in a tunnel finds it in the log once. */

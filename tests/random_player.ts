@@ -125,6 +125,12 @@ export class RandomPlayer {
     await this.edit(0, 4, ['picture']);
   }
 
+  /** That of an exercise from the library stays open until its sets are entered, and nobody leaves it. */
+  async closeEditor(): Promise<void> {
+    const done = this.page.locator(`${card} .done_bar button`);
+    if (await done.isVisible()) await tap(done);
+  }
+
   /** Does the last two exercises of a day, a set each, and corrects the first one while the last rest runs. */
   async finishCorrecting(day: string): Promise<void> {
     const { page, seen } = this;

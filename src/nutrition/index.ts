@@ -61,6 +61,8 @@ export function reopenNutrition(): void {
 
 function show(load: () => Promise<Description>): void {
   QVApp.ui.prepareMainView();
+  // The one that had nothing to show, for want of a connection.
+  closeNutrition();
   const id = 'nutrition_carousel';
   QVApp.ui.showExperience(later(load, { id, back: { rank: back_rank.nutrition, go: goBack } }));
   endBusy('main_view');

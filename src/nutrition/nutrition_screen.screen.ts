@@ -250,3 +250,11 @@ test('who logs foods meal by meal has the food log, too', async () => {
   expect([rowElements.length, rowElements[1]!.ariaSelected]).toEqual([9, 'true']);
   setFlags({ nutrition_meal_based_logging: false });
 });
+
+test('what opens anew leaves nothing behind that would stand before the training', async () => {
+  start();
+  await open();
+  nutrition.openNutrition();
+  await pass(100);
+  expect(find('main_view', Container)!.items).toHaveLength(1);
+});
