@@ -89,8 +89,6 @@ walk('a food of one’s own is made from the search, offered for logging, and fo
   await page.locator('#food_item_add').tap();
   await expect.poll(() => logged(app)).toEqual([['Grandma’s soup', 1]]);
   expect(await calories(page)).toBe(300);
-  // The log has come back by itself: a tap before that can be seen does nothing.
-  await page.waitForTimeout(800);
   await find(page, 'soup grandma');
   await page.locator('#food_search_list').getByText('Grandma’s soup').waitFor();
 });

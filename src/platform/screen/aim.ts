@@ -57,7 +57,7 @@ export function wasSeen(control: Element, touch: Touch): boolean {
   if (aim.aimed_at.some(seen => isSame(seen, control))) return true;
   if (isQuick(aim, surprise)) return true;
   const cover = surpriseOver(control, touch);
-  if (cover && !(surprise && surprise.since >= cover.since)) return wasUncovered(aim, cover);
+  if (cover && isNews(cover, surprise)) return wasUncovered(aim, cover);
   if (surprise?.was_held) return touch.time >= surprise.seen_at;
   if (surprise) return touch.time >= Math.max(surprise.seen_at, paintedWith(aim.shown) + least_sight);
   return isSteady(aim) || (!hasMoved(aim) && wasAwaited(aim));
@@ -86,6 +86,10 @@ function isQuick({ control, touch, index, aimed_at, shown }: Aim, surprise?: Sur
   const is_empty = aimed_at.length === 0 && !(surprise && hasJustGone(index, touch));
   return is_empty && shown !== undefined && shown.time <= touch.time;
 }
+
+/** Whether what covers a place is still a surprise: the user has done nothing since it could be seen, and nothing else came. */
+const isNews = (cover: Surprise, surprise?: Surprise): boolean =>
+  last_step < cover.seen_at && !(surprise && surprise.since >= cover.since);
 
 /** Whether a control could be seen although something over it has changed by itself. */
 function wasUncovered({ touch, is_known, shown }: Aim, cover: Surprise): boolean {
