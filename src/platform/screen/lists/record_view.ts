@@ -68,7 +68,8 @@ export class RecordView extends Container {
     this.body.role = this.offers_choice ? 'listbox' : 'list';
     if (this.settings.selection === 'many') this.body.ariaMultiSelectable = 'true';
     this.body.addEventListener('scroll', () => {
-      this.has_scrolled = true;
+      const { left, top } = this.scrollOffset;
+      this.has_scrolled = left !== 0 || top !== 0;
     });
     this.element.addEventListener('pointerdown', event => this.touchRow(event));
     this.element.addEventListener('click', event => this.tapRow(event));
@@ -103,7 +104,7 @@ export class RecordView extends Container {
     this.fire('beforeredraw');
     this.missed_redraw = false;
     this.follow();
-    // Asking where a list stands has it laid out at once, so one that never moved isn't asked.
+    // Asking where a list stands has it laid out at once, so one at its start isn't asked.
     const { left, top } = this.has_scrolled ? this.scrollOffset : { left: 0, top: 0 };
     const focused = this.placeOfKeyboard();
     this.rows = this.store?.records().map((record, place) => this.makeRow(record, place)) ?? [];
@@ -113,7 +114,6 @@ export class RecordView extends Container {
     this.enterAt(reached ?? this.rows.find(({ record }) => this.isSelected(record)) ?? this.rows[0]);
     reached?.element.focus();
     if (this.rows.length === 0) this.showEmptyText();
-    // Scrolling has the rows laid out at once, so a list at its start is left alone.
     if (left || top) this.scrollTo(this.settings.keep_scroll ? { left, top } : { left: 0, top: 0 });
     this.fire('redraw');
   }
@@ -138,6 +138,8 @@ export class RecordView extends Container {
   }
 
   override scrollTo(offset: { left?: number; top?: number }, animated?: boolean): void {
+    // Scrolling has the rows laid out at once, so a list at its start is left alone.
+    if (!this.has_scrolled && !offset.left && !offset.top) return;
     this.has_scrolled = true;
     super.scrollTo(offset, animated);
   }
