@@ -96,7 +96,10 @@ export function noteNewScreen(): void {
 }
 
 function guard(event: MouseEvent): void {
-  if (!event.isTrusted || event.detail === 0) return;
+  if (!event.isTrusted || event.detail === 0) {
+    if (event.type === 'click') noteStep();
+    return;
+  }
   const control = controlOf(event.target as Element);
   const touch = touches.findLast(({ time }) => time <= event.timeStamp);
   const is_mouse = touch?.is_mouse ?? false;
