@@ -29,15 +29,15 @@ export function wholeInsight({ short_text, long_text, template_id }: Texts): Mar
 }
 
 /** Cleaned and cut once for each record, and gone with it. */
-const list_texts = new WeakMap<AnyRecord, Markup>();
+const list_texts = new WeakMap<AnyRecord, ReturnType<typeof trimHtml>>();
 
-/** What the list shows of an insight. */
-export function listText(record: AnyRecord): Markup {
+/** What the list shows of an insight; `more` says that it is cut. */
+export function listText(record: AnyRecord): ReturnType<typeof trimHtml> {
   const known = list_texts.get(record);
   if (known) return known;
-  const { html } = trimHtml(wholeInsight(record.data()), { limit: list_limit });
-  list_texts.set(record, html);
-  return html;
+  const text = trimHtml(wholeInsight(record.data()), { limit: list_limit });
+  list_texts.set(record, text);
+  return text;
 }
 
 /**

@@ -65,10 +65,13 @@ function fillNextCards(): void {
   fill_rest.start(16);
 }
 
+/** It takes the room of a long one. */
+const awaited_words = { html: markup`<div class="awaited_words"></div>`, more: true };
+
 function cardOf(record: AnyRecord, place: number): Markup {
   const insight: Insight = record.data();
   const side = place % 2 === 1 ? 'even_numbered_element' : '';
   const seen = insight.viewed === 1 && !isNew(record) ? 'viewed_list_item' : '';
-  const words = isCoursePlace(record) ? markup`<div class="awaited_words"></div>` : listText(record);
-  return insightCard(insight, words, `${drawColours()} ${side} ${seen}`);
+  const { html, more } = isCoursePlace(record) ? awaited_words : listText(record);
+  return insightCard(insight, html, `${drawColours()} ${side} ${seen} ${more ? 'cut_insight' : ''}`);
 }
