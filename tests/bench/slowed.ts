@@ -7,8 +7,8 @@ import type { CDPSession, Page } from 'playwright';
 /** What was measured, by what it is. */
 export type Figures = Record<string, number>;
 
-/** What the piece of work takes on a processor as slow as the figures want it, ms. */
-const wanted = 60;
+/** What the piece of work takes at best on a processor as slow as the figures want it, ms. */
+const wanted = 57;
 
 /** Runs in an empty page: objects, texts, elements and their places, as an app has them. */
 function work() {
@@ -27,7 +27,8 @@ function work() {
     list.remove();
     times.push(performance.now() - start);
   }
-  return times.sort((one, other) => one - other)[4]!;
+  // The app may be loading beside it, which slows some of them.
+  return Math.min(...times);
 }
 
 /** Slows the processor for a page down; gives its session with the browser's tools. */
