@@ -68,8 +68,12 @@ export function showBanner(detail?: string, type?: Notice['type']): void {
     banner.classes = banner.classes.filter(name => !name.startsWith('background_color_scheme_variety'));
     banner.addClass(drawColours());
     const item = find('new_notification_0');
-    item?.setContent(insightMarkup(first));
-    if (item) setMeaning(item.element, first);
+    if (item) {
+      // Somebody may be about to tap the one before.
+      noteSurprise(item.element);
+      item.setContent(insightMarkup(first));
+      setMeaning(item.element, first);
+    }
   } else addBanner(records, { detail, type, group: first.group });
   const is_unwanted = records.some(({ group }) => ['gender', 'body_measurements', 'goals'].includes(group));
   if (app_horizontal_version !== 'nutrition' || !is_unwanted) slideBannerIn();
