@@ -97,6 +97,7 @@ export function noteNewScreen(): void {
 
 function guard(event: MouseEvent): void {
   if (!event.isTrusted || event.detail === 0) {
+    // What changes now answers a key or a screen reader.
     if (event.type === 'click') noteStep();
     return;
   }
