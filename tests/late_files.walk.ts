@@ -3,13 +3,19 @@ import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
 import { type App, inFront, signed_in, walk } from './walk';
 
-/** Opens the app while those subsystems' later code is kept back, until `arrive` is called. */
-async function openWithout(app: App, ...subsystems: string[]) {
-  const page = await app.open({ storage: signed_in });
+/** Something that arrives when the test says so. */
+function heldBack() {
   let arrive = () => {};
   const arrival = new Promise<void>(resolve => {
     arrive = resolve;
   });
+  return { arrival, arrive };
+}
+
+/** Opens the app while those subsystems' later code is kept back, until `arrive` is called. */
+async function openWithout(app: App, ...subsystems: string[]) {
+  const page = await app.open({ storage: signed_in });
+  const { arrival, arrive } = heldBack();
   await page.route(new RegExp(`/(${subsystems.join('|')})-[^/]+\\.js`), async route => {
     await arrival;
     await route.continue().catch(() => {});
@@ -155,12 +161,24 @@ walk('what draws the coming plan fails once, and the plan comes all the same', a
   const page = await app.open({ path: 'closed.html' });
   // The first time it is fetched ahead.
   let failures = 2;
-  await page.route(/\/drawing-[^/]+\.js/, route => (failures-- > 0 ? route.abort() : route.continue()));
+  const { arrival, arrive } = heldBack();
+  await page.route(/\/drawing-[^/]+\.js/, route =>
+    failures-- > 0 ? route.abort() : arrival.then(() => route.continue()),
+  );
   await page.goto('/');
   await page.locator('#first_pane_get_started_button_hardcoded').tap();
   await page.locator('#gym_1').tap();
+  const middleOfNext = () =>
+    page.locator('#wizard_next_button').evaluate(button => {
+      const { top, bottom } = button.getBoundingClientRect();
+      return Math.round((top + bottom) / 2);
+    });
+  const middle = await middleOfNext();
+  arrive();
   await page.locator('#wizard_training_plan').waitFor();
   expect(failures).toBeLessThan(0);
+  // Nobody's finger is led astray when it comes.
+  expect(await middleOfNext()).toBe(middle);
 });
 
 walk('the build before opens while only the page of a newer one can be had', async ({ app }) => {

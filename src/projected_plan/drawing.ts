@@ -1,12 +1,11 @@
 import { follow } from './coming_plan';
-import { drawOutdated, drawPreview, drawRoom } from './preview';
+import { drawOutdated, drawPreview } from './preview';
 import { drawStatusLine } from './status_line';
 
 export { endWalk, walkToPlan } from './plan_walk';
 
 /** From now on the screen shows what is coming. */
 export function drawComingPlan(): void {
-  follow(drawRoom);
   // In this order: a plan that stands at once sets the line at rest.
   follow(drawStatusLine);
   follow(drawPreview);

@@ -9,6 +9,7 @@ import {
   arrive,
   change,
   coming_plan,
+  follow,
   leave,
   miss,
   type Plan,
@@ -17,6 +18,7 @@ import {
   take,
   turnPage,
 } from './coming_plan';
+import { makeRoom } from './make_room';
 import { hideMissingDrawing, noteMissingDrawing } from './missing_drawing';
 import { planWorkOf } from './plan_work';
 import { findRoomBy, hasStatusLine, isSeen, type Room, roomOfMoment } from './rooms';
@@ -26,7 +28,10 @@ export type { Room };
 /** Where nobody waits for it, a plan that comes later than this, in ms, has nothing to do with what the user is doing. */
 const patience = 10_000;
 
-/** What draws the plan, which no start needs. Whenever it comes, it draws what is to be seen then. */
+/**
+ * What draws the plan, which no start needs. Whenever it comes, it draws what is to be seen then: there is room for that
+ * from the answer on.
+ */
 const drawing = new LateCode(async () => {
   const code = await import('./drawing').catch(error => {
     noteMissingDrawing();
@@ -37,7 +42,7 @@ const drawing = new LateCode(async () => {
   return code;
 });
 
-/** Fetches what draws the plan, so that the first answer makes room for it at once. */
+/** Fetches what draws the plan, so that the first answer's is shown at once. */
 export const prepareDrawing = (): Promise<unknown> => drawing.load();
 
 /** Creates the store of the projected plan, empty: the week as the server would make it from the answers so far. */
@@ -57,6 +62,7 @@ export function createPreviewStore(): void {
  */
 export function followAnswers(ways_to_room: readonly (() => Room | undefined)[]): void {
   findRoomBy(ways_to_room);
+  follow(makeRoom);
   QVApp.preferences.followAnswers({ answered, arrived, delayed: ({ time }) => change(miss(time)) });
 }
 
