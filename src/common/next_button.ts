@@ -5,10 +5,14 @@ import { after } from '../platform/tasks';
 
 /** So long a second tap counts for nothing, in ms. */
 const pause = 500;
+/** A host has this class while the way on is there. */
+const with_way_on = 'with_way_on';
 
 /** Offers the way on where something was answered. It lies over the answers, or else stands beneath them. */
 export function showNextButton(host: Container, go: () => void, laid_over = false): void {
   const shown = find('wizard_next_button_container');
+  const leave = () => host.removeClass(with_way_on);
+  host.addClass(with_way_on);
   if (shown?.parent === host) return shown.show();
   shown?.destroy();
   host.add({
@@ -17,6 +21,7 @@ export function showNextButton(host: Container, go: () => void, laid_over = fals
     ...(laid_over ? { laid_over } : { docked: 'bottom' }),
     show_motion: { kind: 'pop', duration: 125 },
     hide_motion: { kind: 'fade', duration: 125 },
+    listeners: { hide: leave, destroy: leave },
     items: [
       {
         type: 'button.ripple',
