@@ -5,7 +5,6 @@ import { type Component, waysBack } from '../platform/screen';
 export type Tab = 'training' | 'nutrition' | 'dashboard' | 'settings' | 'insights';
 
 interface TabInFront {
-  /** Where the user is, from the moment of the tap. */
   readonly tab: Tab;
   /** While its screen is still coming: the tab whose screen stands meanwhile. */
   readonly left?: Tab;
@@ -22,6 +21,9 @@ let current: TabInFront = { tab: 'training' };
 export function moveTo(place: TabInFront): void {
   current = place;
 }
+
+/** Where the user is, from the moment of the tap. */
+export const chosenTab = (): Tab => current.tab;
 
 /** The tab whose screen stands. */
 export const standingTab = (): Tab => current.left ?? current.tab;
