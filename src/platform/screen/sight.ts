@@ -237,7 +237,8 @@ function takePicture(): void {
 }
 
 function look(control: Element): Seen | undefined {
-  if (control.matches(starting_points)) return undefined;
+  // What is out of reach is covered: nothing else has to be asked about it, which takes the phone longer.
+  if (control.matches(starting_points) || control.closest('[inert]')) return undefined;
   const place = control.getBoundingClientRect();
   const { left, right, top, bottom } = place;
   if (left === right || top === bottom) return undefined;
