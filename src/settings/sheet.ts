@@ -12,6 +12,11 @@ import { text } from '../res';
 import { applyChanges, downloadOpenExclusions, takeOpenEntries } from './closing';
 import { downloadSettings, menu, prepareMenu } from './preparation';
 
+/** With its first field for a time a web view reads how the phone's language writes one, which would hold up a page. */
+async function prepareTimes(): Promise<void> {
+  document.createElement('input').type = 'time';
+}
+
 /** Opens the settings, as they were left in this run. */
 export function openSettings(): void {
   const built = find('training_settings');
@@ -19,6 +24,7 @@ export function openSettings(): void {
   // The menu first: replies that are taken in meanwhile would hold it up.
   after(300, () => downloadSettings());
   loadWhenIdle(() => QVApp.projected_plan.prepareDrawing());
+  loadWhenIdle(prepareTimes);
   const sheet = viewport.add({
     type: 'sheet.fullscreen.nodestroy',
     id: 'training_settings',
