@@ -237,7 +237,7 @@ function takePicture(): void {
 }
 
 function look(control: Element): Seen | undefined {
-  // What is out of reach is covered: nothing else has to be asked about it, which takes the phone longer.
+  // No finger hits what is out of reach. To find out what lies over a control takes the phone much longer.
   if (control.matches(starting_points) || control.closest('[inert]')) return undefined;
   const place = control.getBoundingClientRect();
   const { left, right, top, bottom } = place;
