@@ -181,6 +181,28 @@ walk('what draws the coming plan fails once, and the plan comes all the same', a
   expect(await middleOfNext()).toBe(middle);
 });
 
+walk(
+  'without what draws the coming plan the app says so in its place, and "Reload" brings it',
+  async ({ app }) => {
+    const page = await app.open({ path: 'closed.html' });
+    const drawing = /\/drawing-[^/]+\.js/;
+    await page.route(drawing, route => route.abort());
+    await page.goto('/');
+    await page.locator('#first_pane_get_started_button_hardcoded').tap();
+    await page.locator('#gym_1').tap();
+    const again = page.locator('#missing_plan .q-again');
+    await again.waitFor();
+    // Beneath the way on, so that what was answered stays in sight.
+    const notice = await page.locator('#missing_plan').boundingBox();
+    const way_on = await page.locator('#wizard_next_button').boundingBox();
+    expect(notice!.y).toBeGreaterThan(way_on!.y + way_on!.height);
+    await page.unroute(drawing);
+    await again.tap();
+    await page.locator('#wizard_training_plan').waitFor();
+    expect(await again.count()).toBe(0);
+  },
+);
+
 walk('the build before opens while only the page of a newer one can be had', async ({ app }) => {
   const page = await app.open({ storage: signed_in, serviceWorkers: 'allow' });
   await page.waitForFunction(() => navigator.serviceWorker.controller, undefined, { timeout: 45_000 });

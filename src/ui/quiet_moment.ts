@@ -3,7 +3,7 @@ import { find, openBoxes, surprise, viewport } from '../platform/screen';
 import { after, type Task } from '../platform/tasks';
 import { is_check_shown, is_editing_set, is_set_timer_running } from '../training/session/session';
 import { currentPages } from './experience';
-import { opened, type Tab } from './opened';
+import { chosenTab, opened, type Tab } from './opened';
 
 /** Where something may appear that nobody has asked for. The training is two spots: its list, and its exercises. */
 export type Spot = Exclude<Tab, 'training'> | 'exercise_list' | 'exercises';
@@ -26,14 +26,14 @@ export function whenUserIsFree(spots: readonly Spot[], show: () => void): Task {
 }
 
 function spot(): Spot {
-  const { tab } = opened();
+  const tab = chosenTab();
   if (tab !== 'training') return tab;
   return currentPages()?.activeIndex === 1 ? 'exercises' : 'exercise_list';
 }
 
 /** Whether the user sees a check of the workout, and neither the exercise list nor another screen. */
 export function isCheckInFront(): boolean {
-  const is_seen = device_type === 'Tablet' ? opened().tab === 'training' : spot() === 'exercises';
+  const is_seen = device_type === 'Tablet' ? chosenTab() === 'training' : spot() === 'exercises';
   return is_check_shown && is_seen;
 }
 
