@@ -4,63 +4,89 @@ import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { findStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { find, List } from '../../platform/screen';
+import { type AnyRecord, find, List } from '../../platform/screen';
 import type { Insight } from '../records';
 import { decorateInsight } from './decoration';
 
 const tiers: Record<string, number> = { guide: 1, goals: 2 };
 export const course_template = '184';
 
+/** From when the course is asked for until the next look its place is kept, also when it fails to come. */
+let is_course_awaited = false;
 let is_course_coming = false;
-let course_place: unknown;
+let course_place: AnyRecord | undefined;
 
 const theList = () => findStore<Insight>('notifications_list');
 
-/** Whether an insight is none, but stands on top until the course comes, so that nothing moves then. */
-export const isCoursePlace = (insight: unknown): boolean => insight === course_place;
+/** Whether an insight is none, but stands on top in place of the course, so that nothing moves when that comes. */
+export const isCoursePlace = (insight: AnyRecord): boolean => insight === course_place;
 
-/** Puts the insights into the phone's storage, unless the course is still to come to them. */
+/** Whether the course is still on its way to its place. */
+export const isCourseComing = (): boolean => is_course_coming;
+
+/** Puts the insights into the phone's storage. */
 export function saveInsights(): void {
-  if (!theList()?.records().some(isCoursePlace)) theList()?.saveInPlaceOfAll();
+  const list = theList();
+  const place = list?.records().filter(isCoursePlace) ?? [];
+  list?.remove(place);
+  list?.saveInPlaceOfAll();
+  list?.add(place);
 }
 
-/** Keeps the course's place for as long as it is asked for. */
+/** Keeps the course's place while it is asked for. */
 export async function awaitCourse<Result>(request: Promise<Result>): Promise<Result> {
+  is_course_awaited = true;
   is_course_coming = true;
   stored.set_first_insights_data.forget();
+  refreshInsightsList();
   const result = await request;
   is_course_coming = false;
-  const place = theList()?.records().find(isCoursePlace);
-  if (!place) orderInsights();
-  else {
-    theList()?.remove(place);
-    refreshInsightsList();
-    saveInsights();
-  }
+  refreshInsightsList();
   return result;
+}
+
+/** For a new look: the course has a place if it is asked for again. */
+export function endCoursePlace(): void {
+  is_course_awaited = false;
+  const place = theList()?.records().find(isCoursePlace);
+  if (!place) return;
+  theList()!.remove(place);
+  refreshInsightsList();
 }
 
 /** Puts the course first and the goals next, when the list is first seen and when the course has come. */
 export function orderInsights(): void {
   const list = theList();
-  if (!list?.count() || !flags.insights_expanded_text || stored.set_first_insights_data.isOn()) return;
-  if (is_course_coming && QVApp.net.isOnline() && !list.find('template_id', course_template)) {
-    // As the list will stand that brings the course
-    list.sort([{ by: 'tier' }]);
+  if (!list?.count() || !flags.insights_expanded_text) return;
+  if (stored.set_first_insights_data.isOn() && !is_course_awaited) return;
+  if (is_course_awaited && QVApp.net.isOnline() && !list.find('template_id', course_template)) {
     [course_place] = list.add(decorateInsight({ template_id: course_template, viewed: 1 }) as Insight);
   }
+  // Each change would sort the list anew.
+  list.sort([]);
   list.each(insight => insight.set('tier', tiers[insight.get('group')] ?? 3));
   list.sort([{ by: 'tier' }]);
   if (!is_course_coming) stored.set_first_insights_data.set();
 }
 
-/** Shows the open list as it is now. */
+/** Shows the open list as it is now. Somebody may be reading it, so the same insights aren't drawn again. */
 export function refreshInsightsList(): void {
   const shown = find('notifications_list', List);
   if (!shown) return;
   orderInsights();
+  const insights = theList()?.records() ?? [];
+  const is_same =
+    insights.length === shown.rowElements.length &&
+    insights.every((insight, place) => looksLike(insight, shown.recordAt(place)!));
+  if (is_same && insights.length > 0) return;
   shown.settings.empty_text = whyEmpty();
   shown.refresh();
+}
+
+function looksLike(one: AnyRecord, other: AnyRecord): boolean {
+  const fields = ['template_id', 'short_text', 'long_text', 'icon'];
+  // The place tells what has become of the course.
+  return !isCoursePlace(one) && fields.every(field => one.get(field) === other.get(field));
 }
 
 /** How the latest request for the list has ended; nothing before the first. */

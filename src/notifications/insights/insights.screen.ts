@@ -12,6 +12,7 @@ import { defineOwnClasses } from '../../ui';
 import * as notifications from '../index';
 import { createInsightStores, type Insight } from '../records';
 import { downloadInsights, downloadSingle } from './downloads';
+import { endCoursePlace } from './insight_order';
 import { openInsights } from './insights_tab';
 
 const lost: Reply = { ok: false, status: 0, text: '' };
@@ -75,6 +76,7 @@ beforeEach(() => {
     },
   });
   createInsightStores();
+  endCoursePlace();
 });
 
 test('the last list stands until the server sends another; a reply that is none changes nothing', async () => {
@@ -134,7 +136,7 @@ test('an empty list says why only as long as that is so, and fills when the conn
   replies = { [list_script]: ok(JSON.stringify([insight('2')])) };
   whenServerIsBack.mock.lastCall![0]();
   expect(words()).toBe('');
-  await vi.waitFor(() => expect(cards()).toHaveLength(1));
+  await vi.waitFor(() => expect(words()).toContain('Goal - Gain Muscle'));
 });
 
 test.each([
@@ -157,7 +159,7 @@ test('a list that was refused can be asked for again', async () => {
   await downloadInsights();
   replies = { [list_script]: ok(JSON.stringify([insight('2')])) };
   find('notifications_list', List)!.query('.q-again')!.click();
-  await vi.waitFor(() => expect(cards()).toHaveLength(1));
+  await vi.waitFor(() => expect(cards().at(-1)?.textContent).toContain('Goal - Gain Muscle'));
 });
 
 test('what was new when the tab was opened is marked, though it counts as seen', async () => {
@@ -208,8 +210,9 @@ test('the course is asked for until the server has answered, and comes first', a
   expect(listed()[0]).toBe('184');
 });
 
-test('the course has its place on top while it is on its way, and none when it fails to come', async () => {
-  replies = { [list_script]: ok(JSON.stringify([insight('15'), insight('2')])) };
+test('the course has its place on top, also when it fails to come, and then offers another try', async () => {
+  const insights = [insight('15'), insight('17'), insight('2')];
+  replies = { [list_script]: ok(JSON.stringify(insights)) };
   await downloadInsights();
   let answer = (_: Reply) => {};
   replies.notifications_display_single = new Promise<Reply>(resolve => {
@@ -217,11 +220,42 @@ test('the course has its place on top while it is on its way, and none when it f
   }) as unknown as Reply;
   openInsights();
   await openList();
-  expect(listed()).toEqual(['184', '2', '15']);
+  expect(listed()).toEqual(['184', '2', '15', '17']);
   answer(lost);
-  await vi.waitFor(() => expect(cards()).toHaveLength(2));
+  await vi.waitFor(() => expect(cards()[0]!.textContent).toContain('dialogs_body_text_basic_error'));
+  await downloadInsights();
+  expect(listed()).toEqual(['184', '2', '15', '17']);
   // Each under a random id
-  expect(JSON.parse(localStorage.getItem('notifications_list_local')!)).toHaveLength(2);
+  expect(Object.keys(JSON.parse(localStorage.getItem('notifications_list_local')!))).toHaveLength(3);
+
+  const course = insight('184', { long_text: 'Welcome' });
+  replies = {
+    [list_script]: ok(JSON.stringify([course, ...insights])),
+    notifications_display_single: ok(JSON.stringify([course])),
+  };
+  cards()[0]!.querySelector<HTMLElement>('.q-again')!.click();
+  await vi.waitFor(() => expect(cards()[0]!.textContent).toContain('Welcome'));
+  expect(cards()).toHaveLength(4);
+});
+
+test('whoever reads further down stays there when more comes', async () => {
+  const insights = ['15', '17', '18', '21', '22', '23', '24'].map(id =>
+    insight(id, { long_text: 'many words '.repeat(40) }),
+  );
+  replies = { [list_script]: ok(JSON.stringify(insights)) };
+  await downloadInsights();
+  await openList();
+  moveClock(1000);
+  const list = find('notifications_list', List)!;
+  list.scrollTo({ top: 700 });
+  await vi.waitFor(() => expect(list.scrollOffset.top).toBe(700));
+  const topOf = (place: number) => Math.round(cards()[place]!.getBoundingClientRect().top);
+  const [card, top] = [cards()[4], topOf(4)];
+  await downloadInsights();
+  expect(cards()[4]).toBe(card);
+  replies = { [list_script]: ok(JSON.stringify([insight('64', { short_text: 'Done!' }), ...insights])) };
+  await downloadInsights();
+  expect([cards().length, topOf(5)]).toEqual([8, top]);
 });
 
 test('what is cut opens whole over the list, and the back key shrinks it back', async () => {

@@ -1,16 +1,24 @@
 import './insights_screen.css';
 import { QVApp } from '../../app';
-import { type Markup, markup } from '../../platform/markup';
+import { type Markup, markup, richText } from '../../platform/markup';
 import { type AnyRecord, type Description, find, List, type RowTouch } from '../../platform/screen';
 import { RestartableTask } from '../../platform/tasks';
 import { type Insight, readStoredInsights } from '../records';
 import { addCourse } from './course';
 import { downloadInsights } from './downloads';
 import { drawColours, insightCard } from './insight_card';
-import { isCoursePlace, orderInsights, refreshInsightsList, whyEmpty } from './insight_order';
+import {
+  endCoursePlace,
+  isCourseComing,
+  isCoursePlace,
+  orderInsights,
+  refreshInsightsList,
+  whyEmpty,
+} from './insight_order';
 import { first_cards, listText } from './insight_text';
 import { isNew } from './new_insights';
 import { openInsight } from './opened_insight';
+import { noteReadCard, returnToReadCard } from './reading_place';
 
 /** The cards below the first screen follow a few at a time, so that the list is there at once. */
 const fill_rest = new RestartableTask(fillNextCards);
@@ -38,7 +46,9 @@ export function insightsScreen(): Description {
               if ((target as Element).closest('.q-again')) showMissedInsights();
             }),
           rowtap: (_list: List, touch: RowTouch) => openInsight(touch),
-          redraw: () => {
+          beforeredraw: noteReadCard,
+          redraw: (list: List) => {
+            returnToReadCard(list, place => drawCards(list, place));
             QVApp.dashboard.refreshInsightsTab();
             fill_rest.start(300);
           },
@@ -49,6 +59,7 @@ export function insightsScreen(): Description {
 }
 
 function showMissedInsights(): void {
+  endCoursePlace();
   void downloadInsights();
   void addCourse();
   refreshInsightsList();
@@ -56,22 +67,31 @@ function showMissedInsights(): void {
 
 function fillNextCards(): void {
   const list = find('notifications_list', List);
-  const rows = list?.rowElements ?? [];
-  const next = rows.findIndex(row => !row.hasChildNodes());
+  const next = list?.rowElements.findIndex(row => !row.hasChildNodes()) ?? -1;
   if (!list || next < 0) return;
-  for (const [place, row] of rows.slice(next, next + 2).entries()) {
-    row.innerHTML = cardOf(list.recordAt(next + place)!, next + place).text;
-  }
+  drawCards(list, next + 2);
   fill_rest.start(16);
 }
 
-/** It takes the room of a long one. */
-const awaited_words = { html: markup`<div class="awaited_words"></div>`, more: true };
+/** Draws the cards before a place that aren't there yet. */
+function drawCards(list: List, end: number): void {
+  for (const [place, row] of list.rowElements.slice(0, end).entries()) {
+    if (!row.hasChildNodes()) row.innerHTML = cardOf(list.recordAt(place)!, place).text;
+  }
+}
+
+/** What stands in the course's place, with the room of a long insight: its lines, or why it didn't come. */
+function courseWords(): ReturnType<typeof listText> {
+  const html = isCourseComing()
+    ? markup`<div class="awaited_words"></div>`
+    : markup`${richText('dialogs_body_text_basic_error')} <button type="button" class="read_more q-again capital_first">${richText('buttons_reload')}</button>`;
+  return { html, more: true };
+}
 
 function cardOf(record: AnyRecord, place: number): Markup {
   const insight: Insight = record.data();
   const side = place % 2 === 1 ? 'even_numbered_element' : '';
   const seen = insight.viewed === 1 && !isNew(record) ? 'viewed_list_item' : '';
-  const { html, more } = isCoursePlace(record) ? awaited_words : listText(record);
+  const { html, more } = isCoursePlace(record) ? courseWords() : listText(record);
   return insightCard(insight, html, `${drawColours()} ${side} ${seen} ${more ? 'cut_insight' : ''}`);
 }

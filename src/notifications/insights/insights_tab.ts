@@ -2,6 +2,7 @@ import { QVApp } from '../../app';
 import { find } from '../../platform/screen';
 import { addCourse } from './course';
 import { sendInsightsSeen } from './downloads';
+import { endCoursePlace } from './insight_order';
 import { noteNewInsights } from './new_insights';
 
 export { insightsScreen } from './insights_screen';
@@ -9,6 +10,7 @@ export { closeInsight } from './opened_insight';
 
 /** Opens the insights over the current experience. What announced them has done its work. */
 export function openInsights(): void {
+  endCoursePlace();
   // First, as it measures its place: after any change the whole page would be laid out for that.
   QVApp.dashboard.openDashboard(QVApp.workout.isTrainingOpen() ? 'training' : 'nutrition');
   find('notification_banner')?.hide(false);

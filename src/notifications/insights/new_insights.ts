@@ -5,7 +5,8 @@ import type { Insight } from '../records';
 let new_insights = new Set<string>();
 
 /** Tells an insight from the others, also in a list that has come anew. */
-const keyOf = (insight: AnyRecord): string => `${insight.get('template_id')} ${insight.get('short_text')}`;
+export const keyOf = (insight: AnyRecord): string =>
+  `${insight.get('template_id')} ${insight.get('short_text')}`;
 
 /**
  * An opened tab counts all as seen, yet shows until the next time which ones were new: `before` keeps those that it

@@ -15,7 +15,7 @@ const theOpened = () => find('notification_expanded_list_panel', Container);
 export function openInsight({ row, record }: RowTouch): void {
   const screen = find('contextmenu', Container);
   const card = row.querySelector('.insight_card');
-  if (!screen || !card || !row.querySelector('.read_more')) return;
+  if (!screen || !card || !row.querySelector('.read_more:not(.q-again)')) return;
   theOpened()?.destroy();
   const insight = record.data();
   // The picture of the first one stands right above, on the tab.
