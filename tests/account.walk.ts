@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { fillSignUp, paneInFront, swipeToSignUp } from './questionnaire';
+import { fillSignUp, paneInFront, swipe, swipeToSignUp } from './questionnaire';
 import { type App, inFront, signed_in, walk } from './walk';
 
 const today = formatYmd(new Date());
@@ -15,9 +15,14 @@ async function openLogin(app: App, options = {}): Promise<Page> {
   return page;
 }
 
-async function openRegistration(app: App, options = {}): Promise<Page> {
+/** The form at the end of the questions; where a goal is given, it is chosen on the way. */
+async function openRegistration(app: App, options = {}, goal = ''): Promise<Page> {
   const page = await openLogin(app, options);
   await page.locator('#load_register_button').tap();
+  if (goal) {
+    while ((await paneInFront(page)) !== 'goal') await swipe(page);
+    await page.locator('#goals').getByText(goal).tap();
+  }
   await swipeToSignUp(page);
   await fillSignUp(page);
   return page;
@@ -91,24 +96,32 @@ walk('a forgotten password: no address, an unknown one, a known one', async ({ a
   expect(await app.simulator.log({ path: 'forgot_password' })).toHaveLength(1);
 });
 
-walk('a registration whose reply is lost ends signed in', async ({ app }) => {
-  const page = await openRegistration(app);
+walk('a registration whose reply is lost ends signed in, with the answers that waited', async ({ app }) => {
+  const answers = 'stringtest_profile_preferences_sessions_update_mobile_wizard';
+  await app.simulator.rule({ path: answers, then: { status: 500 } });
+  const page = await openRegistration(app, {}, 'Increase strength');
   await app.simulator.rule({
     path: 'registration_simplified_test2',
     times: 1,
     apply: true,
     then: { status: 502 },
   });
-  const button = page.locator('#register_get_started_button');
-  await button.tap();
+  await page.locator('#register_get_started_button').tap();
   await page.waitForSelector('#training_nav');
-  const { accounts } = await app.simulator.state();
-  expect(accounts.map(({ user_name }) => user_name)).toEqual(['Alex Example', 'Ann Miller']);
-  expect(await stored(page, 'session')).toBe(String(accounts[1]!.user_id));
+  const account = async () => (await app.simulator.state()).accounts[1]!;
+  expect(await stored(page, 'session')).toBe(String((await account()).user_id));
+  const goal = async () => (await account()).preferences.find(({ type }) => type === 'goal')?.text;
+  await expect.poll(goal).toBe('lifting');
 });
 
-walk('a registration answered by an error page can be tried again, and signs in', async ({ app }) => {
+walk('a registration that fails, or is answered by an error page, can be tried again', async ({ app }) => {
   const page = await openRegistration(app);
+  await app.simulator.rule({ path: 'registration_simplified_test2', times: 1, then: { status: 500 } });
+  await page.locator('#register_get_started_button').tap();
+  await expect.poll(() => boxText(page)).toContain('We encountered an error');
+  // Nobody has asked for a login.
+  expect(await page.locator('#error_message').innerText()).toBe('');
+  await closeAlert(page);
   const body = '<!DOCTYPE html><h1>Error</h1>';
   await app.simulator.rule({ path: 'registration_simplified_test2', times: 1, apply: true, then: { body } });
   await app.simulator.rule({ path: 'stringtest_login', times: 1, then: { status: 502 } });
@@ -117,7 +130,7 @@ walk('a registration answered by an error page can be tried again, and signs in'
   await closeAlert(page);
   await page.locator('#register_get_started_button').tap();
   await page.waitForSelector('#training_nav');
-  expect(await app.simulator.log({ path: 'registration_simplified_test2' })).toHaveLength(1);
+  expect(await app.simulator.log({ path: 'registration_simplified_test2' })).toHaveLength(2);
 });
 
 walk('signing up in Europe takes a tick, and a refused form can be sent again', async ({ app }) => {

@@ -15,8 +15,16 @@ import { readUserId, startSession } from './session';
 import { leaveRegister } from './signed_in_setup';
 import { surroundings } from './surroundings';
 
-/** Signs in with e-mail and password, or with a Google account, whose user id is the password. */
-export async function signIn(email: string, password: string, login_source = ''): Promise<void> {
+/**
+ * Signs in with e-mail and password, or with a Google account, whose user id is the password. A refusal is told in the
+ * form, in the server's words, unless somebody else tells it.
+ */
+export async function signIn(
+  email: string,
+  password: string,
+  login_source = '',
+  tellRefusal = showRefusal,
+): Promise<void> {
   if (login_source !== 'google_login') showFormError('');
   if (phone.network.type === 'none') return showLoginOffline();
   if (!email || !password) return askFor(email ? 'password' : 'email');
@@ -36,14 +44,17 @@ export async function signIn(email: string, password: string, login_source = '')
   const verdict = reply.ok ? readVerdict(reply.text) : '';
   const user_id = readUserId(verdict);
   if (user_id) finishLogin(user_id, email, password, login_source);
-  else if (Number.isNaN(Number(verdict))) {
-    const names = {
-      form_email: text('authenticate_inputs_email'),
-      form_password: text('authenticate_inputs_password'),
-    };
-    showFormError(plainLines(verdict), namedField(verdict, names));
-    QVApp.net.reportUsage('wizard', `login_error_${verdict}`);
-  } else showBasicError();
+  else if (Number.isNaN(Number(verdict))) tellRefusal(verdict);
+  else showBasicError();
+}
+
+function showRefusal(verdict: string): void {
+  const names = {
+    form_email: text('authenticate_inputs_email'),
+    form_password: text('authenticate_inputs_password'),
+  };
+  showFormError(plainLines(verdict), namedField(verdict, names));
+  QVApp.net.reportUsage('wizard', `login_error_${verdict}`);
 }
 
 /** Leads to the field that is still empty. */
@@ -56,7 +67,7 @@ function askFor(missing: 'email' | 'password'): void {
 
 function finishLogin(user_id: string, email: string, password: string, login_source: string): void {
   startSession(user_id);
-  leaveRegister('login');
+  leaveRegister('login', email);
   surroundings.openApp('login');
   saveCredentials(email, password, '', login_source);
 }

@@ -9,7 +9,7 @@ import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
 import { find } from '../platform/screen';
 import { CheckBox } from '../platform/screen/fields/check_box';
-import { noteRegistering } from './auth_state';
+import { new_account, noteAccountAskedFor, noteRegistering } from './auth_state';
 import { saveCredentials } from './credentials';
 import { type FormField, markedField, refuseForm } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
@@ -27,9 +27,6 @@ interface NewUser {
   /** Empty or "google_login". */
   login_source: string;
 }
-
-/** The account that was asked for without a clear answer: it may be there all the same. */
-let unconfirmed: NewUser | undefined;
 
 /** Creates an account and signs in, once terms and form are right. Whatever stops it frees the form's button. */
 export async function createAccount(
@@ -91,7 +88,7 @@ async function isAccepted(user: NewUser): Promise<boolean> {
   const reply = await postFromForm('stringtest_registration_validation', form, { is_sentence: true });
   const verdict = reply.ok ? readVerdict(reply.text) : '';
   const is_taken = verdict.includes('email_unavailable');
-  if (is_taken && unconfirmed?.email === user.email && unconfirmed.password === user.password) {
+  if (is_taken && new_account?.email === user.email && new_account.password === user.password) {
     await signInInstead(user);
     return false;
   }
@@ -109,7 +106,7 @@ async function isAccepted(user: NewUser): Promise<boolean> {
 async function requestAccount(user: NewUser): Promise<void> {
   // The account takes over what the server knows of the visitor.
   await QVApp.net.whenWritesArrived();
-  unconfirmed = user;
+  noteAccountAskedFor(user);
   const reply = await postFromForm('registration_simplified_test2', {
     mobileSite: true,
     mobile_version: mobile_version,
@@ -130,16 +127,19 @@ async function requestAccount(user: NewUser): Promise<void> {
   else await signInInstead(user);
 }
 
-/** The account may be there although the reply was lost, or an error page came in its place. */
+/**
+ * The account may be there although the reply was lost, or an error page came in its place. Where it isn't, nobody has
+ * asked for a login: what failed is the registration.
+ */
 function signInInstead({ email, password, login_source }: NewUser): Promise<void> {
   noteRegistering(false);
-  return signIn(email, password, login_source);
+  return signIn(email, password, login_source, showBasicError);
 }
 
 function finishRegistration(user_id: string, { name, email, password, login_source }: NewUser): void {
   stored.user_name.set(name);
   startSession(user_id);
-  leaveRegister('registration');
+  leaveRegister('registration', email);
   const dashboard = stored.biometrics_dashboard_on_forregistration.get();
   if (dashboard !== undefined) stored.biometrics_dashboard_on.set(dashboard);
   surroundings.openApp('registration');

@@ -5,24 +5,33 @@ import { findStore } from '../platform/data';
 import { markup, richText } from '../platform/markup';
 import { viewport } from '../platform/screen';
 import { forgetVisitorSettings } from './account_settings';
+import { new_account } from './auth_state';
 import { surroundings, type Way } from './surroundings';
 
 /** Takes down all that was there before the sign-in. */
-export function leaveRegister(way: Way): void {
+export function leaveRegister(way: Way, email: string): void {
   surroundings.endVisit(way);
   document.body.style.background = '#ffffff';
   viewport.hide({ kind: 'fade' });
   viewport.removeAll({ docked: true });
   showSpinner();
+  settleAnswers(email);
   if (way === 'login') {
-    // The account has preferences and settings of its own.
-    QVApp.preferences.forgetVisitorAnswers();
-    forgetVisitorSettings();
     showMessage('welcome_back', dialogPicture('check'));
     return;
   }
   // The answers of the questionnaire are read anew as the account's own.
   for (const id of ['plan_explanations', 'preference_selection']) findStore(id)?.destroy();
+}
+
+/** The account that was just made begins with what its user has answered; any other has answers and settings of its own. */
+function settleAnswers(email: string): void {
+  if (new_account?.email === email) {
+    QVApp.preferences.takeAnswersAlong(new_account.asked_at);
+  } else {
+    QVApp.preferences.forgetVisitorAnswers();
+    forgetVisitorSettings();
+  }
 }
 
 /** Until the main view stands, the start page shows that something happens. */

@@ -16,6 +16,7 @@ export {
   definePreferenceWrites,
   forgetVisitorAnswers,
   keepUnsentAnswers,
+  takeAnswersAlong,
   takeInPreferences,
   unsentPreferences,
   whenPreferencesArrived,

@@ -110,6 +110,16 @@ export function forgetVisitorAnswers(): void {
   QVApp.net.withdrawWrites(preference_change, ({ source_page }) => source_page === 'register');
 }
 
+/**
+ * Gives the account that a visitor has asked for at that moment what it may have been made without: the answers that
+ * still wait, and those that the server took in as the visitor's since.
+ */
+export function takeAnswersAlong(asked_at: Moment): void {
+  const answers = QVApp.net.writesSince(asked_at).filter(({ kind }) => kind === preference_change.name);
+  QVApp.net.withdrawWrites(preference_change, () => true);
+  for (const { values } of answers) sendChange(values as PreferenceChange);
+}
+
 /** The types whose value the server doesn't have yet. */
 export function unsentPreferences(): Set<string> {
   const changes = QVApp.net.waitingWrites(preference_change).filter(change => !kindOf(change).stands_apart);

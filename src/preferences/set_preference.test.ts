@@ -227,11 +227,17 @@ test('a visitor answers to the questionnaire, and the account gets what came too
 
   phone.fateOf = () => offline;
   app.giveAnswer({ type: 'goal', text: 'bulk' });
+  app.giveAnswer({ type: 'gym', text: '0' });
+  const asked_at = app.moment();
   await phone.pass(4000);
-  setKnown({ user_id: '100001' });
+  // The account is there, but this phone doesn't know it yet.
   phone.fateOf = () => ({});
   await phone.pass(10_000);
-  expect(onServer('goal')).toBe('bulk');
+  app.giveAnswer({ type: 'goal', text: 'healthy' });
+  setKnown({ user_id: '100001' });
+  app.takeAnswersAlong(asked_at);
+  await phone.pass(10_000);
+  expect([onServer('goal'), onServer('gym')]).toEqual(['healthy', '0']);
 });
 
 test('who signs in to an account of theirs keeps its preferences', async () => {
