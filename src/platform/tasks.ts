@@ -20,6 +20,11 @@ export function now(): number {
   return (stopped_at ? stopped_at.wall : Date.now()) + wall_offset;
 }
 
+/** When something has happened, by the same clock: a busy phone hears of it late. */
+export function momentOf({ timeStamp }: Event): number {
+  return now() - (performance.now() - timeStamp);
+}
+
 /** The present moment as a date. */
 export function today(): Date {
   return new Date(now());

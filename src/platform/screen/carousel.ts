@@ -1,4 +1,4 @@
-import { now } from '../tasks';
+import { momentOf } from '../tasks';
 import type { Component, ComponentSettings } from './component';
 import { Container, isInFlow } from './container';
 import type { Direction, Items, Settings } from './description';
@@ -50,6 +50,7 @@ export class Carousel extends Container {
   drag_direction: -1 | 0 | 1 = 0;
   /** The movements in one direction so far: where the page was before each, and when it came. */
   private trail: { offset: number; time: number }[] = [];
+  private moved_at = 0;
 
   private strip!: HTMLElement;
   private active: Component | undefined;
@@ -62,7 +63,9 @@ export class Carousel extends Container {
    * transition of the first, doesn't notice then that pages have changed places.
    */
   private pages_ahead = 0;
-  /** The finger on the screen drags, or aimed at a page that has just left: its click is none. */
+  /** The finger that dragged last: its click is none. */
+  private dragged_by = -1;
+  /** A finger aims at a page that has just left: its click is none. */
   private no_tap = false;
   /** The last slide was the app's doing, not the finger's. */
   private led = false;
@@ -74,8 +77,8 @@ export class Carousel extends Container {
     this.element.classList.toggle('q-carousel-vertical', this.isVertical);
     this.element.addEventListener('pointerdown', event => this.touch(event));
     this.element.addEventListener('pointermove', event => this.move(event));
-    this.element.addEventListener('pointerup', () => this.release());
-    this.element.addEventListener('pointercancel', () => this.release());
+    this.element.addEventListener('pointerup', event => this.release(event));
+    this.element.addEventListener('pointercancel', event => this.release(event));
     this.element.addEventListener('click', event => this.swallowTap(event), { capture: true });
     this.element.addEventListener('touchmove', event => this.keepFlick(event), { passive: false });
     this.is_built = true;
@@ -107,25 +110,24 @@ export class Carousel extends Container {
   }
 
   /**
-   * Puts a page that looks like the active one in its place, without a visible step: a slide or drag under way
-   * goes on. So a few pages can serve for many.
+   * Puts a page that looks like the active one in its place, without a visible step and without a word: a slide or
+   * drag under way goes on. So a few pages can serve for many.
    */
   swapActive(to: number | Component): void {
-    const page = this.pageAt(to);
-    if (!page) return;
-    const before = this.activeIndex;
-    this.change(page, () => {
-      this.pages_ahead += before - this.activeIndex;
-      this.placeStrip();
-    });
-    this.tellChanges();
+    const [page, before] = [this.pageAt(to), this.active];
+    if (!page || !before || page === before) return;
+    this.pages_ahead += this.activeIndex - this.pages.indexOf(page);
+    this.active = page;
+    this.placeStrip();
+    pageChanged(before.element, page.element);
+    this.guardPages();
   }
 
   private pageAt(to: number | Component): Component | undefined {
     return this.pages.find((page, index) => page === to || index === to);
   }
 
-  private change(page: Component, show: () => void): void {
+  private change(page: Component, show: () => void, since = performance.now()): void {
     const before = this.active;
     const direction = this.pages.indexOf(page) < this.activeIndex ? 'previous' : 'next';
     this.active = page;
@@ -133,6 +135,7 @@ export class Carousel extends Container {
     if (page === before) return;
     this.untold.push([page, before, direction]);
     if (before) pageChanged(before.element, page.element);
+    this.fire('turn', page, since);
   }
 
   // A listener may move on to another page. That change is told when all have heard of this one.
@@ -252,6 +255,7 @@ export class Carousel extends Container {
 
   private touch({ isPrimary, button, pointerId, clientX, clientY, target }: PointerEvent): void {
     this.no_tap = this.isArriving();
+    if (pointerId === this.dragged_by) this.dragged_by = -1;
     // The last drag has brought another page, and this finger means that one.
     if (this.untold.length > 0) this.tellChanges();
     if (!isPrimary || button !== 0 || !this.active || this.isDisabled) return;
@@ -264,10 +268,11 @@ export class Carousel extends Container {
     const { finger } = this;
     if (!finger || event.pointerId !== finger.pointer) return;
     if (event.buttons === 0) {
-      this.release(); // The mouse was let go outside the page.
+      this.release(event); // The mouse was let go outside the page.
       return;
     }
     const move = { x: event.clientX - finger.x, y: event.clientY - finger.y };
+    this.moved_at = momentOf(event);
     if (this.dragging) this.drag(move);
     else if (Math.hypot(move.x, move.y) > slop) this.take(finger, move);
   }
@@ -284,7 +289,8 @@ export class Carousel extends Container {
     if (this.isVertical) finger.y += Math.sign(y) * slop;
     else finger.x += Math.sign(x) * slop;
     this.element.setPointerCapture(finger.pointer);
-    this.dragging = this.no_tap = true;
+    this.dragging = true;
+    this.dragged_by = finger.pointer;
     this.led = false;
     this.offset = this.measureOffset();
     this.drag_start_offset = this.offset;
@@ -317,28 +323,28 @@ export class Carousel extends Container {
     const offset = this.drag_start_offset + delta;
     const direction = (Math.sign(offset - this.offset) || this.drag_direction) as -1 | 0 | 1;
     if (direction !== this.drag_direction || !direction) this.trail = [];
-    this.trail.push({ offset: this.offset, time: now() });
+    this.trail.push({ offset: this.offset, time: this.moved_at });
     this.drag_direction = direction;
     return offset;
   }
 
-  private release(): void {
+  private release(event: PointerEvent): void {
     this.finger = undefined;
     if (taken?.by === this) taken = undefined;
     if (!this.dragging) return;
     this.dragging = false;
-    const page = this.pageAt(this.activeIndex - this.stepAtEnd()) ?? this.active;
-    if (page) this.change(page, () => this.slide(true));
+    const page = this.pageAt(this.activeIndex - this.stepAtEnd(momentOf(event))) ?? this.active;
+    if (page) this.change(page, () => this.slide(true), event.timeStamp);
     // The page is on its way before anybody works on the change: the slide then runs beside that work.
     if (this.untold.length > 0) requestAnimationFrame(() => setTimeout(() => this.tellChanges()));
   }
 
   /** Which way a drag that ends here has moved the page: judged by what is shown, never by the finger. */
-  private stepAtEnd(): number {
+  private stepAtEnd(lifted_at: number): number {
     const dragged = this.offset - this.drag_start_offset;
     // A finger that may not move the page doesn't call it back from a slide either.
     if (dragged === 0) return 0;
-    const since = this.trail.find(({ time }) => now() - time <= flick.time);
+    const since = this.trail.find(({ time }) => lifted_at - time <= flick.time);
     const flicked = since ? this.offset - since.offset : 0;
     if (Math.abs(flicked) >= flick.length) {
       // A flick back to where the drag began only takes it back.
@@ -354,7 +360,8 @@ export class Carousel extends Container {
 
   /** The web view reports a click at the end of a drag by mouse. Clicks by code and keyboard are none of those. */
   private swallowTap(event: MouseEvent): void {
-    if (!this.no_tap || event.detail === 0) return;
+    const is_end_of_drag = (event as PointerEvent).pointerId === this.dragged_by;
+    if (!(this.no_tap || is_end_of_drag) || event.detail === 0) return;
     this.no_tap = false;
     event.stopPropagation();
     event.preventDefault();

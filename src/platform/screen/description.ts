@@ -86,6 +86,8 @@ export interface EventArguments {
   /** A list is about to draw its rows anew, and has drawn them. */
   beforeredraw: [];
   redraw: [];
+  /** A carousel turns to another page, and since when: told at once, before anything of it is drawn. */
+  turn: [page: Component, since: number];
   /** A carousel shows another page. */
   activechange: [page: Component, before: Component | undefined, direction: Direction];
 }

@@ -23,7 +23,7 @@ export { failureNote, Later, later, laterPanes, loadBeforeLater, NoReply } from 
 export { List } from './lists/list';
 export { type AnyRecord, RecordView } from './lists/record_view';
 export { isMasked, mask, unmask } from './mask';
-export { double_tap } from './meant_taps';
+export { double_tap, touchTime } from './meant_taps';
 export {
   boxButtons,
   MessageBox,

@@ -31,6 +31,7 @@ interface Tap extends Spot {
 let first: Tap | undefined;
 /** Where and when a finger or a mouse came down. */
 interface Touch extends Spot {
+  pointer: number;
   is_mouse: boolean;
 }
 
@@ -62,8 +63,15 @@ export function guardTaps(): void {
   window.addEventListener('click', guard, capture);
 }
 
-function notePointer({ pointerType, clientX: x, clientY: y, timeStamp: time }: PointerEvent): void {
-  touches = [...touches, { x, y, time, is_mouse: pointerType === 'mouse' }].slice(-8);
+/** When the finger came down whose tap this is; a busy phone hears of it late. A key has no such moment. */
+export function touchTime(tap: Event): number {
+  const touch = touches.findLast(({ pointer }) => pointer === (tap as PointerEvent).pointerId);
+  return touch?.time ?? tap.timeStamp;
+}
+
+function notePointer(event: PointerEvent): void {
+  const { pointerId: pointer, pointerType, clientX: x, clientY: y, timeStamp: time } = event;
+  touches = [...touches, { pointer, x, y, time, is_mouse: pointerType === 'mouse' }].slice(-8);
   noteFinger(true);
 }
 

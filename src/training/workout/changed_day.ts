@@ -4,7 +4,7 @@ import { flags } from '../../common/flags';
 import { Container, find } from '../../platform/screen';
 import { exercisesStore, placeOf } from '../session/day';
 import { session } from '../session/session';
-import { cardShowing } from './active_card';
+import { cardOf } from './active_card';
 import { bringExerciseInFront, fillCards } from './exercise_cards';
 import { finishEditing, openEditor } from './sets/set_editor';
 import { fillTraining } from './training_fill';
@@ -17,7 +17,7 @@ export function showAddedExercise(ex_ord: number): void {
   if (exercisesStore()?.count() === 1) fillTraining();
   bringExerciseInFront(ex_ord);
   QVApp.checks.hideCheck();
-  const card_number = cardShowing(ex_ord);
+  const card_number = cardOf(ex_ord);
   if (flags.exercise_card_protocol_focused) find('training_carousel', Container)?.setActive(1);
   else if (card_number !== undefined) openEditor({ ex_ord, instance: 1, card_number, is_new: true });
 }

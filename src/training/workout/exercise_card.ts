@@ -21,11 +21,6 @@ declare module '../../platform/screen/description' {
   }
 }
 
-/** The card of that number, 1 to 3 from the top. */
-export function cardNumbered(card_number: number): Container | undefined {
-  return find(`exercise_tab${card_number}`, Container);
-}
-
 /** The ground of all pictures, clear of the edges of a large one, which covers it once it is there. */
 const awaited_picture = `url("data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 3 4'><rect x='.3' y='.3' width='2.4' height='3.4' rx='.25' fill='rgb(241,247,252)'/></svg>")`;
 

@@ -9,21 +9,28 @@ import { exerciseOf, exercisesStore, placeOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 import { beginWorkout, keepPlace } from '../session/kept';
 import { afterEditing, change, is_check_shown, session } from '../session/session';
-import { isExerciseDone } from '../session/sets';
+import { isExerciseDone, shownSet } from '../session/sets';
 import { bringInFront, isCovered } from '../session/steps';
-import { cardShowing } from './active_card';
+import { cardNumbered } from './active_card';
 import { type CardPlaces, placeOnCards } from './card_places';
-import { cardNumbered, cardPicture, emptyCard, exerciseCard, placeInDay } from './exercise_card';
+import { cardPicture, emptyCard, exerciseCard, placeInDay } from './exercise_card';
 import { bringSelectedRowInSight, selectExerciseRow } from './list/menu_selection';
-import { showSetOnCard, takeOverSeenSet } from './sets/set_controls';
+import { noteSeenSet } from './sets/seen_set';
+import { endPause, showSetOnCard } from './sets/set_controls';
 import { finishEditingOfOthers } from './sets/set_editor';
 
 const card_numbers = [1, 2, 3] as const;
 
-/** Lets the cards follow their carousel. */
-export function cardChanged(_: Component, card: Component): void {
+/** Another exercise is in front for everybody from the moment on that the finger turned to it. */
+export function cardTurned(_: Component, { own }: Component, since: number): void {
+  change(bringInFront(own.ex_ord));
+  const exercise = exerciseOf(own.ex_ord)?.data();
+  if (exercise) noteSeenSet(exercise, shownSet(exercise.protocol), since);
+}
+
+/** What follows from that is drawn once the card is on its way. */
+export function cardChanged(): void {
   if (device_type === 'Tablet') beginWorkout();
-  change(bringInFront(card.own.ex_ord));
   fillCards();
 }
 
@@ -69,9 +76,8 @@ export function fillCards(): void {
   const ex_ord = exerciseInFront();
   if (ex_ord === undefined || session.dont_create_exercises) return;
   finishEditingOfOthers();
-  if (!card_numbers.every(cardNumbered)) createMissingCards(ex_ord);
-  else if (cardShowing(ex_ord) === placesAround(ex_ord).active) afterEditing(rewriteCards);
-  else afterEditing(() => move_to_place.start());
+  if (card_numbers.every(cardNumbered)) afterEditing(rewriteCards);
+  else createMissingCards(ex_ord);
   if (!session.is_start_offered && !is_check_shown) selectExerciseRow(ex_ord);
   follow_card.start(isInformationInSight() ? 0 : information_delay);
   savePosition(placeOf(ex_ord));
@@ -125,21 +131,13 @@ function exerciseAt(place: number | undefined): ExerciseInfo | undefined {
  * After a swipe the exercise in front moves to the card on which it belongs, and the slide goes on with that
  * one. Everything changes in one go, so that nobody sees it.
  */
-const move_to_place = new RestartableTask(() => {
-  if (!session.dont_create_exercises) rewriteCards();
-});
-
 function rewriteCards(): void {
   const carousel = find('exercises_carousel', Carousel);
   const ex_ord = exerciseInFront();
-  if (!carousel || ex_ord === undefined) return;
+  if (!carousel || ex_ord === undefined || session.dont_create_exercises) return;
   const { active, exercises } = placesAround(ex_ord);
   const card = cardNumbered(active);
-  const in_front = carousel.activeItem;
-  if (card && in_front !== card) {
-    if (in_front) takeOverSeenSet(in_front.own.card_number, active);
-    carousel.silently(() => carousel.swapActive(card));
-  }
+  if (card) carousel.swapActive(card);
   for (const card_number of card_numbers) {
     showOnCard(card_number, exerciseAt(exercises[card_number - 1]));
   }
@@ -149,6 +147,8 @@ function rewriteCards(): void {
 function showOnCard(card_number: number, exercise: ExerciseInfo | undefined): void {
   const card = cardNumbered(card_number);
   if (!card) return;
+  // The pause of another exercise is none of this one.
+  if (card.own.ex_ord !== exercise?.ex_ord) endPause(card_number);
   card.own.ex_ord = exercise?.ex_ord;
   if (!exercise) return;
   const picture = find(`exercise_image${card_number}`)?.element;

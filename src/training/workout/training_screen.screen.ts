@@ -34,6 +34,7 @@ import { bringInFront } from '../session/steps';
 import * as workout from '.';
 import { fillList } from './list/menu_rows';
 import { createMenu } from './list/rows';
+import { setSeenAt } from './sets/seen_set';
 import { addSet } from './sets/set_editing';
 import { openEditor } from './sets/set_editor';
 
@@ -154,11 +155,12 @@ test('a tick right after a swipe counts for the exercise that has come, though t
   goTo(2);
   await finger.touch(cards().element, 0.5, 0.9);
   await finger.move(0, -500);
-  const seen = performance.now();
+  let lifted_at = 0;
+  window.addEventListener('pointerup', ({ timeStamp }) => (lifted_at = timeStamp), { once: true });
   await finger.lift();
   await vi.waitFor(() => expect([inFront(), names()]).toEqual(['2: 4', '3 4 5']));
   await vi.waitFor(() => expect(cards().activeItem!.bounds().top).toBe(0));
-  await finger.tap(find('completed_button2')!.element, seen);
+  await finger.tap(find('completed_button2')!.element, lifted_at + 1);
   const ticked = exercisesStore()!
     .records()
     .filter(record => record.get('protocol')[1]!.recorded);
@@ -199,8 +201,7 @@ test('an added exercise whose first set was confirmed makes way for the next one
   field.setValue('60');
   field.fire('action');
   goTo(1);
-  const { own } = find(`completed_button${cards().activeItem!.own.card_number}`)!;
-  expect([inFront(), names(), own.shown.ex_ord, workout.isAddingExercise()]).toEqual([
+  expect([inFront(), names(), setSeenAt(performance.now())!.ex_ord, workout.isAddingExercise()]).toEqual([
     '2: 2',
     '1 2 3',
     99,
@@ -357,7 +358,7 @@ test('sets logged on the information page: what is typed in several rows is kept
   theKeypad().field!.type('7');
   // The tap closes the keypad, and ticks what was typed.
   await userEvent.click(find('completed_button10')!.element);
-  await vi.waitFor(() => expect(find('completed_button10')!.own.shown.instance).toBe(2));
+  await vi.waitFor(() => expect(setSeenAt(performance.now())!.instance).toBe(2));
   expect(sets().map(({ reps, recorded }) => [reps, recorded])).toEqual([
     ['7', 1],
     ['6', 0],

@@ -7,7 +7,7 @@ import './training_screen.css';
 import { QVApp } from '../../app';
 import { type Component, type Container, type Description, find, viewport } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { cardChanged } from './exercise_cards';
+import { cardChanged, cardTurned } from './exercise_cards';
 import { dressForDay, endSession, followSession } from './followed_session';
 import { exerciseList } from './list/exercise_list';
 import { markPageInFront } from './screen_parts';
@@ -106,7 +106,7 @@ function cardsPage(): Description {
     flex: 5,
     own: { blocks_drag: leadsToNoExercise },
     item_defaults: { cls: 'card' },
-    listeners: { activechange: cardChanged },
+    listeners: { turn: cardTurned, activechange: cardChanged },
   };
 }
 

@@ -11,6 +11,7 @@ import { text } from '../../../res';
 import { change } from '../../session/session';
 import { edit, endEditing } from '../../session/steps';
 import { editedSet } from './editor_parts';
+import { forgetEarlierSets } from './seen_set';
 import { completedButton } from './set_buttons';
 import { showSetOnCard } from './set_controls';
 import { addSet, keepTyped, keepTypedValues, sendSetsOf } from './set_editing';
@@ -128,6 +129,5 @@ function saveTyped(): void {
   sendSetsOf(shown_exercise);
   drawSets();
   // The tap that closed the keypad may be one on the tick, and means what was typed.
-  const button = find(`completed_button${page_card}`);
-  if (button) button.own.touch = undefined;
+  forgetEarlierSets();
 }

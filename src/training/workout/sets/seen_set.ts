@@ -1,35 +1,39 @@
-/** A set as its card shows it. */
+import type { ExerciseInfo, SetEntry } from '../../session/exercises';
+
+/** A set as the exercise in front shows it. */
 export interface SeenSet {
   readonly ex_ord: number;
   readonly ex_id: number;
   readonly instance: number;
   readonly values: SetEntry;
-  /** By the clock of touches. */
-  readonly since: number;
-  /** What was seen there until then. */
-  readonly before?: SeenSet | undefined;
 }
 
-/** A set as its card shows it from now on, in place of what it has shown. */
-export function showSet(
+/** A busy phone may hear of a finger so many ms late. */
+const longest_delay = 2000;
+
+/** What could be ticked in the last moments, and since when by the clock of touches; the newest is the last. */
+let seen: { readonly set: SeenSet; readonly since: number }[] = [];
+
+/** From then on the user sees this set in front. */
+export function noteSeenSet(
   { ex_ord, ex_id, protocol }: ExerciseInfo,
   instance: number,
-  shown?: SeenSet,
-): SeenSet {
-  const values = protocol[instance]!;
-  const is_same =
-    shown?.ex_ord === ex_ord &&
-    shown.ex_id === ex_id &&
-    shown.instance === instance &&
-    JSON.stringify(shown.values) === JSON.stringify(values);
-  if (is_same) return shown;
-  const before = shown && { ...shown, before: undefined };
-  return { ex_ord, ex_id, instance, values, since: performance.now(), before };
+  since: number,
+): void {
+  const values = protocol[instance];
+  if (!values) return;
+  const set = { ex_ord, ex_id, instance, values };
+  if (JSON.stringify(seen.at(-1)?.set) === JSON.stringify(set)) return;
+  const still_needed = seen.findLastIndex(each => each.since < since - longest_delay);
+  seen = [...seen.slice(Math.max(0, still_needed)).filter(each => each.since < since), { set, since }];
 }
 
-/** The set that was seen at a moment, on a card that shows this one now. A busy phone hears late of a finger. */
-export function seenAt(time: number, shown: SeenSet): SeenSet {
-  return shown.before && time < shown.since ? shown.before : shown;
+/** The set that a finger meant which came down then. */
+export function setSeenAt(time: number): SeenSet | undefined {
+  return (seen.findLast(({ since }) => since <= time) ?? seen[0])?.set;
 }
 
-import type { ExerciseInfo, SetEntry } from '../../session/exercises';
+/** Whoever has typed the latest values means them, also with a tap that has only brought them there. */
+export function forgetEarlierSets(): void {
+  seen = seen.slice(-1);
+}

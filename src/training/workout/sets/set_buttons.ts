@@ -1,11 +1,12 @@
 import { QVApp } from '../../../app';
 import { a_frame } from '../../../common/constants';
-import { type Button, type Description, double_tap, type Touch } from '../../../platform/screen';
-import { after, now, type Task } from '../../../platform/tasks';
+import { type Button, type Description, double_tap, type Touch, touchTime } from '../../../platform/screen';
+import { after, momentOf, type Task } from '../../../platform/tasks';
 import type { ExerciseInfo } from '../../session/exercises';
-import { type EditedSet, is_set_timer_running, session } from '../../session/session';
+import { is_set_timer_running, session } from '../../session/session';
 import { isCovered } from '../../session/steps';
-import { type SeenSet, seenAt, showSet } from './seen_set';
+import { cardOf } from '../active_card';
+import { type SeenSet, setSeenAt } from './seen_set';
 import { finishEditing, openEditor } from './set_editor';
 import { textsOfSet } from './set_form';
 import { goOn, tickSeenSet } from './set_ticking';
@@ -13,15 +14,10 @@ import './set_controls.css';
 
 declare module '../../../platform/screen/description' {
   interface OwnSettings {
-    /** The set that a tap on its values opens, and the value that the finger is nearest to. */
-    edits: Pick<EditedSet, 'ex_ord' | 'instance' | 'card_number'>;
+    /** The value that the finger is nearest to. */
     tapped_value: number;
-    /** The set that a tap ticks, and the one that was there as the finger came down. */
-    shown: SeenSet;
-    touch: { finger: number; seen: SeenSet } | undefined;
-    ticked: { ex_ord: number; time: number } | undefined;
-    /** Goes on after a tick. */
-    next: Task | undefined;
+    /** The last tick of a button, and what follows it in a moment. */
+    ticked: { set: SeenSet; time: number; next: Task } | undefined;
     /** What a field shows, with all its decimals. */
     full_value: string;
     /** Ends the pause of a tick. */
@@ -39,7 +35,6 @@ export function performanceButton(
     type: 'button.ripple',
     id: `performance_button${card_number}`,
     cls: 'performance_button',
-    own: { edits: { ex_ord: exercise.ex_ord, instance, card_number } },
     content: textsOfSet(exercise, instance).performance_button,
     // Noted as the finger comes down: the values may be drawn anew before it leaves.
     listeners: { touchstart: noteValue },
@@ -68,52 +63,38 @@ export function completedButton(exercise: ExerciseInfo, instance: number, card_n
     cls: 'completed_button',
     // It has a look of its own when it is ticked, and when the exercise is done.
     disabled_class: '',
-    own: { shown: showSet(exercise, instance) },
     content: textsOfSet(exercise, instance).completed_button,
-    listeners: { touchstart: noteSeenSet },
     handler: tickTapped,
   };
 }
 
-/** Noted as the finger comes down: the coach may change the set before it leaves. */
-function noteSeenSet({ own }: Button, { event }: Touch): void {
-  own.touch = { finger: (event as PointerEvent).pointerId, seen: seenAt(event.timeStamp, own.shown) };
-}
-
-/** The set that was meant by a tap. A keyboard has no finger that came down before. */
-function seenSet({ own }: Button, tap: Event): SeenSet {
-  const { touch, shown } = own;
-  return touch && touch.finger === (tap as PointerEvent).pointerId ? touch.seen : shown;
-}
-
-function editTapped(button: Button): void {
+function editTapped(button: Button, tap: Event): void {
+  const seen = setSeenAt(touchTime(tap));
+  const card_number = seen && session.in_front === seen.ex_ord ? cardOf(seen.ex_ord) : undefined;
   // The set has just been ticked, and its timer is about to cover the card.
-  if (isCovered(session)) return;
-  openEditor({ ...button.own.edits, is_new: false }, button.own.tapped_value);
+  if (!card_number || isCovered(session)) return;
+  const { ex_ord, instance } = seen!;
+  openEditor({ ex_ord, instance, card_number, is_new: false }, button.own.tapped_value);
 }
 
 function tickTapped(button: Button, tap: Event): void {
-  const { own } = button;
-  const seen = seenSet(button, tap);
-  const time = timeOf(tap);
+  const set = setSeenAt(touchTime(tap));
+  if (!set) return;
+  const time = momentOf(tap);
+  const before = button.own.ticked?.set.ex_ord === set.ex_ord ? button.own.ticked : undefined;
   // A second tap was meant for the same set.
-  if (own.ticked?.ex_ord === seen.ex_ord && Math.abs(time - own.ticked.time) < double_tap.time) return;
+  if (before && Math.abs(time - before.time) < double_tap.time) return;
   // Music starts with the first tap of all, also with one that ticks nothing.
   after(2 * a_frame, () => QVApp.sound.startMusic());
   if (is_set_timer_running) return QVApp.ui.tellTimerIsRunning();
-  const tick = tickSeenSet(seen);
+  const tick = tickSeenSet(set);
   if (!tick) return;
-  own.ticked = { ex_ord: seen.ex_ord, time };
+  before?.next.cancel();
   button.addClass('just_ticked');
-  own.next?.cancel();
-  own.next = after(a_frame, () => {
+  const next = after(a_frame, () => {
     // Who was quicker than that on a busy phone has opened this set: the next one isn't to get its values.
     finishEditing();
-    goOn(seen.ex_ord, tick);
+    goOn(set.ex_ord, tick);
   });
-}
-
-/** When the finger tapped, by the app's clock. A busy phone hears of it late. */
-function timeOf(tap: Event): number {
-  return now() - (performance.now() - tap.timeStamp);
+  button.own.ticked = { set, time, next };
 }

@@ -6,7 +6,7 @@ import { Container, find, say } from '../../../platform/screen';
 import { after, type Task } from '../../../platform/tasks';
 import { exerciseAfter } from '../../session/day';
 import { is_editing_set, session } from '../../session/session';
-import { cardShowing } from '../active_card';
+import { activeCard, cardOf } from '../active_card';
 import { scrollToFirstUndone } from '../list/menu_selection';
 import { pauseTick, showSetOnCard } from './set_controls';
 
@@ -14,9 +14,10 @@ import { pauseTick, showSetOnCard } from './set_controls';
 export function finishSet(ex_ord: number): void {
   QVApp.timers.announceTimerEnd('set');
   QVApp.timers.hideTimer(true);
-  const card = cardShowing(ex_ord);
+  const card = cardOf(ex_ord);
   if (!card) return;
   showSetOnCard(ex_ord, card);
+  if (session.in_front !== ex_ord) return;
   const parts = [`completed_button${card}`, `performance_button${card}`];
   say(parts.map(part => find(part)?.element.textContent).join(', '));
 }
@@ -28,11 +29,12 @@ export function finishExercise(ex_ord: number): void {
   // Whose workout is completed sees that, and has nothing left to be led to.
   const is_told = !is_completed && QVApp.timers.announceTimerEnd(is_last ? 'last_exercise' : 'exercise');
   QVApp.timers.hideTimer(true);
-  const card = cardShowing(ex_ord);
+  const card = cardOf(ex_ord);
   if (!card) return;
   showSetOnCard(ex_ord, card);
   // Who looks at something else is led on by a tap on the message.
-  if (is_told || is_completed) find(`exercise_tab${card}`)?.addClass('completed_exercise');
+  if (is_told || is_completed || session.in_front !== ex_ord)
+    find(`exercise_tab${card}`)?.addClass('completed_exercise');
   else leaveCard(ex_ord, card, is_last);
 }
 
@@ -55,12 +57,11 @@ function leaveCard(ex_ord: number, card: number, is_last: boolean): void {
   const moves_after = is_covered ? (is_brief ? 750 : 1700) : is_brief ? 500 : 1200;
   pauseTick(card, moves_after + 250);
   after(is_covered ? 453 : 1, () => {
-    if (cardShowing(ex_ord) !== card) return;
-    find(`exercise_tab${card}`)?.addClass('completed_exercise', 'standard_transition');
+    if (session.in_front === ex_ord) activeCard()?.addClass('completed_exercise', 'standard_transition');
   });
   leading_on = after(moves_after, () => {
     // Who has begun to correct the set isn't finished with it.
-    if (cardShowing(ex_ord) !== card || is_editing_set) return;
+    if (session.in_front !== ex_ord || is_editing_set) return;
     if (is_last) backToList();
     else showNextExercise();
   });

@@ -17,6 +17,7 @@ import * as sound from '../../sound';
 import * as timers from '../../timers';
 import * as workout from '..';
 import { exerciseCard } from '../exercise_card';
+import { cardTurned } from '../exercise_cards';
 import { showSetOnCard } from './set_controls';
 import '../../../platform/phone';
 import { raiseAppEvent } from '../../../platform/phone/app';
@@ -89,9 +90,10 @@ beforeEach(() => {
     items: store()
       .records()
       .map((record, i) => exerciseCard(i + 1, record.data())),
-    listeners: { activechange: (_, card) => change(bringInFront(card.own.ex_ord)) },
+    listeners: { turn: cardTurned },
   });
   change(bringInFront(7));
+  showSetOnCard(7, 1);
 });
 
 const store = () => findStore<ExerciseInfo>('exercises_store')!;
@@ -100,7 +102,7 @@ const recorded = (i: number) =>
   Object.values(store().at(i)!.get('protocol')).map(set => Number(set.recorded));
 const weights = () => Object.values(store().at(0)!.get('protocol')).map(set => set.weight);
 const button = (id: string) => find(id)!.element;
-const setShown = (card: number) => find(`completed_button${card}`)!.own.shown.instance;
+const setShown = (card: number) => Number(/\d+/.exec(button(`completed_button${card}`).textContent));
 const field = (name: string) => find(`protocolinputs1_perfName${name}`) as KeypadField;
 
 test('a tick is kept and sent at once, then comes a rest, then the next set', () => {
