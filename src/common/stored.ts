@@ -219,6 +219,8 @@ export const nutrition_active_index = number<'nutrition'>('nutrition_active_inde
 export const nutrition_content_location = text<'nutrition'>('nutrition_content_location');
 export const nutrition_search_term = text<'nutrition'>('nutrition_search_term');
 export const nutrition_search_position = number<'nutrition'>('nutrition_search_position');
+/** As JSON. */
+export const own_food_draft = text<'nutrition'>('own_food_draft');
 export const nutrition_completed_today = day<'nutrition'>('nutrition_completed_today');
 export const nutrition_completed_counter = number<'nutrition'>('nutrition_completed_counter');
 export const body_measurement_prompted = mark<'nutrition'>('body_measurement_prompted', 'yes');

@@ -241,12 +241,37 @@ test('an own food is complete with its required amounts; what fails keeps the fo
   await answer(1, '0');
   expect(openBoxes()).toHaveLength(1);
   expect([submit.isDisabled, sent.length]).toEqual([false, 2]);
-  submit.element.click();
   expect(sent.at(-1)).toMatchObject({ nutrients_203: '5.5', nutrients_606: '' });
-  await answer(2, '900001');
+
+  // The server may have it all the same: what is corrected then must not become a second food.
+  const taken = { NDB_no: 900001, food_name: 'Oat bread', default_measurement: 'slice', weight: 45 };
+  foundFoods()!.replaceAll([{ ...taken, serving_number: 1, serving_type: 'slice', quantity_in_grams: 45 }]);
+  fill('nutrients_208', '95');
+  submit.element.click();
+  await answer(2, [{ ...taken, nutrients: { 208: 0, 204: 0, 205: 0, 203: (5.5 / 45) * 100 } }]);
+  expect(sent.at(-1)).toMatchObject({ nutrients_208: '95', hidden_NDB_no_field: '900001' });
+  await answer(3, '900001');
   moveClock(1000);
   await settled();
   expect(find('food_name_label')!.element.textContent).toBe('Oat bread');
+  expect(foundFoods()!.at(0)!.get('nutrients')).toMatchObject({ 208: 95 });
+});
+
+test('a food whose form another tab closes is still saved, and stands in the next form until then', async () => {
+  catchWrites();
+  const openForm = () => {
+    find('custom_food_sheet')?.destroy();
+    showCustomFood();
+    return [...document.querySelectorAll<HTMLInputElement>('#custom_food_form .q-field input')];
+  };
+  for (const input of openForm()) {
+    input.value = '45';
+    input.dispatchEvent(new InputEvent('input', { bubbles: true }));
+  }
+  find('custom_foods_submit')!.element.click();
+  expect(openForm()[0]!.value).toBe('45');
+  await answer(0, '900001');
+  expect(openForm()[0]!.value).toBe('');
 });
 
 test('a changed food sends exactly what was left alone', async () => {

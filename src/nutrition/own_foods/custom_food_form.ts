@@ -24,6 +24,7 @@ import { type AddableNutrient, addable_nutrients, nutrientLabel } from '../targe
 import { nutrientChoice } from '../targets/nutrient_choice';
 import { saveCustomFood } from './custom_food_save';
 import { leaveOwnFood } from './custom_food_write';
+import { type Draft, draftOf, forgetDraft, keepDraft } from './draft';
 import { sentAmount, shownAmount } from './own_amounts';
 
 declare module '../../platform/screen/description' {
@@ -36,15 +37,13 @@ declare module '../../platform/screen/description' {
 /** So long after the last field, in ms, the food is saved, unless the user has gone on to another one. */
 const last_field_delay = 200;
 
-/** What was typed of a food, 0 for a new one, when another tab closed its form. */
-let kept: { number: number; fields: [name: string, value: string][] } | undefined;
-
 /** Opens the form in which the user makes a food, or changes one of theirs. */
 export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
   if (find('custom_food_sheet')) return;
   const number = food?.get('NDB_no') ?? 0;
+  const draft = draftOf(number);
   const title = richText(food ? 'nutrition_update_food' : 'nutrition_create_food');
-  const save = () => void saveCustomFood(sentFields(), number);
+  const save = () => void saveCustomFood(sentFields(), draft);
   const save_after_last = new RestartableTask(() => {
     if (!document.activeElement?.closest('#custom_food_form .q-field')) save();
   }, last_field_delay);
@@ -68,8 +67,9 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
     ],
     listeners: {
       destroy: () => {
-        leaveOwnFood();
-        if (QVApp.ui.isAt('nutrition')) kept = undefined;
+        const is_wanted = !QVApp.ui.isAt('nutrition'); // who goes to another tab comes back to it
+        leaveOwnFood(is_wanted);
+        if (!is_wanted) forgetDraft(draft.id);
       },
       tap(_: Component, { target }: Touch): void {
         // Who leaves by the arrow doesn't want it saved.
@@ -79,14 +79,15 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
     },
   });
   const update = () => find('custom_foods_submit')?.setDisabled(missingFields().length > 0);
-  if (kept?.number === number) {
-    fillAgain(kept.fields);
+  if (draft.typed.length > 0) {
+    fillAgain(draft.typed);
     update();
   }
   sheet.element.addEventListener('input', ({ target }) => {
     (target as Element).removeAttribute('aria-invalid');
     update();
-    kept = { number, fields: namedFields().map(field => [field.name, field.getValue()]) };
+    draft.typed = namedFields().map(field => [field.name, field.getValue()]);
+    keepDraft(draft);
   });
   sheet.element.addEventListener('focusout', ({ target }) => {
     update();
@@ -96,8 +97,8 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
   sheet.show();
 }
 
-function fillAgain(fields: readonly [name: string, value: string][]): void {
-  for (const [name, value] of fields) {
+function fillAgain(typed: Draft['typed']): void {
+  for (const [name, value] of typed) {
     const nutrient = Object.values(addable_nutrients).find(({ id }) => name === `nutrients_${id}`);
     if (nutrient && !find(name)) addNutrient(nutrient);
     find(name, TextField)?.setValue(value);

@@ -1,35 +1,63 @@
-import type { TypedFood } from '../../../protocol';
+import type { OwnFood, TypedFood } from '../../../protocol';
+import { QVApp } from '../../app';
 import { endBusy, showBusy } from '../../common/busy_mask';
 import { showBasicError } from '../../common/dialogs';
 import { createStore, type DataRecord } from '../../platform/data';
 import { find, letBeSeen } from '../../platform/screen';
 import { after } from '../../platform/tasks';
+import { dayFields } from '../day_state';
 import { showFood } from '../foods/food_sheet';
 import { downloadCustomFoods } from '../list_downloads';
-import { customFoods, type FoodItem } from '../records';
+import { customFoods, type FoodItem, foundFoods } from '../records';
 import { saveOwnFood } from './custom_food_write';
+import { type Draft, keepDraft } from './draft';
+import { isSameFood, listedFood, servingOf } from './own_amounts';
 
 const pause = 1000;
 
 /** Saves the food of the open form, new or under its number, and goes on with it; the form stays when that fails. */
-export async function saveCustomFood(fields: TypedFood, known_number?: number): Promise<void> {
+export async function saveCustomFood(fields: TypedFood, draft: Draft): Promise<void> {
   const submit = find('custom_foods_submit');
   if (!submit || submit.isDisabled) return;
   submit.setDisabled(true);
   showBusy('custom_food_sheet');
-  const number = await saveOwnFood({ fields, number: known_number ?? 0 });
-  if (number && !known_number) await new Promise<void>(resolve => after(pause, resolve));
+  const number = await save(fields, draft);
+  if (number && !draft.number) await new Promise<void>(resolve => after(pause, resolve));
   const is_left = submit.isDestroyed;
   endBusy('custom_food_sheet');
   submit.setDisabled(false);
   if (number) {
-    // Until the list has come anew.
-    if (known_number)
-      customFoods()?.find('NDB_no', number)?.set('food_name', fields.custom_food_builder_name);
-    else if (!is_left && !find('custom_food_list')) offerForLogging(newFood(number, fields));
+    correctLists(number, fields);
+    if (!draft.number && !is_left && !find('custom_food_list')) offerForLogging(newFood(number, fields));
     if (!is_left) find('custom_food_sheet')?.hide();
     void downloadCustomFoods();
   } else if (!is_left) showBasicError();
+}
+
+async function save(fields: TypedFood, draft: Draft): Promise<number | undefined> {
+  const number = draft.number || (draft.sent.length > 0 ? await findMade(draft.sent) : 0);
+  if (number === undefined) return undefined;
+  draft.sent.push(fields);
+  keepDraft(draft);
+  return saveOwnFood({ fields, number, draft: draft.id });
+}
+
+/** The number under which the server has one of these, 0 when it has none. Undefined when it doesn't say. */
+async function findMade(sent: readonly TypedFood[]): Promise<number | undefined> {
+  const reply = await QVApp.net.post('nutrition_food_custom_display', dayFields());
+  const rows = reply.ok ? QVApp.net.decodeRows<OwnFood>(reply.text) : undefined;
+  const made = rows?.findLast(row => sent.some(fields => isSameFood(row, fields)));
+  return rows && Number(made?.NDB_no ?? 0);
+}
+
+/** What was listed or found before would else be changed again, or logged, with its old values. */
+function correctLists(number: number, fields: TypedFood): void {
+  customFoods()?.find('NDB_no', number)?.set(listedFood(fields));
+  const serving = servingOf(fields);
+  const measurement_types = { [serving.serving_type]: serving.quantity_in_grams };
+  foundFoods()
+    ?.find('NDB_no', number)
+    ?.set({ ...serving, measurement_types });
 }
 
 /** It comes long after the tap that saved the form, and an impatient second one must not log it. */
@@ -40,22 +68,7 @@ function offerForLogging(food: DataRecord<FoodItem>): void {
 }
 
 /** The food to be logged: one serving of it. */
-function newFood(NDB_no: number, fields: TypedFood) {
-  const amounts = Object.entries(fields).filter(([name, amount]) => name.startsWith('nutrients_') && amount);
-  const store = createStore<FoodItem>({
-    record: 'Food_Item',
-    records: [
-      {
-        food_name: fields.custom_food_builder_name,
-        NDB_no,
-        serving_type: fields.custom_food_builder_measurement,
-        quantity_in_grams: fields.custom_food_builder_weight,
-        serving_number: 1,
-        nutrients: Object.fromEntries(
-          amounts.map(([name, amount]) => [name.slice('nutrients_'.length), Number(amount)]),
-        ),
-      },
-    ],
-  });
-  return store.at(0)!;
+function newFood(NDB_no: number, fields: TypedFood): DataRecord<FoodItem> {
+  const records = [{ NDB_no, ...servingOf(fields) }];
+  return createStore<FoodItem>({ record: 'Food_Item', records }).at(0)!;
 }

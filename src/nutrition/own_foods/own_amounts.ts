@@ -1,3 +1,5 @@
+import type { OwnFood, TypedFood, Unread } from '../../../protocol';
+
 /** An amount as a form shows it, short enough to be read off a label. */
 export function shownAmount(amount: number): number {
   const decimals = amount >= 100 ? 0 : amount >= 10 ? 1 : amount >= 1 ? 2 : 3;
@@ -12,4 +14,44 @@ export function sentAmount(typed: string, exact: number | undefined): string {
 /** A food's number out of the server's reply, undefined when the reply is something else. */
 export function foodNumber(reply: string): number | undefined {
   return /^\s*[1-9]\d{0,14}\s*$/.test(reply) ? Number(reply) : undefined;
+}
+
+function typedNutrients(fields: TypedFood): [id: string, amount: number][] {
+  return Object.entries(fields)
+    .filter(([name, amount]) => name.startsWith('nutrients_') && amount)
+    .map(([name, amount]) => [name.slice('nutrients_'.length), Number(amount)]);
+}
+
+/** A typed food as it is logged: one serving of it. */
+export function servingOf(fields: TypedFood) {
+  return {
+    food_name: fields.custom_food_builder_name,
+    serving_type: fields.custom_food_builder_measurement,
+    quantity_in_grams: Number(fields.custom_food_builder_weight),
+    serving_number: 1,
+    nutrients: Object.fromEntries(typedNutrients(fields)),
+  };
+}
+
+/** A typed food as the list of own foods has it, with its amounts in 100 g. */
+export function listedFood(fields: TypedFood): Omit<OwnFood, 'NDB_no'> {
+  const { food_name, serving_type, quantity_in_grams: weight } = servingOf(fields);
+  const amounts = typedNutrients(fields).map(([id, amount]) => [id, (amount / weight) * 100]);
+  return {
+    food_name: food_name.trim(),
+    default_measurement: serving_type,
+    weight,
+    nutrients: Object.fromEntries(amounts),
+  };
+}
+
+/** Whether a row of that list is the food as it was typed. */
+export function isSameFood(row: Unread<OwnFood>, fields: TypedFood): boolean {
+  const { nutrients, weight, ...words } = listedFood(fields);
+  const isNear = (one: unknown, other: number) => Math.abs(Number(one) - other) < 0.01;
+  return (
+    Object.entries(words).every(([name, word]) => row[name as keyof OwnFood] === word) &&
+    isNear(row.weight, weight) &&
+    Object.entries(nutrients).every(([id, amount]) => isNear(Object(row.nutrients)[id], amount))
+  );
 }

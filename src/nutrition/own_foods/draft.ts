@@ -1,0 +1,32 @@
+import type { TypedFood } from '../../../protocol';
+import * as stored from '../../common/stored';
+import { parseJson } from '../../platform/json';
+import { now } from '../../platform/tasks';
+
+/** A food that is being typed, and that the server doesn't have like this. */
+export interface Draft {
+  /** Tells it from other ones, whatever name is typed: the food's number, the time of its beginning for a new one. */
+  readonly id: number;
+  /** Of the food that is changed; 0 for a new one. */
+  readonly number: number;
+  typed: [name: string, value: string][];
+  /** How a new one was sent: the server may have it so, though no answer came. */
+  sent: TypedFood[];
+}
+
+const keptDraft = () => parseJson(stored.own_food_draft.get()) as Draft | undefined;
+
+/** What was typed of a food when another tab closed its form, or the phone the app; else a fresh start. */
+export function draftOf(number: number): Draft {
+  const kept = keptDraft();
+  return kept?.number === number ? kept : { id: number || now(), number, typed: [], sent: [] };
+}
+
+export function keepDraft(draft: Draft): void {
+  stored.own_food_draft.set(JSON.stringify(draft));
+}
+
+/** The server has the food, or the user doesn't want it. */
+export function forgetDraft(id: number): void {
+  if (keptDraft()?.id === id) stored.own_food_draft.forget();
+}
