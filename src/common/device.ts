@@ -22,7 +22,7 @@ export const os_version = '9.0';
 
 export let device_type: 'Phone' | 'Tablet' = 'Phone';
 
-/** The height of the app's area in px, which may be less than the window's. */
+/** The height of the app's area in px at the start, which may be less than the window's. */
 export let device_height = 0;
 
 /** The window's width in px at the start. */
@@ -84,11 +84,15 @@ export function setKnown(known: Partial<Known>): void {
   } = known);
 }
 
-/** How high the app's area is now, in px: another than at the start once the tablet was turned. */
+/** The greatest height of the app's area as a multiple of its width. */
+export const tallest = 2.17;
+
+/** How high the app's area is now, in px: another than at the start once the phone was turned. */
 export function areaHeight(): number {
   const { width, height } = phone.device;
+  const room = Math.min(height, width * tallest);
   // A keyboard changes the height alone, and what stands on the screen stays as it is.
-  return width === device_width ? device_height : height;
+  return width === device_width ? Math.max(room, device_height) : room;
 }
 
 /** Reads everything from the phone and marks the page's body for the style sheets. */
@@ -98,7 +102,7 @@ export function readDevice(): void {
   time_zone = `${time_zone_raw}.00`;
   setKnown({
     user_id: stored.session.get() ?? null,
-    device_height: height,
+    device_height: Math.min(height, width * tallest),
     device_width: width,
     device_type: width > height ? 'Tablet' : 'Phone',
     ...describeLanguage(language_tag, time_zone_raw, stored.system_language.get() ?? null),

@@ -50,8 +50,10 @@ function endWithWholeDays(list: List, height: number): void {
   const days = [...list.element.querySelectorAll<HTMLElement>('.q-group')];
   const last = days.at(-1);
   if (!last) return;
+  // Else it is as high as the room that it filled before.
+  for (const day of days) day.classList.remove('last_in_front');
   const end = last.offsetTop + last.offsetHeight;
   // Both are rounded.
   const first = days.find(({ offsetTop }) => end - offsetTop <= height + 1) ?? last;
-  for (const day of days) day.classList.toggle('last_in_front', day === first && day !== days[0]);
+  if (first !== days[0]) first.classList.add('last_in_front');
 }

@@ -56,21 +56,42 @@ test('a window that has lost more than a status bar to the bottom shows a keyboa
   expect([shows(360, 360), shows(360, 610), shows(640, 360)]).toEqual([true, false, false]);
 });
 
-test('an open sheet fills a tablet that was turned, and keeps its height above a keyboard', () => {
+test.each([
+  {
+    of: 'a tablet, and keeps its height above a keyboard',
+    windows: ['1024x768', '768x1024', '1024x768', '1024x400'],
+    heights: [768, 1024, 768, 768],
+  },
+  {
+    of: 'a very tall phone',
+    windows: ['360x800', '360x500', '800x360', '360x800'],
+    heights: [781.2, 781.2, 360, 781.2],
+  },
+  {
+    of: 'a phone that lay on its side at first',
+    windows: ['800x360', '360x800', '800x360'],
+    heights: [360, 781.2, 360],
+  },
+])('when turned, the screen and its sheets fill $of', ({ windows, heights }) => {
   bindWith({ net: { reportUsage: vi.fn() } });
   ui.defineOwnClasses();
-  setWindow(1024, 768);
+  const turnTo = (window_size: string) =>
+    setWindow(...(window_size.split('x').map(Number) as [number, number]));
+  turnTo(windows[0]!);
   readDevice();
+  setViewportHeight();
   watchGeometry();
   const sheet = viewport.add({ type: 'sheet.fullscreen', ...ui.roomAboveTabs() });
-  const heights = [
-    [768, 1024],
-    [1024, 768],
-    [1024, 400],
-  ].map(([width, height]) => {
-    setWindow(width!, height!);
+  const seen = windows.map(window_size => {
+    turnTo(window_size);
     window.dispatchEvent(new Event('resize'));
-    return sheet.element.style.height;
+    const { height } = viewport.element.style;
+    return [
+      Number.parseFloat(sheet.element.style.height),
+      height === 'auto' ? undefined : Number.parseFloat(height),
+    ];
   });
-  expect(heights).toEqual(['1024px', '768px', '768px']);
+  const is_tall = (height: number) => height === 781.2;
+  expect(seen).toEqual(heights.map(height => [height, is_tall(height) ? height : undefined]));
+  sheet.destroy();
 });

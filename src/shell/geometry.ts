@@ -1,7 +1,7 @@
 /** Keeps the app usable on very tall screens, beside the keyboard and under a notch. */
 
 import { QVApp } from '../app';
-import { areaHeight, device_height, device_width, isSignedOut, setKnown } from '../common/device';
+import { areaHeight, device_height, device_width, isSignedOut, tallest } from '../common/device';
 import * as stored from '../common/stored';
 import { LateCode } from '../platform/late_code';
 import { phone } from '../platform/phone';
@@ -10,16 +10,15 @@ import { after } from '../platform/tasks';
 
 const bands = new LateCode(() => import('./bands'));
 
-/** The greatest height of the app's area as a multiple of its width. */
-const tallest = 2.17;
-
 /** On a very tall screen the app takes less than the whole height and stands in the middle. */
 export function setViewportHeight(): void {
   const { width, height } = phone.device;
-  if (height / width < tallest) return;
-  setKnown({ device_height: width * tallest });
-  const band = height / 2 - device_height / 2;
-  viewport.setSizes({ height: device_height, margin: `${band} 0 0 0` });
+  const area = areaHeight();
+  // The keyboard covers what stands there.
+  if (height < area) return;
+  const is_tall = area === width * tallest;
+  const band = (height - area) / 2;
+  viewport.setSizes({ height: is_tall ? area : 'auto', margin: `${band}px 0` });
   if (band > 0) bands.whenThere.colourBands();
 }
 
@@ -55,8 +54,8 @@ function followResize(): void {
 function followTurn(): void {
   const height = areaHeight();
   if (height === last_height) return;
-  QVApp.ui.fitSheets(last_height);
   last_height = height;
+  QVApp.ui.fitSheets();
 }
 
 /** Follows the window's size and every change of focus. */

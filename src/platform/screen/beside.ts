@@ -3,7 +3,7 @@ import type { Component } from './component';
 /** Room to what it stands beside, and to the edges of the screen, where its column ends; in px. */
 const [gap, margin] = [8, 16];
 
-/** Puts a component with a fixed place below another one, or else above it, always within the screen. */
+/** Puts a component with a fixed place below another one, else above or beside it, always within the screen. */
 export function placeBeside(component: Component, other: Component): void {
   // Not the drawn size, which is smaller while it pops up.
   const { offsetWidth: width, offsetHeight: height } = component.element;
@@ -11,7 +11,9 @@ export function placeBeside(component: Component, other: Component): void {
   const [right, bottom] = [innerWidth - width - margin, innerHeight - height - gap];
   const [below, above] = [at.bottom + gap, at.top - height - gap];
   const top = below <= bottom ? below : above >= gap ? above : bottom;
-  const left = leftBeside(other, width);
+  const has_room = below <= bottom || above >= gap;
+  const at_side = [at.right + gap, at.left - gap - width].find(left => left >= margin && left <= right);
+  const left = (has_room ? undefined : at_side) ?? leftBeside(other, width);
   component.setSizes({ left: Math.max(margin, Math.min(left, right)), top: Math.max(gap, top) });
 }
 
