@@ -19,7 +19,7 @@ declare module '../../platform/screen/description' {
   }
 }
 
-/** So long, in ms, the sheet slides in, before the bars leave the page beneath it. */
+/** So long, in ms, the sheet slides in. */
 const slide = 250;
 const bars_after_closing = 50;
 /** From so many letters on, a name takes more than two lines beside its picture. */
@@ -53,12 +53,8 @@ export function openFood(shown: Shown): void {
     const holder = find('context_sheet_contents', Container);
     holder?.add({ ...foodItem(shown), hidden: true, show_motion: { kind: 'fade' } }).show();
   } else openNutritionSheet(shown.title, foodItem(shown));
-  after(find('nutrition_dashboard_carousel_item') ? slide : 0, () => {
-    const item = openContainer('food_item');
-    if (!item) return;
-    movePanelTo(item);
-    refreshTargetBars();
-  });
+  movePanelTo(find('food_item', Container)!);
+  refreshTargetBars();
   // A recipe is read first.
   if (!shown.recipe) after(slide, openKeypad);
   QVApp.net.reportUsage('food_item', 'show', shown.mode);

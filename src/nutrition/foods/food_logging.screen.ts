@@ -178,7 +178,7 @@ test('the bars go into the sheet and back, and show what the food brings, also w
   }) as Container;
   nutritionTargets()!.replaceAll([{ nutrient_id: 208, target_value: 2000, priority: 1 }]);
   showTargetBars();
-  const change = () => document.getElementById('nutrient_value_change_208')!.textContent;
+  const change = () => find('nutrition_targets')!.query('#nutrient_value_change_208')!.textContent;
   const place = () => find('nutrition_targets')?.parent?.id;
   const food = foundFoods()!.add(egg)[0]!;
   showFood('add', food);

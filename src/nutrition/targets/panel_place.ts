@@ -2,10 +2,20 @@ import { Container, find } from '../../platform/screen';
 import { isDayHere } from '../day_state';
 import { showTargetBars, targetsPanel } from './target_bars';
 
+/** What the panel has left behind: it looks as that did, so that nothing moves there until it is back. */
+let left_behind: Element | undefined;
+
 /** Puts the panel of targets on top of a page or sheet: the one that there is, with its bars. */
 export function movePanelTo(holder: Container): void {
   const panel = find('nutrition_targets');
-  if (panel) return void holder.add(panel, 0);
+  if (panel?.parent === holder) return;
+  left_behind?.remove();
+  if (panel) {
+    left_behind = panel.element.cloneNode(true) as Element;
+    left_behind.toggleAttribute('inert', true);
+    panel.element.before(left_behind);
+    return void holder.add(panel, 0);
+  }
   holder.add(targetsPanel(), 0);
   if (isDayHere()) showTargetBars();
 }

@@ -29,16 +29,23 @@ export function targetsPanel(): Description {
         ],
       },
       // Takes the room of the bars until they come.
-      { cls: 'nutrition_targets_waiting', content: waitingRows() },
+      { cls: 'nutrition_targets_waiting', content: markup`<div aria-hidden="true">${waitingRows()}</div>` },
     ],
   };
 }
 
+/** Those that most people have, row by row. */
+const usual_targets = [[208], [203, 205, 204], [291, 301, 307, 606]] as const;
+
+/** The names take as many lines as they will. */
 function waitingRows(): Markup {
   const values = markup`<div class="nutrient_values"><b>&nbsp;</b><span class="target_value">&nbsp;</span></div>`;
-  const rows = [1, 3, 4].map((bars, place) => {
-    const bar = markup`<div class="nutrient_target"><span class="nutrient_name">&nbsp;</span>${place < 2 && values}<div class="nutrient_bar_target"></div></div>`;
-    return markup`<div class="nutrition_targets_row nutrition_targets_tier${place + 1}"><div>${Array(bars).fill(bar)}</div></div>`;
+  const rows = usual_targets.map((targets, place) => {
+    const bars = targets.map(
+      id =>
+        markup`<div class="nutrient_target"><span class="nutrient_name"><span>${richText(`nutrient_${id}`)}</span></span>${place < 2 && values}<div class="nutrient_bar_target"></div></div>`,
+    );
+    return markup`<div class="nutrition_targets_row nutrition_targets_tier${place + 1}"><div>${bars}</div></div>`;
   });
   return markup`${rows}`;
 }
