@@ -2,6 +2,36 @@ import type { Day, Edition, Json, Language, Noted, Nothing, OfDay, User, UserOfV
 
 export type Phase = 'warm_up' | 'main_workout' | 'cool_down' | 'added_exercises';
 
+/** What is measured in a set: see `MeasurementFormat`. */
+export type ProtocolType =
+  | 'set_rep'
+  | 'set_rep_bw'
+  | 'set_rep_bands'
+  | 'set_rep_isometrics'
+  | 'isometric_hold'
+  | 'sets_time_pace'
+  | 'time_distance'
+  | 'sprinting_time_distance'
+  | 'cardio_intervals';
+
+/** The kind of effort; "-1" for none. */
+export type Modality =
+  | 'mobility'
+  | 'passive_stretch'
+  | 'max_strength'
+  | 'strength'
+  | 'controlled_range'
+  | 'strength_endurance'
+  | 'super_local_endurance'
+  | 'dynamic'
+  | `plyometric_${'light' | 'moderate' | 'hard'}`
+  | `ballistic_${'light' | 'moderate' | 'hard'}`
+  | 'force_absorption_and_reactive_ability'
+  | 'speed_and_rate_of_force_development'
+  | `${'light' | 'moderate' | 'challenging'}_aerobic`
+  | `${'below_' | ''}maximum_effort_anaerobic`
+  | '-1';
+
 /** One set: `recorded`, "1" when it is done, and a value for each measurement of the protocol type. */
 export type SetEntry = Record<string, string>;
 /** The sets of an exercise by number, from "1" on. */
@@ -24,10 +54,8 @@ export interface Exercise {
   img_url: string;
   tot_inst: number;
   protocol: Sets;
-  /** What is measured in a set: see `MeasurementFormat`. */
-  protocol_type: string;
-  /** The kind of effort, such as "strength". */
-  prescribed_mod: string;
+  protocol_type: ProtocolType;
+  prescribed_mod: Modality;
   intensity_param: string;
   /** Seconds after each set. */
   rest: number;
@@ -59,7 +87,7 @@ export type DayAnswer = [{ library_version: string }, ...Exercise[]];
 
 /** How one measurement of a protocol type is entered and shown, in the user's units. */
 export interface MeasurementFormat {
-  protocol_type: string;
+  protocol_type: ProtocolType;
   measurement_name: string;
   /** The place of the measurement in a set. */
   print_order: string;
@@ -94,7 +122,7 @@ interface AskedDay extends OfDay, Edition, Language {
   workoutClassToAdd: string;
   addToWorkoutType: Noted;
   exercise_more_fired: Noted<'YES' | 'NO'>;
-  /** Names the request for more: the same again brings the same exercises. */
+  /** The last exercise of the day at that time. The same again brings the same exercises, until all of them are done. */
   exercise_more_fired_exord: string | null | undefined;
 }
 

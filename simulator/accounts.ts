@@ -1,6 +1,7 @@
 import type { AccountData } from '../protocol';
 import { type CallOf, type Endpoints, Refusal, Sentence, takeOver } from './call';
 import { frequent_exercises } from './exercises';
+import { convertSet } from './formats';
 import {
   type Account,
   hashPassword,
@@ -181,11 +182,9 @@ function changeUnits(person: Person, system: string): void {
   const was_metric = isMetric(person);
   setPreference(person, 'measurement_system', { text: system });
   if (was_metric === isMetric(person) || !('days' in person)) return;
-  const factor = was_metric ? 1 / 0.45359237 : 0.45359237;
-  const exercises = Object.values((person as Account).days).flatMap(day => day.exercises ?? []);
-  for (const set of exercises.flatMap(exercise => Object.values(exercise.protocol))) {
-    for (const name of ['weight', 'tension']) {
-      if (Number(set[name])) set[name] = String(Number((Number(set[name]) * factor).toFixed(2)));
+  for (const { exercises = [] } of Object.values((person as Account).days)) {
+    for (const { protocol_type, protocol } of exercises) {
+      for (const set of Object.values(protocol)) convertSet(protocol_type, set, !was_metric);
     }
   }
 }

@@ -2,12 +2,12 @@ import { randomBytes } from 'node:crypto';
 import type { Answer, Script, Sent } from '../protocol';
 import { isDay } from './dates';
 import type { Page } from './page';
-import type { Planner } from './plan';
 import {
   type Account,
   newAccount,
   newVisitor,
   type Person,
+  type Planner,
   readyAccount,
   setPreference,
   type Visitor,

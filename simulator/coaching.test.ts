@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
-import type { Exercise, SetEntry } from '../protocol';
+import type { Exercise, ProtocolType, SetEntry } from '../protocol';
 import { TestServer } from './test_server';
 
 const monday = '2026-01-05';
@@ -19,7 +19,7 @@ async function exercises(): Promise<Exercise[]> {
 }
 
 /** A day with one exercise of three sets, the first of them done. */
-async function squatsWithOneDone(values: SetEntry, protocol_type: string): Promise<void> {
+async function squatsWithOneDone(values: SetEntry, protocol_type: ProtocolType): Promise<void> {
   const protocol = Object.fromEntries(['1', '0', '0'].map((recorded, i) => [i + 1, { ...values, recorded }]));
   const squat = { ex_id: 1, ex_ord: 7, ex_name: 'Squat', protocol_type, protocol };
   await server.simulator.patch({
@@ -27,7 +27,7 @@ async function squatsWithOneDone(values: SetEntry, protocol_type: string): Promi
   });
 }
 
-test.each([
+test.each<[string, ProtocolType, SetEntry, string, SetEntry]>([
   ['1', 'set_rep', weighted, 'increased_weight', { ...weighted, weight: '60' }],
   ['4', 'set_rep', weighted, 'decreased_weight', { ...weighted, weight: '45' }],
   ['5', 'set_rep', { reps: '10', weight: '5' }, 'decreased_reps', { reps: '8', weight: '5' }],

@@ -1,13 +1,13 @@
-import type { Exercise, SetEntry } from '../protocol';
-import { exercises_with_picture } from '../src/training/exercises/exercise_pictures';
+import type { Exercise } from '../protocol';
 import type { CallOf, Endpoints } from './call';
-import { fixedExercises, makeExercise, placeExercise } from './day';
+import { fixedExercises, inPlaceOf, placeExercise } from './day';
 import { encodeReply } from './encode';
 import { exerciseName } from './exercise_names';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
 import { isRecorded } from './history';
+import { hasPicture } from './media';
 import { music } from './music';
-import { startingWeight, weightStep } from './plan';
+import { weightStep } from './weights';
 import { dayReply } from './workouts';
 import { isMetric } from './world';
 
@@ -67,7 +67,7 @@ function alternatives(
   const muscle = old && mainMuscles(old)[0];
   if (!muscle) return null;
   const shared = (row: ExerciseFacts) => row.works.filter(each => old.works.includes(each)).length;
-  const pictured = (row: ExerciseFacts) => Number(exercises_with_picture.has(String(row.ex_id)));
+  const pictured = (row: ExerciseFacts) => Number(hasPicture(row.ex_id));
   const found = exercises
     .filter(
       row =>
@@ -95,28 +95,10 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
   const facts = findExercise(call.number('new_ex_id'));
   const old = list.find(exercise => exercise.ex_ord === order);
   if (!old || !facts || old.ex_id === facts.ex_id) return '';
-  const weight = startingWeight(call.account, facts, date);
-  const fresh = (set: SetEntry): SetEntry => ({ ...set, ...('weight' in set && { weight }), recorded: '0' });
-  const { ex_phase_class, protocol_type, prescribed_mod, rest } = old;
-  const protocol = mapSets(old, fresh);
+  const fresh = inPlaceOf(call.account, date, old, facts, order);
   keepRecordedSets(old);
-  placeExercise(
-    list,
-    makeExercise({
-      ex_id: facts.ex_id,
-      ex_ord: order,
-      ex_phase_class,
-      protocol_type,
-      prescribed_mod,
-      rest,
-      protocol,
-    }),
-  );
+  placeExercise(list, fresh);
   return '';
-}
-
-function mapSets(exercise: Exercise, change: (set: SetEntry) => SetEntry): Exercise['protocol'] {
-  return Object.fromEntries(Object.entries(exercise.protocol).map(([number, set]) => [number, change(set)]));
 }
 
 function keepRecordedSets(exercise: Exercise): void {

@@ -1,13 +1,23 @@
 import type { Exercise, Sets, WeekExercise } from '../protocol';
 import { dayTitle, phaseTitle, serverWord } from './catalogue';
+import type { PlannedExercise } from './choice';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
 import { namesIn } from './exercise_names';
-import { exerciseType, findExercise, instructions, jointsLoaded, movementPlane, phases } from './exercises';
+import {
+  type ExerciseFacts,
+  exerciseType,
+  findExercise,
+  instructions,
+  jointsLoaded,
+  movementPlane,
+  phases,
+} from './exercises';
 import { setText } from './formats';
-import { hasRecordedSet, lastRecordedSet } from './history';
+import { hasRecordedSet, isDone, lastRecordedSet } from './history';
 import { hasFilm } from './media';
-import { type PlannedExercise, type Planner, planDay } from './plan';
-import { type Day, isMetric } from './world';
+import { planDay, planInstead } from './plan';
+import { startingWeight } from './weights';
+import { type Day, isMetric, type Planner } from './world';
 
 const plane_titles: Record<string, string> = {
   saggital: 'Sagittal',
@@ -42,12 +52,74 @@ export function replan(person: Planner, date: string, change: Partial<Day>): voi
   Object.assign(day, change);
   delete day.exercises;
   if (kept.length === 0) return;
-  const fresh = toExercises(planDay(person, date)).filter(
-    each => !kept.some(old => old.ex_id === each.ex_id),
-  );
+  const fresh = notAmong(kept, toExercises(planDay(person, date)));
   day.exercises = kept;
   for (const exercise of fresh)
     insertExercise(day.exercises, { ...exercise, ex_ord: nextOrder(day.exercises) });
+}
+
+/** What a plan adds to exercises that stay. In a circuit each of them comes several times, with a part of its sets. */
+export function notAmong(kept: Exercise[], planned: Exercise[]): Exercise[] {
+  const sets = new Map<number, number>();
+  for (const { ex_id, tot_inst } of kept) sets.set(ex_id, (sets.get(ex_id) ?? 0) + tot_inst);
+  return planned.filter(({ ex_id, tot_inst }) => {
+    const there = sets.get(ex_id) ?? 0;
+    sets.set(ex_id, there - tot_inst);
+    return there <= 0;
+  });
+}
+
+/** Takes an exercise out of a day, and remembers where it was. */
+export function takeOut(day: Day, ex_ord: number): void {
+  const at = day.exercises?.findIndex(each => each.ex_ord === ex_ord) ?? -1;
+  if (at >= 0) day.removed = { at, exercise: day.exercises!.splice(at, 1)[0]! };
+}
+
+/**
+ * Another exercise takes the place of one that is never to come again, under a number of its own: the phone takes that one
+ * out by itself, before or after this. Who has done all the others is left in peace.
+ */
+export function replaceExcluded(person: Planner, date: string, ex_id: number): void {
+  const day = dayOf(person, date);
+  const list = day.exercises;
+  if (!list) return;
+  const isMeant = (each: Exercise) => each.ex_id === ex_id && !hasRecordedSet(each);
+  if (day.removed && isMeant(day.removed.exercise)) list.splice(day.removed.at, 0, day.removed.exercise);
+  const facts = findExercise(ex_id);
+  const is_over = list.every(each => isMeant(each) || isDone(each));
+  const taken = list.map(each => each.ex_id);
+  const another = is_over || !facts ? undefined : planInstead(person, date, facts, taken);
+  let order = Math.max(nextOrder(list), (day.removed?.exercise.ex_ord ?? 0) + 1);
+  day.exercises = list.flatMap(each => {
+    if (!isMeant(each)) return [each];
+    return another ? [inPlaceOf(person, date, each, another, order++)] : [];
+  });
+}
+
+/** An exercise with as many sets as the one whose place it takes. */
+export function inPlaceOf(
+  person: Planner,
+  date: string,
+  old: Exercise,
+  facts: ExerciseFacts,
+  ex_ord: number,
+): Exercise {
+  const { ex_phase_class, protocol_type, prescribed_mod, rest } = old;
+  const weight = startingWeight(person, facts, date, prescribed_mod);
+  const sets = Object.entries(old.protocol).map(([number, set]) => [
+    number,
+    { ...set, ...('weight' in set && { weight }), recorded: '0' },
+  ]);
+  const protocol = Object.fromEntries(sets);
+  return makeExercise({
+    ex_id: facts.ex_id,
+    ex_ord,
+    ex_phase_class,
+    protocol_type,
+    prescribed_mod,
+    rest,
+    protocol,
+  });
 }
 
 /**

@@ -1,4 +1,4 @@
-import type { Phase } from '../protocol';
+import type { Phase, ProtocolType } from '../protocol';
 import { serverWord } from './catalogue';
 import rows from './data/exercises.json';
 import movements from './data/movements.json';
@@ -16,7 +16,7 @@ export interface ExerciseFacts {
   ex_id: number;
   ex_name: string;
   kind: Kind;
-  protocol_type: string;
+  protocol_type: ProtocolType;
   /** The least experience it asks for, 1 to 5. */
   level: number;
   two_sided: number;

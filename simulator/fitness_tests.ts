@@ -4,7 +4,7 @@ import { serverWord, text } from './catalogue';
 import rows from './data/fitness_tests.json';
 import { exerciseName } from './exercise_names';
 import { findExercise, instructions } from './exercises';
-import { isTrainingDay } from './plan';
+import { isTrainingDay } from './schedule';
 import { type Account, type Person, preference, type World } from './world';
 
 /** Something that the user tries out: two answers, a number of levels, or a weight. */

@@ -1,4 +1,4 @@
-import type { MeasurementFormat, SetEntry } from '../protocol';
+import type { MeasurementFormat, ProtocolType, SetEntry } from '../protocol';
 import { unitTitle } from './catalogue';
 
 interface Measurement {
@@ -20,7 +20,7 @@ const measurement = (name: string, metric: string, us = metric, prefix = ''): Me
   prefix,
 });
 
-const formats: Record<string, Format> = {
+const formats: Record<ProtocolType, Format> = {
   set_rep: {
     measurements: [measurement('reps', 'reps'), measurement('weight', 'kg', 'lb', ' x ')],
     timer: 'false',
@@ -50,13 +50,18 @@ const formats: Record<string, Format> = {
   },
 };
 
+/** What the app calls one; nothing for a type that nobody knows. */
+export function protocolType(name: string): ProtocolType | undefined {
+  return Object.hasOwn(formats, name) ? (name as ProtocolType) : undefined;
+}
+
 /** One row a measurement: how the sets of each protocol type are entered and shown. */
 export function formatRows(metric: boolean, language: string): MeasurementFormat[] {
   return Object.entries(formats).flatMap(([protocol_type, format]) =>
     [measurement('sets', 'sets'), ...format.measurements].map((each, order) => {
       const unit = metric ? each.metric : each.us;
       return {
-        protocol_type: protocol_type,
+        protocol_type: protocol_type as ProtocolType,
         measurement_name: each.name,
         print_order: String(order),
         print_prefix: each.prefix,
@@ -68,11 +73,36 @@ export function formatRows(metric: boolean, language: string): MeasurementFormat
   );
 }
 
+/** A unit of the metric system in the one that takes its place. */
+const in_us_units: Record<string, number> = { kg: 1 / 0.45359237, km: 1 / 1.609344, m: 1 / 0.9144 };
+
+/** Puts what a set holds into other units. */
+export function convertSet(protocol_type: ProtocolType, set: SetEntry, to_metric: boolean): void {
+  for (const { name, metric } of formats[protocol_type].measurements) {
+    const factor = in_us_units[metric];
+    const value = Number(set[name]);
+    if (!factor || !value) continue;
+    // As exact in both units, so that a value is the same again after the way back.
+    set[name] = to_metric ? shortest(value / factor, 0.0005) : shortest(value * factor, 0.0005 * factor);
+  }
+}
+
+/** The number with the fewest decimals that is no further away than this. */
+function shortest(value: number, distance: number): string {
+  for (let decimals = 0; ; decimals++) {
+    const rounded = Number(value.toFixed(decimals));
+    if (Math.abs(rounded - value) <= distance) return String(rounded);
+  }
+}
+
 /** A set as a person reads it, such as "12 reps x 20 lb". */
-export function setText(protocol_type: string, set: SetEntry, metric: boolean, language: string): string {
-  const measurements = formats[protocol_type]?.measurements;
-  if (!measurements) return 'NULL';
-  return measurements
+export function setText(
+  protocol_type: ProtocolType,
+  set: SetEntry,
+  metric: boolean,
+  language: string,
+): string {
+  return formats[protocol_type].measurements
     .map(
       each => `${each.prefix}${set[each.name] || 0} ${unitTitle(metric ? each.metric : each.us, language)}`,
     )

@@ -11,6 +11,11 @@ export function hasRecordedSet(exercise: Exercise): boolean {
   return Object.values(exercise.protocol).some(isRecorded);
 }
 
+/** Whether all of its sets were done. */
+export function isDone(exercise: Exercise): boolean {
+  return Object.values(exercise.protocol).every(isRecorded);
+}
+
 /** The last set of an exercise that was done before a day, with the exercise as it stood then. */
 export function lastRecordedSet(
   days: Record<string, Day>,

@@ -1,4 +1,4 @@
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { makeTrack } from './tracks';
 
@@ -35,6 +35,11 @@ const addresses: [RegExp, (name: string) => Media][] = [
 ];
 
 const filmOf = (ex_id: number | string) => join(import.meta.dirname, `media/exercises/${ex_id}.mp4`);
+
+const pictured = new Set(readdirSync(`${pictures}/exercises/square`));
+
+/** Whether there is a picture of an exercise. */
+export const hasPicture = (ex_id: number): boolean => pictured.has(`${ex_id}.jpg`);
 
 /** Whether there is a film of an exercise. */
 export const hasFilm = (ex_id: number): boolean => existsSync(filmOf(ex_id));

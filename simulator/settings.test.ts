@@ -1,6 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import type { Exercise } from '../protocol';
+import { addDays } from './dates';
+import { planDay } from './plan';
 import { TestServer } from './test_server';
+import { readyAccount, setPreference } from './world';
 
 const monday = '2026-01-05';
 const user = { user_id: 100001 };
@@ -39,7 +42,8 @@ const main = (day: Exercise[]) => day.filter(each => each.ex_phase_class === 'ma
 const isFor = (exercise: Exercise, muscle: string) =>
   (exercise.muscle_group_array as Record<string, number>)[muscle] === 1;
 const loads = (exercise: Exercise, joint: string) => joint in exercise.array_of_joints;
-const rests = (day: Exercise[]) => new Set(main(day).map(each => each.rest));
+const weight = (day: Exercise[]) => Number(main(day)[0]!.protocol['1']!.weight);
+const lifts = (day: Exercise[]) => main(day).filter(each => each.ex_type === 'power').length;
 const sets = (day: Exercise[]) => main(day)[0]!.tot_inst;
 
 type Follows = (after: Exercise[], before: Exercise[]) => boolean;
@@ -72,8 +76,17 @@ test.each<[string, Answer[], Follows]>([
     day => main(day).at(-1)!.protocol_type === 'cardio_intervals',
   ],
   ['difficulty', [['difficulty_level', '4']], (day, before) => sets(day) === sets(before) + 1],
-  ['supersets', [['circuiting', '1']], day => rests(day).has(15)],
-  ['goal', [['goal', 'lifting']], day => rests(day).has(90)],
+  [
+    'supersets',
+    [['circuiting', '1']],
+    day => {
+      const [first, second, again] = main(day);
+      return first!.ex_id === again!.ex_id && first!.ex_id !== second!.ex_id && first!.tot_inst === 1;
+    },
+  ],
+  ['heavy weights', [['goal', 'lifting']], (day, before) => weight(day) > 1.3 * weight(before)],
+  ['a runner runs', [['goal', 'running']], day => /Running|Jogging/.test(main(day).at(-1)!.ex_name)],
+  ['stretches, and a few lifts', [['goal', 'flexibility']], day => lifts(day) > 1 && lifts(day) < 4],
   ['no warm-up', [['exclude_mobility', '1']], day => !day.some(each => each.ex_phase_class === 'warm_up')],
   ['tired', [['feeling', '1', 'feeling_preworkout']], (day, before) => sets(day) === sets(before) - 1],
 ])('the plan follows: %s', async (_, answers, follows) => {
@@ -84,6 +97,15 @@ test.each<[string, Answer[], Follows]>([
   expect(follows(after, before)).toBe(true);
   const projected = week.filter(each => each.day_of_week === 'mon').map(each => each.ex_id);
   expect(projected).toEqual(after.map(each => each.ex_id));
+});
+
+test('intervals are nothing to walk through, in any week', () => {
+  const account = readyAccount(100002, new Date(monday));
+  setPreference(account, 'cardio_day_mon', { text: 'HIIT' });
+  const weeks = Array.from({ length: 8 }, (_, week) => planDay(account, addDays(monday, 7 * week)));
+  const movements = weeks.flat().map(({ facts }) => facts.movement);
+  expect(movements).toContain('run');
+  expect(movements).not.toContain('walk');
 });
 
 test('a change in the middle of a workout plans the rest of it anew and costs no logged set', async () => {

@@ -1,8 +1,9 @@
 import type { WeekExercise } from '../protocol';
 import { type CallOf, type Endpoints, Refusal } from './call';
 import { replan, weekRecords } from './day';
-import { optimalMinutes, planDay, trainingDays } from './plan';
+import { planDay } from './plan';
 import { equipment_rows, gym_equipment, treadmill } from './preferences';
+import { optimalMinutes, trainingDays } from './schedule';
 import { type Account, type Person, setPreference } from './world';
 
 /** The answers of questionnaire and settings, and what the settings pages load. */

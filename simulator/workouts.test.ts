@@ -127,6 +127,39 @@ test('more exercise comes at the end of the main part, once for each request', a
   expect((await exercises()).map(each => each.ex_id)).toEqual(after.map(each => each.ex_id));
 });
 
+test('who has done the extra exercises gets others for the same wish', async () => {
+  const wish = { ...user, time_to_add: '10', workoutClassToAdd: 'cardio' };
+  const last = (await exercises()).at(-1)!.ex_ord;
+  for (const rides of [2, 3, 3]) {
+    await server.text('workouts_mobile_exercise_more', { ...wish, exercise_more_fired_exord: last });
+    const cardio = (await exercises()).filter(each => each.ex_type === 'endurance');
+    expect(new Set(cardio.map(each => each.ex_id)).size).toBe(rides);
+    if (rides === 2) for (const each of cardio) await tickAll(each);
+  }
+});
+
+test.each([
+  ['delete', 'exclude'],
+  ['exclude', 'delete'],
+])('another exercise takes the place of an excluded one: %s, %s', async (...steps) => {
+  await server.simulator.clock(`${monday}T10:00`);
+  const before = await exercises();
+  const at = before.findIndex(each => each.protocol_type === 'set_rep');
+  const { ex_id, ex_ord, protocol } = before[at]!;
+  for (const step of [...steps, ...steps]) {
+    if (step === 'delete') await server.text('workouts_delete_exercise', { ...user, exOrder: ex_ord });
+    else await server.text('profile_exercise_exclusion_new', { ...user, ex_id });
+  }
+  const after = await exercises();
+  expect(after.toSpliced(at, 1)).toMatchObject(
+    before.toSpliced(at, 1).map(each => ({ ex_ord: each.ex_ord })),
+  );
+  expect(after[at]!.ex_id).not.toBe(ex_id);
+  expect(after[at]!.muscle_group_array).toMatchObject({ quadriceps: 1 });
+  expect(Object.keys(after[at]!.protocol)).toEqual(Object.keys(protocol));
+  expect(before.map(each => each.ex_ord)).not.toContain(after[at]!.ex_ord);
+});
+
 test('the week counts from Monday and comes in order of date', async () => {
   const reply = await server.text('stringtest_workouts_week_mobile_wizard_auth', {
     user_id: 100001,
@@ -161,12 +194,14 @@ test('calories, the one-repetition range and the last performance come from what
   expect(again.protocol['1']!.weight).toBe('25');
 });
 
-test('a change of units converts the weights that were logged', async () => {
+test('a change of units converts what was logged, and back to the same', async () => {
   const press = (await exercises()).find(each => each.protocol_type === 'set_rep')!;
-  await tickAll({ ...press, protocol: { 1: { reps: '12', weight: '25' } } });
-  for (const [option, weight, unit] of [
-    ['metric', '11.34', 'kg'],
-    ['us_customary', '25', 'lb'],
+  const ride = (await exercises()).find(each => each.protocol_type === 'time_distance')!;
+  await tickAll({ ...press, protocol: { 1: { reps: '12', weight: '35' } } });
+  await tickAll({ ...ride, protocol: { 1: { time: '12', distance: '2.5' } } });
+  for (const [option, weight, unit, distance] of [
+    ['metric', '15.876', 'kg', '4.023'],
+    ['us_customary', '35', 'lb', '2.5'],
   ]) {
     await server.text('account_settings_update', {
       user_id: 100001,
@@ -175,6 +210,7 @@ test('a change of units converts the weights that were logged', async () => {
     });
     const day = await exercises();
     expect(day.find(each => each.ex_id === press.ex_id)!.protocol['1']!.weight).toBe(weight);
+    expect(day.find(each => each.ex_id === ride.ex_id)!.protocol['1']!.distance).toBe(distance);
     const formats = JSON.parse(await server.text('stringtest_mobile_protocol_formats', { user_id: 100001 }));
     expect(formats).toContainEqual(
       expect.objectContaining({

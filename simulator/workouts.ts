@@ -7,13 +7,16 @@ import {
   insertExercise,
   makeExercise,
   nextOrder,
+  notAmong,
   placeExercise,
+  replaceExcluded,
   replan,
+  takeOut,
   toExercises,
   weekRecords,
 } from './day';
-import { formatRows } from './formats';
-import { hasRecordedSet, isRecorded } from './history';
+import { formatRows, protocolType } from './formats';
+import { hasRecordedSet, isDone, isRecorded } from './history';
 import { planExtra } from './plan';
 import { isMetric, localDate } from './world';
 
@@ -53,7 +56,7 @@ export const workout_endpoints = {
       ex_name: call.text('exName'),
       ex_type: call.text('exType'),
       ex_phase_class: 'added_exercises',
-      protocol_type: call.text('protocol'),
+      protocol_type: protocolType(call.text('protocol')),
       protocol: setsFrom(call.json('protocolStoreData')),
       modified_by_user: Number(call.text('modified_by_user')) || 4,
     });
@@ -61,18 +64,21 @@ export const workout_endpoints = {
     return '';
   },
   workouts_delete_exercise: call => {
-    const list = fixedExercises(call.account, call.day());
-    const order = call.number('exOrder');
-    const at = list.findIndex(exercise => exercise.ex_ord === order);
-    if (at >= 0) list.splice(at, 1);
+    fixedExercises(call.account, call.day());
+    takeOut(dayOf(call.account, call.day()), call.number('exOrder'));
     return '';
   },
   profile_exercise_exclusion_new: call => {
-    const { exclusions } = call.account;
+    const { account } = call;
     const ex_id = call.number('ex_id');
-    // Today's list stands as the phone shows it, whether this or the exercise's removal comes first.
-    fixedExercises(call.account, localDate(call.now));
-    if (!exclusions.includes(ex_id)) exclusions.push(ex_id);
+    if (account.exclusions.includes(ex_id)) return '';
+    // All else of today stands as the phone shows it.
+    const today = localDate(call.now);
+    fixedExercises(account, today);
+    account.exclusions.push(ex_id);
+    for (const date of Object.keys(account.days)) {
+      if (date >= today) replaceExcluded(account, date, ex_id);
+    }
     return '';
   },
   training_plan_generate_1RM_weight_range: oneRepetitionRange,
@@ -109,14 +115,18 @@ export function minutesOf(protocol_type: string, set: SetEntry): number {
   return protocol_type === 'sprinting_time_distance' ? time / 60 : time;
 }
 
-/** Adds exercises at the end of the main part; the same request again replaces those not started. */
+/**
+ * Adds exercises at the end of the main part. The same request again replaces those not started; once all are done, it
+ * asks for further ones.
+ */
 function addExtraExercises(call: CallOf<'workouts_mobile_exercise_more'>): void {
   const { account } = call;
   const date = call.day();
   const list = fixedExercises(account, date);
   const day = dayOf(account, date);
   const request = call.text('exercise_more_fired_exord');
-  const earlier = day.extra?.[request] ?? [];
+  const before = list.filter(exercise => day.extra?.[request]?.includes(exercise.ex_ord));
+  const earlier = before.every(isDone) ? [] : before.map(exercise => exercise.ex_ord);
   const isOpen = (exercise: Exercise) => earlier.includes(exercise.ex_ord) && !hasRecordedSet(exercise);
   const kept = list.filter(exercise => !isOpen(exercise));
   const started = kept.filter(exercise => earlier.includes(exercise.ex_ord));
@@ -124,8 +134,7 @@ function addExtraExercises(call: CallOf<'workouts_mobile_exercise_more'>): void 
   const minutes = Number(call.text('time_to_add')) || 10;
   const taken = kept.filter(exercise => !started.includes(exercise)).map(exercise => exercise.ex_id);
   const planned = planExtra(account, date, call.text('workoutClassToAdd'), minutes, taken);
-  const missing = planned.filter(each => !started.some(exercise => exercise.ex_id === each.facts.ex_id));
-  const added = toExercises(missing, nextOrder(list));
+  const added = notAmong(started, toExercises(planned, nextOrder(list)));
   for (const exercise of added) insertExercise(kept, exercise);
   day.exercises = kept;
   day.extra = { ...day.extra, [request]: [...started, ...added].map(exercise => exercise.ex_ord) };
@@ -149,7 +158,7 @@ function saveSets(call: CallOf<'workouts_exercise_parameters_change_mobile_test2
       ex_id: ex_id,
       ex_ord: order,
       ex_phase_class: modified === 4 ? 'added_exercises' : 'main_workout',
-      protocol_type: call.text('protocolType'),
+      protocol_type: protocolType(call.text('protocolType')),
       protocol,
       modified_by_user: modified,
     }),

@@ -8,8 +8,10 @@ export interface Day {
   missed?: boolean;
   /** The list as the first write left it; absent while the day is still planned afresh. */
   exercises?: Exercise[];
-  /** `ex_ord` of the extra exercises, by the request that asked for them. */
+  /** `ex_ord` of the latest extra exercises, by the request that asked for them. */
   extra?: Record<string, number[]>;
+  /** The last exercise that the user has removed, and its place. */
+  removed?: { at: number; exercise: Exercise };
   completed?: boolean;
   duration?: number;
   feeling?: number;
@@ -28,6 +30,11 @@ export interface Person {
   language?: string;
 }
 
+/** Someone the server can plan for. */
+export interface Planner extends Person {
+  days: Record<string, Day>;
+}
+
 export interface Visitor extends Person {
   cookie: string;
   pre_auth_identifier: string;
@@ -37,7 +44,7 @@ export interface Visitor extends Person {
   user_id?: number;
 }
 
-export interface Account extends Person {
+export interface Account extends Planner {
   user_id: number;
   email: string;
   password_hash: string;
@@ -48,7 +55,6 @@ export interface Account extends Person {
   pre_auth_identifier: string;
   ab_test_type: string;
   fitbit: string;
-  days: Record<string, Day>;
   food_log: Record<string, LoggedFood[]>;
   custom_foods: OwnFood[];
   /** The newest first. */
@@ -159,6 +165,16 @@ export function nextUserId(world: World): number {
 /** The value of a preference, or the empty text. */
 export function preference(person: Person, type: string): string {
   return person.preferences.find(record => record.type === type)?.text ?? '';
+}
+
+/** Whether a preference is switched on. */
+export function isOn(person: Person, type: string): boolean {
+  return preference(person, type) === '1';
+}
+
+/** A preference from 1 to 5; 2 for who hasn't said. */
+export function levelOf(person: Person, type: string): number {
+  return Number(preference(person, type)) || 2;
 }
 
 /** Changes the record of that type, or adds it. */

@@ -143,7 +143,7 @@ walk('the insights and their charts', async ({ app }) => {
 walk('a workout by keyboard alone, and what a screen reader says of it', async ({ app }) => {
   const set = { recorded: '0', reps: '10', weight: '45' };
   const exercise = (ex_ord: number, ex_name: string, protocol: object) => {
-    return { ex_ord, ex_id: ex_ord, ex_name, protocol_type: 'set_rep', protocol, rest: 30 };
+    return { ex_ord, ex_id: ex_ord, ex_name, protocol_type: 'set_rep' as const, protocol, rest: 30 };
   };
   const exercises = [exercise(1, 'Squat', { 1: set, 2: set }), exercise(2, 'Row', { 1: set })];
   const days = { [formatYmd(new Date())]: { exercises } };

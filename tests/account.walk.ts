@@ -230,7 +230,7 @@ async function tickSet(app: App): Promise<Page> {
     ex_ord: 1,
     ex_id: 1,
     ex_name: 'Push-up',
-    protocol_type: 'set_reponly',
+    protocol_type: 'set_rep_bw' as const,
     protocol,
     rest: 60,
   };

@@ -6,7 +6,7 @@ const press = {
   ex_ord: 1,
   ex_id: 7,
   ex_name: 'Press',
-  protocol_type: 'set_rep',
+  protocol_type: 'set_rep' as const,
   protocol: {
     1: { recorded: '0', reps: '10', weight: '45' },
     2: { recorded: '0', reps: '10', weight: '45' },

@@ -104,3 +104,15 @@ walk('removed for good: the only exercise of the day goes, and is never planned 
   const { accounts } = await app.simulator.state();
   expect(Object.values(accounts)[0]!.exclusions).toEqual([1]);
 });
+
+walk('another exercise takes the place of one that was removed for good', async ({ app }) => {
+  const page = await startWorkout(app, squats, { ...squats, ex_ord: 4, ex_id: 7 });
+  await openInformation(page);
+  await page.locator('#remove_exercise_button').tap();
+  await page.getByRole('button', { name: 'Permanently' }).tap();
+  const orders = async () => {
+    const list = await page.evaluate(() => QVApp.net.recordsAsJson('exercises_store') || '[]');
+    return (JSON.parse(list) as { ex_ord: number }[]).map(({ ex_ord }) => ex_ord);
+  };
+  await expect.poll(orders).toEqual([5, 4]);
+});

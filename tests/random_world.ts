@@ -1,4 +1,4 @@
-import type { Preference } from '../protocol';
+import type { Preference, ProtocolType } from '../protocol';
 import { addDays, formatYmd } from '../src/platform/dates';
 
 /** What the phone of somebody signed in has stored. Nothing asks its user for anything. */
@@ -31,7 +31,7 @@ function trainsOnOtherDays(): Preference[] {
 }
 
 function plannedDay(day: string) {
-  const exercise = (ex_ord: number, protocol_type: string, sets: number, values: object) => ({
+  const exercise = (ex_ord: number, protocol_type: ProtocolType, sets: number, values: object) => ({
     ex_ord,
     ex_id: ex_ord + 10 * days.indexOf(day),
     ex_name: `${day} ${protocol_type} ${ex_ord}`,
@@ -52,7 +52,7 @@ function plannedLastDay(sets: number) {
     ex_ord,
     ex_id: 30 + ex_ord,
     ex_name: `${last_day} ${ex_ord}`,
-    protocol_type: 'set_rep',
+    protocol_type: 'set_rep' as const,
     protocol: numbered(sets, { reps: '10', weight: '45' }),
     rest: ex_ord === 1 ? 1 : 6,
   }));
@@ -88,7 +88,7 @@ export function slowAccount() {
       ex_ord: place + 1,
       ex_id: place + 1,
       ex_name: `${is_hold ? 'Hold' : 'Press'} ${place + 1}`,
-      protocol_type: is_hold ? 'isometric_hold' : 'set_rep',
+      protocol_type: is_hold ? ('isometric_hold' as const) : ('set_rep' as const),
       protocol: numbered(6, is_hold ? { duration: '2' } : { reps: `${5 + place}`, weight: '45' }),
       rest: 2,
     };

@@ -148,7 +148,7 @@ walk('a set that arrives late keeps its weight when the units change', async ({ 
     ex_ord: 1,
     ex_id: 7,
     ex_name: 'Press',
-    protocol_type: 'set_rep',
+    protocol_type: 'set_rep' as const,
     protocol: { 1: set, 2: set },
     rest: 1,
   };
@@ -171,7 +171,7 @@ walk('a set that arrives late keeps its weight when the units change', async ({ 
   await units.tap();
   const first_set = async () =>
     (await app.simulator.state()).accounts[0]!.days[today]!.exercises![0]!.protocol['1'];
-  await expect.poll(first_set, { timeout: 20_000 }).toMatchObject({ recorded: '1', weight: '20.41' });
+  await expect.poll(first_set, { timeout: 20_000 }).toMatchObject({ recorded: '1', weight: '20.412' });
 });
 
 walk('on a small phone a choice stays under the finger when the coming plan slides in', async ({ app }) => {

@@ -18,7 +18,7 @@ async function openTenExercises(app: App): Promise<Page> {
     ex_ord: place + 1,
     ex_id: place + 1,
     ex_name: `Exercise ${place + 1}`,
-    protocol_type: 'set_rep',
+    protocol_type: 'set_rep' as const,
     protocol: { 1: { recorded: place === 0 ? '1' : '0', reps: '10', weight: '45' } },
   }));
   await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] });

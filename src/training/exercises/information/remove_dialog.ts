@@ -25,7 +25,16 @@ export function askWhetherToRemove(): void {
   });
   box.onClose(button => {
     if (button === 'today' || button === 'ban') removeExercise(ex_ord);
-    if (button === 'ban') QVApp.net.sendExcludedExercise(ex_id);
+    if (button === 'ban') void excludeExercise(ex_id);
   });
   viewport.add(box);
+}
+
+/** Another one takes its place, which comes with the day. */
+async function excludeExercise(ex_id: number): Promise<void> {
+  const { net, plan } = QVApp;
+  net.sendExcludedExercise(ex_id);
+  if (!net.isOnline()) return;
+  await net.whenWritesArrived();
+  plan.downloadDay('pref_toggle');
 }
