@@ -10,9 +10,8 @@ import {
   type Container,
   type Description,
   find,
-  noteSurprise,
+  letBeSeen,
   openBoxes,
-  setMeaning,
   theKeypad,
   viewport,
 } from '../platform/screen';
@@ -29,7 +28,7 @@ declare module '../platform/screen/description' {
 
 /** So long it stays after it was last shown, in ms. */
 const stay = 5000;
-/** While it slides, in ms, a tap is meant for what it slides over. */
+/** It slides for so many ms. */
 const slide = 250;
 /** What stands still at the lower end of a page and is higher, in px, is no bar. */
 const highest_bar = 100;
@@ -70,9 +69,8 @@ export function showBanner(detail?: string, type?: Notice['type']): void {
     const item = find('new_notification_0');
     if (item) {
       // Somebody may be about to tap the one before.
-      noteSurprise(item.element);
+      letBeSeen(item.element);
       item.setContent(insightMarkup(first));
-      setMeaning(item.element, first);
     }
   } else addBanner(records, { detail, type, group: first.group });
   const is_unwanted = records.some(({ group }) => ['gender', 'body_measurements', 'goals'].includes(group));
@@ -124,7 +122,7 @@ function slideBannerIn(): void {
   // Over a picture it is in nobody's way. Elsewhere it would cover the field that is typed into.
   if (theKeypad().field && QVApp.workout.noticeRoomEnd(banner.element) === undefined) return next_try.start();
   hide_delay.start();
-  noteSurprise(banner.element);
+  letBeSeen(banner.element);
   if (!banner.isHidden) return;
   placeBanner();
   banner.setActive(0, false);
@@ -133,17 +131,14 @@ function slideBannerIn(): void {
   banner.addClass('arriving');
   // It has to stand before it can slide.
   after(50, () => theBanner()?.setActive(1));
-  after(50 + slide, () => {
-    noteSurprise(banner.element);
-    banner.removeClass('arriving');
-  });
+  after(50 + slide, () => banner.removeClass('arriving'));
 }
 
 /** Slides the banner away. Until that could be seen it keeps its place: what it uncovers takes no tap meant for it. */
 export function hideBanner(): void {
   const banner = theBanner();
   if (!banner || banner.isHidden || banner.activeIndex === 0) return;
-  noteSurprise(banner.element);
+  letBeSeen(banner.element);
   banner.addClass('leaving');
   banner.setActive(0);
 }
@@ -173,7 +168,7 @@ function keepOutOfTheWay(): void {
   );
   const [, height = '0'] = element.style.translate.split(' ');
   const next_height = Math.floor(end - own_end);
-  if (Number.parseInt(height, 10) !== next_height) noteSurprise(element);
+  if (Number.parseInt(height, 10) !== next_height) letBeSeen(element);
   element.style.translate = `0 ${next_height}px`;
   look_around.start();
 }

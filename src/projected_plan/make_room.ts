@@ -1,5 +1,5 @@
 import { a_frame } from '../common/constants';
-import { bringIntoSight, type Container } from '../platform/screen';
+import type { Container } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { type ComingPlan, coming_plan } from './coming_plan';
 import { hasStatusLine } from './rooms';
@@ -39,6 +39,6 @@ function holdAnswer(host: Container): (() => void) | undefined {
   if (!answered || !page) return undefined;
   const height = page.clientHeight;
   return () => {
-    if (page.clientHeight < height) bringIntoSight(answered);
+    if (page.clientHeight < height) answered.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
   };
 }

@@ -1,18 +1,23 @@
 /** On a phone taller than the app's area the bands above and below it go on in the colours that they touch. */
 
-import { openBoxes, viewport, whenLookedAt } from '../platform/screen';
+import { a_frame } from '../common/constants';
+import { openBoxes, viewport } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 
 /** A colour may still be changing, in ms. */
 const longest_change = 300;
 
+const look_again = new RestartableTask(followScreen, longest_change);
+const observer = new MutationObserver(() => look_again.start(a_frame));
+
 /** From now on the bands follow the screen. */
 export function colourBands(): void {
-  whenLookedAt(followScreen);
+  observer.disconnect();
+  const attributeFilter = ['class', 'style', 'hidden', 'open'];
+  observer.observe(viewport.element, { subtree: true, childList: true, attributeFilter });
   followScreen();
 }
 
-const look_again = new RestartableTask(followScreen, longest_change);
 let shown = '';
 
 function followScreen(): void {

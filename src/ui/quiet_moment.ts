@@ -1,5 +1,5 @@
 import { device_type } from '../common/device';
-import { find, openBoxes, surprise, viewport } from '../platform/screen';
+import { find, openBoxes, showUnasked, viewport } from '../platform/screen';
 import { after, type Task } from '../platform/tasks';
 import { is_check_shown, is_editing_set, is_set_timer_running } from '../training/session/session';
 import { currentPages } from './experience';
@@ -18,7 +18,7 @@ const pause = 200;
 export function whenUserIsFree(spots: readonly Spot[], show: () => void): Task {
   let next: Task | undefined;
   const look = () => {
-    if (isFree() && spots.includes(spot())) surprise(show);
+    if (isFree() && spots.includes(spot())) showUnasked(show);
     else next = after(pause, look);
   };
   next = after(0, look);

@@ -97,6 +97,7 @@ async function search(food_find: string): Promise<void> {
   if (!foods) return list?.refresh();
   const is_offered = secondary_languages_supported.has(current_lang);
   foundFoods()?.replaceAll(is_offered ? [...foods, { NDB_no: create_food_row }] : foods);
+  list?.letNewRowsBeSeen();
 }
 
 function searchAgain(): void {

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { app_horizontal_version } from '../../common/device';
 import { hideNextButton, showNextButton } from '../../common/next_button';
-import { bringIntoSight, Carousel, Container, find } from '../../platform/screen';
+import { Carousel, Container, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 
 /** The answer is marked before it is measured where that stands. In ms, two frames. */
@@ -19,7 +19,7 @@ export function offerWayOn(): void {
 function keepAnswerInSight(): void {
   const pane = find('wizard_carousel', Carousel)?.activeItem;
   const answer = pane?.query('.q-selected, .image_button_selected, :focus');
-  if (answer) bringIntoSight(answer);
+  answer?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
 }
 
 function goOn(): void {

@@ -2,7 +2,7 @@ import type { Component } from './component';
 import type { Container } from './container';
 import type { Direction, Motion } from './description';
 import { pageChanged } from './layers';
-import { noteNewPage } from './meant_taps';
+import { noteNewPage } from './taps';
 
 /** The card layout: one page of a container is shown, the others are hidden. */
 export class Cards {

@@ -3,7 +3,7 @@ import type { Component, ComponentSettings } from './component';
 import { Container, isInFlow } from './container';
 import type { Direction, Items, Settings } from './description';
 import { pageChanged } from './layers';
-import { noteNewPage } from './meant_taps';
+import { noteNewPage } from './taps';
 
 /** How far the finger is from where the drag began, in px. */
 export interface DragMove {
@@ -65,10 +65,6 @@ export class Carousel extends Container {
   private pages_ahead = 0;
   /** The finger that dragged last: its click is none. */
   private dragged_by = -1;
-  /** A finger aims at a page that has just left: its click is none. */
-  private no_tap = false;
-  /** The last slide was the app's doing, not the finger's. */
-  private led = false;
   private readonly untold: [Component, Component | undefined, Direction][] = [];
   private is_telling = false;
 
@@ -103,8 +99,7 @@ export class Carousel extends Container {
     const page = this.pageAt(to);
     if (!page) return;
     this.dragging = false;
-    this.led = page !== this.active;
-    if (this.led) noteNewPage(page.element);
+    if (page !== this.active) noteNewPage(page.element);
     this.change(page, () => this.slide(animated));
     this.tellChanges();
   }
@@ -246,15 +241,9 @@ export class Carousel extends Container {
     return (this.isVertical ? m42 : m41) + (this.activeIndex + this.pages_ahead) * this.pageSize;
   }
 
-  /** Whether the app leads in a page that nobody can have aimed at yet. */
-  private isArriving(): boolean {
-    return this.led && Math.abs(this.measureOffset()) > this.pageSize / 10;
-  }
-
   // Dragging
 
   private touch({ isPrimary, button, pointerId, clientX, clientY, target }: PointerEvent): void {
-    this.no_tap = this.isArriving();
     if (pointerId === this.dragged_by) this.dragged_by = -1;
     // The last drag has brought another page, and this finger means that one.
     if (this.untold.length > 0) this.tellChanges();
@@ -291,7 +280,6 @@ export class Carousel extends Container {
     this.element.setPointerCapture(finger.pointer);
     this.dragging = true;
     this.dragged_by = finger.pointer;
-    this.led = false;
     this.offset = this.measureOffset();
     this.drag_start_offset = this.offset;
     this.drag_direction = 0;
@@ -360,9 +348,7 @@ export class Carousel extends Container {
 
   /** The web view reports a click at the end of a drag by mouse. Clicks by code and keyboard are none of those. */
   private swallowTap(event: MouseEvent): void {
-    const is_end_of_drag = (event as PointerEvent).pointerId === this.dragged_by;
-    if (!(this.no_tap || is_end_of_drag) || event.detail === 0) return;
-    this.no_tap = false;
+    if ((event as PointerEvent).pointerId !== this.dragged_by || event.detail === 0) return;
     event.stopPropagation();
     event.preventDefault();
   }

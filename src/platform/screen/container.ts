@@ -3,7 +3,6 @@ import { Component, type ComponentSettings } from './component';
 import { createItem } from './create';
 import type { Description, Edge, Items, Settings } from './description';
 import { layersChanged } from './layers';
-import { noteOwnScroll } from './sight';
 
 export interface ContainerSettings extends ComponentSettings {
   items?: Items;
@@ -197,7 +196,6 @@ export class Container extends Component {
   }
 
   scrollTo(offset: { left?: number; top?: number }, animated = false): void {
-    if (animated) noteOwnScroll(this.body);
     this.body.scrollTo({ ...offset, behavior: animated ? 'smooth' : 'instant' });
   }
 

@@ -1,4 +1,3 @@
-export { setHarmless } from './aim';
 export { defineBaseClasses } from './base_classes';
 export { Carousel, type DragMove } from './carousel';
 export { Component } from './component';
@@ -23,7 +22,6 @@ export { failureNote, Later, later, laterPanes, loadBeforeLater, NoReply } from 
 export { List } from './lists/list';
 export { type AnyRecord, RecordView } from './lists/record_view';
 export { isMasked, mask, unmask } from './mask';
-export { double_tap, touchTime } from './meant_taps';
 export {
   boxButtons,
   MessageBox,
@@ -35,9 +33,9 @@ export {
 export type { ComponentClass } from './registry';
 export { defineClasses, find, livingCount, ownerOf, setShown, withClass } from './registry';
 export { Sheet } from './sheet';
-export { bringIntoSight, meaningOf, moveWithTap, setMeaning, whenLookedAt } from './sight';
 export { say } from './spoken';
-export { letBeSeen, noteSurprise, surprise } from './surprises';
+export { double_tap, moveWithTap, touchTime } from './taps';
 export { Toolbar, type ToolbarSettings } from './toolbar';
+export { letBeSeen, showUnasked } from './unseen';
 export { startScreen, viewport } from './viewport';
 export { type WayBack, waysBack } from './way_back';

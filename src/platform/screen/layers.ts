@@ -1,5 +1,4 @@
 import type { Component } from './component';
-import { noteNewScreen } from './meant_taps';
 import {
   isFocusLeft,
   isFocusLost,
@@ -75,7 +74,6 @@ function arrange(): void {
   const shown = allShown(layer);
   const coming = shown.filter(element => !open.includes(element));
   open = [...open.filter(element => shown.includes(element)), ...coming];
-  if (coming.length > 0) noteNewScreen();
   cover();
   leadFocus(open.findLast(isReachable), coming.findLast(isReachable));
 }

@@ -1,12 +1,10 @@
 import type { Content } from '../markup';
-import { setHarmless } from './aim';
-import type { Component } from './component';
 import { Container, type ContainerSettings } from './container';
 import { showContent } from './content';
 import { create } from './create';
 import type { Description, Motion } from './description';
 import { allOf } from './registry';
-import { noteSurprise } from './surprises';
+import { letBeSeen } from './unseen';
 import { viewport } from './viewport';
 
 /** Gets the item id of the pressed button, or the empty text when the back key closed the box. */
@@ -107,6 +105,7 @@ export class MessageBox extends Container {
   protected override appear(): void {
     super.appear();
     this.element.showModal();
+    letBeSeen(this.element);
     markCovered();
     // On a button the focus would look like an answer given.
     this.element.tabIndex = -1;
@@ -115,7 +114,7 @@ export class MessageBox extends Container {
 
   /** Nobody has closed it: it has no use any more. */
   override hide(motion?: Motion | false): void {
-    if (this.isOpen) noteSurprise(this.element);
+    if (this.isOpen) letBeSeen(this.element);
     this.shut(motion);
   }
 
@@ -136,9 +135,7 @@ function open(title: Content, body: Content, buttons: Description[], callback?: 
 
 /** Tells something; one "Ok" button. */
 export function showAlert(title: Content, body: Content, callback?: BoxCallback): MessageBox {
-  const listeners = { initialize: ({ element }: Component) => setHarmless(element) };
-  const buttons = boxButtons('ok').map(button => ({ ...button, listeners }));
-  return open(title, body, buttons, callback);
+  return open(title, body, boxButtons('ok'), callback);
 }
 
 /** Asks something; "No" on the left, "Yes" on the right. */

@@ -3,8 +3,7 @@ import { Container, type ContainerSettings } from './container';
 import { create } from './create';
 import { opens_keyboard } from './keyboard_focus';
 import { watchLayers } from './layers';
-import { guardTaps } from './meant_taps';
-import { watchSight } from './sight';
+import { guardTaps } from './taps';
 
 /** The root of all screens. */
 class Viewport extends Container {
@@ -33,7 +32,6 @@ export function startScreen(): Viewport {
   viewport = create(Viewport, { id: 'viewport' });
   document.body.append(viewport.element);
   watchLayers(viewport.element);
-  watchSight(viewport.element);
   guardTaps();
   return viewport;
 }

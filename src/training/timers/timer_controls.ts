@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { timer_class } from '../../common/constants';
 import { markup, richText } from '../../platform/markup';
-import { type Button, type Description, find, meaningOf, showConfirm } from '../../platform/screen';
+import { type Button, type Description, find, showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { countdown, endCountdown, pauseOrGoOn } from './countdown';
@@ -19,7 +19,7 @@ export function createTimerSheet(): void {
     content: '',
     handler: pressed => {
       // The next timer has begun, but shows only in a moment: that tap was meant for the one before.
-      const seen = meaningOf(pressed.element);
+      const seen = find('exercise_timer_container')?.own.timer;
       if (!seen || seen === countdown()?.timer) handler(pressed);
     },
   });

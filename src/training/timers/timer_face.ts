@@ -1,9 +1,16 @@
 import { timer_class } from '../../common/constants';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { find, meaningOf, noteSurprise, say, setHarmless, setMeaning } from '../../platform/screen';
+import { find, letBeSeen, say } from '../../platform/screen';
 import { text } from '../../res';
 import type { Timer } from '../session/session';
 import { timeShown } from './timer_rules';
+
+declare module '../../platform/screen/description' {
+  interface OwnSettings {
+    /** What the sheet of the timers shows. */
+    timer: Timer;
+  }
+}
 
 /** A ring that fills once clockwise from the top, around the time left. */
 export const dial: Markup = markup`<svg class="timer_dial" viewBox="0 0 100 100" aria-hidden="true"><circle class="timer_dial_track" cx="50" cy="50" r="46"/><circle class="timer_dial_arc" cx="50" cy="50" r="46" pathLength="1"/></svg><div class="timer_time" role="timer"><span class="timer_digits"></span><span class="timer_unit"></span></div>`;
@@ -48,22 +55,16 @@ export function sayTimer(): void {
 export function labelTimer(timer: Timer): void {
   const { title, type, is_easy } = timer;
   const sheet = find('exercise_timer_container');
-  const skip = find('exercise_timer_skip');
   // The next timer takes the sheet of the one before.
-  if (sheet && skip && meaningOf(skip.element) !== timer) noteSurprise(sheet.element);
-  for (const name of ['disable', 'pause', 'skip']) {
-    const button = find(`exercise_timer_${name}`);
-    if (button) setMeaning(button.element, timer);
+  if (sheet && sheet.own.timer !== timer) {
+    letBeSeen(sheet.element);
+    sheet.own.timer = timer;
   }
   sheet?.toggleClass('timer_effort', !is_easy);
   find('exercise_timer_header')?.setContent(title);
-  const disable = find('exercise_timer_disable');
-  if (!disable) return;
-  disable.setContent(
+  find('exercise_timer_disable')?.setContent(
     markup`<span class="${timer_class}" aria-hidden="true"></span><span>${richText(`timer_disable_${type}`)}</span>`,
   );
-  // It asks before it does so.
-  setHarmless(disable.element);
 }
 
 /** Shows whether the time stands still, and on the pause button what it does next. */

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { find, noteSurprise } from '../../platform/screen';
+import { find, letBeSeen } from '../../platform/screen';
 import { after, type Task } from '../../platform/tasks';
 import { change, session } from '../session/session';
 import { endSet, isCovered } from '../session/steps';
@@ -13,7 +13,7 @@ export function showTimer(delay = 0): void {
   pending_show = after(delay, () => {
     const sheet = find('exercise_timer_container');
     sheet?.show();
-    if (sheet) noteSurprise(sheet.element);
+    if (sheet) letBeSeen(sheet.element);
   });
 }
 

@@ -4,7 +4,6 @@ import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { addDays } from '../../platform/dates';
 import { Carousel, Container, find, KeypadField, List, viewport } from '../../platform/screen';
-import { noteStep } from '../../platform/screen/sight';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { readDay } from '../plan/day_reply';
 import { storeDay } from '../plan/day_stores';
@@ -190,6 +189,6 @@ test('the insights can be opened again after a day that could not be had, from t
   // By itself it would move the other tabs under the finger.
   find('training_carousel')!.destroy();
   expect(isTabSeen()).toBe(false);
-  noteStep();
+  document.body.click();
   expect([isTabSeen(), fill()]).toEqual([true, true]);
 });

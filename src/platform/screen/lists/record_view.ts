@@ -7,7 +7,7 @@ import { Container } from '../container';
 import { showContent } from '../content';
 import type { Items, RowTouch } from '../description';
 import { reachedByKeyboard } from '../keyboard_focus';
-import { setMeaning } from '../sight';
+import { letBePainted, letRowsBeSeen } from '../unseen';
 
 // biome-ignore lint/suspicious/noExplicitAny: a list shows records of any type
 export type AnyRecord = DataRecord<any>;
@@ -53,6 +53,8 @@ export class RecordView extends Container {
   private entry: HTMLElement | undefined;
   protected readonly rows_of = new WeakMap<Element, Row>();
   private chosen: AnyRecord[] = [];
+  /** Those that took the place of others when all were drawn last. */
+  private other_rows: readonly HTMLElement[] = [];
   private store: AnyStore | undefined;
   private unfollow: (() => void)[] = [];
   private has_scrolled = false;
@@ -107,15 +109,25 @@ export class RecordView extends Container {
     // Asking where a list stands has it laid out at once, so one at its start isn't asked.
     const { left, top } = this.has_scrolled ? this.scrollOffset : { left: 0, top: 0 };
     const focused = this.placeOfKeyboard();
+    const before = this.rows;
     this.rows = this.store?.records().map((record, place) => this.makeRow(record, place)) ?? [];
     this.chosen = this.chosen.filter(record => this.rows.some(row => row.record === record));
     this.body.replaceChildren(...this.arrange(this.rows));
+    this.other_rows = this.rows
+      .filter((row, place) => before[place] && !isSameRow(row, before[place]))
+      .map(({ element }) => element);
+    letBePainted(this.other_rows);
     const reached = focused < 0 ? undefined : (this.rows[focused] ?? this.rows.at(-1));
     this.enterAt(reached ?? this.rows.find(({ record }) => this.isSelected(record)) ?? this.rows[0]);
     reached?.element.focus();
     if (this.rows.length === 0) this.showEmptyText();
     if (left || top) this.scrollTo(this.settings.keep_scroll ? { left, top } : { left: 0, top: 0 });
     this.fire('redraw');
+  }
+
+  /** What it shows has come late and unasked: rows that took the place of others have to be seen first. */
+  letNewRowsBeSeen(): void {
+    letRowsBeSeen(this.other_rows);
   }
 
   /** Puts off what changes of the store would draw, until `release` draws it once. */
@@ -156,7 +168,6 @@ export class RecordView extends Container {
     if (this.offers_choice) row.element.tabIndex = -1;
     else if (this.settings.listeners?.rowtap) row.element.tabIndex = 0;
     this.rows_of.set(row.element, row);
-    setMeaning(row.element, record.id);
     this.markRow(row);
     this.fillRow(row, place);
     return row;
@@ -320,6 +331,12 @@ export class RecordView extends Container {
     element.classList.toggle('q-selected', selected);
     if (this.offers_choice) element.ariaSelected = String(selected);
   }
+}
+
+/** Whether two rows are about the same thing, or look as if they were. */
+function isSameRow(one: Row, other: Row): boolean {
+  const words = one.element.textContent;
+  return one.record.id === other.record.id || (words !== '' && words === other.element.textContent);
 }
 
 /** Which of `count` rows a key leads to from the one at a place; -1 for keys that lead nowhere. */

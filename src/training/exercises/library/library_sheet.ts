@@ -132,7 +132,9 @@ function searchBar(has_cancel: boolean): Description {
 
 const search_exercise = new RestartableTask(() => {
   const words = searchWords(find('add_ex_search', SearchField)?.getValue() ?? '');
-  if (words) showMatches(rememberedFilter(), words);
+  if (!words) return;
+  showMatches(rememberedFilter(), words);
+  find('search_list', LongList)?.letNewRowsBeSeen();
 });
 
 function libraryList(): Description {

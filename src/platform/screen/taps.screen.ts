@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { userEvent } from 'vitest/browser';
 import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
 import { finger } from './finger';
@@ -8,16 +7,13 @@ import {
   create,
   find,
   List,
+  letBeSeen,
   type MessageBox,
-  noteSurprise,
   Sheet,
-  setHarmless,
   showAlert,
-  showConfirm,
-  surprise,
+  showUnasked,
   viewport,
 } from './index';
-import { afterPainting } from './surprises';
 
 const button = (id: string, handler: () => unknown, style = 'width: 100%; height: 100%') => ({
   type: 'button' as const,
@@ -42,6 +38,7 @@ function coveredButton(onSheet: () => unknown) {
   viewport.add({ ...button('beneath', beneath), laid_over: true });
   const items = [button('close', onSheet)];
   const sheet = viewport.add(create(Sheet, { full_screen: true, show_motion: false, items }));
+  start = performance.now();
   return { beneath, sheet };
 }
 
@@ -61,7 +58,7 @@ test('after the back key a tap at the place of the last one counts at once', asy
   await tap('close', 0);
   window.dispatchEvent(new PopStateEvent('popstate'));
   sheet.hide(false);
-  await tap('beneath', 200);
+  await tap('beneath', now() + 100);
   expect(beneath).toHaveBeenCalledTimes(1);
 });
 
@@ -106,21 +103,20 @@ test(
   'what comes or goes by itself takes no tap before it could be seen, then it does',
   in_real_time,
   async () => {
-    const { beneath, sheet } = coveredButton(vi.fn());
-    const row = vi.fn();
-    sheet.hide(false);
-    await lookAround();
-    const box = viewport.add(
-      create(Sheet, { full_screen: true, show_motion: false, items: [button('yes', row)] }),
-    );
+    const [beneath, yes] = [vi.fn(), vi.fn()];
+    viewport.add({ ...button('beneath', beneath), laid_over: true });
+    showUnasked(() => {
+      viewport.add(create(Sheet, { full_screen: true, show_motion: false, items: [button('yes', yes)] }));
+    });
     await tap('yes', now() + 50);
-    expect(row).not.toHaveBeenCalled();
+    expect(yes).not.toHaveBeenCalled();
     await lookAround();
     await tap('yes', now());
-    expect(row).toHaveBeenCalledTimes(1);
+    expect(yes).toHaveBeenCalledTimes(1);
     await lookAround();
-    noteSurprise(box.element);
-    box.hide(false);
+    const sheet = find('yes')!.parent!;
+    letBeSeen(sheet.element);
+    sheet.hide(false);
     await tap('beneath', now() + 50);
     expect(beneath).not.toHaveBeenCalled();
     await lookAround();
@@ -139,7 +135,7 @@ test('who was about to close a message that has gone by itself touches nothing b
   const [across, down] = [(x + width / 2) / innerWidth, (y + height / 2) / innerHeight];
   const tapThere = (ms: number) => finger.tap(document.getElementById('beneath')!, start + ms, across, down);
   boxes[0]!.hide();
-  await tapThere(now() + 200);
+  await tapThere(now() + 100);
   expect(boxes).toHaveLength(1);
   await lookAround();
   await tapThere(now());
@@ -156,7 +152,7 @@ test(
     await lookAround();
     await tap('two', now());
     const came_at = now();
-    surprise(() => {
+    showUnasked(() => {
       viewport.add(create(Sheet, { full_screen: true, show_motion: false, items: [button('pause', pause)] }));
     });
     await tap('pause', came_at + 30, 0.05);
@@ -175,74 +171,12 @@ test(
     const banner = viewport.add(
       create(Sheet, { full_screen: true, show_motion: false, items: [button('read', read)] }),
     );
-    noteSurprise(banner.element);
+    letBeSeen(banner.element);
     const arrived = now();
     await tap('read', arrived + 50, 0.1);
     expect(read).not.toHaveBeenCalled();
     await tap('read', arrived + 350, 0.9);
     expect(read).toHaveBeenCalledTimes(1);
-  },
-);
-
-test(
-  'what comes by itself may be empty at first: what it then holds has to be seen, too',
-  in_real_time,
-  async () => {
-    const pause = vi.fn();
-    viewport.add(button('beneath', vi.fn()));
-    await lookAround();
-    const items = [{ ...button('pause', pause), hidden: true }];
-    const sheet = viewport.add(create(Sheet, { full_screen: true, show_motion: false, items }));
-    noteSurprise(sheet.element);
-    await new Promise(resolve => setTimeout(resolve, 250));
-    find('pause')!.show();
-    await tap('pause', now() + 60);
-    expect(pause).not.toHaveBeenCalled();
-    await lookAround();
-    await tap('pause', now());
-    expect(pause).toHaveBeenCalledTimes(1);
-  },
-);
-
-test('a question is not answered as soon as it is seen, a message closed', in_real_time, async () => {
-  viewport.add(button('beneath', vi.fn(), 'position: fixed; inset: 0'));
-  for (const [show, ms, is_closed] of [
-    [showConfirm, 80, false],
-    [showAlert, 230, true],
-  ] as const) {
-    // What has gone before is forgotten, too.
-    await lookAround();
-    await lookAround();
-    const box = show('Wait', 'The rest is still on.', vi.fn());
-    await new Promise<void>(afterPainting);
-    await finger.tap(box.element.querySelector('.action')!, performance.now() + ms);
-    expect(box.isOpen).toBe(!is_closed);
-    box.hide();
-  }
-});
-
-test(
-  'what only asks first takes a tap as soon as it has slid in, also on a busy phone',
-  in_real_time,
-  async () => {
-    const ask = vi.fn();
-    viewport.add(button('beneath', vi.fn()));
-    await lookAround();
-    const sheet = viewport.add(
-      create(Sheet, {
-        full_screen: true,
-        show_motion: { kind: 'slide' },
-        items: [button('disable', ask)],
-      }),
-    );
-    noteSurprise(sheet.element);
-    setHarmless(document.getElementById('disable')!);
-    await new Promise(resolve => setTimeout(resolve, 60));
-    // A busy phone has no time to look while it slides.
-    const arrived = now() + 200;
-    while (now() < arrived);
-    await tap('disable', now() + 20);
-    expect(ask).toHaveBeenCalledTimes(1);
   },
 );
 
@@ -260,7 +194,7 @@ test('what comes by itself elsewhere takes no tap from what the user has just op
       items: [button('read', vi.fn(), 'height: 40px')],
     }),
   );
-  noteSurprise(banner.element);
+  letBeSeen(banner.element);
   await new Promise(resolve => setTimeout(resolve, 600));
   await tap('choice', now(), 0.9);
   expect(chosen).toHaveBeenCalledTimes(1);
@@ -272,7 +206,7 @@ test('a busy phone hears of the next touch before the click of this one, which c
   const row = viewport.add(create(Container, { layout: 'horizontal', items: [tile('one'), tile('two')] }));
   await lookAround();
   // Something changes elsewhere by itself.
-  noteSurprise(row.add(tile('three')).element);
+  letBeSeen(row.add(tile('three')).element);
   const { right: clientX, bottom: clientY } = document.getElementById('two')!.getBoundingClientRect();
   const touchNext = () => {
     for (const type of ['pointerdown', 'pointerup'])
@@ -283,51 +217,40 @@ test('a busy phone hears of the next touch before the click of this one, which c
   expect(one).toHaveBeenCalledTimes(1);
 });
 
-test.for([
-  { finger: 'too early', answered: 600, tapped: 500 },
-  { finger: 'aimed elsewhere', answered: 1300, tapped: 1400 },
-])('what answers a tap takes none from a finger that was $finger', async ({ answered, tapped }) => {
+test('what a tap has opened takes none from a finger that came down before it was there', async () => {
   const added = vi.fn();
   const sheet = () => create(Sheet, { full_screen: true, show_motion: false, items: [button('add', added)] });
-  viewport.add(button('open', () => setTimeout(() => viewport.add(sheet()), answered)));
-  await lookAround();
+  viewport.add(button('open', () => setTimeout(() => viewport.add(sheet()), 600)));
   const opened_at = now();
   await tap('open', opened_at);
   await vi.waitFor(() => expect(find('add')).toBeDefined());
-  await tap('add', opened_at + tapped, 0.2);
+  await tap('add', opened_at + 550, 0.2);
   expect(added).not.toHaveBeenCalled();
-  await lookAround();
-  await tap('add', now());
+  await tap('add', now(), 0.2);
   expect(added).toHaveBeenCalledTimes(1);
 });
 
-test('who writes into a form as soon as it is there has seen its button', async () => {
-  const send = vi.fn();
-  const field = markup`<input id="field" style="width: 100%; height: 45vh">`;
-  const form = [{ content: field }, button('send', send, 'width: 100%; height: 45vh')];
-  const close = button('close', vi.fn(), 'width: 100%; height: 45vh; margin-top: 30vh');
-  const page = viewport.add(
-    create(Container, { items: [button('answer', vi.fn(), 'width: 100%; height: 20vh'), close] }),
-  );
-  await lookAround();
-  await tap('answer', now());
-  await new Promise(resolve => setTimeout(resolve, 1100));
-  page.replaceItems([...form, { ...close, style: 'height: 5vh' }]);
-  await new Promise<void>(afterPainting);
-  await tap('field', now() + 20);
-  await userEvent.keyboard('More squats');
-  await tap('send', now());
-  expect(send).toHaveBeenCalledTimes(1);
+test('a tap belongs to what the finger came down on, whatever stands there when the phone hears of it', async () => {
+  const taps: string[] = [];
+  const tile = (id: string) => button(id, () => taps.push(id), 'width: 80px; height: 80px');
+  const row = viewport.add(create(Container, { layout: 'horizontal', items: [tile('one'), tile('two')] }));
+  window.addEventListener('pointerup', () => row.add(tile('zero'), 0), { once: true });
+  await tap('one', now());
+  expect(taps).toEqual(['one']);
 });
 
-test('a choice that comes by itself is not made before it could be seen', in_real_time, async () => {
-  viewport.add(button('beneath', vi.fn()));
-  await lookAround();
-  const choice = markup`<input id="choice" type="radio" style="width: 100%; height: 100vh">`;
-  viewport.add(create(Sheet, { full_screen: true, show_motion: false, items: [{ content: choice }] }));
-  await new Promise<void>(afterPainting);
-  await tap('choice', now() + 30);
-  expect((document.getElementById('choice') as HTMLInputElement).checked).toBe(false);
+test('what slides in is tapped where it comes to rest', async () => {
+  const taps: string[] = [];
+  const half = (id: string) => button(id, () => taps.push(id), 'width: 100%; height: 50vh');
+  const motion = { kind: 'slide', edge: 'bottom', duration: 450 } as const;
+  const place = viewport.add(button('place', vi.fn(), 'position: fixed; inset: 60vh 0 10vh'));
+  const sheet = viewport.add(
+    create(Sheet, { full_screen: true, hidden: true, items: [half('upper'), half('lower')] }),
+  );
+  sheet.show(motion);
+  await new Promise(resolve => setTimeout(resolve, 60));
+  await finger.tap(place.element, performance.now());
+  expect(taps).toEqual(['lower']);
 });
 
 test('a list that is drawn anew takes a tap on what stands where it stood, and on nothing else', async () => {
@@ -346,6 +269,7 @@ test('a list that is drawn anew takes a tap on what stands where it stood, and o
   await lookAround();
   const tapRow = (place: number) => finger.tap(list.rowElements[place]!, performance.now() + 50);
   show('Row', 'Curl');
+  list.letNewRowsBeSeen();
   await tapRow(1);
   await tapRow(0);
   expect(taps).toEqual(['Row']);

@@ -1,0 +1,146 @@
+/**
+ * A tap means what the eye saw. Four rules see to that on all screens:
+ *
+ * - It belongs to what the finger came down on, however late a busy phone hears of it.
+ * - What could not be seen yet as the finger came down takes no tap: a new page or layer not before it is painted, and
+ *   what comes, changes or goes unasked only when somebody can have aimed at it (`letBeSeen`).
+ * - What slides in is tapped where it comes to rest, and what slides away takes none.
+ * - People also tap twice, out of habit or in haste, and by then the first tap may have closed or opened something: of
+ *   two quick taps at one place the second counts only for the control that the first one was meant for.
+ *
+ * Keys, screen readers and code aren't held to that.
+ */
+
+import { ownerOf } from './registry';
+import { touchedAtRest } from './sliding';
+import { isUnseen, letBePainted } from './unseen';
+
+/** What takes taps. */
+const controls = 'button, a, input, select, textarea, label, summary, .q-item, [tabindex]';
+
+/** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
+export const double_tap = { time: 500, way: 30 };
+/** Who taps a field so many ms after something else most likely means it, and the focus alone does no harm. */
+const time_to_field = 300;
+/** Nobody has seen a new screen and aimed anew at it within so many ms. */
+const time_to_look = 150;
+
+/** What changes later than so many ms after a tap has come by itself. */
+const longest_answer = 1500;
+
+/** A finger or a mouse that came down. */
+interface Touch {
+  pointer: number;
+  x: number;
+  y: number;
+  time: number;
+  target: Element;
+  is_mouse: boolean;
+}
+
+interface Tap extends Touch {
+  /** The page that it has brought. */
+  led_to?: Element;
+}
+
+/** The latest ones, the newest last: a busy phone hears of several before it hears of the first one's click. */
+let touches: Touch[] = [];
+/** The last tap that counted. */
+let first: Tap | undefined;
+
+export function guardTaps(): void {
+  first = undefined;
+  const capture = { capture: true };
+  window.addEventListener('pointerdown', noteTouch, capture);
+  // Whoever went back by the phone's key has seen what their last tap did: the next one doesn't repeat it.
+  window.addEventListener('popstate', () => (first = undefined), capture);
+  // Comes with a tap, never with a swipe. It would give a field the focus, and open the phone's keyboard.
+  window.addEventListener('mousedown', guard, capture);
+  window.addEventListener('click', guard, capture);
+}
+
+function noteTouch(event: PointerEvent): void {
+  const { pointerId: pointer, pointerType, clientX: x, clientY: y, timeStamp: time } = event;
+  const is_mouse = pointerType === 'mouse';
+  touches = [...touches.slice(-7), { pointer, x, y, time, target: touchedAtRest(event), is_mouse }];
+}
+
+/** When the finger came down whose tap this is. A key has no such moment. */
+export function touchTime(tap: Event): number {
+  const touch = touches.findLast(({ pointer }) => pointer === (tap as PointerEvent).pointerId);
+  return touch?.time ?? tap.timeStamp;
+}
+
+/** The app shows another page, most likely since a tap has asked for it. */
+export function noteNewPage(page: Element): void {
+  letBePainted([page]);
+  if (first) first.led_to = page;
+}
+
+/** Moves what a finger may aim at: at once where that follows from the user's last tap, else with the next one. */
+export function moveWithTap(move: () => void): void {
+  if (first && performance.now() - first.time < longest_answer) move();
+  else window.addEventListener('click', move, { once: true });
+}
+
+function guard(event: MouseEvent): void {
+  if (!event.isTrusted || event.detail === 0) return;
+  const touch = touches.findLast(({ time }) => time <= event.timeStamp);
+  // The finger came down before the app was there.
+  if (!touch) return;
+  const hit = event.target as Element;
+  const meant = touch.is_mouse || isSame(controlOf(hit), controlOf(touch.target)) ? hit : touch.target;
+  const counts = meant.isConnected && isMeant(controlOf(meant), touch, event);
+  if (counts && event.type === 'click') first = { ...touch, target: meant };
+  if (counts && meant === hit) return;
+  event.stopImmediatePropagation();
+  event.preventDefault();
+  if (counts && event.type === 'click') tapAnew(meant, event as PointerEvent);
+}
+
+function isMeant(control: Element, touch: Touch, { detail }: MouseEvent): boolean {
+  if (ownerOf(control)?.isLeaving) return false;
+  const before = first && isAtPlaceOf(first, touch) ? first : undefined;
+  // Who taps once more in vain, since a slow phone brings a new screen late, still means the one before.
+  if (!touch.is_mouse && isUnseen(control, touch, before && time_to_look)) return false;
+  const longest = control.matches('input:not([type=checkbox]), textarea') ? time_to_field : double_tap.time;
+  // The clicks of a mouse are counted by its system.
+  const is_second = before && touch.time <= before.time + longest && !(touch.is_mouse && detail === 1);
+  if (!is_second) return true;
+  return isSame(control, controlOf(before.target)) ? !hasLedOn(before, control) : isBeside(control, before);
+}
+
+function isAtPlaceOf(first: Tap, { x, y }: Touch): boolean {
+  return Math.hypot(x - first.x, y - first.y) <= double_tap.way;
+}
+
+/** A bar that stays while the pages change has its arrow for each of them: this one has done its work. */
+function hasLedOn({ led_to }: Tap, control: Element): boolean {
+  return led_to !== undefined && !led_to.contains(control) && led_to.clientHeight > innerHeight / 2;
+}
+
+/** Nothing has changed where the first tap was: the second one is meant for a neighbour, such as the next key. */
+function isBeside(control: Element, { target, x, y }: Tap): boolean {
+  const hit = document.elementFromPoint(x, y);
+  const layerOf = (element: Element) => element.closest('.q-laid-over, dialog');
+  return hit !== null && isSame(controlOf(hit), controlOf(target)) && layerOf(hit) === layerOf(control);
+}
+
+/** The web view has brought the tap to what has come there since. */
+function tapAnew(target: Element, { clientX, clientY, detail, pointerId }: PointerEvent): void {
+  const field = target.closest<HTMLElement>('input, textarea');
+  field?.focus();
+  const place = { clientX, clientY, detail, pointerId };
+  target.dispatchEvent(
+    new PointerEvent('click', { ...place, bubbles: true, cancelable: true, composed: true, view: window }),
+  );
+}
+
+/** What was drawn anew under the same id is the same control. */
+function isSame(one: Element, other: Element): boolean {
+  return one === other || (one.id !== '' && one.id === other.id);
+}
+
+function controlOf(target: Element): Element {
+  return target.closest(controls) ?? ownerOf(target)?.element ?? target;
+}
