@@ -130,12 +130,12 @@ export class Carousel extends Container {
     if (page === before) return;
     this.untold.push([page, before, direction]);
     if (before) pageChanged(before.element, page.element);
+    this.guardPages();
     this.fire('turn', page, since);
   }
 
   // A listener may move on to another page. That change is told when all have heard of this one.
   private tellChanges(): void {
-    this.guardPages();
     if (this.is_telling) return;
     this.is_telling = true;
     for (let change = this.untold.shift(); change; change = this.untold.shift()) {
@@ -193,6 +193,7 @@ export class Carousel extends Container {
     this.slide(false);
     if (!this.active) return;
     pageChanged(item.element, this.active.element);
+    this.guardPages();
     this.untold.push([this.active, item, this.pages[index] ? 'next' : 'previous']);
     this.tellChanges();
   }
