@@ -96,7 +96,7 @@ function hearFingersFirst(): void {
 }
 
 /** Runs in the page, which does nothing else for so long once it has heard of the next finger that comes or leaves. */
-function beBusyAfter({ event, ms }: { event: 'pointerdown' | 'pointerup'; ms: number }): void {
+function beBusyAfter({ event, ms }: { event: string; ms: number }): void {
   const block = () => {
     const end = performance.now() + ms;
     while (performance.now() < end);
