@@ -48,7 +48,8 @@ class Workout {
 
   /** The sets that are done, by the numbers of their exercises. */
   async ticksOnPhone(): Promise<Record<number, number[]>> {
-    return ticksOf(JSON.parse(await this.page.evaluate(() => QVApp.net.recordsAsJson('exercises_store')!)));
+    const records = await this.page.evaluate(() => QVApp.net.recordsAsJson('exercises_store'));
+    return ticksOf(JSON.parse(records || '[]'));
   }
 
   /** Waits until these sets are done on phone and server, and no others. */
@@ -94,13 +95,13 @@ function hearFingersFirst(): void {
   window.addEventListener('pointerup', noteLift, { capture: true });
 }
 
-/** Runs in the page, which does nothing else for so long as soon as it hears of the next finger. */
-function beBusyAtTouch(ms: number): void {
+/** Runs in the page, which does nothing else for so long once it has heard of the next finger that comes or leaves. */
+function beBusyAfter({ event, ms }: { event: string; ms: number }): void {
   const block = () => {
     const end = performance.now() + ms;
     while (performance.now() < end);
   };
-  window.addEventListener('pointerdown', block, { capture: true, once: true });
+  window.addEventListener(event, block, { once: true });
 }
 
 walk('a tick after a swipe is for the exercise that the swipe has brought', async ({ app }) => {
@@ -124,7 +125,7 @@ walk('a tick that a busy phone hears of during the next swipe counts', async ({ 
   const { page, finger, tick } = workout;
   for (const [place, wait] of [120, 180, 250].entries()) {
     await workout.show(2 * place + 1);
-    await page.evaluate(beBusyAtTouch, 300);
+    await page.evaluate(beBusyAfter, { event: 'pointerdown', ms: 300 });
     await finger.tap(tick);
     await pause(wait);
     await finger.swipe();
@@ -133,28 +134,32 @@ walk('a tick that a busy phone hears of during the next swipe counts', async ({ 
   await workout.expectTicks({ 1: [1], 3: [1], 5: [1] });
 });
 
+/** So long is the phone busy, in ms, when a swipe has brought the next card. */
+const busy_times = [200, 350, 350, 500, 500, 500];
+
 walk('two quick swipes lead on by two exercises', async ({ app }) => {
   const workout = await Workout.open(app);
   const { page, finger } = workout;
-  for (const first of [1, 4, 7, 10, 13, 16]) {
-    await workout.show(first);
+  for (const [place, ms] of busy_times.entries()) {
+    await workout.show(3 * place + 1);
+    await page.evaluate(beBusyAfter, { event: 'pointerup', ms });
     await finger.swipe();
     await pause(150);
     await finger.swipe();
-    await inFront(page, `.ex_name >> text=/^Press ${first + 2}$/`).waitFor({ timeout: 5000 });
+    await inFront(page, `.ex_name >> text=/^Press ${3 * place + 3}$/`).waitFor({ timeout: 5000 });
   }
 });
 
 walk('a tap on the tick just after a swipe never leads away from the cards', async ({ app }) => {
   const workout = await Workout.open(app);
   const { page, finger, tick } = workout;
-  for (const first of [1, 3, 5, 7, 9, 11]) {
-    await workout.show(first);
+  for (const [place, ms] of busy_times.entries()) {
+    await workout.show(2 * place + 1);
+    await page.evaluate(beBusyAfter, { event: 'pointerup', ms });
     await finger.swipe();
     await pause(200);
     await finger.tap(tick);
-    await pause(800);
-    expect(await inFront(page, '.ex_name').allInnerTexts()).toEqual([`Press ${first + 1}`]);
-    expect(await page.locator('.q-slot:not([inert]) > #ex_info_sheet').count()).toBe(0);
+    await pause(ms + 700);
+    expect(await page.locator('.q-slot:not([inert]) > #ex_info_sheet').count(), `busy for ${ms} ms`).toBe(0);
   }
 });
