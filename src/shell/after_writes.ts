@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 
@@ -12,6 +13,9 @@ export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
   exerciseAdded() {
     // The store is there once the training screens were built in this run.
     if (findStore('exercises_store')) QVApp.plan.downloadDay('add_exercise');
+  },
+  setsFound(day) {
+    if (day === todays_date) QVApp.plan.refreshDay();
   },
   workoutFinished() {
     void QVApp.notifications.downloadInsight({ text_explanation_key: 'completed_workout' });
