@@ -6,7 +6,7 @@ export interface WriteFollowers {
   setsFound(day: string): void;
   workoutFinished(): void;
   /** Its ingredients stand in the log now, each as a food of its own. */
-  mealLogged(name: string): void;
+  mealLogged(): void;
   mealRefused(): void;
   /** All that waits goes again, and other things with it. */
   replayed(): void;

@@ -23,7 +23,7 @@ export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
     if (findStore('food_log')) QVApp.nutrition.downloadDay();
     if (QVApp.health.are_days_held_back) void QVApp.health.syncHealthDays(true);
   },
-  mealLogged: name => QVApp.nutrition.showLoggedMeal(name),
+  mealLogged: () => QVApp.nutrition.downloadAfterMeal(),
   mealRefused: () => QVApp.nutrition.downloadDay(),
   replayed() {
     if (stored.failuresOf('notifications_viewed_offline').get()) {
