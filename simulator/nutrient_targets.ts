@@ -53,9 +53,10 @@ function ownTargets(account: Account): NutrientTarget[] {
     if (record.group !== 'nutrient_target' || !record.detail) return [];
     const range = JSON.parse(record.detail) as Record<string, string | number>;
     const low = Number(range.range_low) || 0;
-    const high = Math.max(low, Number(range.range_high) || 0);
-    if (high === 0) return [];
-    return [target('', Number(record.type), Number(range.priority) || 2, 'variable_range', low, high)];
+    const high = Number(range.range_high) || 0;
+    if (low === 0 && high === 0) return [];
+    const end = high === 0 ? undefined : Math.max(low, high);
+    return [target('', Number(record.type), Number(range.priority) || 2, 'variable_range', low, end)];
   });
 }
 

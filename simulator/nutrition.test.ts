@@ -90,7 +90,7 @@ test('targets follow body, goal and the ranges of the user', async () => {
   await answer('401', '90', 'range_low', 'nutrient_target');
   expect(await value(401)).toBeUndefined();
   await answer('nutrition_custom_targets', 'selfManage');
-  expect(await value(203)).toMatchObject({ nutrient_name: 'protein', target_value: 150, range_high: '150' });
+  expect(await value(203)).toMatchObject({ nutrient_name: 'protein', target_value: 150, range_high: '' });
   expect(await value(401)).toMatchObject({ nutrient_name: 'Vitamin C', unit: 'mg', priority: 2 });
 });
 

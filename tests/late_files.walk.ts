@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { type App, inFront, signed_in, walk } from './walk';
+import { type App, inFront, portal_page, signed_in, walk } from './walk';
 
 /** Something that arrives when the test says so. */
 function heldBack() {
@@ -220,6 +220,29 @@ walk('the build before opens while only the page of a newer one can be had', asy
   await page.locator('#get_started_button').waitFor();
   expect(await page.evaluate(() => globalThis.index_load_source)).toBe('kept_build');
 });
+
+walk(
+  'what a portal gives in place of the files that the browser is to keep spoils no start',
+  async ({ app }) => {
+    const page = await app.open({ path: 'closed.html', storage: signed_in, serviceWorkers: 'allow' });
+    const { arrival: refusal, arrive: refuse } = heldBack();
+    const context = page.context();
+    await context.route('**', async route => {
+      if (!route.request().serviceWorker() || route.request().url().endsWith('/offline.js'))
+        return route.continue();
+      await route.fulfill({ contentType: 'text/html', body: portal_page }).catch(() => {});
+      refuse();
+    });
+    await page.goto('/', { waitUntil: 'commit' });
+    await refusal;
+    const isTrying = () =>
+      page.evaluate(async () => Boolean((await navigator.serviceWorker.getRegistration())?.installing));
+    await expect.poll(isTrying).toBe(false);
+    await context.unroute('**');
+    await page.reload({ waitUntil: 'commit' });
+    await page.locator('#get_started_button').waitFor();
+  },
+);
 
 walk('food and settings open though the pictures of their menus are missing', async ({ app }) => {
   const page = await app.open({ storage: signed_in });

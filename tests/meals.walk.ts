@@ -34,13 +34,13 @@ walk('a recipe is logged once although the reply is lost; one that fails is spok
   await app.simulator.rule({ path: '*', then: 'cut' });
   await app.simulator.rule({ path: 'nutrition_meal_add', times: 1, then: 'cut', apply: true });
   await eat();
+  await page.locator('#notification_banner', { hasText: 'Chicken and Bean Burrito' }).waitFor();
   // Nobody knows what became of it: it is in the day, and the user is not asked to try again.
   await turnTo('Food Log');
   await page.locator('#food_log_list').getByText('Chicken and Bean Burrito').waitFor();
   await page.waitForTimeout(1600);
   expect(await page.locator('dialog[open]').count()).toBe(0);
   await app.simulator.removeRule();
-  await page.locator('#notification_banner', { hasText: 'Chicken and Bean Burrito' }).waitFor();
   await expect.poll(async () => (await logged(app)).length).toBe(6);
   await expect.poll(() => page.locator('#food_log_list .food_list_item').count()).toBe(6);
   await turnTo('Recommended Meals');

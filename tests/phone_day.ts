@@ -135,7 +135,7 @@ export async function startDay(user: { day: string }) {
     plan: { downloadDay: () => void downloadDay() },
     nutrition: {
       downloadDay: () => void downloadFoodLog(),
-      showLoggedMeal: () => void downloadFoodLog(),
+      downloadAfterMeal: () => void downloadFoodLog(),
     },
     workout: { fillTrainingOffline },
   });

@@ -52,6 +52,7 @@ export function openTrainingWith(
   createMenu();
   createFormatStore().add({ protocol_type: 'set_rep', measurement_name: 'reps' });
   writeStored('library_version', 'v1');
+  writeStored('protocol_formats_language', 'en');
   viewport.add({ id: 'main_view', layout: 'fit', items: [] });
   workout.buildTrainingScreen();
   return neighbours;

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { paneInFront } from './questionnaire';
-import { inFront, walk } from './walk';
+import { inFront, portal_page, walk } from './walk';
 
 const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 
@@ -143,7 +143,7 @@ walk(
   },
 );
 
-walk('once it was opened, the app starts anew without a connection', async ({ app }) => {
+walk('once it was opened, the app starts anew without a connection, and behind a portal', async ({ app }) => {
   const page = await app.open({ storage: signed_in, serviceWorkers: 'allow' });
   await page.locator('#get_started_button').waitFor();
   await page.evaluate(() => navigator.serviceWorker.ready);
@@ -158,6 +158,11 @@ walk('once it was opened, the app starts anew without a connection', async ({ ap
     phone_test!.raise('resume');
   });
   await page.waitForFunction(() => globalThis.index_load_source === 'date_app_last_loaded');
+  await page.locator('#get_started_button').waitFor();
+
+  await page.context().setOffline(false);
+  await page.context().route('**', route => route.fulfill({ contentType: 'text/html', body: portal_page }));
+  await page.reload({ waitUntil: 'commit' });
   await page.locator('#get_started_button').waitFor();
 });
 

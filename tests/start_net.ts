@@ -15,9 +15,9 @@ export async function startNet(day: string) {
       import('../src/platform/moment'),
     ]);
   const called = {
-    plan: { downloadDay: vi.fn() },
+    plan: { downloadDay: vi.fn(), refreshDay: vi.fn() },
     workout: { fillTraining: vi.fn(), fillTrainingOffline: vi.fn() },
-    nutrition: { downloadDay: vi.fn(), fillNutrition: vi.fn(), showLoggedMeal: vi.fn() },
+    nutrition: { downloadDay: vi.fn(), fillNutrition: vi.fn(), downloadAfterMeal: vi.fn() },
     notifications: {
       downloadInsights: vi.fn(),
       downloadInsightsAtStart: vi.fn(),

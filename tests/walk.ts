@@ -35,6 +35,9 @@ export const signed_in = {
   fatigue_disabled: '1',
 };
 
+/** What the network of a hotel gives in place of everything, until its guest has logged in. */
+export const portal_page = '<!doctype html><title>Grand Hotel</title><h1>Your room number, please</h1>';
+
 /** The app reports a file that can't be had, which is no fault of its scripts. */
 const missing_file =
   /Unable to preload CSS|Failed to fetch dynamically imported module|A file of the app can't be had/;

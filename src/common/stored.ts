@@ -135,6 +135,7 @@ export const protocol_formats_store_length = number<'training/plan'>('protocol_f
 export const protocol_formats_measurement_system = text<'training/plan'>(
   'protocol_formats_measurement_system',
 );
+export const protocol_formats_language = text<'training/plan'>('protocol_formats_language');
 /** Where the user trains: "1" for a gym, "0" for home. */
 export const location_setting = text<'training/workout'>('location_setting');
 export const changed_location_today = day<'training/workout'>('changed_location_today');

@@ -14,6 +14,9 @@ export interface Delivery {
   is_refused: boolean;
 }
 
+/** A server that can't say what is new there must still get what the user has done. */
+const failures_until_sent_as_is = 2;
+
 /** Sends a write, unless it turns out that the server has it already. */
 export async function deliver(write: Write): Promise<Delivery> {
   const { kept } = write;
@@ -25,6 +28,14 @@ export async function deliver(write: Write): Promise<Delivery> {
   const lost = question && (await question);
   if (lost && (!lost.ok || lost.text)) {
     return { sent: (values as { last_sent?: Values }).last_sent ?? values, reply: lost, is_refused: false };
+  }
+  const is_sent_as_is = (write.pause?.failures ?? 0) >= failures_until_sent_as_is;
+  const asked = is_sent_as_is ? undefined : kind.findNews?.(values);
+  if (asked) {
+    const news = await asked;
+    if (!news) return { sent: values, reply: no_reply, is_refused: false };
+    write.record.set(news);
+    if (kept.has(write)) kept.save();
   }
   // While that was asked, it may have been changed or withdrawn.
   const sent = latest();

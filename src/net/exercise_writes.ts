@@ -1,6 +1,8 @@
 import { endBusy } from '../common/busy_mask';
 import { user_id } from '../common/device';
 import type { FieldsOf } from '../platform/data';
+import type { Sets } from '../training/session/exercises';
+import { doneSets } from '../training/session/sets';
 import { after_writes } from './followers';
 import {
   changeWrite,
@@ -18,9 +20,6 @@ import type { WriteKind } from './write_kind';
  * when the last one is removed.
  */
 
-/** An exercise's sets: a map from the set's number to its values. */
-export type Sets = Record<string, unknown>;
-
 /** An exercise with its sets, on the day that it belongs to. */
 interface ExerciseOfDay {
   ex_ord: number;
@@ -29,6 +28,8 @@ interface ExerciseOfDay {
   protocol_type: string;
   protocol: Sets;
   modified_by_user: number;
+  /** Where the user has taken a set away: the numbers of those that were done until then. */
+  were_done?: readonly number[] | null | undefined;
 }
 
 interface NewExercise extends ExerciseOfDay {
@@ -57,10 +58,12 @@ const set_changes = {
   date_holder: 'text',
   protocol_type: 'text',
   modified_by_user: 'int',
+  were_done: 'value',
 } as const;
 
-interface SetChanges extends FieldsOf<typeof set_changes> {
+export interface SetChanges extends FieldsOf<typeof set_changes> {
   exPerfs: Sets;
+  were_done: ExerciseOfDay['were_done'];
 }
 
 const addition = {
@@ -103,7 +106,7 @@ export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameter
   script: 'workouts_exercise_parameters_change_mobile_test2',
   newest_only: true,
   subject: ({ date_holder, ex_ord }) => exerciseSubject(date_holder, ex_ord),
-  form: ({ exPerfs, protocol_type, ...exercise }) => ({
+  form: ({ exPerfs, protocol_type, were_done: _, ...exercise }) => ({
     ...commonFields(),
     exPerfs: JSON.stringify(exPerfs),
     protocolType: protocol_type,
@@ -144,6 +147,7 @@ export const add_exercise: WriteKind<AddedExercise, 'workouts_exercise_search_ad
       date_holder,
       protocol_type,
       modified_by_user,
+      were_done: doneSets(sent.protocolStoreData),
     });
   },
   afterwards: () => after_writes.exerciseAdded?.(),
@@ -216,8 +220,13 @@ export function withdrawSets(ex_ord: number, date_holder: string): void {
 export function isExerciseUnsent(ex_ord: number, date_holder: string): boolean {
   return (
     waitingWrites(add_exercise).some(one => one.exOrder === ex_ord && one.date_holder === date_holder) ||
-    waitingWrites(protocol_edited).some(one => one.ex_ord === ex_ord && one.date_holder === date_holder)
+    unsentSets(ex_ord, date_holder) !== undefined
   );
+}
+
+/** The latest sets of an exercise that the server still has to hear of. */
+export function unsentSets(ex_ord: number, date_holder: string): SetChanges | undefined {
+  return waitingWrites(protocol_edited).find(one => one.ex_ord === ex_ord && one.date_holder === date_holder);
 }
 
 /** Whether the server still has to hear of any set. */
@@ -248,7 +257,10 @@ export function sendSets({ protocol, ...exercise }: ExerciseOfDay, pause = 0): v
     () => ({ protocolStoreData: protocol, modified_by_user }),
   );
   if (is_new) return;
-  makeWrite(protocol_edited, { ...exercise, exPerfs: protocol }, pause);
+  // One that was made before may be on its way, or not have got there.
+  const { were_done: known } = unsentSets(ex_ord, date_holder) ?? {};
+  const were_done = [...(known ?? []), ...(exercise.were_done ?? [])];
+  makeWrite(protocol_edited, { ...exercise, exPerfs: protocol, were_done }, pause);
 }
 
 /** Tells the server of a finished workout and its length in minutes. */

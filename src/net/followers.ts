@@ -2,9 +2,11 @@
 export interface WriteFollowers {
   exerciseExcluded(): void;
   exerciseAdded(): void;
+  /** Another device has done sets of that day which this one doesn't show. */
+  setsFound(day: string): void;
   workoutFinished(): void;
   /** Its ingredients stand in the log now, each as a food of its own. */
-  mealLogged(name: string): void;
+  mealLogged(): void;
   mealRefused(): void;
   /** All that waits goes again, and other things with it. */
   replayed(): void;

@@ -1,5 +1,7 @@
 import type { Moment } from '../platform/moment';
 import { text } from '../res';
+import type { Sets } from '../training/session/exercises';
+import { withDoneSets } from '../training/session/sets';
 import { type ExerciseChange, exerciseIn } from './exercise_writes';
 import { writesSince } from './offline_queue';
 
@@ -23,7 +25,7 @@ export function withLocalChanges(
     // The day was planned anew meanwhile; or an exercise was removed and the next one took its place.
     if (change.ex_id !== Number(exercise.ex_id)) return change.added ? [] : [exercise];
     changes.delete(Number(exercise.ex_ord));
-    return [{ ...exercise, ...setFields(change) }];
+    return [{ ...exercise, ...setFields(change, exercise) }];
   });
   const added = [...changes.values()].filter(change => change.added);
   return [...kept, ...added.map((change, place) => addedExercise(change, exercises.length + place + 1))];
@@ -35,14 +37,21 @@ function changesOf(date_holder: string, since: Moment): Map<number, ExerciseChan
   for (const write of writesSince(since)) {
     const change = exerciseIn(write);
     if (change?.date_holder !== date_holder) continue;
-    const before = change.added === undefined && changes.get(change.ex_ord);
-    changes.set(change.ex_ord, { ...before, ...change });
+    const before = change.added === undefined ? changes.get(change.ex_ord) : undefined;
+    const were_done = [...(before?.were_done ?? []), ...(change.were_done ?? [])];
+    changes.set(change.ex_ord, { ...before, ...change, were_done });
   }
   return changes;
 }
 
-function setFields({ protocol, modified_by_user }: ExerciseChange): DayExercise {
-  return { protocol, tot_inst: Object.keys(protocol ?? {}).length, modified_by_user };
+/** The sets as they are here, with those that another device has done of the same exercise. */
+function setFields(
+  { added, protocol = {}, were_done, modified_by_user }: ExerciseChange,
+  served?: DayExercise,
+): DayExercise {
+  const others = added ? {} : ((served?.protocol ?? {}) as Sets);
+  const sets = withDoneSets(protocol, others, were_done ?? []);
+  return { protocol: sets, tot_inst: Object.keys(sets).length, modified_by_user };
 }
 
 function addedExercise(change: ExerciseChange, ex_index: number): DayExercise {

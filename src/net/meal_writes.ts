@@ -60,7 +60,7 @@ export const logged_meal: WriteKind<LoggedMeal, 'nutrition_meal_add'> = {
     const is_same = servings === sent.servings && meal_no === sent.meal_no;
     const eaten = is_same ? rows : changeIngredients(rows, servings / sent.servings, meal_no, date_holder);
     replaceEntry(provisional_id, eaten);
-    after_writes.mealLogged?.(sent.entry?.food_name ?? '');
+    after_writes.mealLogged?.();
   },
   dropped({ provisional_id }) {
     replaceEntry(provisional_id, []);

@@ -132,7 +132,7 @@ test('a replay keeps its order and counts its replies', async () => {
 
 test('a set changed while its write waits for its turn holds no later replay up', async () => {
   phone.fateOf = () => offline;
-  for (const ex_ord of [1, 2, 3, 4, 5]) tick(ex_ord, '1');
+  for (const ex_ord of [1, 2, 3, 4, 5]) tick(ex_ord, '0');
   await phone.pass(1000);
   phone.fateOf = () => ({ there: 1000 });
   await phone.pass(5500);

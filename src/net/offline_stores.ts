@@ -9,6 +9,7 @@ import {
 import { add_food, edit_food, remove_food } from './food_writes';
 import { logged_meal } from './meal_writes';
 import { defineWrites, endPauses, endTrouble, replayWrites } from './offline_queue';
+import { findSetsOfOthers } from './sets_of_others';
 import { reportUsage } from './usage_events';
 
 /**
@@ -19,7 +20,7 @@ export function createWriteStores(): void {
   defineWrites(
     exclude_exercise,
     delete_exercise,
-    protocol_edited,
+    { ...protocol_edited, findNews: findSetsOfOthers },
     workout_completed,
     add_exercise,
     edit_food,

@@ -4,7 +4,7 @@ import { type Fate, NodePhone } from '../../tests/node_phone';
 import { type Exercise, type Food, startDay } from '../../tests/phone_day';
 import { SeededRandom } from '../../tests/random';
 import { type Line, randomStep, type Step, write_scripts } from '../../tests/random_use';
-import type { Sets } from './exercise_writes';
+import type { Sets } from '../training/session/exercises';
 
 /*
  * Uses of the app at random, over a line that fails in every way. In the end the server must hold what the user

@@ -26,6 +26,12 @@ export interface WriteKind<Values extends object, Name extends Script = Script> 
   newest_only?: true | ((newer: Values, older: Values) => boolean);
   /** Each reply must know what was sent before: the next write goes when the reply to the last one is in. */
   one_at_a_time?: boolean;
+  /**
+   * For writes that take the place of all that the server has of something: what must change in one, so that nothing is
+   * lost that another device has done meanwhile. Resolves to undefined while the server can't say; after two failures a
+   * write goes as it is, as do those for which nothing is asked.
+   */
+  findNews?(values: Values): Promise<Partial<Values> | undefined> | undefined;
   /** How often a failed write goes again by itself, 1000 ms apart, before it waits for the next replay. */
   repeats?: 1 | 2;
   /**

@@ -89,6 +89,9 @@ test('recipes pass the filters from the first drawing on, and each change of the
   moveClock(250);
   expect(titles()).toEqual(['Burrito', 'Stew', 'Salad']);
   expect(stored).toMatchObject({ cuisine_filter_greek: '1' });
+  type('recommended_meals_prep_time_input', '0');
+  viewport.removeAll();
+  expect(stored).toMatchObject({ recommended_meals_prep_time_input: '450' });
 });
 
 test('three foods a target are recommended, under their names as they are, and stay while others come', () => {

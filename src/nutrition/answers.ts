@@ -1,9 +1,22 @@
 import { QVApp } from '../app';
+import { findStore } from '../platform/data';
 import { isAmongFoods, renewRecommendations, renewTargets, withdrawRecommendations } from './index';
+
+/** Before the nutrition was opened there are no targets to renew. */
+const asks_other_targets = {
+  arrived() {
+    if (findStore('nutrition_targets')) renewTargets();
+  },
+};
 
 /** What the nutrition does with the user's answers. */
 export function followAnswers(): void {
   QVApp.preferences.completeAnswers({
+    goal: asks_other_targets,
+    gender: asks_other_targets,
+    age: asks_other_targets,
+    weight: asks_other_targets,
+    height: asks_other_targets,
     nutrition_custom_targets: { arrived: renewTargets },
     nutrient_target: { arrived: renewTargets },
     restricted_food_group: {

@@ -34,6 +34,13 @@ export function downloadDay(): void {
   void downloadRecommendedMeals();
 }
 
+/** Fetches what a logged meal has changed: the day, and the recipes that would fit now. */
+export function downloadAfterMeal(): void {
+  downloadFoodLog();
+  downloadTargets();
+  void downloadRecommendedMeals();
+}
+
 /** Shows the nutrition of the day that is viewed now in place of another day's. */
 export function showOtherDay(): void {
   leaveDay();

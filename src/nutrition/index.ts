@@ -118,8 +118,8 @@ export function openFoodHistory(): void {
   );
 }
 
-export const { showLoggedMeal } = new LateCode(() => import('./meals/logged_meals')).whenThere;
-export const { downloadDay, fillNutrition, fillNutritionOffline, showOtherDay } = day.whenThere;
+export const { downloadAfterMeal, downloadDay, fillNutrition, fillNutritionOffline, showOtherDay } =
+  day.whenThere;
 
 /** Fetches the targets of the viewed day: at every start, and with them the screen that may be opened next. */
 export function downloadTargets(): void {

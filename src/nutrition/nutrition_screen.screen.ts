@@ -1,11 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith } from '../../tests/neighbours';
+import { QVApp } from '../app';
 import { startToday, todays_date, todays_date_real } from '../common/days';
 import { setKnown } from '../common/device';
 import { setFlags } from '../common/flags';
 import type { Reply } from '../platform/http';
 import { type Component, Container, find, List, openBoxes, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
+import type { PreferenceChange } from '../preferences';
 import { defineOwnClasses } from '../ui/component_classes';
 import * as nutrition from '.';
 
@@ -192,6 +194,28 @@ test('a server that refuses everything is spoken of once, over a page that offer
     expect.stringContaining('dialogs_header_nutrition_download_failed'),
   ]);
   expect(find('exercise_today_button')).toBeDefined();
+});
+
+test('the targets follow the goal and the body', async () => {
+  let target_value = 100;
+  start((script, day) =>
+    script.includes('targets')
+      ? [{ ...targets[0], prescription_type: 'min', target_value }]
+      : usual(script, day),
+  );
+  const followed = () =>
+    vi.waitFor(async () => {
+      await pass(50);
+      expect(shown('nutrient_target_value_208')).toBe(`/ min ${target_value}g`);
+    });
+  await open();
+  await followed();
+  for (const type of ['goal', 'weight', 'age']) {
+    target_value += 100;
+    const answer = { type, detail: '', category: '' } as PreferenceChange;
+    QVApp.preferences.kindOf(answer).arrived!(answer);
+    await followed();
+  }
 });
 
 test('names from outside are text', async () => {

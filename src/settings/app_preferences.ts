@@ -167,8 +167,6 @@ function languages(): Items {
   return [
     questionHeading(richText('dialogs_header_set_language'), 'system_language_header'),
     radioChoice('system_language', chosen, options, async value => {
-      // The units of the sets are to come in the new language, too.
-      QVApp.plan.noteLibraryVersion();
       QVApp.account.saveAccountSetting('system_language', value === 'en' ? 'en' : 'remove_setting');
       showBusy('viewport');
       await QVApp.net.whenWritesArrived();

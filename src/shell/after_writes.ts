@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 
@@ -13,13 +14,16 @@ export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
     // The store is there once the training screens were built in this run.
     if (findStore('exercises_store')) QVApp.plan.downloadDay('add_exercise');
   },
+  setsFound(day) {
+    if (day === todays_date) QVApp.plan.refreshDay();
+  },
   workoutFinished() {
     void QVApp.notifications.downloadInsight({ text_explanation_key: 'completed_workout' });
     // The store is there once the nutrition screens were built in this run.
     if (findStore('food_log')) QVApp.nutrition.downloadDay();
     if (QVApp.health.are_days_held_back) void QVApp.health.syncHealthDays(true);
   },
-  mealLogged: name => QVApp.nutrition.showLoggedMeal(name),
+  mealLogged: () => QVApp.nutrition.downloadAfterMeal(),
   mealRefused: () => QVApp.nutrition.downloadDay(),
   replayed() {
     if (stored.failuresOf('notifications_viewed_offline').get()) {

@@ -11,6 +11,8 @@ function onResume(): void {
   if (phone_block) QVApp.health.watchBlockPhoneOperations(phone_block);
   const last_day = stored.date_app_last_loaded.get();
   if (last_day && last_day !== formatYmd(today())) QVApp.ui.restartApp('date_app_last_loaded');
+  // Meanwhile another device may have been used.
+  else QVApp.plan.refreshDay();
   phone.network.getType();
 }
 

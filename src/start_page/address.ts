@@ -17,7 +17,9 @@ export function startAnew(source: 'kept_build' | 'missing_script'): void {
 }
 
 /** Opens the build that the browser keeps whole, if it does; once, since the files may be missing there, too. */
-export function openKeptBuild(): void {
-  if (navigator.serviceWorker?.controller && globalThis.index_load_source !== kept_build)
-    startAnew(kept_build);
+export async function openKeptBuild(): Promise<void> {
+  if (!navigator.serviceWorker?.controller || globalThis.index_load_source === kept_build) return;
+  // Earlier versions kept whatever a network with a log in gave them as the page.
+  const page = await caches.match(location.pathname);
+  if ((await page?.text())?.includes(document.title)) startAnew(kept_build);
 }

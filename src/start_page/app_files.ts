@@ -34,7 +34,7 @@ function loadFile(first: HTMLElement): Promise<void> {
       const fail = () => {
         failures++;
         // A newer build, of which only the page has come: the one before may still be here, whole.
-        if (failures === 2) openKeptBuild();
+        if (failures === 2) void openKeptBuild();
         // The first ones pass before anybody minds.
         if (failures > 2) tellMissing();
         reject(new MissingFile());

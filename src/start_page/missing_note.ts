@@ -26,7 +26,7 @@ export function hideMissing(): void {
  */
 async function tryAgain(): Promise<void> {
   hideMissing();
-  openKeptBuild();
+  void openKeptBuild();
   const { ok } = await send(location.pathname, { method: 'HEAD' });
   if (ok) startAnew('missing_script');
   else askForMissingFiles();

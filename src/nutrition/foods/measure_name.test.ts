@@ -15,11 +15,20 @@ test.each([
   [2, 'large', '2 large'],
   [2, 'can or bottle', '2 cans or bottles'],
   [2, 'cup slices', '2 cup slices'],
+  [3, 'fluid ounce', '3 fluid ounces'],
+  [2, 'bowl', '2 bowls'],
+  [5, 'date, pitted', '5 dates, pitted'],
+  [2, 'half, with liquid', '2 halves, with liquid'],
+  [2, 'thigh with skin', '2 thighs with skin'],
+  [2, 'tbsp (1/8 cup)', '2 tbsp (1/8 cup)'],
 ])('%d of "%s"', (servings, measure, words) =>
   expect(`${servings} ${measureFor(servings, measure)}`).toBe(words),
 );
 
-test('the words of other languages are left alone', () => {
-  setKnown({ current_lang: 'fr' });
-  expect(measureFor(2, 'portion')).toBe('portion');
+test.each([
+  ['slice', 'slices'],
+  ['scheibe', 'scheibe'],
+])('"%s" in another language', (measure, words) => {
+  setKnown({ current_lang: 'de' });
+  expect(measureFor(2, measure)).toBe(words);
 });

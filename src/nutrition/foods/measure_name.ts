@@ -1,22 +1,40 @@
 import { current_lang } from '../../common/device';
 
-/** What foods are counted in. Sizes and short units, such as "large" and "tbsp", stay as they are. */
+/** What foods are counted in, wherever it stands in the measure: "cup elbow shaped" has cups. */
 const nouns =
   'bag|bar|bottle|can|container|cookie|cracker|cup|drumstick|egg|fillet|glass|item|leaf|link|package|packet|patty|piece|portion|roll|sandwich|scoop|serving|slice|stalk|steak|stick|tablespoon|teaspoon|unit|wing';
 /** In "cup slices" the slices are many already. */
 const counted = new RegExp(`\\b(${nouns})(?: or (${nouns}))?\\b(?! \\w+s\\b)`);
 
+/** What is counted stands before the details, such as "date" in "date, pitted" or "thigh" in "thigh with skin". */
+const before_details = /^.+?(?=\s*(?:[,(]|\s\d|\b(?:with|without|of|from|excluding)\b|$))/;
+/** Short units, sizes and states have no plural, and words that end so are many already. */
+const short_unit = /^(?:oz|lb|fl|tbsp|tsp|each)\b/i;
+const uncountable =
+  /(?:[^s]s|ed|fish|whole|large|medium|small|jumbo|regular|frozen|average|individual|colossal)$/i;
+const last_word = /(?<!\p{L})[a-z]{3,}$/iu;
+
 function plural(noun: string): string {
-  if (noun.endsWith('y')) return `${noun.slice(0, -1)}ies`;
-  if (noun.endsWith('af')) return `${noun.slice(0, -1)}ves`;
-  return noun + (/(ch|ss)$/.test(noun) ? 'es' : 's');
+  if (/[^aeiou]y$/.test(noun)) return `${noun.slice(0, -1)}ies`;
+  if (/(?:leaf|loaf|half)$/.test(noun)) return `${noun.slice(0, -1)}ves`;
+  return noun + (/(?:ch|sh|ss|x|potato|tomato)$/.test(noun) ? 'es' : 's');
 }
 
 /** "Can or bottle" has two. */
 const plurals = (_: string, noun: string, other?: string): string =>
   plural(noun) + (other ? ` or ${plural(other)}` : '');
 
-/** The measure of so many servings: "cup", but "2 cups". Other languages have no such words from the server. */
+function pluralMeasure(measure: string): string {
+  return measure.replace(before_details, words => {
+    if (short_unit.test(words)) return words;
+    const known = words.replace(counted, plurals);
+    // The server's measures are English, and an own food has the user's words.
+    if (known !== words || current_lang !== 'en') return known;
+    return words.replace(last_word, word => (uncountable.test(word) ? word : plural(word)));
+  });
+}
+
+/** The measure of so many servings: "cup", but "2 cups". */
 export function measureFor(servings: number, measure: string): string {
-  return current_lang === 'en' && servings > 1 ? measure.replace(counted, plurals) : measure;
+  return servings > 1 ? pluralMeasure(measure) : measure;
 }

@@ -1,4 +1,6 @@
 import { QVApp } from '../../app';
+import type { Insight } from '../../notifications';
+import { findStore } from '../../platform/data';
 import { text } from '../../res';
 import { scaled } from '../foods/food_quantity';
 import { foodLog, type MealItem } from '../records';
@@ -25,4 +27,13 @@ export function sendEatenMeal(
   });
   const food_log_position = log.indexOf(entry!);
   QVApp.net.sendEatenMeal({ meal_no, servings, food_details, food_log_position });
+  tellLogged(title);
+}
+
+/** The list of recipes alone wouldn't tell. */
+function tellLogged(title: string): void {
+  findStore<Insight>('notification_single')?.replaceAll([
+    { type: 'eat', icon: 'ion-checkmark', group_title: text('nutrition_menu_foodlog'), short_text: title },
+  ]);
+  QVApp.notifications.showBanner();
 }

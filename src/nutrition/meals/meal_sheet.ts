@@ -58,7 +58,7 @@ function mealInstructions({ prep_time, cuisine, food_details, instructions }: Me
       ingredients.length > 0 &&
       markup`${header('basic_words_ingredients')}<ul>${ingredients.map(
         ({ serving_size, serving_type, name }) =>
-          markup`<li><b>${formatNumber(Number(serving_size), 2)} ${serving_type}</b> ${name}</li>`,
+          markup`<li><b>${formatNumber(Number(serving_size), 2)} ${measureFor(Number(serving_size), serving_type)}</b> ${name}</li>`,
       )}</ul>`
     }
     ${

@@ -5,15 +5,7 @@ import { takeInBackground } from '../../common/typed_entry';
 import { listComma, withinSentence } from '../../common/within_sentence';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
-import {
-  type Description,
-  Field,
-  find,
-  KeypadField,
-  List,
-  NoReply,
-  type RowTouch,
-} from '../../platform/screen';
+import { type Description, find, KeypadField, List, NoReply, type RowTouch } from '../../platform/screen';
 import { ToggleField } from '../../platform/screen/fields/check_box';
 import { after, RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
@@ -37,18 +29,31 @@ export async function mealsPage(): Promise<Description> {
     throw new NoReply();
   }
   showWanted();
+  const changed = new Map<string, string | number>();
   const update = new RestartableTask(() => {
-    if (!find('recommended_meals_filters')) return;
-    saveFilters();
+    for (const [filter, value] of changed) saveNutritionPreference(filter, value);
     showWanted();
   });
+  const change = (filter: string, value: string | number, pause: number) => {
+    changed.set(filter, value);
+    update.start(pause);
+  };
+  const finish = () => update.finish();
   return {
     layout: 'vertical',
     items: [
       pageHeader('nutrition_recommended_meals'),
       {
         id: 'recommended_meals_filters',
-        items: [timeField(update), cuisineChoices(update)],
+        items: [
+          timeField(minutes => {
+            change(time_filter, minutes, typing_pause);
+            takeInBackground(finish);
+          }),
+          cuisineChoices((cuisine, is_wanted) => change(cuisineFilter(cuisine), is_wanted, tap_pause)),
+        ],
+        // Whoever leaves the page at once has set them all the same.
+        listeners: { destroy: finish },
       },
       {
         flex: 1,
@@ -74,7 +79,7 @@ export async function mealsPage(): Promise<Description> {
   };
 }
 
-function timeField(update: RestartableTask): Description {
+function timeField(change: (minutes: number) => void): Description {
   const minutes = preferredTime();
   return {
     type: KeypadField,
@@ -82,16 +87,11 @@ function timeField(update: RestartableTask): Description {
     label: richText('nutrition_meal_prep_time'),
     value: minutes,
     placeholder: minutes,
-    listeners: {
-      change() {
-        update.start(typing_pause);
-        takeInBackground(() => update.finish());
-      },
-    },
+    listeners: { change: (_: unknown, typed: string) => change(Number(withPoint(typed))) },
   };
 }
 
-function cuisineChoices(update: RestartableTask): Description {
+function cuisineChoices(change: (cuisine: string, is_wanted: 0 | 1) => void): Description {
   return {
     cls: 'cuisine_filters',
     scroll: 'horizontal',
@@ -100,7 +100,7 @@ function cuisineChoices(update: RestartableTask): Description {
       id: cuisineFilter(cuisine),
       label: markup`<span class="ion-checkmark" aria-hidden="true"></span>${richText(`nutrition_cuisine_${cuisine}`)}`,
       value: Number(isWanted(cuisine)),
-      listeners: { change: () => update.start(tap_pause) },
+      listeners: { change: (_: unknown, is_wanted: 0 | 1) => change(cuisine, is_wanted) },
     })),
   };
 }
@@ -109,13 +109,6 @@ const preferredTime = (): string => QVApp.preferences.preferenceText(time_filter
 
 const isWanted = (cuisine: string): boolean =>
   (QVApp.preferences.preferenceText(cuisineFilter(cuisine)) ?? '1') === '1';
-
-function saveFilters(): void {
-  const minutes = find(time_filter, KeypadField)?.getValue() ?? '';
-  saveNutritionPreference(time_filter, Number(withPoint(minutes)));
-  for (const filter of cuisines.map(cuisineFilter))
-    saveNutritionPreference(filter, find(filter, Field<0 | 1>)?.getValue() ?? 1);
-}
 
 /** Leaves the recipes in the list that pass the filters. */
 function showWanted(): void {

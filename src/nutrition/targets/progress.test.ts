@@ -35,6 +35,7 @@ test.each([
   ['variable_range', 20, 35, { range_high: '35.4' }, '20 - 35g', 'good'],
   ['variable_range', 24, 19, { range_high: '36' }, '20 - 40g', 'neutral'],
   ['variable_range', 25, 27, { range_high: '26' }, '25 - 26g', 'bad'],
+  ['variable_range', 25, 59, {}, 'min 25g', 'good'],
   ['min', 25, 26, {}, 'min 30g', 'good'],
   ['min', 10, 9.9, {}, 'min 10g', 'neutral'],
   ['min', 15, 0, {}, 'min 20g', 'neutral'],

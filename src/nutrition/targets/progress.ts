@@ -99,15 +99,15 @@ function prescription(target: Target, eaten: number, burn: Burn): Prescription {
       return within(tens(low! * value, high! * value + burned), eaten, unit);
     }
     case 'variable_range': {
+      const end = amountOf(target.range_high);
+      // Who manages the targets may set where one begins, and no end.
+      if (end < value) return atLeast(value, eaten, value, unit);
       const burned = target.nutrient_id === nutrient.carbohydrate ? burn.glycogen : 0;
-      const high = amountOf(target.range_high) + burned;
+      const high = end + burned;
       return within(value > 20 ? tens(value, high) : [value, Math.round(high)], eaten, unit);
     }
     case 'min':
-      return {
-        text: `min ${value > 10 ? toTen(value) : value}${unit}`,
-        state: eaten < value ? 'neutral' : 'good',
-      };
+      return atLeast(value, eaten, value > 10 ? toTen(value) : value, unit);
     case 'max':
       return { text: `${shownMaximum(value)}${unit} max `, state: eaten <= value ? 'good' : 'bad' };
     default:
@@ -118,6 +118,10 @@ function prescription(target: Target, eaten: number, burn: Burn): Prescription {
 function within([low, high]: readonly [number, number], eaten: number, unit: string): Prescription {
   const state = eaten < low ? 'neutral' : eaten > high ? 'bad' : 'good';
   return { text: `${low} - ${high}${unit}`, state };
+}
+
+function atLeast(value: number, eaten: number, shown: number, unit: string): Prescription {
+  return { text: `min ${shown}${unit}`, state: eaten < value ? 'neutral' : 'good' };
 }
 
 const toTen = (value: number): number => Math.round(value / 10) * 10;

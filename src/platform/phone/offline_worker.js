@@ -21,7 +21,8 @@ self.addEventListener('install', event => event.waitUntil(keepFiles()));
 // The page of the very first start is served from here too, once its files are kept.
 self.addEventListener('activate', event => event.waitUntil(clients.claim()));
 self.addEventListener('fetch', event => {
-  if (own.has(event.request.url.split(/[?#]/)[0])) event.respondWith(answer(event.request));
+  const { method, url } = event.request;
+  if (method === 'GET' && own.has(url.split(/[?#]/)[0])) event.respondWith(answer(event.request));
 });
 
 self.addEventListener('message', event => event.waitUntil(keepPictures(event.data.first)));
@@ -43,16 +44,40 @@ async function bringAppToFront(tapped) {
 async function keepFiles() {
   const cache = await caches.open(build);
   const others = files.filter(file => !all_pictures.includes(file));
-  await cache.addAll(others.map(file => new Request(file, { cache: 'no-cache' })));
+  const abort = new AbortController();
+  try {
+    await Promise.all(others.map(file => keep(cache, file, { signal: abort.signal })));
+  } catch (error) {
+    // The rest would only hold up the app, which has to come from the server.
+    abort.abort();
+    throw error;
+  }
+  // The open app can't run with what is kept, so nothing is gained by waiting for its end.
+  if (await isOlderBuildSpoilt()) await self.skipWaiting();
+}
+
+async function keep(cache, file, options) {
+  if (await cache.match(file)) return;
+  const request = new Request(file, { cache: 'no-cache', ...options });
+  await cache.put(request, await served(request));
+}
+
+/** Earlier versions kept whatever a portal gave them. */
+async function isOlderBuildSpoilt() {
+  for (const name of await caches.keys()) {
+    const cache = await caches.open(name);
+    const scripts = (await cache.keys()).filter(({ url }) => url.includes('/assets/'));
+    const are_there = await Promise.all(scripts.map(async file => isAsked(file, await cache.match(file))));
+    if (are_there.includes(false)) return true;
+  }
+  return false;
 }
 
 /** The pictures of the coming workout first; a connection that breaks off leaves the others to the next start. */
 async function keepPictures(first) {
   const cache = await caches.open(build);
-  for (const file of new Set([...first.filter(file => pictures.includes(file)), ...pictures])) {
-    if (await cache.match(file)) continue;
-    await cache.add(new Request(file, { cache: 'no-cache', priority: 'low' }));
-  }
+  for (const file of new Set([...first.filter(file => pictures.includes(file)), ...pictures]))
+    await keep(cache, file, { priority: 'low' });
   await dropOlderBuilds();
 }
 
@@ -80,7 +105,8 @@ async function firstOf(sought, patience, otherwise) {
 
 async function served(request) {
   const reply = await fetch(request);
-  if (!reply.ok) throw new Error(`The server answers ${reply.status}`);
+  if (!(await isAsked(request, reply)))
+    throw new Error(`The server gives no ${request.url}: ${reply.status}`);
   return reply;
 }
 
@@ -89,6 +115,29 @@ async function kept(request) {
   const anyhow = { ignoreSearch: true, ignoreVary: true };
   // Until all pictures are here, those of the last build are still there.
   const file = (await cache.match(request, anyhow)) ?? (await caches.match(request, anyhow));
-  if (!file) throw new Error('This file is not kept');
+  if (!file || !(await isAsked(request, file))) throw new Error('This file is not kept');
   return file;
+}
+
+/**
+ * Whether a reply is the file that was asked for. A network that wants a log in first gives its own page in place of
+ * everything, and some hosts give the start page for what they don't have.
+ */
+async function isAsked({ url }, reply) {
+  if (!reply.ok) return false;
+  if (/(\/|\.html)$/.test(new URL(url).pathname)) return isOwnPage(reply);
+  return !/html/.test(reply.headers.get('content-type'));
+}
+
+/** All pages of the app have its name as their title. It stands at their beginning: nobody waits for the rest. */
+async function isOwnPage(reply) {
+  const reader = reply.clone().body.pipeThrough(new TextDecoderStream()).getReader();
+  for (let beginning = ''; ; ) {
+    const { value, done } = await reader.read();
+    if (done) return false;
+    beginning += value;
+    if (!beginning.includes('<title>Quorva</title>')) continue;
+    void reader.cancel();
+    return true;
+  }
 }

@@ -68,6 +68,16 @@ test('the first workout of a date counts with its length; a later one is told, t
   expect(net.reportUsage).toHaveBeenCalledWith('workout', 'complete');
 });
 
+test("who logs the workout of the day before has today's ahead, and it counts with its length", () => {
+  const { net } = open();
+  recordCompletion('2026-03-08');
+  startMinutesAgo(42);
+  recordCompletion(day);
+  recordCompletion('2026-03-08');
+  recordCompletion(day);
+  expect(net.sendFinishedWorkout.mock.calls.map(([, minutes]) => minutes)).toEqual([0, 42, 0, 0]);
+});
+
 test('the figures of a workout stay as they were when a set is corrected hours later', () => {
   open();
   startToday();

@@ -15,9 +15,9 @@ export function recordCompletion(date: string): void {
   QVApp.notifications.scheduleNotificationsForWeek();
   const start = firstTick(date);
   if (start) QVApp.health.saveWorkout(new Date(start), today());
-  const is_first_today = noteCompleted();
-  const minutes = is_first_today ? minutesOfWorkout(date) : 0;
-  if (is_first_today) {
+  const is_first = noteCompleted(date);
+  const minutes = is_first ? minutesOfWorkout(date) : 0;
+  if (is_first) {
     stored.completed_workout_minutes.set(minutes);
     stored.completed_workout_minutes_date.set(date);
     countWorkout();

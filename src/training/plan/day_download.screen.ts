@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { standIn } from '../../../tests/neighbours';
 import { day_script, dayReply, openTrainingWith, settled } from '../../../tests/plan_stand_ins';
 import { todays_date, todays_date_real } from '../../common/days';
+import { setKnown } from '../../common/device';
+import { formats_script } from '../../common/first_requests';
 import { addDays } from '../../platform/dates';
 import type { Reply } from '../../platform/http';
 import { Container, find, isMasked, openBoxes } from '../../platform/screen';
@@ -10,7 +12,7 @@ import { exerciseOf, exercisesStore } from '../session/day';
 import { change, session } from '../session/session';
 import { edit, endEditing, endSet, workOn } from '../session/steps';
 import * as workout from '../workout';
-import { downloadDay } from './day_download';
+import { downloadDay, refreshDay } from './day_download';
 
 beforeEach(() => {
   localStorage.clear();
@@ -181,4 +183,34 @@ test('a plan made before the server heard of a set takes the exercise neither aw
       .map(record => record.get('ex_id')),
   ).toEqual([40, 50, 60, 30]);
   expect(exerciseOf(session.in_front)!.get('ex_id')).toBe(30);
+});
+
+test('the words of the sets come anew once the phone speaks another language', async () => {
+  const { net } = openTrainingWith(() => dayReply('Squat'));
+  const asked = () => net.post.mock.calls.filter(([script]) => script === formats_script).length;
+  downloadDay();
+  await pass(50);
+  expect(asked()).toBe(0);
+  setKnown({ current_lang: 'de' });
+  downloadDay();
+  await pass(50);
+  expect(asked()).toBe(1);
+  setKnown({ current_lang: 'en' });
+});
+
+test('what another device has made of the day comes without a cover, or later without a word', async () => {
+  let day = dayReply('Squat');
+  const whenServerIsBack = vi.fn();
+  openTrainingWith(() => day);
+  standIn({ net: { whenServerIsBack } });
+  downloadDay();
+  await pass(50);
+  day = { ok: false, status: 0, text: '' };
+  refreshDay();
+  await pass(50);
+  expect([names(), openBoxes(), isMasked(find('main_view')!)]).toEqual([['Squat'], [], false]);
+  day = dayReply('Squat', 'Plank');
+  whenServerIsBack.mock.calls[0]![0]();
+  await pass(50);
+  expect(names()).toEqual(['Squat', 'Plank']);
 });

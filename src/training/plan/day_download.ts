@@ -7,7 +7,7 @@ import { showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { dayExercises } from '../session/day';
 import type { ExerciseInfo, SetEntry } from '../session/exercises';
-import { type Session, whenSession } from '../session/session';
+import { type Session, session, whenSession } from '../session/session';
 import { type DayReply, readDay, readExercises } from './day_reply';
 import { type DayRequest, dayRequest, isStillViewed } from './day_request';
 import { holdsDay } from './day_stores';
@@ -22,27 +22,33 @@ const retry_counter = 'download_exercise_reload';
 
 /** Fetches the viewed day's workout and puts it on the training screen. */
 export function downloadDay(reason: Reason = 'refresh', is_repeated = false): void {
-  QVApp.workout.coverForDownload(meanings[reason], is_repeated);
+  const meaning: Meaning = meanings[reason];
+  QVApp.workout.coverForDownload(meaning, is_repeated);
   const asked = dayRequest();
-  downloadWhenIdle(() => downloadWeek(asked, meanings[reason]));
+  if (!meaning.is_unasked) downloadWhenIdle(() => downloadWeek(asked, meaning));
   const ask = () => void downloadOneDay(asked, reason);
   if (QVApp.workout.isTrainingOpen()) after(paint_delay, ask);
   else ask();
 }
 
-async function downloadWeek(asked: DayRequest, { is_answer }: Meaning): Promise<void> {
+/** Brings the viewed day up to date with what other devices have made of it, once no set is under way here. */
+export function refreshDay(): void {
+  if (session.was_day_shown) downloadDay('other_device');
+}
+
+async function downloadWeek(asked: DayRequest, { is_quiet }: Meaning): Promise<void> {
   const reply = await QVApp.net.post(
     'stringtest_workouts_week_mobile_wizard_auth',
     { ...QVApp.net.commonFields(), mobile_wiz_date: asked.day },
     { probe: false },
   );
   const week = reply.ok ? readExercises(reply.text) : undefined;
-  if (!week || is_answer || !isStillViewed(asked)) return;
+  if (!week || is_quiet || !isStillViewed(asked)) return;
   QVApp.projected_plan.takeInWeek(week);
 }
 
 async function downloadOneDay(asked: DayRequest, reason: Reason, is_repeated = false): Promise<void> {
-  const { type, is_extra, is_of_one = false }: Meaning = meanings[reason];
+  const { type, is_extra, is_of_one = false, is_unasked }: Meaning = meanings[reason];
   const reply = await QVApp.net.post(
     is_extra ? 'workouts_mobile_exercise_more' : day_script,
     dayForm({ user_id, current_lang, language }, asked.day, {
@@ -56,7 +62,8 @@ async function downloadOneDay(asked: DayRequest, reason: Reason, is_repeated = f
   const day = reply.ok ? readDay(reply.text) : undefined;
   // Whoever is at a set, resting after one or changing it is left in peace.
   const isFree = ({ set, edited }: Session) => is_of_one || (!set && (!edited || edited.is_saved === true));
-  if (!day) dayFailed(asked, () => downloadDay(reason, true));
+  if (!day && is_unasked) QVApp.net.whenServerIsBack(refreshDay);
+  else if (!day) dayFailed(asked, () => downloadDay(reason, true));
   else {
     whenSession(isFree, () => {
       if (!isStillViewed(asked)) return;

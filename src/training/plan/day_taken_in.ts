@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import { after } from '../../platform/tasks';
 import { exercisesStore } from '../session/day';
@@ -87,9 +88,11 @@ function withSetsOnCard(exercises: ExerciseData[]): ExerciseData[] {
   );
 }
 
-function showDay({ is_answer }: Meaning, library_version: string, known_version: string | undefined): void {
-  if (library_version !== known_version || !hasFormats()) {
+function showDay({ is_quiet }: Meaning, library_version: string, known_version: string | undefined): void {
+  // The phone may speak another language since the last start.
+  const are_worded = stored.protocol_formats_language.get() === current_lang;
+  if (library_version !== known_version || !are_worded || !hasFormats()) {
     // Fills the screen when the formats are in.
     void downloadFormats(library_version);
-  } else QVApp.workout.fillTraining(is_answer ? 'refill' : 'startup');
+  } else QVApp.workout.fillTraining(is_quiet ? 'refill' : 'startup');
 }

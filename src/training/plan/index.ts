@@ -1,4 +1,4 @@
-export { downloadDay } from './day_download';
+export { downloadDay, refreshDay } from './day_download';
 export { dayRequest } from './day_request';
 export {
   createDayStores,
@@ -8,7 +8,6 @@ export {
 } from './day_stores';
 export { takeInDayReply } from './day_taken_in';
 export { downloadFormats, matchFormatsToUnits, requestFormatsEarly } from './format_download';
-export { noteLibraryVersion } from './library_version';
 export { changeDay, planForLocation, planForMinutes, planWithoutDay } from './new_plans';
 export { extra_workout, planExtraWorkout } from './plan_state';
 export {

@@ -93,6 +93,7 @@ export function keepFormats(rows: object[]): 'metric' | 'us_customary' {
   const weight = measurementFormat('set_rep', 'weight');
   const system = weight?.print_suffix_en === 'kg' ? 'metric' : 'us_customary';
   stored.protocol_formats_measurement_system.set(system);
+  stored.protocol_formats_language.set(current_lang);
   watchkit.sendMessageToWatch('copyProtocolFormatsStore');
   if (current_lang !== 'ru') watchkit.saveProtocolFormats(recordsAsJson('protocol_formats'));
   return system;

@@ -4,11 +4,10 @@ export interface Meaning {
   readonly type: string;
   /** What can't be used until it is there: all of the screen, or the list, which leaves the way to other days open. */
   readonly covers?: 'screen' | 'list';
-  /**
-   * The user's answer has changed the plan. It shows its own projected plan, and keeps nobody from reading on or from
-   * training.
-   */
-  readonly is_answer?: boolean;
+  /** It keeps nobody from reading on or from training, and leaves the week to others. */
+  readonly is_quiet?: boolean;
+  /** Nobody waits for it: it may fail without a word, and comes when the server answers again. */
+  readonly is_unasked?: boolean;
   /** One exercise has come, and the user is entering its sets: only the cards around it change. */
   readonly is_of_one?: boolean;
   /** Another exercise has taken the number and the place of one: whoever was at that goes on with the new one. */
@@ -23,7 +22,8 @@ export interface Meaning {
   readonly may_be_too_much?: boolean;
 }
 
-const answer: Meaning = { type: 'pref_toggle', is_answer: true };
+/** The user's answer has changed the plan, and shows its own projected one. */
+const answer: Meaning = { type: 'pref_toggle', is_quiet: true };
 
 export const meanings = {
   refresh: { type: '', covers: 'screen' },
@@ -33,6 +33,8 @@ export const meanings = {
   add_exercise: { type: 'add_exercise', is_of_one: true },
   exercise_more: { type: 'exercise_more', covers: 'screen', is_extra: true, leads_on: true },
   pref_toggle: answer,
+  /** Another device may have changed the day. */
+  other_device: { type: '', is_quiet: true, is_unasked: true },
   set_rating: { ...answer, is_of_same_numbers: true },
   muscle_soreness: { ...answer, may_be_too_much: true },
   recovery_workout: { ...answer, covers: 'screen', is_extra: true },

@@ -1,8 +1,9 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { dayExercises, exercisesStore } from '../session/day';
-import type { SetEntry, Sets } from '../session/exercises';
+import type { Sets } from '../session/exercises';
 import { keepPlace } from '../session/kept';
+import { doneSets, withDoneSets } from '../session/sets';
 import { type ExerciseData, readExercises } from './day_reply';
 import { holdsDay, storeDay } from './day_stores';
 import { phaseForWatch } from './phase';
@@ -44,9 +45,9 @@ export function withWatch(
     const twin = same.find(({ ex_ord }) => Number(ex_ord) === Number(exercise.ex_ord)) ?? same[0];
     if (!twin) return exercise;
     others.delete(twin);
-    return withDoneSets(exercise, twin);
+    return withSetsOf(twin, exercise);
   });
-  const begun = [...others].filter(exercise => Object.values(setsOf(exercise)).some(isDone));
+  const begun = [...others].filter(({ protocol }) => doneSets((protocol ?? {}) as Sets).length > 0);
   const last = Math.max(0, ...day.map(({ ex_ord }) => Number(ex_ord)));
   // The place of one that a new plan has left out may be another's.
   return [
@@ -55,23 +56,10 @@ export function withWatch(
   ];
 }
 
-function withDoneSets(exercise: ExerciseData, twin: ExerciseData): ExerciseData {
-  const sets = setsOf(exercise);
-  const done = Object.entries(setsOf(twin)).filter(([number, set]) => isDone(set) && !isDone(sets[number]));
-  if (done.length === 0) return exercise;
-  Object.assign(sets, Object.fromEntries(done));
-  // One that was removed on the phone and done on the watch follows the others.
-  const protocol = Object.fromEntries(Object.values(sets).map((set, place) => [place + 1, set]));
+function withSetsOf(twin: ExerciseData, exercise: ExerciseData): ExerciseData {
+  const sets = (exercise.protocol ?? {}) as Sets;
+  const protocol = withDoneSets(sets, (twin.protocol ?? {}) as Sets);
+  if (protocol === sets) return exercise;
   const modified_by_user = Number(exercise.modified_by_user) || 2;
   return { ...exercise, protocol, tot_inst: Object.keys(protocol).length, modified_by_user };
-}
-
-/** An exercise without sets holds a list with an empty text. */
-function setsOf({ protocol }: ExerciseData): Sets {
-  const entries = Object.entries((protocol ?? {}) as Sets);
-  return Object.fromEntries(entries.filter(([, set]) => typeof set === 'object'));
-}
-
-function isDone(set: SetEntry | undefined): boolean {
-  return Number(set?.recorded) === 1;
 }

@@ -154,11 +154,15 @@ export function firstTick(day: string): number | undefined {
     : undefined;
 }
 
-/** Notes a completed workout, and tells whether it is the first one of today. */
-export function noteCompleted(): boolean {
-  const is_first = !stored.workout_completed_today.isToday();
+/**
+ * Notes that the workout of a day is completed, and tells whether it is the first time. Who logs yesterday's still has
+ * today's ahead; once that is done, it alone counts.
+ */
+export function noteCompleted(day: string): boolean {
+  const { workout_completed_today: completed } = stored;
+  const is_first = !completed.isOf(day) && !completed.isToday();
   stored.started_exercise_more.forget();
-  stored.workout_completed_today.setToday();
+  if (is_first) completed.set(day);
   return is_first;
 }
 

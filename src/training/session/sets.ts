@@ -37,6 +37,24 @@ export function withRecorded(sets: Sets, numbers: readonly number[]): Sets {
 }
 
 /**
+ * The sets with those that were done elsewhere, but for the numbers in `known`. One that was removed here and done there
+ * follows the others.
+ */
+export function withDoneSets(sets: Sets, elsewhere: Sets, known: readonly number[] = []): Sets {
+  const isNews = (number: number) =>
+    isRecorded(elsewhere[number]) && !isRecorded(sets[number]) && !known.includes(number);
+  const done = setNumbers(elsewhere).filter(isNews);
+  if (done.length === 0) return sets;
+  const all = { ...sets, ...Object.fromEntries(done.map(number => [number, elsewhere[number]!])) };
+  return Object.fromEntries(setNumbers(all).map((number, place) => [place + 1, all[number]!]));
+}
+
+/** The numbers of the sets that are done. */
+export function doneSets(sets: Sets): number[] {
+  return setNumbers(sets).filter(number => isRecorded(sets[number]));
+}
+
+/**
  * The sets with another value in one of them. Later sets that have none yet take it over; while the sets of a
  * new exercise are first entered, a "0" counts as none.
  */

@@ -3,7 +3,7 @@ import { withPoint } from '../../../platform/numbers';
 import { type Field, find } from '../../../platform/screen';
 import { dayOfExercises, exerciseOf, exercisesStore } from '../../session/day';
 import { is_set_timer_running, session } from '../../session/session';
-import { nextSet, withoutSet, withSetAdded, withValue } from '../../session/sets';
+import { doneSets, nextSet, withoutSet, withSetAdded, withValue } from '../../session/sets';
 import { closeEditor, editorForm, isAddingExercise } from './editor_parts';
 import { showSetOnCard } from './set_controls';
 import { finishExercise } from './set_finishing';
@@ -70,27 +70,37 @@ export function removeSet(ex_ord: number, card_number: number, instance: number)
     return;
   }
   const was_open = nextSet(exercise.get('protocol')) === instance;
+  const were_done = doneSets(exercise.get('protocol'));
   const protocol = withoutSet(exercise.get('protocol'), instance);
   exercise.set({ protocol, tot_inst: tot_inst - 1 });
-  showChangedSets(ex_ord, card_number);
+  showChangedSets(ex_ord, card_number, were_done);
   QVApp.net.reportUsage('exercise_protocol', 'remove_set');
   // Who takes away all that was left to do is done. A timer that runs belongs to another exercise.
   const is_done = was_open && nextSet(protocol) === tot_inst;
   if (is_done && !is_set_timer_running) finishExercise(ex_ord);
 }
 
-function showChangedSets(ex_ord: number, card_number: number): void {
+function showChangedSets(ex_ord: number, card_number: number, were_done?: number[]): void {
   closeEditor(card_number);
   showSetOnCard(ex_ord, card_number);
   exercisesStore()?.save();
-  sendSetsOf(ex_ord);
+  sendSetsOf(ex_ord, { were_done });
 }
 
-/** Sends all sets of an exercise to the server after the pause, for the day that the exercises belong to. */
-export function sendSetsOf(ex_ord: number, pause?: number): void {
+/**
+ * Sends all sets of an exercise to the server after the pause, for the day that the exercises belong to. Where one was
+ * taken away, `were_done` tells which had been done until then.
+ */
+export function sendSetsOf(
+  ex_ord: number,
+  { pause, were_done }: { pause?: number; were_done?: number[] | undefined } = {},
+): void {
   const exercise = exerciseOf(ex_ord)?.data();
   if (!exercise) return;
   const { protocol, ex_id, protocol_type, modified_by_user } = exercise;
   const date_holder = dayOfExercises();
-  QVApp.net.sendSets({ ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user }, pause);
+  QVApp.net.sendSets(
+    { ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user, were_done },
+    pause,
+  );
 }

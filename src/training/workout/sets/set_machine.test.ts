@@ -97,6 +97,13 @@ test.each<[string, Partial<ExerciseState>, number, SetEvent, string]>([
     'performance_off',
     'performance_timer 1 4',
   ],
+  [
+    'the change of sides, with timers off by then',
+    { ...timed, two_sided: true, phase: 2, performance_timers: false },
+    1,
+    'performance_end',
+    'performance_timer 1 3',
+  ],
   ['timers switched off in an easy part', { ...intervals, phase: 4 }, 1, 'performance_off', 'set_done 1'],
   [
     'the end of an easy part, with timers off by then',

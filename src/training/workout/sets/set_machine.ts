@@ -44,19 +44,21 @@ export function tickAndNext(exercise: ExerciseState, instance: number, event: Se
   const is_phase_due = timed && event !== 'rest_end' && over < last_phase;
   const has_phases = exercise.two_sided || is_interval;
   const phase = has_phases ? over + (is_interval ? 2 : 1) : undefined;
+  // Who switches the timers off in the middle of a set still gets its second side.
+  const goes_on_timed = performance_timers || event !== 'tap';
 
   if (instance >= tot_inst) {
     // Sets that were skipped count as done with the last one.
     const numbers = setNumbers(exercise.protocol);
     const last = { protocol: withRecorded(exercise.protocol, numbers), instance: numbers.length };
-    if (is_phase_due && performance_timers) return { ...last, phase, next: 'performance_timer' };
+    if (is_phase_due && goes_on_timed) return { ...last, phase, next: 'performance_timer' };
     const may_rest = has_performed || (!timed && rest_timers && event === 'tap');
     return { ...last, next: may_rest ? 'rest_timer' : 'exercise_done' };
   }
 
   const protocol = withRecorded(exercise.protocol, [instance]);
   const done: Tick = { protocol, instance, next: 'set_done' };
-  if (is_phase_due) return performance_timers ? { ...done, phase, next: 'performance_timer' } : done;
+  if (is_phase_due) return goes_on_timed ? { ...done, phase, next: 'performance_timer' } : done;
   if (is_interval) {
     // The next interval follows without a rest, as long as a timer leads through it.
     const goes_on = event === 'performance_end' && performance_timers;

@@ -67,11 +67,11 @@ function unitText(suffix: string, whole_units: boolean): string {
   return whole_units ? suffix : suffix.slice(0, 3);
 }
 
-/** A set's values, each a part of its own that can be touched. They stand apart without a comma. */
+/** A set's values, each a part of its own that can be touched. Only within a line is there a comma to be seen. */
 export function performanceSummary(measurements: readonly ShownMeasurement[], whole_units: boolean): Markup {
   return markup`${measurements.map(
     ({ prefix, value, suffix }) =>
-      markup`<span class="performance_value"><span class="performance_prefix">${prefix.trim() !== ',' && prefix}</span><span class="perfVal">${value}</span> <span class="performance_unit">${unitText(suffix, whole_units)}</span></span>`,
+      markup`<span class="performance_value"><span class="${prefix.trim() === ',' ? 'performance_comma' : 'performance_prefix'}">${prefix}</span><span class="perfVal">${value}</span> <span class="performance_unit">${unitText(suffix, whole_units)}</span></span>`,
   )}`;
 }
 

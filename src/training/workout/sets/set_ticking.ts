@@ -25,7 +25,7 @@ export function tickSeenSet({ ex_ord, ex_id, instance, values }: SeenSet): Tick 
   const protocol = { ...record.get('protocol'), [instance]: values };
   record.set({ protocol, tot_inst: setNumbers(protocol).length });
   const tick = keepTick(record, instance, 'tap');
-  sendSetsOf(ex_ord, a_frame);
+  sendSetsOf(ex_ord, { pause: a_frame });
   return tick;
 }
 

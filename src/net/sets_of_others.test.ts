@@ -1,0 +1,64 @@
+import { beforeEach, expect, test } from 'vitest';
+import { type Fate, NodePhone } from '../../tests/node_phone';
+import { type NetApp, startNet } from '../../tests/start_net';
+
+const day = '2026-03-09';
+const exercise = { ex_ord: 3, ex_id: 187, date_holder: day, protocol_type: 'set_rep', modified_by_user: 2 };
+const silent: Fate = { lost: 'request', cut: true };
+
+let phone: NodePhone<NetApp>;
+let app: NetApp;
+
+beforeEach(async () => {
+  phone = new NodePhone(new Date(`${day}T10:00`).getTime());
+  app = await phone.open(() => startNet(day));
+});
+
+const sets = (done: string) =>
+  Object.fromEntries([...done].map((recorded, place) => [place + 1, { recorded, reps: '12' }]));
+
+/** The sets as the server gets them from another device. */
+async function tickElsewhere(done: string): Promise<void> {
+  const { protocol_type: protocolType, ...fields } = exercise;
+  const exPerfs = JSON.stringify(sets(done));
+  const script = 'workouts_exercise_parameters_change_mobile_test2';
+  void app.post(script, { ...app.commonFields(), ...fields, protocolType, exPerfs });
+  await phone.pass(100);
+}
+
+function atServer(): string {
+  const found = phone.world.accounts[0]!.days[day]!.exercises!.find(({ ex_ord }) => ex_ord === 3)!;
+  return Object.values(found.protocol)
+    .map(({ recorded }) => recorded)
+    .join('');
+}
+
+test.each([
+  ['were never seen here stay done', '110', '100', [], '110'],
+  ['were seen here stay away with the set that was removed', '110', '10', [1, 2], '10'],
+  ['follow a removed set stay done', '101', '00', [1], '001'],
+])('sets done elsewhere that %s', async (_, elsewhere, here, were_done, expected) => {
+  await tickElsewhere(elsewhere);
+  app.sendSets({ ...exercise, protocol: sets(here), were_done });
+  await phone.pass(200);
+  expect(atServer()).toBe(expected);
+});
+
+test('sets that wait for a line go with what was done elsewhere meanwhile, and this device hears of it', async () => {
+  phone.fateOf = () => silent;
+  app.sendSets({ ...exercise, protocol: sets('000'), were_done: [1] });
+  app.sendSets({ ...exercise, protocol: sets('001') });
+  await phone.pass(20_000);
+  phone.fateOf = () => ({});
+  await tickElsewhere('110');
+  await phone.pass(10_000);
+  expect(atServer()).toBe('011');
+  expect(app.plan.refreshDay).toHaveBeenCalled();
+});
+
+test('a server that can tell nothing of the day gets the sets all the same', async () => {
+  phone.fateOf = path => (path.includes('mobile_test_resttest') ? { status: 500 } : {});
+  app.sendSets({ ...exercise, protocol: sets('10') });
+  await phone.pass(20_000);
+  expect(atServer()).toBe('10');
+});
