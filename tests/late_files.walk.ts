@@ -203,6 +203,23 @@ walk(
   },
 );
 
+walk('a login waits in sight for the code of workouts, and offers another try', async ({ app }) => {
+  const page = await app.open({ path: 'closed.html' });
+  const workouts = /\/training-[^/]+\.js/;
+  await page.route(workouts, route => route.abort());
+  await page.goto('/');
+  await page.locator('#log_in_button_hardcoded').tap();
+  await page.locator('#form_email input').fill('test@example.org');
+  await page.locator('#form_password input').fill('simulator');
+  await page.locator('#form_password input').press('Enter');
+  await page.locator('.signing_in').waitFor();
+  const again = page.locator('#missing_files button');
+  await again.waitFor();
+  await page.unroute(workouts);
+  await again.tap();
+  await page.locator('#get_started_button').waitFor();
+});
+
 walk('the build before opens while only the page of a newer one can be had', async ({ app }) => {
   const page = await app.open({ storage: signed_in, serviceWorkers: 'allow' });
   await page.waitForFunction(() => navigator.serviceWorker.controller, undefined, { timeout: 45_000 });

@@ -38,6 +38,8 @@ function settleAnswers(email: string): void {
 function showSpinner(): void {
   const indicator = document.getElementById('appLoadingIndicator');
   if (!indicator) return;
+  // It shows nothing to visitors.
+  document.body.classList.remove('session_no');
   indicator.innerHTML =
     markup`<div class="signing_in">${loading_indicator}<p>${richText('masks_loading')}</p></div>`.text;
 }

@@ -20,6 +20,8 @@ export interface TileRoom {
   width: number;
   height: number;
   text: number;
+  /** How wide a letter of a caption is, measured by its size */
+  letter: number;
 }
 
 /** Heights of pictures: the least for the sake of a whole week in sight, the least otherwise, and more where tiles are wide. */
@@ -34,8 +36,6 @@ const wide = 520;
 const short_day = 6;
 /** A phone's row holds so many at most for the sake of a whole week: more would be too small to be read. */
 const longest_row = 9;
-/** How wide a letter of a caption is, whose spaces take next to nothing, measured by its size. */
-const letter = 0.55;
 /** The height of a caption's line: whole pixels, so that days begin and end with one. */
 const lineOf = (caption: number): number => Math.round(caption) + 1;
 /** Between tiles, beside and below each other; captions keep a little more. */
@@ -77,7 +77,7 @@ function layoutWith(caption: number, days: readonly number[], letters: number, r
   const is_phone = room.width < wide;
   const width = room.width - nameColumn(caption) - day_ends;
   const columnsOf = (picture: number) =>
-    Math.max(1, Math.floor(width / Math.max(picture + gap, letters * letter * caption + caption_gap)));
+    Math.max(1, Math.floor(width / Math.max(picture + gap, letters * room.letter * caption + caption_gap)));
   const most_columns = columnsOf(usual_picture);
   const longest = Math.max(1, ...days);
 

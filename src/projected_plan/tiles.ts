@@ -11,12 +11,21 @@ export function followRoom(list: List, placed: () => void): void {
     const { clientWidth, clientHeight } = body;
     if (!clientWidth || !clientHeight) return;
     const text = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
-    rooms.set(list, { width: clientWidth, height: clientHeight - foot, text });
+    rooms.set(list, { width: clientWidth, height: clientHeight - foot, text, letter: letterWidth(body) });
     list.element.style.setProperty('--room', `${clientHeight}px`);
     placeTiles(list);
     placed();
   });
   observer.observe(list.element);
+}
+
+/** How wide a letter of a caption is in the phone's own font, measured by its size. */
+function letterWidth(element: Element): number {
+  const pen = document.createElement('canvas').getContext('2d')!;
+  pen.font = `100px ${getComputedStyle(element).fontFamily}`;
+  // As in the style sheet: spaces take next to nothing.
+  pen.wordSpacing = '-20px';
+  return pen.measureText('3 × 15').width / 400;
 }
 
 /** Gives the tiles the size with which most days are in sight, those of a plan that is on its way included. */

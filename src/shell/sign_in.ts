@@ -1,11 +1,12 @@
 import { QVApp } from '../app';
-import { endBusy, showBusy } from '../common/busy_mask';
 import { current_lang } from '../common/device';
 import { flags } from '../common/flags';
+import { hideMissing, tellMissing } from '../common/missing_note';
 import { secondary_languages_supported } from '../platform/languages';
+import { untilThere } from '../platform/missing_files';
 import { openFirstScreen, openTrainingOnce } from './router';
 import { storeFirstValues } from './stored_defaults';
-import { bindTraining, isTrainingBound } from './training';
+import { bindTraining, isTrainingBound, training } from './training';
 
 /** What becomes of the app when somebody signs in or out. */
 export const around_account: Parameters<typeof QVApp.account.defineSurroundings>[0] = {
@@ -19,16 +20,26 @@ export const around_account: Parameters<typeof QVApp.account.defineSurroundings>
     if (way === 'login') QVApp.plan.forgetFormats();
   },
   openApp(way) {
-    if (isTrainingBound()) return openAppFor(way);
-    showBusy('viewport');
-    void bindTraining().then(() => {
-      endBusy();
-      openAppFor(way);
-    });
+    if (isTrainingBound()) openAppFor(way);
+    else void bringTraining().then(() => openAppFor(way));
   },
   settingsChanged: () => QVApp.settings.renewPage(),
   endReminders: () => QVApp.notifications.cancelAllReminders(),
 };
+
+/** Nothing else stands on the screen: who waits too long is told why, as at any start. */
+async function bringTraining(): Promise<void> {
+  let failures = 0;
+  await untilThere(() =>
+    training.load().catch(error => {
+      failures++;
+      if (failures > 2) tellMissing();
+      throw error;
+    }),
+  );
+  hideMissing();
+  await bindTraining();
+}
 
 function openAppFor(way: 'login' | 'registration'): void {
   openFirstScreen(way);

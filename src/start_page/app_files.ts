@@ -1,7 +1,6 @@
+import { hideMissing, openKeptBuild, tellMissing } from '../common/missing_note';
 import { MissingFile, untilThere } from '../platform/missing_files';
 import { after } from '../platform/tasks';
-import { openKeptBuild } from './address';
-import { hideMissing, tellMissing } from './missing_note';
 
 /** In ms: a line that brings nothing for so long has probably been cut. */
 const longest_silence = 30_000;

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import type { ContainerSettings } from './container';
 import { TextField } from './fields/text_field';
 import { type Container, type Description, find, later, viewport } from './index';
@@ -52,6 +53,19 @@ test('a sheet takes what it hides out of reach, begins at its title, and leads b
   expect(reachable()).toEqual(['row', 'opener', 'tab']);
   find('one')!.show();
   await expect.poll(focused).toBe('Title of one');
+});
+
+test.each([
+  ['a finger, though something was typed', 'curl', false],
+  ['keys', '{Tab}', true],
+])('the opener is marked for who comes back by %s: %s, %s', async (_, keys, is_marked) => {
+  showPage();
+  viewport.add(sheet('one', { items: [{ type: TextField, id: 'search' }, button('in_one')] }));
+  await userEvent.click(find('search')!.element.querySelector('input')!);
+  await userEvent.keyboard(keys);
+  find('one')!.hide();
+  await expect.poll(focused).toBe('opener');
+  expect(getComputedStyle(document.activeElement!).boxShadow !== 'none').toBe(is_marked);
 });
 
 test('what lies beside a sheet stays in reach, and who types elsewhere goes on', async () => {

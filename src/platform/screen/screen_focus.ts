@@ -18,12 +18,21 @@ let around: EventTarget[] = [];
 let latest_opener: HTMLElement | undefined;
 /** The page that the focus is to come to, and its place there. */
 let next: { page: HTMLElement; opener: HTMLElement | undefined } | undefined;
+/** Whether the user goes from control to control by keys. */
+let goes_by_keys = false;
 
 export function noteScreens(screens: HTMLElement): void {
   root = screens;
   next = undefined;
   latest_opener = undefined;
   window.addEventListener('focusin', noteFocus);
+  window.addEventListener('keydown', noteWay, { capture: true });
+  window.addEventListener('pointerdown', noteWay, { capture: true });
+}
+
+function noteWay(event: KeyboardEvent | PointerEvent): void {
+  if (event instanceof PointerEvent) goes_by_keys = false;
+  else if (event.key === 'Tab') goes_by_keys = true;
 }
 
 function noteFocus(event: FocusEvent): void {
@@ -79,7 +88,7 @@ export function leadFocus(front: HTMLElement | undefined, newest: HTMLElement | 
     if (around[0]) openers.set(newest, around[0] as Element);
     enter(newest);
   } else if (page && isReachable(page)) {
-    if (opener && isReachable(opener)) opener.focus({ preventScroll: true });
+    if (opener && isReachable(opener)) leadTo(opener);
     else enter(front && page.contains(front) ? front : page);
   } else if (is_lost) goOn(front);
 }
@@ -93,8 +102,17 @@ function goOn(front: HTMLElement | undefined): void {
   const candidates = [opener, last, last?.id ? document.getElementById(last.id) : undefined, latest_opener];
   // A text field would open the phone's keyboard.
   const target = candidates.find(each => each && isReachable(each) && !each.matches('input, textarea'));
-  if (target) target.focus({ preventScroll: true });
+  if (target) leadTo(target);
   else enter(titledPart(front ?? root));
+}
+
+/** Gives a control the focus. The browser would mark it for a finger, too, once something was typed. */
+function leadTo(control: HTMLElement): void {
+  if (!goes_by_keys) {
+    control.classList.add('q-unmarked');
+    control.addEventListener('blur', () => control.classList.remove('q-unmarked'), { once: true });
+  }
+  control.focus({ preventScroll: true });
 }
 
 /** The innermost part of a screen that the latest place lay in, and that has a title. */

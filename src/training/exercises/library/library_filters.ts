@@ -4,7 +4,15 @@ import { back_rank } from '../../../common/back_rank';
 import { emptyMessage } from '../../../common/empty_message';
 import { createStore, defineRecord, type RecordData, type Store } from '../../../platform/data';
 import { type Markup, markup, richText } from '../../../platform/markup';
-import { Button, create, type Description, find, type List, type RowTouch } from '../../../platform/screen';
+import {
+  Button,
+  type Component,
+  create,
+  type Description,
+  find,
+  type List,
+  type RowTouch,
+} from '../../../platform/screen';
 import { SearchField } from '../../../platform/screen/fields/search_field';
 import { SegmentedButton } from '../../../platform/screen/fields/segmented_button';
 import { FloatingPanel } from '../../../platform/screen/floating_panel';
@@ -146,7 +154,6 @@ function openChoices(type: FilterType): void {
     width: 256,
     // Its veil covers the music's button, too.
     z: 300,
-    style: `max-height: ${innerHeight - button.bounds().bottom - room_around_panel}px`,
     layout: 'fit',
     items: [
       {
@@ -166,10 +173,20 @@ function openChoices(type: FilterType): void {
       },
     ],
   });
-  panel.showBy(button);
-  endWithinRow(panel.element);
+  fitToScreen(panel, button);
+  const turned = new AbortController();
+  window.addEventListener('resize', () => fitToScreen(panel, button), { signal: turned.signal });
+  panel.on('destroy', () => turned.abort());
   // Brings it in sight, and the keyboard to the choices.
   (panel.query('.q-selected') ?? panel.query('.q-item'))?.focus();
+}
+
+/** Opens a panel beside its button, or places it anew. */
+function fitToScreen(panel: FloatingPanel, button: Component): void {
+  const { style } = panel.element;
+  style.maxHeight = `${innerHeight - button.bounds().bottom - room_around_panel}px`;
+  panel.showBy(button);
+  endWithinRow(panel.element);
 }
 
 /** A list that goes on cuts its last picture below the name, which tells that more follow. */

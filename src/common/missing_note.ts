@@ -1,8 +1,10 @@
 import { send } from '../platform/http';
 import { askForMissingFiles } from '../platform/missing_files';
-import { openKeptBuild, startAnew } from './address';
 
 const id = 'missing_files';
+
+/** Asks the offline worker for its own page. */
+const kept_build = 'kept_build';
 
 /** Says in the page's own words that the app can't be had at the moment, and offers another try. */
 export function tellMissing(): void {
@@ -30,4 +32,17 @@ async function tryAgain(): Promise<void> {
   const { ok } = await send(location.pathname, { method: 'HEAD' });
   if (ok) startAnew('missing_script');
   else askForMissingFiles();
+}
+
+/** Opens the page anew and tells it why. */
+function startAnew(source: 'kept_build' | 'missing_script'): void {
+  location.replace(`${location.pathname}?s=${source}`);
+}
+
+/** Opens the build that the browser keeps whole, if it does; once, since the files may be missing there, too. */
+export async function openKeptBuild(): Promise<void> {
+  if (!navigator.serviceWorker?.controller || globalThis.index_load_source === kept_build) return;
+  // Earlier versions kept whatever a network with a log in gave them as the page.
+  const page = await caches.match(location.pathname);
+  if ((await page?.text())?.includes(document.title)) startAnew(kept_build);
 }
