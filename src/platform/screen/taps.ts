@@ -35,6 +35,8 @@ interface Touch {
   y: number;
   time: number;
   target: Element;
+  /** What takes the tap there. */
+  control: Element;
   is_mouse: boolean;
 }
 
@@ -61,8 +63,17 @@ export function guardTaps(): void {
 
 function noteTouch(event: PointerEvent): void {
   const { pointerId: pointer, pointerType, clientX: x, clientY: y, timeStamp: time } = event;
-  const is_mouse = pointerType === 'mouse';
-  touches = [...touches.slice(-7), { pointer, x, y, time, target: touchedAtRest(event), is_mouse }];
+  const target = touchedAtRest(event);
+  const touch = {
+    pointer,
+    x,
+    y,
+    time,
+    target,
+    control: controlOf(target),
+    is_mouse: pointerType === 'mouse',
+  };
+  touches = [...touches.slice(-7), touch];
 }
 
 /** When the finger came down whose tap this is. A key has no such moment. */
@@ -89,13 +100,21 @@ function guard(event: MouseEvent): void {
   // The finger came down before the app was there.
   if (!touch) return;
   const hit = event.target as Element;
-  const meant = touch.is_mouse || isSame(controlOf(hit), controlOf(touch.target)) ? hit : touch.target;
-  const counts = meant.isConnected && isMeant(controlOf(meant), touch, event);
-  if (counts && event.type === 'click') first = { ...touch, target: meant };
+  const meant = whatWasMeant(hit, touch);
+  const control = controlOf(meant);
+  const counts = meant.isConnected && isMeant(control, touch, event);
+  if (counts && event.type === 'click') first = { ...touch, control };
   if (counts && meant === hit) return;
   event.stopImmediatePropagation();
   event.preventDefault();
   if (counts && event.type === 'click') tapAnew(meant, event as PointerEvent);
+}
+
+/** What the finger came down on, unless that was nothing that takes taps: the web view then looks for the nearest. */
+function whatWasMeant(hit: Element, { target, control, is_mouse }: Touch): Element {
+  if (is_mouse || isSame(controlOf(hit), control) || !control.matches(controls)) return hit;
+  // Its words may have changed since.
+  return target.isConnected ? target : control;
 }
 
 function isMeant(control: Element, touch: Touch, { detail }: MouseEvent): boolean {
@@ -107,7 +126,7 @@ function isMeant(control: Element, touch: Touch, { detail }: MouseEvent): boolea
   // The clicks of a mouse are counted by its system.
   const is_second = before && touch.time <= before.time + longest && !(touch.is_mouse && detail === 1);
   if (!is_second) return true;
-  return isSame(control, controlOf(before.target)) ? !hasLedOn(before, control) : isBeside(control, before);
+  return isSame(control, before.control) ? !hasLedOn(before, control) : isBeside(control, before);
 }
 
 function isAtPlaceOf(first: Tap, { x, y }: Touch): boolean {
@@ -120,10 +139,10 @@ function hasLedOn({ led_to }: Tap, control: Element): boolean {
 }
 
 /** Nothing has changed where the first tap was: the second one is meant for a neighbour, such as the next key. */
-function isBeside(control: Element, { target, x, y }: Tap): boolean {
+function isBeside(control: Element, { control: touched, x, y }: Tap): boolean {
   const hit = document.elementFromPoint(x, y);
   const layerOf = (element: Element) => element.closest('.q-laid-over, dialog');
-  return hit !== null && isSame(controlOf(hit), controlOf(target)) && layerOf(hit) === layerOf(control);
+  return hit !== null && isSame(controlOf(hit), touched) && layerOf(hit) === layerOf(control);
 }
 
 /** The web view has brought the tap to what has come there since. */
@@ -142,5 +161,7 @@ function isSame(one: Element, other: Element): boolean {
 }
 
 function controlOf(target: Element): Element {
-  return target.closest(controls) ?? ownerOf(target)?.element ?? target;
+  const found = target.closest(controls) ?? ownerOf(target)?.element ?? target;
+  // The web view has a tap on a label followed by one on its field.
+  return (found instanceof HTMLLabelElement && found.control) || found;
 }
