@@ -4,47 +4,72 @@
 const reaction = 200;
 /** A busy phone may hear of a finger so many ms late. */
 const longest_delay = 2000;
+/** What can be tapped in it. */
+const controls = 'button, a, input, .q-item';
 
 interface News {
   elements: readonly Element[];
   /** Where it stood, so that what it uncovers takes no tap that was aimed at it. */
-  place: DOMRect | undefined;
+  place?: DOMRect | undefined;
   /** From when on a finger can have meant it. */
   seen_at: number;
 }
 
 let news: News[] = [];
+/** What is out of reach here, and why. Others keep things out of reach for reasons of their own. */
+const held = new Map<HTMLElement, News>();
 
-/** This follows from what the user has done, who awaits it: a finger may mean it as soon as it is painted. */
+/** This follows from what the user has done, who awaits it: a finger may mean it as soon as it is drawn. */
 export function letBePainted(elements: readonly Element[], place?: DOMRect): void {
-  note(elements, place, 0);
+  const item = add({ elements, place });
+  requestAnimationFrame(() => {
+    item.seen_at = performance.now();
+  });
 }
 
 /**
  * This comes, changes or goes unasked right now: a rest's end, a message, late results. Neither it nor what stands in
  * its place takes a tap before somebody can have seen that.
  */
-export function letBeSeen(element: Element): void {
-  note([element], element.getBoundingClientRect(), reaction);
+export function letBeSeen(element: HTMLElement): void {
+  const inner = [...element.querySelectorAll<HTMLElement>(controls)];
+  keepOutOfReach(element.matches(controls) ? [element] : inner, element.getBoundingClientRect());
 }
 
 /** The same for some of the rows of a list. */
-export function letRowsBeSeen(rows: readonly Element[]): void {
-  note(rows, undefined, reaction);
+export const letRowsBeSeen = (rows: readonly HTMLElement[]): void => keepOutOfReach(rows);
+
+function keepOutOfReach(elements: readonly HTMLElement[], place?: DOMRect): void {
+  const item = add({ elements, place });
+  for (const element of elements) {
+    if (element.inert && !held.has(element)) continue;
+    held.set(element, item);
+    element.inert = true;
+  }
+  const release = () => {
+    for (const element of elements) if (held.get(element) === item) letGo(element);
+  };
+  afterPainting(() => {
+    item.seen_at = performance.now() + reaction;
+    setTimeout(release, reaction);
+  });
 }
 
-function note(elements: readonly Element[], place: DOMRect | undefined, delay: number): void {
-  const item = { elements, place, seen_at: Number.POSITIVE_INFINITY };
+function letGo(element: HTMLElement): void {
+  held.delete(element);
+  element.inert = false;
+}
+
+function add(given: Omit<News, 'seen_at'>): News {
+  const item = { ...given, seen_at: Number.POSITIVE_INFINITY };
   const still_needed = performance.now() - longest_delay;
   news = [...news.filter(({ seen_at }) => seen_at > still_needed), item];
-  afterPainting(painted_at => {
-    item.seen_at = painted_at + delay;
-  });
+  return item;
 }
 
 /** Shows something that nobody has asked for: the layers that come with it have to be seen. */
 export function showUnasked(show: () => void): void {
-  const layers = () => document.querySelectorAll('.q-laid-over, dialog');
+  const layers = () => document.querySelectorAll<HTMLElement>('.q-laid-over, dialog');
   const before = new Set(layers());
   show();
   for (const layer of layers()) if (!before.has(layer)) letBeSeen(layer);
@@ -56,23 +81,19 @@ export function isUnseen(
   { x, y, time }: { x: number; y: number; time: number },
   margin = 0,
 ): boolean {
+  const isThere = ({ left, right, top, bottom }: DOMRect) =>
+    x >= left && x <= right && y >= top && y <= bottom;
   return news.some(
     ({ elements, place, seen_at }) =>
       time < seen_at + margin &&
-      (elements.some(element => element.contains(control)) ||
-        (place && x >= place.left && x <= place.right && y >= place.top && y <= place.bottom)),
+      (elements.some(element => element.contains(control)) || (place !== undefined && isThere(place))),
   );
 }
 
-/**
- * Tells when the present change began to be painted, which takes a slow phone long, and again when it was: what it
- * hears of between the two came after the first.
- */
-function afterPainting(tell: (time: number) => void): void {
-  const tellNow = () => tell(performance.now());
+/** A slow phone lays out and paints for long after it has begun a frame. Nothing comes before this, where it can say so. */
+function afterPainting(run: () => void): void {
   requestAnimationFrame(() => {
-    tellNow();
-    if ('scheduler' in window) void scheduler.postTask(tellNow, { priority: 'user-blocking' });
-    else setTimeout(tellNow);
+    if ('scheduler' in window) void scheduler.postTask(run, { priority: 'user-blocking' });
+    else setTimeout(run);
   });
 }
