@@ -3,6 +3,7 @@ import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
 import { finger } from './finger';
 import {
+  Carousel,
   Container,
   create,
   find,
@@ -42,7 +43,7 @@ function coveredButton(onSheet: () => unknown) {
   return { beneath, sheet };
 }
 
-test('a double tap closes a sheet and touches nothing beneath, a later tap does', async () => {
+test('a double tap closes a sheet and touches nothing beneath, a later tap does', in_real_time, async () => {
   const { beneath, sheet } = coveredButton(() => sheet.hide(false));
   await tap('close', 0);
   await tap('beneath', 200);
@@ -210,7 +211,7 @@ test('a busy phone hears of the next touch before the click of this one, which c
   const { right: clientX, bottom: clientY } = document.getElementById('two')!.getBoundingClientRect();
   const touchNext = () => {
     for (const type of ['pointerdown', 'pointerup'])
-      window.dispatchEvent(new PointerEvent(type, { clientX, clientY }));
+      document.body.dispatchEvent(new PointerEvent(type, { clientX, clientY, bubbles: true }));
   };
   window.addEventListener('pointerup', touchNext, { once: true });
   await tap('one', now());
@@ -239,18 +240,20 @@ test('a tap belongs to what the finger came down on, whatever stands there when 
   expect(taps).toEqual(['one']);
 });
 
-test('what slides in is tapped where it comes to rest', async () => {
+test('a page that turns is tapped where it comes to rest', async () => {
   const taps: string[] = [];
-  const half = (id: string) => button(id, () => taps.push(id), 'width: 100%; height: 50vh');
-  const motion = { kind: 'slide', edge: 'bottom', duration: 450 } as const;
-  const place = viewport.add(button('place', vi.fn(), 'position: fixed; inset: 60vh 0 10vh'));
-  const sheet = viewport.add(
-    create(Sheet, { full_screen: true, hidden: true, items: [half('upper'), half('lower')] }),
-  );
-  sheet.show(motion);
-  await new Promise(resolve => setTimeout(resolve, 60));
-  await finger.tap(place.element, performance.now());
-  expect(taps).toEqual(['lower']);
+  const page = (id: string) => ({
+    items: ['upper', 'lower'].map(half =>
+      button(`${id} ${half}`, () => taps.push(`${id} ${half}`), 'width: 100%; height: 50vh'),
+    ),
+  });
+  const items = [page('one'), page('two')];
+  const carousel = viewport.add(create(Carousel, { direction: 'vertical', items }));
+  carousel.element.style.height = '100vh';
+  carousel.setActive(1);
+  await new Promise(requestAnimationFrame);
+  await finger.tap(carousel.element, performance.now() + 40, 0.5, 0.7);
+  expect(taps).toEqual(['two lower']);
 });
 
 test('a list that is drawn anew takes a tap on what stands where it stood, and on nothing else', async () => {

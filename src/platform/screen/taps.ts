@@ -4,7 +4,7 @@
  * - It belongs to what the finger came down on, however late a busy phone hears of it.
  * - What could not be seen yet as the finger came down takes no tap: a new page or layer not before it is painted, and
  *   what comes, changes or goes unasked only when somebody can have aimed at it (`letBeSeen`).
- * - What slides in is tapped where it comes to rest, and what slides away takes none.
+ * - A page that turns is tapped where it comes to rest, and what slides away takes none.
  * - People also tap twice, out of habit or in haste, and by then the first tap may have closed or opened something: of
  *   two quick taps at one place the second counts only for the control that the first one was meant for.
  *
@@ -20,7 +20,7 @@ const controls = 'button, a, input, select, textarea, label, summary, .q-item, [
 
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
 export const double_tap = { time: 500, way: 30 };
-/** Who taps a field so many ms after something else most likely means it, and the focus alone does no harm. */
+/** Who taps a field so many ms after something else most likely means it. */
 const time_to_field = 300;
 /** Nobody has seen a new screen and aimed anew at it within so many ms. */
 const time_to_look = 150;
@@ -120,9 +120,11 @@ function whatWasMeant(hit: Element, { target, control, is_mouse }: Touch): Eleme
 function isMeant(control: Element, touch: Touch, { detail }: MouseEvent): boolean {
   if (ownerOf(control)?.isLeaving) return false;
   const before = first && isAtPlaceOf(first, touch) ? first : undefined;
+  // A tap only gives it the focus, which does no harm.
+  const is_field = control.matches('input:not([type=checkbox], [type=radio]), textarea');
   // Who taps once more in vain, since a slow phone brings a new screen late, still means the one before.
-  if (!touch.is_mouse && isUnseen(control, touch, before && time_to_look)) return false;
-  const longest = control.matches('input:not([type=checkbox]), textarea') ? time_to_field : double_tap.time;
+  if (!touch.is_mouse && !is_field && isUnseen(control, touch, before && time_to_look)) return false;
+  const longest = is_field ? time_to_field : double_tap.time;
   // The clicks of a mouse are counted by its system.
   const is_second = before && touch.time <= before.time + longest && !(touch.is_mouse && detail === 1);
   if (!is_second) return true;

@@ -83,10 +83,11 @@ export function isUnseen(
 ): boolean {
   const isThere = ({ left, right, top, bottom }: DOMRect) =>
     x >= left && x <= right && y >= top && y <= bottom;
+  // What is out of reach itself may have its neighbour get the tap.
+  const isIn = (element: Element) => element.contains(control) || isThere(element.getBoundingClientRect());
   return news.some(
     ({ elements, place, seen_at }) =>
-      time < seen_at + margin &&
-      (elements.some(element => element.contains(control)) || (place !== undefined && isThere(place))),
+      time < seen_at + margin && (elements.some(isIn) || (place !== undefined && isThere(place))),
   );
 }
 
