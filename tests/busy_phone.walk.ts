@@ -28,7 +28,7 @@ class Workout {
       ex_ord: place + 1,
       ex_id: place + 1,
       ex_name: `Press ${place + 1}`,
-      protocol_type: 'set_rep',
+      protocol_type: 'set_rep' as const,
       protocol: Object.fromEntries([1, 2, 3].map(set => [set, { recorded: '0', reps: '10', weight: '45' }])),
     }));
     await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] });
