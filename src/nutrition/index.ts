@@ -100,7 +100,7 @@ export function isFoodOpen(): boolean {
 
 export const { closeFood } = new LateCode(() => import('./foods/food_frame')).whenThere;
 
-const pictures = new LateCode(() => import('./foods/shipped_pictures.json'));
+const pictures = new LateCode(() => import('../../protocol/food_pictures.json'));
 
 /** The numbers of the recipes that have a picture. */
 export const picturedMeals = (): Promise<readonly number[]> => pictures.bring().then(({ meals }) => meals);

@@ -107,7 +107,7 @@ function cuisineChoices(change: (cuisine: string, is_wanted: 0 | 1) => void): De
 
 const preferredTime = (): string => QVApp.preferences.preferenceText(time_filter) ?? '30';
 
-const isWanted = (cuisine: string): boolean =>
+const isWanted = (cuisine: (typeof cuisines)[number]): boolean =>
   (QVApp.preferences.preferenceText(cuisineFilter(cuisine)) ?? '1') === '1';
 
 /** Leaves the recipes in the list that pass the filters. */
