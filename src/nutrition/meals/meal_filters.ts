@@ -15,7 +15,8 @@ export const cuisines = [
   'south_american',
 ] as const;
 export const time_filter = 'recommended_meals_prep_time_input';
-export const cuisineFilter = (cuisine: (typeof cuisines)[number]) => `cuisine_filter_${cuisine}` as const;
+export type Cuisine = (typeof cuisines)[number];
+export const cuisineFilter = (cuisine: Cuisine) => `cuisine_filter_${cuisine}` as const;
 
 /** How the filters call a recipe's cuisine. */
 export function cuisineName(cuisine: string): Content {
