@@ -127,9 +127,8 @@ export function downloadTargets(): void {
   day.whenThere.downloadTargets();
 }
 
-/** The user has changed their targets: the bars are made anew. */
+/** The user has changed their targets. */
 export function renewTargets(): void {
-  find('nutrition_targets_contents')?.destroy();
   day.whenThere.downloadTargets(true);
 }
 
