@@ -11,6 +11,8 @@ import type {
   UserOfVersion,
 } from './fields';
 
+import type { SettingName } from './settings';
+
 /** The user's account as the server knows it. What an account doesn't have is null; a missing member says nothing. */
 export interface AccountData {
   user_name: string;
@@ -25,14 +27,12 @@ export interface AccountData {
   pre_auth_identifier: string;
   adaptive_progression: string;
   country: string;
-  /** By name; "remove_setting" for what was switched off. */
-  account_settings: Record<string, string>;
+  account_settings: Partial<Record<SettingName, string>>;
   difficulty_level: string;
 }
 
 interface SavedSetting extends OfDay, Edition {
-  /** The name of the setting, and its value or "remove_setting". */
-  setting: string;
+  setting: SettingName;
   option: string;
 }
 
@@ -66,7 +66,7 @@ export interface AccountScripts {
         app_type: Noted;
         app_type_scope: Noted;
         pre_auth_identifier: string | undefined;
-        /** "metric" or "us_customary". */
+        /** As the setting. */
         system_of_measurement: string;
       };
     answer: { user_id: number };

@@ -40,9 +40,12 @@ export type Answer<Name extends Script> = Scripts[Name]['answer'];
 export type Unread<Row> = { readonly [Name in keyof Row]?: unknown };
 
 export type { AccountData } from './account';
+export type * from './addresses';
+export type * from './answers';
 export type * from './charts';
 export type * from './insights';
 export type * from './nutrition';
 export type * from './plan';
 export type * from './preferences';
+export type * from './settings';
 export type * from './workout';

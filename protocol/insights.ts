@@ -1,6 +1,26 @@
 import type { Charts } from './charts';
 import type { Edition, Json, Language, Noted, Nothing, OfDay, User, UserOfVersion } from './fields';
 
+/** What an insight is about. Its colours follow from that. */
+export type InsightGroup =
+  | 'adaptive_progression'
+  | 'body_measurements'
+  | 'equipment'
+  | 'exercise_preferences'
+  | 'fitness_tests'
+  | 'fitness_tests_bad'
+  | 'fitness_tests_prompt'
+  | 'gender'
+  | 'goals'
+  | 'guide'
+  | 'muscles'
+  | 'nutrition'
+  | 'schedule'
+  | 'sleep'
+  | 'social'
+  | 'steps'
+  | 'victory';
+
 /** A short explanation by the coach. A newer one of the same template takes its place. */
 export interface Insight {
   template_id: string;
@@ -17,7 +37,7 @@ export interface Insight {
   color?: string;
   sub_type?: string;
   special_text?: string;
-  group?: string;
+  group?: InsightGroup;
   group_title?: string;
   icon?: string;
   icon_array?: string | string[];

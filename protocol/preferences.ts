@@ -1,9 +1,11 @@
+import type { AnswerGroups, AnswerName, MealFilters, Muscle, PreferenceType } from './answers';
 import type { Day, Edition, Language, Noted, Nothing, OfDay, User } from './fields';
 import type { WeekExercise } from './plan';
 
-/** An answer that the coach plans by. */
+/** What the server keeps of an answer. */
 export interface Preference {
-  type: string;
+  type: PreferenceType;
+  /** The value, as it came. */
   text?: string;
   /** A second value: the minutes of a weekday, the ranges of a nutrient's target. */
   detail?: string;
@@ -16,17 +18,18 @@ export interface Preference {
 
 /** A muscle that is to be trained on a weekday, from 1 for Monday to 7. */
 export interface ScheduledMuscle {
-  type: string;
+  type: Muscle;
   day_of_week: number;
   text: 1;
 }
 
 interface Answered extends User, Edition, Language {
-  /** The type of the answer and its value. */
-  fieldName: string;
+  /** The type of the answer, its value, and a second one. */
+  fieldName: AnswerName;
   selectionVal: string;
   detailVal: string;
-  category: string;
+  /** The group of the type, if it has one. */
+  category: keyof AnswerGroups | '';
   date_holder: Day;
   mobile_wiz_date: Noted<Day>;
   time_zone: Noted;
@@ -52,7 +55,7 @@ export interface PreferenceScripts {
   profile_equipment_access_load_mobile: { sent: User; answer: (0 | 1)[] };
   /** A filter of the recommended meals. */
   profile_nutrition_preferences_update_mobile: {
-    sent: OfDay & Edition & { setting: string; option: string };
+    sent: OfDay & Edition & { setting: keyof MealFilters; option: string };
     answer: Nothing;
   };
 }

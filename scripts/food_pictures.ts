@@ -1,6 +1,6 @@
 // Draws the pictures of foods: `node scripts/run.mjs food_pictures [name]…`, all if none is named. What they show: pictures/foods.ts.
 //
-// The app learns from src/nutrition/foods/shipped_pictures.json which picture a food has. Foods that look alike share
+// The app learns from protocol/food_pictures.json which picture a food has. Foods that look alike share
 // the file of the best known among them. The meals are drawn by meal_pictures.ts.
 //
 // The drawings are large, so that only who draws fetches them: `npm install --no-save @iconify-json/fluent-emoji@1.2.7`
@@ -110,7 +110,4 @@ const shipped = {
   recommended_foods: Object.keys(recommended_foods),
   meals: recipes.map(recipe => recipe.meal_id),
 };
-writeFileSync(
-  new URL('../src/nutrition/foods/shipped_pictures.json', import.meta.url),
-  `${JSON.stringify(shipped)}\n`,
-);
+writeFileSync(new URL('../protocol/food_pictures.json', import.meta.url), `${JSON.stringify(shipped)}\n`);

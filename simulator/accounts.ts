@@ -1,4 +1,4 @@
-import type { AccountData } from '../protocol';
+import type { AccountData, SettingName } from '../protocol';
 import { type CallOf, type Endpoints, Refusal, Sentence, takeOver } from './call';
 import { frequent_exercises } from './exercises';
 import { convertSet } from './formats';
@@ -169,7 +169,7 @@ function frequentlyAdded(account: Account): Record<string, string> {
 }
 
 function saveSetting(call: CallOf<'account_settings_update'>): '' {
-  const setting = call.text('setting');
+  const setting = call.text('setting') as SettingName;
   const option = call.text('option');
   const { person } = call;
   if (!setting) throw new Refusal(400, 'setting is missing');

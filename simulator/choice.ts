@@ -4,13 +4,13 @@ import { type ExerciseFacts, exercises, jointsLoaded, type Kind, mainMuscles } f
 import { weakMuscles } from './fitness_tests';
 import { type Dose, type GoalPlan, hold, planFor } from './goals';
 import { hasPicture } from './media';
-import { gym_equipment, home_equipment, weekdays } from './preferences';
+import { gym_equipment, home_equipment, joints, weekdays } from './preferences';
 import { trainingDays } from './schedule';
 import { startingWeight } from './weights';
 import { type Day, isMetric, isOn, levelOf, type Person, type Planner, preference } from './world';
 
 /** Muscles that a person can name and that no exercise is for, with the one that comes closest. */
-export const nearest_muscle: Record<string, string> = {
+const nearest_muscle: Record<string, string> = {
   lower_back: 'low_back',
   rotator_cuff: 'deltoids',
   shins: 'calves',
@@ -23,14 +23,6 @@ const speeds: Record<string, number> = { run: 9, walk: 5, cycle: 18, elliptical:
 const moves_a_week: Record<string, number> = { 1: 0.25, 2: 2, 4: 3 };
 /** Of how many exercises the sets alternate: in pairs that complement each other, in any pairs, and in circuits. */
 const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
-const joints: Record<string, string> = {
-  shoulders: 'shoulder',
-  elbows: 'elbow',
-  wrists: 'wrist',
-  hips: 'hip',
-  knees: 'knee',
-  ankles: 'ankle',
-};
 
 export interface PlannedExercise {
   facts: ExerciseFacts;
@@ -190,13 +182,13 @@ export class Choice {
 
   private isAllowed(row: ExerciseFacts): boolean {
     const owned = ownedEquipment(this.person, this.day.location);
-    const spared = Object.keys(joints).filter(type => isOn(this.person, type));
+    const spared = joints.filter(type => isOn(this.person, type));
     const loaded = jointsLoaded(row);
     const sore = this.day.sore_muscles?.map(trained) ?? [];
     return (
       row.equipment.every(id => owned.includes(id)) &&
       row.level <= Math.max(levelOf(this.person, 'experience_level'), 1) &&
-      !spared.some(type => loaded[joints[type]!]) &&
+      !spared.some(type => loaded[type.slice(0, -1)]) &&
       !this.person.exclusions.includes(row.ex_id) &&
       !mainMuscles(row).some(muscle => sore.includes(muscle))
     );

@@ -1,3 +1,4 @@
+import type { Weekday } from '../protocol';
 import { weekdays } from './preferences';
 
 /** Whether a text is a day as "Y-m-d". */
@@ -16,7 +17,7 @@ export function weekdayIndex(date: string): number {
 }
 
 /** "mon" to "sun". */
-export function weekdayOf(date: string): string {
+export function weekdayOf(date: string): Weekday {
   return weekdays[weekdayIndex(date)]!;
 }
 

@@ -54,7 +54,7 @@ export function isFailed(test: KnownTest, answer: string): boolean {
 
 /** The muscles that poor results ask to be trained. */
 export function weakMuscles(person: Person): string[] {
-  const failed = fitness_tests.filter(test => isFailed(test, preference(person, String(test.id))));
+  const failed = fitness_tests.filter(test => isFailed(test, preference(person, `${test.id}`)));
   return failed.map(test => test.muscle);
 }
 
@@ -64,7 +64,7 @@ export const fitness_test_endpoints = {
   stringtest_fitness_tests_details_load_mobile: call => details(call.language),
   fitness_test_check_passfail: call => {
     const test = findFitnessTest(call.number('test_id'));
-    return test && isFailed(test, preference(call.account, String(test.id))) ? 'true' : 'false';
+    return test && isFailed(test, preference(call.account, `${test.id}`)) ? 'true' : 'false';
   },
   stringtest_fitness_tests_load_for_adaptive_workout_mobile: call => {
     const { account } = call;
@@ -80,7 +80,7 @@ export const fitness_test_endpoints = {
 
 /** Those that the account names, else the first ones before each workout; none of them has a result yet. */
 function dueTests(world: World, account: Account, date: string): KnownTest[] {
-  const open = fitness_tests.filter(test => !preference(account, String(test.id)));
+  const open = fitness_tests.filter(test => !preference(account, `${test.id}`));
   const { due_fitness_tests: named } = account;
   if (named) return open.filter(test => named.includes(test.id));
   return isTrainingDay(account, date) ? open.slice(0, world.tests_before_workout) : [];
@@ -102,7 +102,7 @@ function catalogue(account: Account, language: string): FitnessTest[] {
         print_order_in_sub_family: index + 1,
         desc_type: sections.map(([type]) => serverWord(type, language)),
         desc_content: sections.map(([, content]) => serverWord(content, language)),
-        failed: isFailed(test, preference(account, String(test.id))),
+        failed: isFailed(test, preference(account, `${test.id}`)),
       };
     });
 }

@@ -1,4 +1,4 @@
-import shippedPictures from '../src/nutrition/foods/shipped_pictures.json';
+import shippedPictures from '../protocol/food_pictures.json';
 import type { Call } from './call';
 import { nutrientTitle, serverWord, text, unitTitle } from './catalogue';
 import { addDays } from './dates';

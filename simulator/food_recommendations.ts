@@ -1,8 +1,8 @@
-import type { RecommendedFood } from '../protocol';
+import type { AnswerGroups, RecommendedFood } from '../protocol';
 import { weekdayIndex, weekNumber } from './dates';
 import { type Food, foodRecord, table_foods } from './food_table';
 import { nutrientTargets } from './nutrient_targets';
-import { type Account, preference } from './world';
+import { type Account, isOn } from './world';
 
 /** Nutrients that foods are recommended for, with the word that goes out. */
 const wanted: Record<number, string> = {
@@ -21,6 +21,8 @@ const passed_over = [200, 400, 600, 700, 1400, 1800, 1900, 2100, 2500, 3600];
 /** Nothing that anybody eats by itself, or should. */
 const no_meal = /^(soy sauce|lemons|butter|pork, cured)/i;
 
+type Restricted = AnswerGroups['restricted_food_group'][0];
+
 const groups_of: Record<string, number[]> = {
   dairy: [100],
   fish: [1500],
@@ -28,16 +30,16 @@ const groups_of: Record<string, number[]> = {
   legumes: [1600],
   meat: [500, 700, 1000, 1300, 1700],
   nuts: [1200],
-};
+} satisfies Partial<Record<Restricted, number[]>>;
 const names_of: Record<string, RegExp> = {
   egg: /\begg/i,
   shellfish: /^(crustaceans|mollusks)/i,
   peanuts: /peanut/i,
-};
+} satisfies Partial<Record<Restricted, RegExp>>;
 
 /** Whether the person eats such a food. */
 export function isAllowed(account: Account, food: Food): boolean {
-  const refused = (group: string) => preference(account, group) === '1';
+  const refused = (group: string) => isOn(account, group as Restricted);
   if (Object.keys(names_of).some(group => refused(group) && names_of[group]!.test(food.food_name)))
     return false;
   // Eggs stand among the dairy products, and shellfish among the fish.

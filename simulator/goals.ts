@@ -1,4 +1,4 @@
-import type { Modality } from '../protocol';
+import type { Goal, Modality } from '../protocol';
 
 /** How much of an exercise is done. */
 export interface Dose {
@@ -26,7 +26,7 @@ const fast: Dose = { modality: 'dynamic', sets: 4, reps: 6, rest: 60 };
 const light: Dose = { modality: 'strength_endurance', sets: 3, reps: 15, rest: 30 };
 export const hold: Dose = { modality: 'passive_stretch', sets: 3, reps: 0, rest: 15 };
 
-const goals: Record<string, GoalPlan> = {
+const goals: Partial<Record<Goal, GoalPlan>> = {
   lifting: { doses: [heavy] },
   combat_fitness_test_tier_1: { doses: [heavy] },
   bulk: { doses: [muscle] },
@@ -43,6 +43,6 @@ const goals: Record<string, GoalPlan> = {
 };
 
 /** What a goal asks for: light weights and any cardio, if it doesn't say otherwise. */
-export function planFor(goal: string): GoalPlan {
-  return goals[goal] ?? { doses: [light], cardio: [] };
+export function planFor(goal: Goal | ''): GoalPlan {
+  return (goal && goals[goal]) || { doses: [light], cardio: [] };
 }

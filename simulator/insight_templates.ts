@@ -1,3 +1,4 @@
+import type { AnswerName, Goal } from '../protocol';
 import data from './data/insights.json';
 import { findFitnessTest, isFailed } from './fitness_tests';
 
@@ -8,7 +9,7 @@ interface Template {
   words?: Record<string, string>;
 }
 
-const goals: Record<string, string> = {
+const goals: Partial<Record<string, string>> = {
   lean: '1',
   bulk: '2',
   baseball: '4',
@@ -24,7 +25,7 @@ const goals: Record<string, string> = {
   combat_fitness_test_tier_1: '182',
   flexibility: '192',
   martial_arts: '193',
-};
+} satisfies Partial<Record<Goal, string>>;
 
 /** By type and value. */
 const answers: Record<string, string> = {
@@ -46,7 +47,7 @@ const answers: Record<string, string> = {
   nuts_1: '168',
   peanuts_1: '169',
   adaptive_progression_1: '179',
-};
+} satisfies { [Type in `${AnswerName}_${string}`]?: string };
 
 /** By type alone, whatever the value. */
 const changes: Record<string, string> = {
@@ -64,7 +65,7 @@ const changes: Record<string, string> = {
   exclude_flexibility: '67',
   exclude_endurance: '67',
   variation_level: '180',
-};
+} satisfies Partial<Record<AnswerName, string>>;
 
 const muscles = data.muscles as unknown as Record<string, [number, string, string]>;
 

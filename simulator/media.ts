@@ -1,5 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import type { MediaFolders } from '../protocol';
 import { makeTrack } from './tracks';
 
 interface Media {
@@ -19,20 +20,16 @@ const icons: Record<string, string> = {
   muscle_map_male: 'visualizations/settings/gender_male',
 };
 
-const addresses: [RegExp, (name: string) => Media][] = [
-  [/^\/Videos\/Android(?:Export)?\/(\d+)\.mp4$/, name => found(filmOf(name), 'video/mp4')],
-  [
-    /^\/Images\/exercises\/(?:tiny\/)?([\w-]+)\.jpg$/,
-    name => found(`${pictures}/exercises/square/${name}.jpg`, 'image/jpeg'),
-  ],
-  [
-    /^\/Images\/meals\/(meal_\d+)\.jpg$/,
-    name => found(`${pictures}/nutrition/meals/${name}.jpg`, 'image/jpeg'),
-  ],
-  [/^\/Images\/icons\/mobile\/(\w+)\.png$/, name => found(`${pictures}/${icons[name]}.png`, 'image/png')],
+const folders: { [Folder in keyof MediaFolders]: (name: string) => Media } = {
+  'Videos/AndroidExport': film,
+  'Videos/Android': film,
+  'Images/exercises': exercisePicture,
+  'Images/exercises/tiny': exercisePicture,
+  'Images/meals': name => found(`${pictures}/nutrition/meals/${name}.jpg`, 'image/jpeg'),
+  'Images/icons/mobile': name => found(`${pictures}/${icons[name]}.png`, 'image/png'),
   // Browsers go by the type and not by the address.
-  [/^\/Audio\/Music\/(\w+)\.aac$/, name => sound(makeTrack(name))],
-];
+  'Audio/Music': name => sound(makeTrack(name)),
+};
 
 const filmOf = (ex_id: number | string) => join(import.meta.dirname, `media/exercises/${ex_id}.mp4`);
 
@@ -46,11 +43,16 @@ export const hasFilm = (ex_id: number): boolean => existsSync(filmOf(ex_id));
 
 /** A file of the media server, or a 404. */
 export function readMedia(pathname: string): Media {
-  for (const [address, read] of addresses) {
-    const name = address.exec(pathname)?.[1];
-    if (name) return read(name);
-  }
-  return missing;
+  const [, folder = '', name = ''] = /^\/(.+)\/([\w-]+)\.\w+$/.exec(pathname) ?? [];
+  return Object.hasOwn(folders, folder) ? folders[folder as keyof MediaFolders](name) : missing;
+}
+
+function film(ex_id: string): Media {
+  return found(filmOf(ex_id), 'video/mp4');
+}
+
+function exercisePicture(name: string): Media {
+  return found(`${pictures}/exercises/square/${name}.jpg`, 'image/jpeg');
 }
 
 function sound(body: Buffer | undefined): Media {

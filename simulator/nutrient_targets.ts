@@ -91,7 +91,7 @@ export function unitOf(id: number): string {
 
 /** Energy for a day by body and goal; someone who hasn't told is taken for average. */
 function caloriesNeeded(account: Account): number {
-  const body = (type: string, average: number, factor = 1) =>
+  const body = (type: 'weight' | 'height' | 'age', average: number, factor = 1) =>
     Number(preference(account, type)) * factor || average;
   const rest =
     10 * body('weight', 75, 0.45359237) +

@@ -1,4 +1,4 @@
-import type { OwnFood } from '../protocol';
+import type { MealFilters, OwnFood } from '../protocol';
 import { type CallOf, type Endpoints, Refusal } from './call';
 import { recommendedFoods } from './food_recommendations';
 import { searchFoods } from './food_search';
@@ -36,7 +36,9 @@ export const nutrition_endpoints = {
   },
   profile_nutrition_preferences_update_mobile: saveFilter,
   body_data_recorded_check: call =>
-    ['weight', 'height'].every(type => Number(preference(call.account, type)) > 0) ? 'true' : 'false',
+    (['weight', 'height'] as const).every(type => Number(preference(call.account, type)) > 0)
+      ? 'true'
+      : 'false',
 } satisfies Partial<Endpoints>;
 
 /** The food of the form, whose amounts are those of one serving. */
@@ -60,7 +62,7 @@ function sentFood(call: CallOf<'nutrition_food_builder_create'>, number: number)
 }
 
 function saveFilter(call: CallOf<'profile_nutrition_preferences_update_mobile'>): '' {
-  const type = call.text('setting');
+  const type = call.text('setting') as keyof MealFilters;
   if (!type) throw new Refusal(400, 'setting is missing');
   setPreference(call.account, type, { text: call.text('option') });
   return '';

@@ -1,5 +1,5 @@
 import type { ProtocolType } from '../protocol';
-import { Choice, nearest_muscle, type PlannedExercise, trained } from './choice';
+import { Choice, type PlannedExercise, trained } from './choice';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
 import type { ExerciseFacts } from './exercises';
 import { weakMuscles } from './fitness_tests';
@@ -134,8 +134,9 @@ function wantedMuscles({ person, date, training_day, goal }: Choice): string[] {
   const scheduled = person.muscles_schedule
     .filter(pair => pair.day_of_week === weekday)
     .map(pair => trained(pair.type));
-  const named = [...muscles, ...Object.keys(nearest_muscle)];
-  const chosen = named.filter(muscle => isOn(person, muscle)).map(trained);
+  const chosen = person.preferences
+    .filter(({ category, text }) => category === 'muscles' && text === '1')
+    .map(({ type }) => trained(type));
   const only_chosen = isOn(person, 'user_muscle_control') && chosen.length > 0;
   const in_turn = [...muscles.slice(training_day), ...muscles.slice(0, training_day)];
   const others = [...weakMuscles(person), ...(goal.muscles ?? []), ...in_turn];

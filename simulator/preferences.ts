@@ -1,20 +1,15 @@
-import type { Preference } from '../protocol';
+import type { Muscle, Preference, Preferences, PreferenceType } from '../protocol';
+import { all_equipment } from '../protocol/equipment';
 
 /** Equipment that a gym has without asking. */
-export const gym_equipment = [1, 17, 5, 2, 6, 20, 13, 21, 4, 11, 10, 12, 14, 22];
-
-/** The treadmill or the paths outdoors, which everybody has. */
-export const treadmill = 22;
-
-/** All equipment by its number, in the order of the equipment page. */
-export const equipment_rows = [1, 17, 5, 2, 15, 7, 19, 6, 20, 13, 8, 16, 9, 21, 18, 4, 11, 10, 12, 3, 14, 22];
+export const gym_equipment = all_equipment.filter(({ is_in_gyms }) => is_in_gyms).map(({ id }) => id);
 
 /** Equipment that can stand at home. */
-export const home_equipment = [2, 19, 13, 8, 9, 21, 4, 11, 12, 14, 22];
+export const home_equipment = all_equipment.filter(({ is_for_home }) => is_for_home).map(({ id }) => id);
 
 export const weekdays = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const;
 
-const plain: Record<string, string> = {
+const plain: { [Type in keyof Preferences]?: `${Preferences[Type]}` } = {
   gender: 'male',
   goal: 'lean',
   difficulty_level: '2',
@@ -44,7 +39,7 @@ const plain: Record<string, string> = {
   disable_fitness_tests: '0',
 };
 
-const upper_body = [
+const upper_body: Muscle[] = [
   'biceps',
   'chest',
   'deltoids',
@@ -54,11 +49,14 @@ const upper_body = [
   'trapezius',
   'triceps',
 ];
-const lower_body = ['calves', 'glutes', 'hamstrings', 'quadriceps', 'shins', 'adductors'];
+const lower_body: Muscle[] = ['calves', 'glutes', 'hamstrings', 'quadriceps', 'shins', 'adductors'];
+
+/** The joints that can be spared. */
+export const joints = ['shoulders', 'elbows', 'wrists', 'hips', 'knees', 'ankles'] as const;
 
 /** The records that a new account starts from. */
 export function defaultPreferences(): Preference[] {
-  const muscle = (group: string) => (type: string) => ({
+  const muscle = (group: string) => (type: Muscle) => ({
     type,
     text: '0',
     group,
@@ -66,8 +64,10 @@ export function defaultPreferences(): Preference[] {
     display_name: type.replaceAll('_', ' '),
   });
   return [
-    ...Object.entries(plain).map(([type, text]) => ({ type, text })),
-    ...['height', 'age', 'weight'].map(type => ({ type })),
+    ...Object.entries(plain).map(([type, text]) => ({ type: type as PreferenceType, text })),
+    { type: 'height' },
+    { type: 'age' },
+    { type: 'weight' },
     ...weekdays.map((type, index) => ({
       type,
       text: ['mon', 'wed', 'fri'].includes(type) ? '1' : '0',
@@ -77,7 +77,7 @@ export function defaultPreferences(): Preference[] {
     })),
     ...upper_body.map(muscle('upper body')),
     ...lower_body.map(muscle('lower body')),
-    ...['shoulders', 'elbows', 'wrists', 'hips', 'knees', 'ankles'].map(type => ({
+    ...joints.map(type => ({
       type,
       text: '0',
       category: 'joints_exclusion',

@@ -9,7 +9,7 @@ import { Log, type LogEntry } from './log';
 import { readMedia } from './media';
 import { mergeWorld, type Partly } from './merge';
 import { Page } from './page';
-import { page_endpoints } from './pages';
+import { page_endpoints, scriptIn } from './pages';
 import { readBody, readCookie, readFields } from './request';
 import { type ActiveRule, Rules } from './rules';
 import { WorldFile } from './store';
@@ -86,7 +86,7 @@ export class CoachingServer {
   /** Answers what is the coaching server's; false for everything else. */
   async handle(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
     const page = Object.hasOwn(page_endpoints, url.pathname) ? url.pathname : undefined;
-    const script = page ?? /^\/Scripts\/(.+?)(?:\.php)?$/.exec(url.pathname)?.[1];
+    const script = page ?? scriptIn(url.pathname);
     if (!script && !/^\/(Videos|Images|Audio)\//.test(url.pathname)) {
       giveCookie(request, response);
       return false;

@@ -1,8 +1,9 @@
-import type { WeekExercise } from '../protocol';
+import type { AnswerGroups, AnswerName, Answers, Muscle, WeekExercise } from '../protocol';
+import { all_equipment, treadmill } from '../protocol/equipment';
 import { type CallOf, type Endpoints, Refusal } from './call';
 import { replan, weekRecords } from './day';
 import { planDay } from './plan';
-import { equipment_rows, gym_equipment, treadmill } from './preferences';
+import { gym_equipment } from './preferences';
 import { optimalMinutes, trainingDays } from './schedule';
 import { type Account, type Person, setPreference } from './world';
 
@@ -14,16 +15,16 @@ export const settings_endpoints = {
   profile_muscles_schedule_load_mobile: call =>
     call.account.muscles_schedule.map(pair => ({ ...pair, text: 1 })),
   profile_equipment_access_load_mobile: call =>
-    equipment_rows.map(id => (call.account.equipment.includes(id) ? 1 : 0)),
+    all_equipment.map(({ id }) => (call.account.equipment.includes(id) ? 1 : 0)),
   training_plan_determine_optimal_volume: optimalVolume,
   training_plan_determine_optimal_volume_preauth: optimalVolume,
 } satisfies Partial<Endpoints>;
 
 interface Answer {
-  type: string;
+  type: AnswerName;
   text: string;
   detail: string;
-  category: string;
+  category: keyof AnswerGroups | '';
   date: string;
 }
 
@@ -33,10 +34,10 @@ function answerPreference(
 ): WeekExercise[] | null {
   const { person } = call;
   const answer: Answer = {
-    type: call.text('fieldName'),
+    type: call.text('fieldName') as AnswerName,
     text: call.text('selectionVal'),
     detail: call.text('detailVal'),
-    category: call.text('category'),
+    category: call.text('category') as keyof AnswerGroups | '',
     date: call.day(),
   };
   if (!answer.type) throw new Refusal(400, 'fieldName is missing');
@@ -62,9 +63,9 @@ function changePlan(account: Account, today: string, change: () => void): void {
 }
 
 function save(person: Person, { type, text, detail, category, date }: Answer): void {
-  if (category === 'muscles_schedule') return toggleScheduledMuscle(person, type, Number(text));
+  if (category === 'muscles_schedule') return toggleScheduledMuscle(person, type as Muscle, Number(text));
   if (category === 'nutrient_target') return saveNutrientTarget(person, type, text, detail);
-  const special = Object.hasOwn(special_answers, type) ? special_answers[type] : undefined;
+  const special = Object.hasOwn(special_answers, type) ? special_answers[type as keyof Answers] : undefined;
   if (special) return special(person, text, date, detail);
   const known = person.preferences.some(record => record.type === type);
   setPreference(person, type, {
@@ -80,24 +81,25 @@ function save(person: Person, { type, text, detail, category, date }: Answer): v
 }
 
 /** Answers that aren't kept as a record. */
-const special_answers: Record<string, (person: Person, text: string, date: string, detail: string) => void> =
-  {
-    equipment_group: (person, text) => {
-      person.equipment = toggled(person.equipment, Number(text));
-    },
-    exercise_exclusion_add: (person, text) => {
-      person.exclusions = [...new Set([...person.exclusions, Number(text)])];
-    },
-    exercise_exclusion_remove: (person, text) => {
-      person.exclusions = person.exclusions.filter(ex_id => ex_id !== Number(text));
-    },
-    feeling: (person, text, date, detail) => {
-      if (detail !== 'feeling_postworkout') changeDay(person, date, { feeling: Number(text) });
-    },
-    muscle_soreness: (person, text, date) =>
-      changeDay(person, date, { sore_muscles: JSON.parse(text || '[]') }),
-    recovery_workout: () => {},
-  };
+const special_answers: {
+  [Type in keyof Answers]?: (person: Person, text: string, date: string, detail: string) => void;
+} = {
+  equipment_group: (person, text) => {
+    person.equipment = toggled(person.equipment, Number(text));
+  },
+  exercise_exclusion_add: (person, text) => {
+    person.exclusions = [...new Set([...person.exclusions, Number(text)])];
+  },
+  exercise_exclusion_remove: (person, text) => {
+    person.exclusions = person.exclusions.filter(ex_id => ex_id !== Number(text));
+  },
+  feeling: (person, text, date, detail) => {
+    if (detail !== 'feeling_postworkout') changeDay(person, date, { feeling: Number(text) });
+  },
+  muscle_soreness: (person, text, date) =>
+    changeDay(person, date, { sore_muscles: JSON.parse(text || '[]') }),
+  recovery_workout: () => {},
+};
 
 function changeDay(person: Person, date: string, change: Partial<Account['days'][string]>): void {
   if (!('days' in person)) return;
@@ -114,14 +116,14 @@ function equipmentAt(gym: string, owned: number[]): number[] {
   return gym === '0' ? [treadmill] : [...new Set([...owned, ...gym_equipment])];
 }
 
-function toggleScheduledMuscle(person: Person, type: string, weekday: number): void {
+function toggleScheduledMuscle(person: Person, type: Muscle, weekday: number): void {
   const others = person.muscles_schedule.filter(pair => pair.type !== type || pair.day_of_week !== weekday);
   const is_new = others.length === person.muscles_schedule.length;
   person.muscles_schedule = is_new ? [...others, { type, day_of_week: weekday }] : others;
 }
 
 /** The user's range and priority for a nutrient stand together in the record's detail. */
-function saveNutrientTarget(person: Person, type: string, text: string, member: string): void {
+function saveNutrientTarget(person: Person, type: AnswerName, text: string, member: string): void {
   if (member === 'remove') {
     person.preferences = person.preferences.filter(record => record.type !== type);
     return;

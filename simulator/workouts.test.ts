@@ -98,7 +98,7 @@ test('sets for an exercise that the day no longer holds bring it back beside the
 });
 
 test('a missed workout moves to the next day off', async () => {
-  const days = [{ type: 'tue', text: '0' }];
+  const days = [{ type: 'tue' as const, text: '0' }];
   await server.simulator.patch({ accounts: [{ user_id: 100001, preferences: days }] });
   expect(await exercises('2026-01-06')).toEqual([]);
   const main = (await exercises()).filter(each => each.ex_phase_class === 'main_workout');

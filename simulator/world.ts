@@ -1,6 +1,16 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
-import type { Exercise, Insight, LoggedFood, OwnFood, Preference } from '../protocol';
-import { defaultPreferences, gym_equipment } from './preferences';
+import type {
+  Exercise,
+  Insight,
+  LoggedFood,
+  Muscle,
+  OwnFood,
+  Preference,
+  Preferences,
+  PreferenceType,
+  SettingName,
+} from '../protocol';
+import { defaultPreferences, gym_equipment, weekdays } from './preferences';
 
 export interface Day {
   location?: 'gym' | 'home';
@@ -23,9 +33,9 @@ export interface Day {
 export interface Person {
   preferences: Preference[];
   equipment: number[];
-  muscles_schedule: { type: string; day_of_week: number }[];
+  muscles_schedule: { type: Muscle; day_of_week: number }[];
   exclusions: number[];
-  account_settings: Record<string, string>;
+  account_settings: Partial<Record<SettingName, string>>;
   /** What the app spoke when it last said so. */
   language?: string;
 }
@@ -102,12 +112,12 @@ export function readyAccount(user_id: number, now: Date): Account {
   account.country = 'us';
   account.pre_auth_identifier = String(user_id);
   setPreference(account, 'measurement_system', { text: 'us_customary' });
-  for (const [type, text] of Object.entries({ age: '35', height: '70', weight: '165' })) {
-    setPreference(account, type, { text });
-  }
+  setPreference(account, 'age', { text: '35' });
+  setPreference(account, 'height', { text: '70' });
+  setPreference(account, 'weight', { text: '165' });
   setPreference(account, 'quorva_managed_schedule', { text: '0' });
   setPreference(account, 'self_mng_time', { text: '1' });
-  for (const day of ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun']) {
+  for (const day of weekdays) {
     setPreference(account, day, { text: '1', detail: '45' });
   }
   return account;
@@ -163,22 +173,25 @@ export function nextUserId(world: World): number {
 }
 
 /** The value of a preference, or the empty text. */
-export function preference(person: Person, type: string): string {
-  return person.preferences.find(record => record.type === type)?.text ?? '';
+export function preference<Type extends PreferenceType>(
+  person: Person,
+  type: Type,
+): `${Preferences[Type]}` | '' {
+  return (person.preferences.find(record => record.type === type)?.text ?? '') as `${Preferences[Type]}`;
 }
 
 /** Whether a preference is switched on. */
-export function isOn(person: Person, type: string): boolean {
+export function isOn(person: Person, type: PreferenceType): boolean {
   return preference(person, type) === '1';
 }
 
 /** A preference from 1 to 5; 2 for who hasn't said. */
-export function levelOf(person: Person, type: string): number {
+export function levelOf(person: Person, type: 'experience_level' | 'difficulty_level'): number {
   return Number(preference(person, type)) || 2;
 }
 
 /** Changes the record of that type, or adds it. */
-export function setPreference(person: Person, type: string, values: Partial<Preference>): void {
+export function setPreference(person: Person, type: PreferenceType, values: Partial<Preference>): void {
   const record = person.preferences.find(each => each.type === type);
   if (record) Object.assign(record, values);
   else person.preferences.push({ type, ...values });

@@ -213,10 +213,8 @@ walk('a login waits in sight for the code of workouts, and offers another try', 
   await page.locator('#form_password input').fill('simulator');
   await page.locator('#form_password input').press('Enter');
   await page.locator('.signing_in').waitFor();
-  const again = page.locator('#missing_files button');
-  await again.waitFor();
+  await page.locator('#missing_files button').tap();
   await page.unroute(workouts);
-  await again.tap();
   await page.locator('#get_started_button').waitFor();
 });
 

@@ -1,4 +1,5 @@
-import { equipment_rows, weekdays } from '../simulator/preferences';
+import { all_equipment } from '../protocol/equipment';
+import { weekdays } from '../simulator/preferences';
 import type { Account } from '../simulator/world';
 import type { SeededRandom } from './random';
 import { type RandomPhone, tap } from './random_phone';
@@ -47,7 +48,7 @@ export class RandomSetter {
       } else {
         const place = this.random.below(5);
         const row = page.locator('#equiplist .q-item').nth(place);
-        if (await tap(row)) this.seen.toggleEquipment(equipment_rows[place]!);
+        if (await tap(row)) this.seen.toggleEquipment(all_equipment[place]!.id);
       }
     }
   }
@@ -96,7 +97,10 @@ export class RandomSetter {
   async look(): Promise<HeldSettings | undefined> {
     const held = await this.phone.inPage(readSettings, joints);
     if (!held) return undefined;
-    return { ...held, equipment: equipment_rows.filter((_, place) => Number(held.flags[place]) === 1) };
+    return {
+      ...held,
+      equipment: all_equipment.filter((_, place) => Number(held.flags[place]) === 1).map(({ id }) => id),
+    };
   }
 }
 

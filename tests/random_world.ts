@@ -1,4 +1,4 @@
-import type { Preference, ProtocolType } from '../protocol';
+import type { Preference, ProtocolType, Weekday } from '../protocol';
 import { addDays, formatYmd } from '../src/platform/dates';
 
 /** What the phone of somebody signed in has stored. Nothing asks its user for anything. */
@@ -27,7 +27,7 @@ export const last_day = dayIn(2);
  */
 function trainsOnOtherDays(): Preference[] {
   const weekday = (date: string) => new Date(`${date}T12:00`).toLocaleDateString('en', { weekday: 'short' });
-  return [...days, last_day].map(day => ({ type: weekday(day).toLowerCase(), text: '0' }));
+  return [...days, last_day].map(day => ({ type: weekday(day).toLowerCase() as Weekday, text: '0' }));
 }
 
 function plannedDay(day: string) {

@@ -1,4 +1,5 @@
-import { gym_equipment, treadmill } from '../simulator/preferences';
+import { treadmill } from '../protocol/equipment';
+import { gym_equipment } from '../simulator/preferences';
 
 /** Some of the settings, as phone or server hold them. */
 export interface HeldSettings {

@@ -24,7 +24,7 @@ walk(
   'every row opens its page and the back key leads to the menu; looking around sends nothing',
   async ({ app }) => {
     // Who has no weekly time yet gets the best one with the schedule.
-    const preferences = [{ type: 'total_time_available', text: '120' }];
+    const preferences = [{ type: 'total_time_available' as const, text: '120' }];
     await app.simulator.patch({ accounts: [{ user_id: 100001, preferences }] });
     const page = await open(app);
     await page.locator('#settings_nav').tap();
@@ -46,7 +46,7 @@ walk(
 walk(
   'a page that was open before the settings came shows them, stays where it is, and its button does what it says',
   async ({ app }) => {
-    const preferences = [{ type: 'measurement_system', text: 'metric' }];
+    const preferences = [{ type: 'measurement_system' as const, text: 'metric' }];
     await app.simulator.patch({ accounts: [{ user_id: 100001, preferences }] });
     // Both tell the account's units.
     for (const path of ['stringtest_profile_settings_load_mobile', 'stringtest_mobile_protocol_formats'])
@@ -152,7 +152,7 @@ walk('a set that arrives late keeps its weight when the units change', async ({ 
     protocol: { 1: set, 2: set },
     rest: 1,
   };
-  const preferences = [{ type: 'measurement_system', text: 'us_customary' }];
+  const preferences = [{ type: 'measurement_system' as const, text: 'us_customary' }];
   const account_settings = { system_of_measurement: 'us_customary' };
   const days = { [today]: { exercises: [press] } };
   await app.simulator.reset({ accounts: [{ user_id: 100001, preferences, account_settings, days }] });

@@ -10,7 +10,7 @@ import { lateCodeFaults } from './late_code';
 import { layerFaults } from './layers';
 import { ownSettingFaults } from './own_settings';
 import { pictureFaults } from './pictures';
-import { protocolFaults } from './protocol';
+import { protocolFaults, serverFaults } from './protocol';
 import { recordFaults } from './records';
 import { stepFaults } from './steps';
 import { storedFaults } from './stored';
@@ -36,6 +36,7 @@ const rules = [
   writeFaults,
   usageActionFaults,
   protocolFaults,
+  serverFaults,
   recordFaults,
   storedFaults,
   styleNameFaults,

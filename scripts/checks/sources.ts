@@ -20,12 +20,16 @@ export const tests: Sources = new Map([
   ...read('tests', /\.(ts|mjs)$/),
 ]);
 
+export const protocol = read('protocol', /\.ts$/);
+
+export const simulator = read('simulator', /\.(ts|html)$/);
+
 /** What else makes things on the screen: the pages that hold the app, the texts, what the server sends. */
 export const pages: Sources = new Map([
   ...['index.html', 'gallery.html', 'public/res/values-en/strings', 'scripts/start_page_plugin.ts'].map(
     path => [path, readFileSync(path, 'utf8')] as const,
   ),
-  ...read('simulator', /\.(ts|html)$/),
+  ...simulator,
 ]);
 
 /** All that a pattern's first group finds in a text. */

@@ -63,13 +63,13 @@ test('a save that fails goes again after 1000 ms, and then waits for the next oc
 test('the newest option wins over the retry and the late reply of an older one', async () => {
   saveAccountSetting('timer_beep_disabled', true);
   saveAccountSetting('timer_beep_disabled', 'remove_setting');
-  saveAccountSetting('timer_beep_disabled', 'loud');
-  expect([readStored('timer_beep_disabled'), pending('timer_beep_disabled')]).toEqual(['loud', 'loud']);
+  saveAccountSetting('timer_beep_disabled', 'YES');
+  expect([readStored('timer_beep_disabled'), pending('timer_beep_disabled')]).toEqual(['YES', 'YES']);
   await requests[0]!.answer(false);
   moveClock(5000);
   await requests[1]!.answer(true);
   expect(pending('timer_beep_disabled')).toBeNull();
-  expect(requests.map(({ option }) => option)).toEqual(['true', 'loud']);
+  expect(requests.map(({ option }) => option)).toEqual(['true', 'YES']);
 });
 
 test('a reply that was asked for before the server had the option does not know it', async () => {

@@ -1,14 +1,15 @@
+import type { AccountSettings, SettingName } from '../../protocol';
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { app_horizontal_version, isSignedOut } from '../common/device';
-import { forgetNamed, type SettingName, writeNamed } from '../common/stored_by_name';
+import { forgetNamed, writeNamed } from '../common/stored_by_name';
 import type { WriteKind } from '../net';
 
 /** What the server calls a setting that isn't there. */
 export const switched_off = 'remove_setting';
 
 const account_setting: WriteKind<
-  { setting: string; option: string },
+  { setting: SettingName; option: string },
   'account_settings_update_nonauth' | 'account_settings_update'
 > = {
   name: 'account_setting',
@@ -44,7 +45,10 @@ export function followAnswers(): void {
  * Sets a setting of the user's account, here at once and then on the server. What the server doesn't have yet is
  * sent again, also after the app was closed; the newest option always wins.
  */
-export function saveAccountSetting(setting: SettingName, option: string | number | true): void {
+export function saveAccountSetting<Name extends SettingName>(
+  setting: Name,
+  option: AccountSettings[Name] | typeof switched_off,
+): void {
   const value = String(option);
   console.info(`[FUNCTION] saveAccountSetting (setting: ${setting}, option: ${value})`);
   if (value === switched_off) forgetNamed(setting);

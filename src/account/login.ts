@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
+import { dialogPicture } from '../common/constants';
 import { languageFields } from '../common/device';
-import { showBasicError, tellOffline } from '../common/dialogs';
+import { showBasicError, showMessage, tellOffline } from '../common/dialogs';
 import * as stored from '../common/stored';
 import { trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
@@ -68,7 +69,8 @@ function askFor(missing: 'email' | 'password'): void {
 function finishLogin(user_id: string, email: string, password: string, login_source: string): void {
   startSession(user_id);
   leaveRegister('login', email);
-  surroundings.openApp('login');
+  // Before that, nobody could reach past the greeting what tells them that the app is still coming.
+  void surroundings.openApp('login').then(() => showMessage('welcome_back', dialogPicture('check')));
   saveCredentials(email, password, '', login_source);
 }
 

@@ -142,7 +142,7 @@ function finishRegistration(user_id: string, { name, email, password, login_sour
   leaveRegister('registration', email);
   const dashboard = stored.biometrics_dashboard_on_forregistration.get();
   if (dashboard !== undefined) stored.biometrics_dashboard_on.set(dashboard);
-  surroundings.openApp('registration');
+  void surroundings.openApp('registration');
   QVApp.net.reportUsage('wizard', 'register_account');
   saveCredentials(email, password, name, login_source);
 }

@@ -1,6 +1,5 @@
 import { QVApp } from '../app';
-import { dialogPicture, loading_indicator } from '../common/constants';
-import { showMessage } from '../common/dialogs';
+import { loading_indicator } from '../common/constants';
 import { findStore } from '../platform/data';
 import { markup, richText } from '../platform/markup';
 import { viewport } from '../platform/screen';
@@ -16,10 +15,7 @@ export function leaveRegister(way: Way, email: string): void {
   viewport.removeAll({ docked: true });
   showSpinner();
   settleAnswers(email);
-  if (way === 'login') {
-    showMessage('welcome_back', dialogPicture('check'));
-    return;
-  }
+  if (way === 'login') return;
   // The answers of the questionnaire are read anew as the account's own.
   for (const id of ['plan_explanations', 'preference_selection']) findStore(id)?.destroy();
 }

@@ -12,8 +12,8 @@ interface Surroundings {
   remindVisitor(): void;
   /** Somebody has signed in: what the visitor had goes. */
   endVisit(way: Way): void;
-  /** Opens the app for who has signed in. */
-  openApp(way: Way): void;
+  /** Opens the app for who has signed in, as soon as all of its code is there. */
+  openApp(way: Way): Promise<void>;
   /** Settings of the account were changed elsewhere. */
   settingsChanged(): void;
   /** Whoever signs out is reminded of nothing. */

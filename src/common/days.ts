@@ -1,3 +1,4 @@
+import type { Weekday } from '../../protocol';
 import { dayName, formatYmd } from '../platform/dates';
 import { today } from '../platform/tasks';
 
@@ -15,8 +16,6 @@ export function setViewedDay(ymd: string, real_day = formatYmd(today())): void {
   todays_date = ymd;
   todays_date_real = real_day;
 }
-
-export type Weekday = 'mon' | 'tue' | 'wed' | 'thu' | 'fri' | 'sat' | 'sun';
 
 /** The weekdays as the preferences name them, in the order of the week. */
 export const weekdays: readonly Weekday[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];

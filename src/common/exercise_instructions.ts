@@ -4,7 +4,7 @@ import { type Content, type Markup, markup, richText } from '../platform/markup'
 import { plainLines } from '../platform/plain_lines';
 import { current_lang } from './device';
 import { isLyingFigure, largePicture } from './large_pictures';
-import { exercisePicture } from './media';
+import { exercisePicture, mediaAddress } from './media';
 
 /** An exercise, or a level of a fitness test. */
 interface Instructed {
@@ -31,8 +31,7 @@ export function exerciseInstructions(
   return { whole: markup`<section>${header}${picture}${body}</section>`, header, body };
 }
 
-const levelAddress = (img_url: string) =>
-  `${import.meta.env.VITE_MEDIA_SERVER ?? ''}/Videos/Android/${encodeURIComponent(img_url)}.mp4`;
+const levelAddress = (img_url: string) => mediaAddress(`Videos/Android/${encodeURIComponent(img_url)}.mp4`);
 
 /** The small picture stands in until the large one or the video is there. */
 const standIn = (img_url: string) => `url("${exercisePicture(img_url)}")`;

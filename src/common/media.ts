@@ -1,13 +1,10 @@
-const server = import.meta.env.VITE_MEDIA_SERVER ?? globalThis.location?.origin;
+import type { MediaFile } from '../../protocol';
 
-/** Where the media server has a picture, by its path below "Images/". */
-export function mediaAddress(path: string): string {
-  return `${server}/Images/${path}`;
-}
+export const media_server = import.meta.env.VITE_MEDIA_SERVER ?? globalThis.location?.origin;
 
-/** Where the media server has a track of the workout music. */
-export function trackAddress(track: string): string {
-  return `${server}/Audio/Music/${encodeURIComponent(track)}.aac`;
+/** Where the media server has a file. */
+export function mediaAddress(file: MediaFile): string {
+  return `${media_server}/${file}`;
 }
 
 /** The small picture of an exercise, which ships with the app; without a name the neutral figure. */

@@ -1,5 +1,7 @@
-/** The kinds of exercise that have a rest time of the user's own, each a preference. */
-export const rest_kinds = [
+import type { RestKind } from '../../protocol';
+
+/** In the order of their page. */
+export const rest_kinds: readonly RestKind[] = [
   'mobility_warmups',
   'strength_endurance',
   'hypertrophy',
@@ -8,6 +10,4 @@ export const rest_kinds = [
   'flexibility_cooldowns',
   'cardio_sprints',
   'hiit',
-] as const;
-
-export type RestKind = (typeof rest_kinds)[number];
+];

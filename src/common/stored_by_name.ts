@@ -13,9 +13,6 @@ type NamesOf<Owner extends string> = {
 
 type StoredName = NamesOf<string>;
 
-/** What `saveAccountSetting` can set. */
-export type SettingName = NamesOf<'account/account_settings'>;
-
 export const readNamed: (name: StoredName) => string | null = readStored;
 export const writeNamed: (name: StoredName, value: string) => void = writeStored;
 export const forgetNamed: (name: StoredName) => void = removeStored;

@@ -1,7 +1,8 @@
+import type { Weekday } from '../../protocol';
 import { dayName, shortName } from '../platform/dates';
 import { languages_with_two_letter_days } from '../platform/languages';
 import { text } from '../res';
-import { type Weekday, weekdays } from './days';
+import { weekdays } from './days';
 import { current_lang } from './device';
 
 /** As the catalogue names them, in the order of `weekdays`. */

@@ -1,3 +1,4 @@
+import { wearable_pages } from '../../protocol/addresses';
 import { QVApp } from '../app';
 import { dialogPicture } from '../common/constants';
 import { showBasicError, showError } from '../common/dialogs';
@@ -7,8 +8,6 @@ import { phone } from '../platform/phone';
 import { showAlert } from '../platform/screen';
 import { showSwitch } from './shown_switches';
 
-const first_page = '/Scripts/Oauth/fitbit_authenticate_new_user.php';
-const last_pages = ['/Scripts/Oauth/fitbit_confirm_new_user.php', '/Training.html'];
 /** Where the maker of the wearable leads whoever doesn't consent. */
 const way_out = 'https://www.fitbit.com/';
 
@@ -16,13 +15,15 @@ const way_out = 'https://www.fitbit.com/';
 export function linkOutcome(address: string, server: string): 'connected' | 'failed' | undefined {
   if (address === way_out || address.includes('error')) return 'failed';
   const { origin, pathname } = new URL(address);
-  return last_pages.some(page => new URL(server + page).href === origin + pathname) ? 'connected' : undefined;
+  return wearable_pages.last.some(page => new URL(server + page).href === origin + pathname)
+    ? 'connected'
+    : undefined;
 }
 
 /** Lets the user link a wearable on the pages of the coaching server. */
 export function openWearableLink(): void {
   const server = new URL(QVApp.net.serverAddress('/'), location.href).href.replace(/\/$/, '');
-  const opened = phone.browser.open(server + first_page, page => {
+  const opened = phone.browser.open(server + wearable_pages.first, page => {
     const outcome = linkOutcome(page, server);
     if (!outcome) return;
     opened?.close();

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { equipment_rows } from '../../simulator/preferences';
+import { all_equipment } from '../../protocol/equipment';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 
 /** All that takes replies in, with stand-ins for the screens. */
@@ -165,7 +165,7 @@ test.each<[string, (path: string) => Fate]>([
   account.equipment = [7];
   account.muscles_schedule = [{ type: 'core', day_of_week: 1 }];
   // Another device has taken one of them away since.
-  app.stored.equipment.set(JSON.stringify(equipment_rows.map(id => (id === 7 || id === 16 ? 1 : 0))));
+  app.stored.equipment.set(JSON.stringify(all_equipment.map(({ id }) => (id === 7 || id === 16 ? 1 : 0))));
   phone.fateOf = fate;
   const equip = (id: number, is_on: boolean) => app.giveAnswer({ type: 'equipment_group', text: id, is_on });
   const train = (type: string, is_on: boolean) =>
@@ -190,6 +190,6 @@ test.each<[string, (path: string) => Fate]>([
   await phone.pass(400_000, 500);
   expect(account.equipment).toEqual([2]);
   expect(account.muscles_schedule.map(({ type }) => type).sort()).toEqual(['chest', 'core']);
-  expect(JSON.parse(app.stored.equipment.get()!)).toEqual(equipment_rows.map(id => (id === 2 ? 1 : 0)));
+  expect(JSON.parse(app.stored.equipment.get()!)).toEqual(all_equipment.map(({ id }) => (id === 2 ? 1 : 0)));
   expect(app.hasUnsentWrites()).toBe(false);
 });

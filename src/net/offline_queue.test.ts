@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import type { SettingName } from '../../protocol';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { type NetApp, startNet } from '../../tests/start_net';
 import type { WriteKind } from './write_kind';
@@ -358,7 +359,7 @@ interface Answer {
 function defineAnswers() {
   const dropped: string[] = [];
   const answer: WriteKind<Answer, 'account_settings_update'> = {
-    name: 'answer',
+    name: 'meal_filter',
     fields: { name: 'text', value: 'text' },
     script: 'account_settings_update',
     newest_only: true,
@@ -368,7 +369,7 @@ function defineAnswers() {
       ...app.commonFields(),
       date_holder: '',
       app_horizontal_version: '',
-      setting: name,
+      setting: name as SettingName,
       option: value,
     }),
     gives_up: true,
@@ -412,7 +413,10 @@ test('only what the server refuses uses up the attempts of a write', async () =>
   phone.fateOf = () => offline;
   say('place', 'gym');
   await phone.pass(60_000);
-  expect([dropped, app.waitingWrites({ name: 'answer' } as WriteKind<Answer>)]).toMatchObject([[], [{}]]);
+  expect([dropped, app.waitingWrites({ name: 'meal_filter' } as WriteKind<Answer>)]).toMatchObject([
+    [],
+    [{}],
+  ]);
   phone.requests.length = 0;
   phone.fateOf = path => (path === 'account_settings_update' ? refusing : {});
   await phone.pass(60_000);

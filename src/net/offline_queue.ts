@@ -7,7 +7,7 @@ import { isOnline, probeAfterFailure, probeServer } from './connection';
 import { type Delivery, deliver, no_reply } from './delivery';
 import { after_writes } from './followers';
 import { KeptWrites, type Values, type Write } from './kept_writes';
-import type { AnyKind, WriteKind } from './write_kind';
+import type { AnyKind, WriteKind, WriteName } from './write_kind';
 
 /**
  * Every write that changes the user's data is kept from the moment it is made until its reply is in, so an app
@@ -43,7 +43,7 @@ const accepted: (MadeWrite & { at: Moment })[] = [];
 
 /** A write by the name of its kind. */
 export interface MadeWrite {
-  kind: string;
+  kind: WriteName;
   values: Values;
 }
 

@@ -2,13 +2,29 @@ import type { Script, Sent } from '../../protocol';
 import type { FieldKind } from '../platform/data';
 import type { Reply } from '../platform/http';
 
+/** The kinds of writes by their names; a new one is named here, too. */
+export type WriteName =
+  | 'account_setting'
+  | 'add_exercise'
+  | 'add_food'
+  | 'delete_exercise'
+  | 'edit_food'
+  | 'exclude_exercise'
+  | 'logged_meal'
+  | 'meal_filter'
+  | 'own_food'
+  | 'preference_change'
+  | 'protocol_edited'
+  | 'remove_food'
+  | 'workout_completed';
+
 /**
  * One kind of change that the server must hear of. A folder describes its kinds as constants and makes them known
  * at launch by `defineWrites`; `makeWrite` then keeps each write until the server has it.
  */
 export interface WriteKind<Values extends object, Name extends Script = Script> {
   /** Such as "add_food": its writes lie in `add_food_store`, on the phone under "add_food_local". */
-  name: string;
+  name: WriteName;
   /** Where `last_sent` is one of them, the queue notes in it what the server may have though no answer came. */
   fields: Record<Exclude<keyof Values, 'last_sent'>, FieldKind> & { last_sent?: 'value' };
   /** The server's. */

@@ -42,11 +42,14 @@ const hide_delay = new RestartableTask(() => {
 const next_try = new RestartableTask(slideBannerIn, 250);
 const look_around = new RestartableTask(keepOutOfTheWay, 250);
 
+/** Says nothing to who uses the app for nutrition alone. */
+const of_training: ReadonlySet<Insight['group']> = new Set(['gender', 'body_measurements', 'goals']);
+
 const isInQuestionnaire = () => is_questionnaire_open;
 
 /** What a tap on the banner follows. */
 interface Notice {
-  group: string;
+  group: Insight['group'];
   detail: string | undefined;
   /** What has ended with a timer. */
   type?: 'set' | 'exercise' | 'last_exercise' | undefined;
@@ -73,7 +76,7 @@ export function showBanner(detail?: string, type?: Notice['type']): void {
       item.setContent(insightMarkup(first));
     }
   } else addBanner(records, { detail, type, group: first.group });
-  const is_unwanted = records.some(({ group }) => ['gender', 'body_measurements', 'goals'].includes(group));
+  const is_unwanted = records.some(({ group }) => of_training.has(group));
   if (app_horizontal_version !== 'nutrition' || !is_unwanted) slideBannerIn();
 }
 

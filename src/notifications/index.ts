@@ -24,7 +24,7 @@ export function followAnswers(): void {
   QVApp.preferences.completeAnswers({
     notification_intensity: {
       saveAsSetting({ text }) {
-        QVApp.account.saveAccountSetting('notification_intensity', text);
+        QVApp.account.saveAccountSetting('notification_intensity', Number(text));
         scheduleNotificationsForWeek();
       },
     },

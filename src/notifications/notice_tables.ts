@@ -1,10 +1,11 @@
+import type { InsightGroup } from '../../protocol';
 import { loadScript } from '../platform/scripts';
 
 /** How the insights of one template look. */
 export interface Template {
   /** A picture below `resources/`, two of them, or the classes of an icon. */
   icon: string | readonly string[];
-  color_group: string;
+  color_group: InsightGroup;
   group_title: string;
 }
 

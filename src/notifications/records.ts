@@ -1,4 +1,4 @@
-import type { Insight as SentInsight } from '../../protocol';
+import type { InsightGroup, Insight as SentInsight } from '../../protocol';
 import { createStore, defineRecord, type FieldsOf, findStore, type KindsFor } from '../platform/data';
 import { loadWhenIdle } from '../platform/idle';
 import { banner, insights } from './late_code';
@@ -28,6 +28,7 @@ const fields = {
 
 /** What the coach has to say: an insight of the server, or a notice of the app's own. */
 export interface Insight extends FieldsOf<typeof fields> {
+  group: InsightGroup | 'timer_completed_oneoff' | 'adaptive_progression_oneoff' | '';
   icon_array: string | string[];
 }
 

@@ -1,11 +1,17 @@
 import { QVApp } from '../app';
 import { findStore } from '../platform/data';
-import { isAmongFoods, renewRecommendations, renewTargets, withdrawRecommendations } from './index';
+import {
+  downloadTargets,
+  isAmongFoods,
+  renewRecommendations,
+  renewTargets,
+  withdrawRecommendations,
+} from './index';
 
 /** Before the nutrition was opened there are no targets to renew. */
 const asks_other_targets = {
   arrived() {
-    if (findStore('nutrition_targets')) renewTargets();
+    if (findStore('nutrition_targets')) downloadTargets();
   },
 };
 

@@ -99,9 +99,13 @@ async function requestTargets(external_load: boolean): Promise<void> {
     takeInTargets(rows, day);
   } else if (QVApp.net.countFailure(counter, 2)) {
     after(retry_delay, () => downloadTargets(external_load));
-  } else if (isNutritionOpen() && (external_load || !isDayHere())) {
-    tellFailure('nutrition');
-    if (!showStoredDay()) showNothingStored();
+  } else {
+    // The bars stand as they were, which the user may have changed.
+    if (isDayHere()) QVApp.net.whenServerIsBack(downloadTargets);
+    if (isNutritionOpen() && (external_load || !isDayHere())) {
+      tellFailure('nutrition');
+      if (!showStoredDay()) showNothingStored();
+    }
   }
 }
 

@@ -37,7 +37,12 @@ export function leaveDay(): void {
 
 export function takeInTargets(rows: readonly object[], day: string): void {
   const targets = nutritionTargets();
+  const nutrients = () =>
+    String(targets?.records().map(target => [target.get('nutrient_id'), target.get('priority')]));
+  const before = nutrients();
   targets?.replaceAll(rows);
+  // Others have other bars.
+  if (rows.length > 0 && nutrients() !== before) find('nutrition_targets_contents')?.destroy();
   targets_day = day;
   targets?.saveInPlaceOfAll({ [stored.downloaded_nutrition_date.key]: day });
   showDayIfHere();

@@ -100,7 +100,7 @@ export function isFoodOpen(): boolean {
 
 export const { closeFood } = new LateCode(() => import('./foods/food_frame')).whenThere;
 
-const pictures = new LateCode(() => import('./foods/shipped_pictures.json'));
+const pictures = new LateCode(() => import('../../protocol/food_pictures.json'));
 
 /** The numbers of the recipes that have a picture. */
 export const picturedMeals = (): Promise<readonly number[]> => pictures.bring().then(({ meals }) => meals);
@@ -127,9 +127,8 @@ export function downloadTargets(): void {
   day.whenThere.downloadTargets();
 }
 
-/** The user has changed their targets: the bars are made anew. */
+/** The user has changed their targets. */
 export function renewTargets(): void {
-  find('nutrition_targets_contents')?.destroy();
   day.whenThere.downloadTargets(true);
 }
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bindWith } from '../../tests/neighbours';
+import { bindWith, standIn } from '../../tests/neighbours';
 import { QVApp } from '../app';
 import { startToday, todays_date, todays_date_real } from '../common/days';
 import { setKnown } from '../common/device';
@@ -216,6 +216,22 @@ test('the targets follow the goal and the body', async () => {
     QVApp.preferences.kindOf(answer).arrived!(answer);
     await followed();
   }
+});
+
+test('targets that could not be renewed come when the server is back', async () => {
+  let reply: unknown = targets;
+  start((script, day) => (script.includes('targets') ? reply : usual(script, day)));
+  await open();
+  const whenServerIsBack = vi.fn();
+  standIn({ net: { whenServerIsBack } });
+  reply = undefined;
+  nutrition.renewTargets();
+  for (const wait of [100, 1100, 1100]) await pass(wait);
+  expect(eaten()).toBe('50');
+  reply = [{ ...targets[0], nutrient_id: 291 }];
+  whenServerIsBack.mock.calls[0]![0]();
+  await pass(100);
+  expect([find('nutrient_target_208'), find('nutrient_target_291')]).toEqual([undefined, expect.anything()]);
 });
 
 test('names from outside are text', async () => {

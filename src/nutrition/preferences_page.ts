@@ -1,4 +1,5 @@
 import './preferences_page.css';
+import type { AnswerGroups } from '../../protocol';
 import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
 import { foodsQuestion, questionHeading } from '../common/questions';
@@ -19,7 +20,7 @@ const foods = {
   meat: { NDB_no: 0, food_group: 1300 },
   nuts: { NDB_no: 0, food_group: 1200 },
   peanuts: { NDB_no: 16090, food_group: 1600 },
-};
+} satisfies Record<AnswerGroups['restricted_food_group'][0], object>;
 
 /** What the user doesn't eat, for recommendations to leave out. */
 export function preferencesPage(): Description {

@@ -1,3 +1,4 @@
+import type { FramedPage } from '../../protocol';
 import { QVApp } from '../app';
 import { user_id } from '../common/device';
 import { PageFrame } from '../platform/screen/page_frame';
@@ -9,7 +10,7 @@ const long_title = 28;
 
 /** Opens the server's page about a food, or about all of them. */
 export function openFoodExplorer(food?: { NDB_no: number; food_name: string }): void {
-  const page = 'Food_Explorer_iphone_https.html';
+  const page = '/Food_Explorer_iphone_https.html';
   if (food)
     openServerPage(page, `${text('basic_words_explore')} - ${food.food_name}`, {
       food_id: `${food.NDB_no}`,
@@ -20,17 +21,13 @@ export function openFoodExplorer(food?: { NDB_no: number; food_name: string }): 
 /** Opens the server's page about what the user has eaten of late. */
 export function openFoodHistory(): void {
   const title = `${text('basic_words_nutrition')} - ${text('basic_phrases_last_30_days')}`;
-  openServerPage('Nutrition_Over_Time_wenlotest.html', title);
+  openServerPage('/Nutrition_Over_Time_wenlotest.html', title);
 }
 
 /** Shows a page at the server's root over the screen. */
-function openServerPage(
-  page: 'Food_Explorer_iphone_https.html' | 'Nutrition_Over_Time_wenlotest.html',
-  title: string,
-  details: Record<string, string> = {},
-): void {
+function openServerPage(page: FramedPage, title: string, details: Record<string, string> = {}): void {
   const query = new URLSearchParams({ user_id: String(user_id), source: 'android', ...details });
-  const address = QVApp.net.serverAddress(`/${page}?${query}`);
+  const address = QVApp.net.serverAddress(`${page}?${query}`);
   openNutritionSheet(
     title,
     { type: PageFrame, cls: 'iframe_panel', address, title },

@@ -1,4 +1,5 @@
-import { type Weekday, weekdays } from '../common/days';
+import type { AnswerGroups, Answers, Weekday } from '../../protocol';
+import { weekdays } from '../common/days';
 import { kilograms_per_pound, metres_per_inch } from '../common/measures';
 import type { Reply } from '../platform/http';
 import { LateCode } from '../platform/late_code';
@@ -79,7 +80,6 @@ const measurement = (type: Measurement, unit?: number): AnswerKind => ({
   of_nutrition: true,
 });
 
-/** The server knows both feelings as one type. */
 const feeling: AnswerKind = {
   completed: ({ type }) => ({ type: 'feeling', detail: type }),
   subject: ({ detail }) => `preference ${detail}`,
@@ -98,8 +98,15 @@ const leaves_plan = { bypass_plan_change: true };
 
 const own_targets: AnswerKind = { completed: () => leaves_plan };
 
-/** Answers whose type says what they are. */
-const types = {
+/** Answers whose type says what they are. The server knows both feelings as one. */
+export type AnswerType =
+  | Exclude<keyof Answers, 'feeling'>
+  | Weekday
+  | 'feeling_preworkout'
+  | 'feeling_postworkout'
+  | 'notification_intensity';
+
+const types: Record<AnswerType, AnswerKind> = {
   gender: {
     completed: ({ text }) => ({ text: text.charAt(0).toUpperCase() + text.slice(1) }),
     keep: keepGender,
@@ -146,10 +153,12 @@ const types = {
 
   nutrition_custom_targets: own_targets,
   notification_intensity: {},
-} satisfies Record<string, AnswerKind>;
+};
 
 /** Answers that have a type for each muscle, joint, food or test. The server gets the name of the group too. */
-const groups = {
+export type AnswerGroup = keyof AnswerGroups;
+
+const groups: Record<AnswerGroup, AnswerKind> = {
   muscles: { completed: () => ({ detail: 'hey' }) },
   muscles_schedule: {
     completed: () => ({ detail: 'hey' }),
@@ -167,10 +176,7 @@ const groups = {
     outdates: (newer, older) => newer.detail === 'remove' || newer.detail === older.detail,
   },
   restricted_food_group: { shows_no_plan: true },
-} satisfies Record<string, AnswerKind>;
-
-export type AnswerType = keyof typeof types;
-export type AnswerGroup = keyof typeof groups;
+};
 
 const kinds: Partial<Record<string, AnswerKind>> = { ...types, ...groups };
 

@@ -1,9 +1,11 @@
 /** What a user can train for, and which of it is offered where. */
 
+import type { Goal as GoalName } from '../../protocol';
+
 export type GoalGroup = 'appearance' | 'performance' | 'wellness';
 
 export interface Goal {
-  id: string;
+  id: GoalName;
   /** The end of its catalogue key. */
   word: string;
   icon: string;
@@ -18,7 +20,7 @@ export interface GoalOffer {
   country: string;
 }
 
-type Row = [id: string, word: string, icon: string, group: GoalGroup, alternative_icon?: string];
+type Row = [id: GoalName, word: string, icon: string, group: GoalGroup, alternative_icon?: string];
 
 /** In the order that they have within a group. */
 const rows: readonly Row[] = [

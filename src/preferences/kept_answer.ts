@@ -1,4 +1,5 @@
-import { type Weekday, weekdays } from '../common/days';
+import type { Weekday } from '../../protocol';
+import { weekdays } from '../common/days';
 import * as stored from '../common/stored';
 import { parseJson } from '../platform/json';
 import type { PreferenceChange } from './preference_change';

@@ -1,7 +1,6 @@
-import type { Preference as SentPreference } from '../../protocol';
+import type { PreferenceType, Preference as SentPreference } from '../../protocol';
 import { weekdays } from '../common/days';
 import { current_country } from '../common/device';
-import type { RestKind } from '../common/rest_kinds';
 import * as stored from '../common/stored';
 import {
   createStore,
@@ -14,7 +13,6 @@ import {
 } from '../platform/data';
 import type { Known } from '../platform/known_name';
 import { RestartableTask } from '../platform/tasks';
-import type { AnswerType } from './answer_kinds';
 
 const fields = {
   type: 'text',
@@ -31,18 +29,6 @@ const fields = {
 /** One choice of the user's profile or plan. */
 export type Preference = FieldsOf<typeof fields>;
 export type PreferenceRecord = DataRecord<Preference>;
-
-/** What a choice is about; a number is a fitness test's. */
-export type PreferenceType =
-  | AnswerType
-  | keyof typeof plain
-  | RestKind
-  | (typeof weekdays)[number]
-  | `cardio_day_${(typeof weekdays)[number]}`
-  | (typeof joints)[number]
-  | `cuisine_filter_${(typeof cuisines)[number]}`
-  | `${number}`
-  | 'measurement_system';
 
 const store_id = 'preference_selection';
 

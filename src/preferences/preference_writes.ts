@@ -1,3 +1,4 @@
+import type { AnswerName } from '../../protocol';
 import { QVApp } from '../app';
 import { app_horizontal_version, languageFields, time_zone, user_id } from '../common/device';
 import * as stored from '../common/stored';
@@ -6,7 +7,7 @@ import { formatYmd } from '../platform/dates';
 import { guarded } from '../platform/guarded';
 import type { Moment } from '../platform/moment';
 import { today } from '../platform/tasks';
-import { keepAnswer, kindOf } from './answer_kinds';
+import { type AnswerGroup, keepAnswer, kindOf } from './answer_kinds';
 import { tell } from './followers';
 import type { PreferenceChange } from './preference_change';
 import { replacePreferences } from './preference_store';
@@ -52,9 +53,9 @@ const preference_change: WriteKind<
     if (kindOf(change).of_its_day && date !== formatYmd(new Date(change.time))) return undefined;
     return {
       selectionVal: text,
-      fieldName: type,
+      fieldName: type as AnswerName,
       detailVal: detail,
-      category,
+      category: category as AnswerGroup | '',
       mobileSite: 'true',
       user_id,
       date_holder: date,

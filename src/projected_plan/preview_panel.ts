@@ -1,7 +1,7 @@
 import type { ExerciseInfo } from '../training/session/exercises';
 import './preview_panel.css';
+import type { Weekday } from '../../protocol';
 import { QVApp } from '../app';
-import type { Weekday } from '../common/days';
 import { shortWeekday } from '../common/weekday_text';
 import { type Markup, markup, richText } from '../platform/markup';
 import { withTimesSign } from '../platform/numbers';

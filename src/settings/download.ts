@@ -1,4 +1,5 @@
 import type { ScheduledMuscle } from '../../protocol';
+import { all_equipment } from '../../protocol/equipment';
 import { QVApp } from '../app';
 import { weekdays } from '../common/days';
 import { app_horizontal_version, languageFields, user_id } from '../common/device';
@@ -8,7 +9,6 @@ import type { Reply } from '../platform/http';
 import { moment } from '../platform/moment';
 import { downloadBestTime, refreshScheduleLists, renewPage, showStoredEquipment } from './index';
 import { takeInScheduledMuscles } from './schedule/muscle_schedule';
-import { all_equipment } from './training/equipment';
 
 const user = () => ({ mobileSite: 'true', user_id });
 const readMuscles = (reply: Reply) =>

@@ -19,9 +19,9 @@ export const around_account: Parameters<typeof QVApp.account.defineSurroundings>
     // The account may have units of its own.
     if (way === 'login') QVApp.plan.forgetFormats();
   },
-  openApp(way) {
-    if (isTrainingBound()) openAppFor(way);
-    else void bringTraining().then(() => openAppFor(way));
+  async openApp(way) {
+    if (!isTrainingBound()) await bringTraining();
+    openAppFor(way);
   },
   settingsChanged: () => QVApp.settings.renewPage(),
   endReminders: () => QVApp.notifications.cancelAllReminders(),

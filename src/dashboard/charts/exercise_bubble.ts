@@ -65,6 +65,6 @@ function takeOwnPicture({ target }: Event): void {
 function addressOf({ id, image_exists }: Exercise, r: number): string | false {
   return (
     image_exists === 'yes' &&
-    mediaAddress(`exercises/${2 * r <= 60 ? 'tiny/' : ''}${encodeURIComponent(id)}.jpg`)
+    mediaAddress(`Images/exercises/${2 * r <= 60 ? 'tiny/' : ''}${encodeURIComponent(id)}.jpg`)
   );
 }

@@ -1,5 +1,5 @@
 import DOMPurify from 'dompurify';
-import { mediaAddress } from '../../common/media';
+import { media_server } from '../../common/media';
 import { type Markup, markup, trusted } from '../../platform/markup';
 
 const tags = 'b i em strong br p div span ul ol li sup sub h1 h2 h3 h4 h5 h6 a img'.split(' ');
@@ -29,7 +29,7 @@ function leadOutside(link: Element): void {
 }
 
 function isOwnPicture(address: string): boolean {
-  const is_ours = address.startsWith('resources/') || address.startsWith(mediaAddress(''));
+  const is_ours = address.startsWith('resources/') || address.startsWith(`${media_server}/Images/`);
   return is_ours && !address.includes('..');
 }
 

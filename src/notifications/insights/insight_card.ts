@@ -4,7 +4,7 @@ import { insightIcon } from '../notice_markup';
 import type { Insight } from '../records';
 import { articleMarkup } from './article';
 
-type Look = Pick<Insight, 'icon' | 'icon_array' | 'group' | 'group_title'>;
+type Look = Pick<Insight, 'icon' | 'icon_array' | 'group_title'> & { group: string };
 
 /** One of the 18 colours in which insights stand. */
 export function drawColours(): string {

@@ -8,7 +8,7 @@ import { type AnyRecord, find, List } from '../../platform/screen';
 import type { Insight } from '../records';
 import { decorateInsight } from './decoration';
 
-const tiers: Record<string, number> = { guide: 1, goals: 2 };
+const tiers: { [Group in Insight['group']]?: number } = { guide: 1, goals: 2 };
 export const course_template = '184';
 
 /** From when the course is asked for until the next look its place is kept, also when it fails to come. */

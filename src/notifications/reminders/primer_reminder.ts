@@ -16,7 +16,7 @@ export function schedulePrimer(): void {
     id: primer_reminder,
     title: text('notification_quorva101_title'),
     text: text('notification_quorva101_text'),
-    icon: mediaAddress('icons/mobile/app_icon.png'),
+    icon: mediaAddress('Images/icons/mobile/app_icon.png'),
     time: new Date(now() + two_hours),
   });
 }

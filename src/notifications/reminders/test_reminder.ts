@@ -125,7 +125,7 @@ function schedule(): void {
     id: '10000',
     title: '',
     text: text('notification_fit_test_pullback'),
-    icon: mediaAddress(`icons/mobile/muscle_map_${stored.gender.get() ?? 'male'}.png`),
+    icon: mediaAddress(`Images/icons/mobile/muscle_map_${stored.gender.get() ?? 'male'}.png`),
     time,
   });
 }

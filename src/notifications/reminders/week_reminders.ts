@@ -56,7 +56,7 @@ async function remindersOfWeek(intensity: number, has_trained: boolean): Promise
     ? remindersOfFood(sources)
     : remindersOfWorkouts(sources));
   if (intensity < 3) return of_days;
-  const check_mark = mediaAddress('icons/mobile/checkmark.png');
+  const check_mark = mediaAddress('Images/icons/mobile/checkmark.png');
   const kind = intensity === 3 ? 'basic' : 'nuclear';
   return [...of_days, ...motivationMessages(kind, has_trained, sources, check_mark)];
 }
@@ -67,7 +67,7 @@ function timeOf(kind: 'workout' | 'nutrition'): string {
 
 async function remindersOfFood(sources: Sources): Promise<LocalNotification[]> {
   const meals = await QVApp.nutrition.picturedMeals();
-  const drawMeal = () => mediaAddress(`meals/meal_${drawOne(meals)}.jpg`);
+  const drawMeal = () => mediaAddress(`Images/meals/meal_${drawOne(meals)}.jpg`);
   return foodReminders(timeOf('nutrition'), text('notification_nutrition_today_title'), sources, drawMeal);
 }
 
@@ -78,7 +78,7 @@ async function remindersOfWorkouts(sources: Sources): Promise<LocalNotification[
 
 function pictureOf(day: string): string | undefined {
   const exercises = exercises_of_day.get(day);
-  return exercises && mediaAddress(`exercises/${drawOne(exercises)}.jpg`);
+  return exercises && mediaAddress(`Images/exercises/${drawOne(exercises)}.jpg`);
 }
 
 /** The coming days with a workout; none when the server doesn't say. */

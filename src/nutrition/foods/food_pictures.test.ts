@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import shipped from '../../../protocol/food_pictures.json';
 import { foodPicture } from './food_pictures';
-import shipped from './shipped_pictures.json';
 
 const fileOf = (NDB_no: number, food_group: number): string | undefined =>
   /images\/nutrition\/([\w/]+)\.jpg/.exec(String(foodPicture({ NDB_no, food_group })))?.[1];

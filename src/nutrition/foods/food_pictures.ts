@@ -1,6 +1,6 @@
+import shipped from '../../../protocol/food_pictures.json';
 import { type Markup, markup } from '../../platform/markup';
 import type { FoodItem } from '../records';
-import shipped from './shipped_pictures.json';
 
 const folder = 'resources/images/nutrition';
 /** From which food number on, which food's picture is shown; 0: that of the group. */

@@ -1,10 +1,11 @@
+import type { MealFilters } from '../../../protocol';
 import { QVApp } from '../../app';
 import { app_horizontal_version } from '../../common/device';
 import type { WriteKind } from '../../net';
 
 /** A filter of the recommended meals, as the server is to know it. */
 interface MealFilter {
-  setting: string;
+  setting: keyof MealFilters;
   option: string;
   date_holder: string;
 }

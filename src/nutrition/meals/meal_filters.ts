@@ -1,3 +1,4 @@
+import type { MealFilters } from '../../../protocol';
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import * as stored from '../../common/stored';
@@ -14,7 +15,8 @@ export const cuisines = [
   'south_american',
 ] as const;
 export const time_filter = 'recommended_meals_prep_time_input';
-export const cuisineFilter = (cuisine: string): string => `cuisine_filter_${cuisine}`;
+export type Cuisine = (typeof cuisines)[number];
+export const cuisineFilter = (cuisine: Cuisine) => `cuisine_filter_${cuisine}` as const;
 
 /** How the filters call a recipe's cuisine. */
 export function cuisineName(cuisine: string): Content {
@@ -23,7 +25,7 @@ export function cuisineName(cuisine: string): Content {
 }
 
 /** Saves a filter of the recommended meals, here and at the server. */
-export function saveNutritionPreference(setting: string, option: string | number): void {
+export function saveNutritionPreference(setting: keyof MealFilters, option: string | number): void {
   const text = String(option);
   if (QVApp.preferences.preferenceText(setting) === text) return;
   QVApp.preferences.setPreference(setting, { text, detail: '' });
@@ -32,7 +34,7 @@ export function saveNutritionPreference(setting: string, option: string | number
 
 /** Earlier versions kept the filters on the phone alone. */
 export function moveOldFilters(): void {
-  for (const filter of [time_filter, ...cuisines.map(cuisineFilter)]) {
+  for (const filter of [time_filter, ...cuisines.map(cuisineFilter)] as const) {
     const kept = stored.oldMealFilter(filter);
     const value = kept.get();
     if (!value) continue;

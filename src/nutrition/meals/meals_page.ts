@@ -1,4 +1,5 @@
 import './meals_page.css';
+import type { MealFilters } from '../../../protocol';
 import { QVApp } from '../../app';
 import { emptyMessage } from '../../common/empty_message';
 import { takeInBackground } from '../../common/typed_entry';
@@ -14,7 +15,7 @@ import { downloadRecommendedMeals, whenMealsArrived } from '../list_downloads';
 import { pageHeader } from '../page_header';
 import { type MealItem, recommendedMeals } from '../records';
 import { sendEatenMeal } from './eaten_meal';
-import { cuisineFilter, cuisines, saveNutritionPreference, time_filter } from './meal_filters';
+import { type Cuisine, cuisineFilter, cuisines, saveNutritionPreference, time_filter } from './meal_filters';
 import { showMeal } from './meal_sheet';
 
 const typing_pause = 1500;
@@ -29,12 +30,12 @@ export async function mealsPage(): Promise<Description> {
     throw new NoReply();
   }
   showWanted();
-  const changed = new Map<string, string | number>();
+  const changed = new Map<keyof MealFilters, string | number>();
   const update = new RestartableTask(() => {
     for (const [filter, value] of changed) saveNutritionPreference(filter, value);
     showWanted();
   });
-  const change = (filter: string, value: string | number, pause: number) => {
+  const change = (filter: keyof MealFilters, value: string | number, pause: number) => {
     changed.set(filter, value);
     update.start(pause);
   };
@@ -91,7 +92,7 @@ function timeField(change: (minutes: number) => void): Description {
   };
 }
 
-function cuisineChoices(change: (cuisine: string, is_wanted: 0 | 1) => void): Description {
+function cuisineChoices(change: (cuisine: Cuisine, is_wanted: 0 | 1) => void): Description {
   return {
     cls: 'cuisine_filters',
     scroll: 'horizontal',
@@ -107,7 +108,7 @@ function cuisineChoices(change: (cuisine: string, is_wanted: 0 | 1) => void): De
 
 const preferredTime = (): string => QVApp.preferences.preferenceText(time_filter) ?? '30';
 
-const isWanted = (cuisine: string): boolean =>
+const isWanted = (cuisine: Cuisine): boolean =>
   (QVApp.preferences.preferenceText(cuisineFilter(cuisine)) ?? '1') === '1';
 
 /** Leaves the recipes in the list that pass the filters. */

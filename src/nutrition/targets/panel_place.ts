@@ -11,9 +11,12 @@ export function movePanelTo(holder: Container): void {
   if (panel?.parent === holder) return;
   left_behind?.remove();
   if (panel) {
-    left_behind = panel.element.cloneNode(true) as Element;
-    left_behind.toggleAttribute('inert', true);
-    panel.element.before(left_behind);
+    // Out of sight it would only be a second one of the same ids.
+    if (!panel.parent?.isHidden) {
+      left_behind = panel.element.cloneNode(true) as Element;
+      left_behind.toggleAttribute('inert', true);
+      panel.element.before(left_behind);
+    }
     return void holder.add(panel, 0);
   }
   holder.add(targetsPanel(), 0);

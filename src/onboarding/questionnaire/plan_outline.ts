@@ -1,5 +1,5 @@
 import './plan_outline.css';
-import type { Weekday } from '../../common/days';
+import type { Weekday } from '../../../protocol';
 import { shortWeekday } from '../../common/weekday_text';
 import { type Markup, markup, richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';

@@ -1,6 +1,7 @@
 import './schedule_days.css';
+import type { Weekday } from '../../../protocol';
 import { QVApp } from '../../app';
-import { type Weekday, weekdayName, weekdays } from '../../common/days';
+import { weekdayName, weekdays } from '../../common/days';
 import { takeInBackground } from '../../common/typed_entry';
 import { shortWeekday } from '../../common/weekday_text';
 import { markup, richText } from '../../platform/markup';

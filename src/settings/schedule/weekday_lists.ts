@@ -1,4 +1,5 @@
 import './weekday_lists.css';
+import type { AnswerGroups } from '../../../protocol';
 import { QVApp } from '../../app';
 import { weekdayName, weekdays } from '../../common/days';
 import { current_lang } from '../../common/device';
@@ -112,7 +113,7 @@ const cardio_types = {
   HIIT: 'hiit',
   intervals: 'intervals',
   steady_state: 'steady_state',
-} as const;
+} as const satisfies Partial<Record<AnswerGroups['cardio_day'][1], string>>;
 
 function cardioName(type: string | undefined): string {
   const word = cardio_types[type as keyof typeof cardio_types];

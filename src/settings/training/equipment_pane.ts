@@ -1,5 +1,6 @@
 import type { PaneHost } from '../../common/pane_host';
 import './equipment_pane.css';
+import { all_equipment } from '../../../protocol/equipment';
 import { QVApp } from '../../app';
 import { optionRow } from '../../common/option_row';
 import { type RoundChoice, roundChoices } from '../../common/round_choices';
@@ -8,7 +9,7 @@ import { markup, richText } from '../../platform/markup';
 import { loadPictures } from '../../platform/pictures';
 import type { Description, List, RowTouch } from '../../platform/screen';
 import { text } from '../../res';
-import { all_equipment, showStoredEquipment } from './equipment';
+import { showStoredEquipment } from './equipment';
 
 const fields = { equipment_name: 'text', equipment_group: 'text' } as const;
 type EquipmentRow = FieldsOf<typeof fields>;
@@ -50,9 +51,9 @@ function equipmentList(only_for_home: boolean): Description {
     group: { by: 'equipment_group', direction: 'descending' },
     records: all_equipment
       .filter(({ is_for_home }) => is_for_home || !only_for_home)
-      .map(({ id, word, is_cardio }) => ({
+      .map(({ id, name, is_cardio }) => ({
         id,
-        equipment_name: text(`settings_equipment_item_${word}`),
+        equipment_name: text(`settings_equipment_item_${name}`),
         equipment_group: text(`settings_equipment_group_${is_cardio ? 'cardio' : 'resistance'}`),
       })),
   });

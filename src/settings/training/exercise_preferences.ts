@@ -1,3 +1,4 @@
+import type { Answers } from '../../../protocol';
 import { QVApp } from '../../app';
 import type { PaneHost } from '../../common/pane_host';
 import { questionHeading } from '../../common/questions';
@@ -6,7 +7,6 @@ import { switches } from '../../common/switches';
 import { wholeWords } from '../../common/whole_words';
 import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
-import type { AnswerType } from '../../preferences';
 import type { TextEnd, TextKey } from '../../res';
 import { rowButton } from '../row_button';
 import { openExclusions } from './exclusions_page';
@@ -44,7 +44,7 @@ export function exercisePreferencesPane(
 }
 
 interface Scale {
-  type: AnswerType;
+  type: Exclude<keyof Answers, 'feeling'>;
   icons: string[];
   values?: (string | number)[];
   ends: readonly [TextKey, TextKey];
@@ -95,7 +95,7 @@ function varietyRow(): Description {
 }
 
 function skippedTypes(): Description {
-  const row = (name: TextEnd<'settings_skip_'>, icon: string, type: AnswerType) => ({
+  const row = (name: TextEnd<'settings_skip_'>, icon: string, type: Exclude<keyof Answers, 'feeling'>) => ({
     id: `${name}_toggle`,
     icon,
     label: richText(`settings_skip_${name}`),

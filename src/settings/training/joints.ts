@@ -1,4 +1,5 @@
 import './joints.css';
+import type { AnswerGroups } from '../../../protocol';
 import { QVApp } from '../../app';
 import { showError } from '../../common/dialogs';
 import { switches } from '../../common/switches';
@@ -13,7 +14,7 @@ const joints = {
   hips: 'hips',
   knees: 'knees',
   ankles: 'ankles',
-} as const;
+} as const satisfies Record<AnswerGroups['joints_exclusion'][0], string>;
 
 /** Which joints the plan spares: not all of them. */
 export function jointsPage(): Description {

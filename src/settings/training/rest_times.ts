@@ -1,7 +1,8 @@
 import './rest_times.css';
+import type { RestKind } from '../../../protocol';
 import { QVApp } from '../../app';
 import { questionHeading } from '../../common/questions';
-import { type RestKind, rest_kinds } from '../../common/rest_kinds';
+import { rest_kinds } from '../../common/rest_kinds';
 import { takeEntries } from '../../common/typed_entry';
 import { wholeWords } from '../../common/whole_words';
 import { markup, richText } from '../../platform/markup';

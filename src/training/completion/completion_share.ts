@@ -72,7 +72,7 @@ const false_alarm =
 function shareWorkout(network: Network, ex_id: number | undefined, message: string): void {
   const name = network_names[network];
   const picture = QVApp.exercises.exercises_with_picture.has(String(ex_id)) ? ex_id : 'x-noimage';
-  const address = mediaAddress(`exercises/${picture}.jpg`);
+  const address = mediaAddress(`Images/exercises/${picture}.jpg`);
   share.post(
     network,
     message,

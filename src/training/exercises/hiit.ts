@@ -1,3 +1,4 @@
+import type { Modality } from '../../../protocol';
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { weekdayOf } from '../../platform/dates';
@@ -9,7 +10,7 @@ export const efforts_by_modality: Readonly<Record<string, number>> = {
   challenging_aerobic: 7,
   below_maximum_effort_anaerobic: 8,
   maximum_effort_anaerobic: 9,
-};
+} satisfies Partial<Record<Modality, number>>;
 
 /** The modalities that have a strength curve. */
 export const modalities_with_curve: Readonly<Record<string, number>> = {
@@ -17,7 +18,7 @@ export const modalities_with_curve: Readonly<Record<string, number>> = {
   strength: 1,
   controlled_range: 1,
   strength_endurance: 1,
-};
+} satisfies Partial<Record<Modality, number>>;
 
 const cardio_days = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'].map(day => `cardio_day_${day}`);
 

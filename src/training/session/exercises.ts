@@ -1,4 +1,4 @@
-import type { Exercise } from '../../../protocol';
+import type { Exercise, Modality, ProtocolType } from '../../../protocol';
 import { defineRecord, type FieldsOf, type KindsFor } from '../../platform/data';
 
 /** The phases of a workout, in their order. */
@@ -58,6 +58,8 @@ const fields = {
 /** One exercise of a day. */
 export interface ExerciseInfo extends FieldsOf<typeof fields> {
   ex_phase_class: Phase;
+  protocol_type: ProtocolType;
+  prescribed_mod: Modality;
   /** An exercise that came without sets holds a list with one empty text. */
   protocol: Sets;
   /** Muscle regions with their grade; a list with one empty text when there are none. */

@@ -24,7 +24,7 @@ export function playedGenre(): Markup {
 /** The kinds of music, for the "settings" or for the music's own "controls". */
 export function musicGenres(type: 'settings' | 'controls'): Description {
   const options = genres.map(
-    ({ value, icon }): RadioChoice => ({
+    ({ value, icon }): RadioChoice<typeof value> => ({
       value,
       icon,
       id: `music_genres_${value}_${type}`,

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { trackAddress } from '../../common/media';
+import { mediaAddress } from '../../common/media';
 import * as stored from '../../common/stored';
 import { audio } from '../../platform/phone/audio';
 import { RestartableTask } from '../../platform/tasks';
@@ -79,7 +79,7 @@ function playMusic(): void {
   audio.focus('music');
   check_connection.start();
   load = 'under_way';
-  audio.preload(stream, trackAddress(track), loaded, failed);
+  audio.preload(stream, mediaAddress(`Audio/Music/${encodeURIComponent(track)}.aac`), loaded, failed);
 }
 
 function loaded(): void {

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import type { Modality } from '../../../protocol';
 import { contentText } from '../../platform/markup';
 import { performancePhase, restTime, timeShown, userRestTime } from './timer_rules';
 
@@ -19,7 +20,7 @@ const preferences: Record<string, string> = {
   dynamic_plyometric: '',
 };
 
-test.each([
+test.each<[string, Modality, number, boolean, number]>([
   ['planned', 'mobility', 30, false, 30],
   ['none planned', 'mobility', 0, false, 45],
   ['chosen', 'max_strength', 30, false, 120],
@@ -38,9 +39,9 @@ test.each([
 });
 
 const rests = { user_rest: undefined, are_on: true };
-const hold = { protocol_type: 'isometric_hold', two_sided: 0 };
-const sides = { protocol_type: 'isometric_hold', two_sided: 1 };
-const intervals = { protocol_type: 'cardio_intervals', two_sided: 0 };
+const hold = { protocol_type: 'isometric_hold', two_sided: 0 } as const;
+const sides = { protocol_type: 'isometric_hold', two_sided: 1 } as const;
+const intervals = { protocol_type: 'cardio_intervals', two_sided: 0 } as const;
 
 test.each([
   ['one hold', hold, undefined, false, rests, 'A very long exerci...', 30, 'performance_timer_end'],

@@ -1,4 +1,4 @@
-import type { RestKind } from '../../common/rest_kinds';
+import type { Modality, RestKind } from '../../../protocol';
 import { type Markup, markup, richText } from '../../platform/markup';
 import type { TextKey } from '../../res';
 import type { ExerciseInfo } from '../session/exercises';
@@ -19,7 +19,7 @@ export type Cue =
   | 'interval_performance_end';
 
 /** The preference that holds the user's rest time for exercises of a modality. */
-const rest_time_modality_groups: Readonly<Record<string, RestKind>> = {
+const rest_time_modality_groups: Readonly<Partial<Record<Modality, RestKind>>> = {
   mobility: 'mobility_warmups',
   strength_endurance: 'strength_endurance',
   super_local_endurance: 'strength_endurance',

@@ -396,7 +396,7 @@ test('two reloads at once build one new screen, and no card comes in between', (
 });
 
 test.each<[string, object, boolean, string, string]>([
-  ['a video', { video: true }, true, '/Videos/AndroidExport/1.mp4', 'ex_info_video_play'],
+  ['a video', { video: true }, true, `${location.origin}/Videos/AndroidExport/1.mp4`, 'ex_info_video_play'],
   ['no connection', { video: true }, false, 'NO_INTERNET', 'ex_info_video_no_connection'],
   ['no video', {}, true, 'NO_VIDEO', 'ex_info_video_coming_1Exercise 1ex_info_video_coming_2'],
   [

@@ -2,6 +2,7 @@ import { QVApp } from '../../../app';
 import { device_type } from '../../../common/device';
 import { flags } from '../../../common/flags';
 import { largePicture } from '../../../common/large_pictures';
+import { mediaAddress } from '../../../common/media';
 import { type Markup, markup, richText, trusted } from '../../../platform/markup';
 import { exercisesStore } from '../../session/day';
 import type { Phase } from '../../session/exercises';
@@ -30,9 +31,8 @@ export function exerciseVideo(ex_id: number, show_video: boolean): ExerciseVideo
   const height = (width * 4) / 3;
   const is_online = QVApp.net.isOnline();
   const can_play = exercise.video && is_online && show_video;
-  const server = import.meta.env.VITE_MEDIA_SERVER ?? '';
   const url = can_play
-    ? `${server}/Videos/AndroidExport/${ex_id}.mp4`
+    ? mediaAddress(`Videos/AndroidExport/${ex_id}.mp4`)
     : exercise.video
       ? 'NO_INTERNET'
       : 'NO_VIDEO';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { performanceLines } from './performance';
 
-const planned = {
+const planned: Parameters<typeof performanceLines>[0] = {
   protocol_type: 'set_rep',
   prescribed_mod: 'strength',
   intensity_param: '2',
@@ -12,7 +12,7 @@ const planned = {
 const weight = 'ex_info_ex_perf_set_rep_intensity';
 const no_aim: string[] = [];
 
-test.each([
+test.each<[string, Partial<typeof planned>, string[]]>([
   ['reps and what is to be left', {}, [`weight_kg ${weight}_1<b>10</b>${weight}_2`]],
   ['no intensity', { intensity_param: '-1' }, no_aim],
   ['no number of reps', { protocol: { 1: { reps: '' } } }, no_aim],

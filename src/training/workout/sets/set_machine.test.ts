@@ -14,8 +14,8 @@ const exercise = (state: Partial<ExerciseState>, sets = 3): ExerciseState => ({
   ...state,
 });
 
-const timed = { timed: true, protocol_type: 'isometric_hold' };
-const intervals = { timed: true, protocol_type: 'cardio_intervals' };
+const timed = { timed: true, protocol_type: 'isometric_hold' } as const;
+const intervals = { timed: true, protocol_type: 'cardio_intervals' } as const;
 const end_of = { performance_timer: 'performance_end', rest_timer: 'rest_end' } as const;
 
 /** Taps a set and lets every timer that follows run out: the steps with the set and phase that each is about. */

@@ -1,0 +1,159 @@
+import type { Json } from './fields';
+
+/** 1 for yes. */
+export type Flag = 0 | 1;
+type Level = 1 | 2 | 3 | 4 | 5;
+
+export type Weekday = 'mon' | 'tue' | 'wed' | 'thu' | 'fri' | 'sat' | 'sun';
+
+/** What a user can train for. */
+export type Goal =
+  | 'meso'
+  | 'lean'
+  | 'bulk'
+  | 'lifting'
+  | 'healthy'
+  | 'cross_train'
+  | 'combat_fitness_test_tier_1'
+  | 'football'
+  | 'soccer'
+  | 'basketball'
+  | 'baseball'
+  | 'running'
+  | 'triathlon'
+  | 'cognitive_health'
+  | 'sex_olympian'
+  | 'flexibility'
+  | 'martial_arts';
+
+/** A muscle that can be chosen. Exercises call the lower back `low_back`. */
+export type Muscle =
+  | 'adductors'
+  | 'biceps'
+  | 'calves'
+  | 'chest'
+  | 'core'
+  | 'deltoids'
+  | 'forearms'
+  | 'glutes'
+  | 'hamstrings'
+  | 'latissimus_dorsi'
+  | 'lower_back'
+  | 'quadriceps'
+  | 'rotator_cuff'
+  | 'shins'
+  | 'trapezius'
+  | 'triceps';
+
+/** A kind of exercise that has a rest time of the user's own. */
+export type RestKind =
+  | 'mobility_warmups'
+  | 'strength_endurance'
+  | 'hypertrophy'
+  | 'strength'
+  | 'dynamic_plyometric'
+  | 'flexibility_cooldowns'
+  | 'cardio_sprints'
+  | 'hiit';
+
+/** What the coach plans by: the value of each type of answer, which comes as a text in `selectionVal`. */
+export interface Answers {
+  /** With a capital letter, or without. */
+  gender: 'male' | 'female';
+  goal: Goal;
+  /** In years. */
+  age: number;
+  /** In inches and in pounds, whatever units the user has chosen. */
+  height: number;
+  weight: number;
+
+  experience_level: Level;
+  /** From easy to intense. */
+  difficulty_level: Level;
+  /** How much the exercises change from week to week. */
+  variation_level: 1 | 2 | 4;
+  /** Sets alternate: not at all, between exercises that complement each other, between any two, or in a circuit. */
+  circuiting: 0 | 1 | 2 | 3;
+  /** The weights follow how hard the sets were. */
+  adaptive_progression: Flag;
+  exclude_mobility: Flag;
+  exclude_flexibility: Flag;
+  exclude_endurance: Flag;
+  /** An exercise by its `ex_id`. */
+  exercise_exclusion_add: number;
+  exercise_exclusion_remove: number;
+  /** Trains the chosen muscles alone. */
+  user_muscle_control: Flag;
+
+  /** 1 in a gym, which adds what all gyms have, and 0 at home, where nothing is left but the treadmill. */
+  gym: Flag;
+  /** Switches a piece of `all_equipment` by its `id`: the user has it now if they didn't before. */
+  equipment_group: number;
+
+  /** 1 while the coach chooses the days. */
+  quorva_managed_schedule: Flag;
+  /** Whether each weekday has minutes of its own. Else there are so many for the whole week. */
+  self_mng_time: Flag;
+  total_time_available: number;
+
+  /** From tired to great. `detailVal` is "feeling_preworkout" or "feeling_postworkout". */
+  feeling: 1 | 2 | 3;
+  muscle_soreness: Json<Muscle[]>;
+  /** The user has got an easy workout for sore muscles. */
+  recovery_workout: '';
+  disable_fitness_tests: Flag;
+
+  /** Who sets the targets for nutrients: the coach by the goal, or the user. */
+  nutrition_custom_targets: 'goal' | 'selfManage';
+}
+
+/** Answers with a type for each of a group, which `category` names: the type, and its value. */
+export interface AnswerGroups {
+  muscles: [type: Muscle, Flag];
+  /** Switches a muscle for a weekday, from 1 for Monday to 7. */
+  muscles_schedule: [type: Muscle, number];
+  /** 1 for those to be spared. */
+  joints_exclusion: [type: 'shoulders' | 'elbows' | 'wrists' | 'hips' | 'knees' | 'ankles', Flag];
+  cardio_day: [
+    type: `cardio_day_${Weekday}`,
+    'not_selected' | 'any_cardio' | 'HIIT' | 'intervals' | 'steady_state',
+  ];
+  /** In seconds. */
+  rest_time: [type: RestKind, number];
+  /** By the test's number: the `value` of the answer or level, or the weight in the user's unit. */
+  fitness_tests: [type: `${number}`, number];
+  /**
+   * By the nutrient's number, a part of its target: `detailVal` is "range_low", "range_high" or "priority", or "remove" for
+   * all of it. The record holds them together, as JSON in its `detail`.
+   */
+  nutrient_target: [type: `${number}`, number];
+  restricted_food_group: [
+    type: 'dairy' | 'egg' | 'fish' | 'shellfish' | 'grains' | 'legumes' | 'meat' | 'nuts' | 'peanuts',
+    Flag,
+  ];
+}
+
+/** The type of any answer. */
+export type AnswerName = keyof Answers | Weekday | AnswerGroups[keyof AnswerGroups][0];
+
+/** Filters of the recommended meals: the minutes to cook, and the cuisines. */
+export interface MealFilters
+  extends Record<
+    `cuisine_filter_${'global' | 'american' | 'mexican' | 'italian' | 'greek' | 'asian' | 'south_american'}`,
+    Flag
+  > {
+  recommended_meals_prep_time_input: number;
+}
+
+/** All that is kept of a user's wishes, by type. */
+export type Preferences = Answers &
+  /** Whether it is trained on that day; `detailVal` has its minutes. */
+  Record<Weekday, Flag> & {
+    [Group in keyof AnswerGroups as AnswerGroups[Group][0]]: AnswerGroups[Group][1];
+  } & MealFilters & {
+    /** Settings of the account, which the server keeps here as well. */
+    measurement_system: 'metric' | 'us_customary';
+    notification_intensity: number;
+  };
+
+export type PreferenceType = keyof Preferences;
