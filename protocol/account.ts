@@ -10,7 +10,6 @@ import type {
   User,
   UserOfVersion,
 } from './fields';
-
 import type { SettingName } from './settings';
 
 /** The user's account as the server knows it. What an account doesn't have is null; a missing member says nothing. */
@@ -40,6 +39,7 @@ interface SavedSetting extends OfDay, Edition {
 export interface AccountScripts {
   /** Judges what was typed into a field of the sign-up, or all of it. A taken address is answered with "email_unavailable" in the text. */
   stringtest_registration_validation: {
+    /** `validation_source` is "form_user_name", "form_email" or "form_password", and "all" for the whole form. */
     sent: Language & { mobileSite: Noted<boolean>; validation_source: string } & (
         | { validation_contents: string }
         | {

@@ -7,7 +7,12 @@
  * a text: a bare word or number, a sentence for the user, or JSON. Anything else, and any page of HTML, is a failure.
  * What the user has logged is sent again until it was answered, so the same request may arrive twice.
  *
- * The types are gone in the finished app. What comes from outside is checked when it arrives: see `Unread`.
+ * What the user can tell the coach stands in `answers.ts` and `settings.ts`, pages and files besides the scripts in
+ * `addresses.ts`. A new user needs little: answers, the sign-up, `check_core_user_data`, the day, the week, its formats,
+ * and the changes of sets. While other scripts are missing, their screens say so.
+ *
+ * The types are gone in the finished app, and the few lists are in it. What comes from outside is checked when it arrives:
+ * see `Unread`.
  */
 
 import type { AccountScripts } from './account';

@@ -1,9 +1,16 @@
+import type { Weekday } from './answers';
 import type { Day, Edition, Json, Language, Nothing, OfDay, Sentence, User, UserOfVersion } from './fields';
 import type { Exercise } from './workout';
 
-/** An exercise of the coming week. */
+/** An exercise of the coming week. `ex_index` counts on through all of its days, from Monday's first on. */
 export interface WeekExercise extends Exercise {
   workout_date: Day;
+  /** Such as "mon". */
+  day_of_week: Weekday;
+  /** Its title, `<span class='day_1 mon_header'>Monday</span>`. Days stand in the order of this text. */
+  day_of_week_display: string;
+  /** What stands beneath its picture, such as "3 x 12". */
+  protocol_summary: string;
 }
 
 interface Levels extends User {

@@ -2,17 +2,20 @@ import type { Day, Edition, Json, Language, Noted, Nothing, OfDay, User, UserOfV
 
 export type Phase = 'warm_up' | 'main_workout' | 'cool_down' | 'added_exercises';
 
-/** What is measured in a set: see `MeasurementFormat`. */
-export type ProtocolType =
-  | 'set_rep'
-  | 'set_rep_bw'
-  | 'set_rep_bands'
-  | 'set_rep_isometrics'
-  | 'isometric_hold'
-  | 'sets_time_pace'
-  | 'time_distance'
-  | 'sprinting_time_distance'
-  | 'cardio_intervals';
+/** What is measured in a set of each type. */
+interface Measured {
+  set_rep: 'reps' | 'weight';
+  set_rep_bw: 'reps';
+  set_rep_bands: 'reps' | 'tension';
+  set_rep_isometrics: 'reps' | 'duration';
+  isometric_hold: 'duration';
+  sets_time_pace: 'time';
+  time_distance: 'time' | 'distance';
+  sprinting_time_distance: 'distance' | 'time';
+  cardio_intervals: 'time' | 'active_rest';
+}
+
+export type ProtocolType = keyof Measured;
 
 /** The kind of effort; "-1" for none. */
 export type Modality =
@@ -32,7 +35,7 @@ export type Modality =
   | `${'below_' | ''}maximum_effort_anaerobic`
   | '-1';
 
-/** One set: `recorded`, "1" when it is done, and a value for each measurement of the protocol type. */
+/** One set: `recorded`, "1" when it is done, and a value for each measurement of the protocol type. Some come as numbers. */
 export type SetEntry = Record<string, string>;
 /** The sets of an exercise by number, from "1" on. */
 export type Sets = Record<string, SetEntry>;
@@ -43,19 +46,20 @@ export interface Exercise {
   ex_index: number;
   /** Names the exercise within its day, whatever its place becomes. */
   ex_ord: number;
-  /** Names it in the library. */
+  /** Names it in the library, which ships with the app: `public/resources/textfiles/datastores/all_exercises/`. */
   ex_id: number;
   ex_name: string;
-  /** The phase's title in its markup, `<span class='warm_up_header'>Warm-up</span>`. */
+  /** The phase's title in its markup, `<span class='warm_up_header'>Warm Up</span>`. */
   ex_phase: string;
   ex_phase_class: Phase;
-  ex_type: string;
-  /** The name of its picture. */
+  ex_type: 'power' | 'endurance' | 'mobility_flexibility';
+  /** The name of its picture: its `ex_id`. */
   img_url: string;
   tot_inst: number;
   protocol: Sets;
   protocol_type: ProtocolType;
   prescribed_mod: Modality;
+  /** How many more repetitions would be possible, or the pace in a word; "-1" for neither. */
   intensity_param: string;
   /** Seconds after each set. */
   rest: number;
@@ -70,26 +74,27 @@ export interface Exercise {
   desc_type: string[];
   desc_content: string[];
   library_version: string;
+  /** In a week: see `WeekExercise`. */
   day_of_week: string;
-  /** The weekday's title in its markup. */
   day_of_week_display: string;
   protocol_summary: string;
   /** 1 for the muscles that it is for, 3 for those that help. */
   muscle_group_array: Record<string, number> | string[];
+  /** "saggital", "frontal" or "transverse". */
   movement_plane: string;
   movement_plane_title: string;
-  /** The joints that it loads, each with 1. */
+  /** The joints that it loads, each with 1: "ankle", "elbow", "hip", "knee", "shoulder", "trunk" and "wrist". */
   array_of_joints: Record<string, number> | string[];
 }
 
 /** Once `library_version` is another than before, the formats are asked for anew. */
 export type DayAnswer = [{ library_version: string }, ...Exercise[]];
 
-/** How one measurement of a protocol type is entered and shown, in the user's units. */
+/** How one measurement of a protocol type is entered and shown, in the user's units. The number of sets has a row, too. */
 export interface MeasurementFormat {
   protocol_type: ProtocolType;
-  measurement_name: string;
-  /** The place of the measurement in a set. */
+  measurement_name: 'sets' | Measured[ProtocolType];
+  /** Its place: 0 for the sets, and from 1 on within a set. */
   print_order: string;
   print_prefix: string;
   /** The unit in the language asked for, and in English. */
@@ -113,13 +118,15 @@ export interface OneRepetitionRange {
   brzycki: number;
 }
 
+export type ExtraWorkout = 'cardio' | 'mobility' | `resistance${'' | '_lower' | '_upper'}`;
+
 interface AskedDay extends OfDay, Edition, Language {
   /** Why the day is asked for. */
   type: Noted;
   feeling_value: Noted;
   /** Minutes and kind of the exercises to be added to a day that is completed. */
   time_to_add: string;
-  workoutClassToAdd: string;
+  workoutClassToAdd: ExtraWorkout;
   addToWorkoutType: Noted;
   exercise_more_fired: Noted<'YES' | 'NO'>;
   /** The last exercise of the day at that time. The same again brings the same exercises, until all of them are done. */

@@ -24,7 +24,7 @@ export interface DoneSet {
   modality: Modality;
 }
 
-const by_plan: Record<string, Modality> = {
+const by_plan: Partial<Record<Exercise['prescribed_mod'], Modality>> = {
   controlled_range: 'hypertrophy',
   dynamic: 'plyometric',
   strength: 'strength',
@@ -33,7 +33,7 @@ const by_plan: Record<string, Modality> = {
   moderate_aerobic: 'aerobic',
 };
 /** For exercises that no plan has chosen. */
-const by_type: Record<string, Modality> = {
+const by_type: Record<Exercise['ex_type'], Modality> = {
   power: 'strength_endurance',
   endurance: 'glycolytic',
   mobility_flexibility: 'mobility',

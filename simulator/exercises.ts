@@ -1,4 +1,4 @@
-import type { Phase, ProtocolType } from '../protocol';
+import type { Exercise, Phase, ProtocolType } from '../protocol';
 import { serverWord } from './catalogue';
 import rows from './data/exercises.json';
 import movements from './data/movements.json';
@@ -100,7 +100,7 @@ export function instructions(row: ExerciseFacts, language = 'en'): [string, stri
 }
 
 /** The training class that the app shows and shares by. */
-export function exerciseType(kind: Kind): string {
+export function exerciseType(kind: Kind): Exercise['ex_type'] {
   if (kind === 'strength') return 'power';
   return kind === 'cardio' ? 'endurance' : 'mobility_flexibility';
 }

@@ -1,8 +1,10 @@
 import type { MeasurementFormat, ProtocolType, SetEntry } from '../protocol';
 import { unitTitle } from './catalogue';
 
+type MeasurementName = MeasurementFormat['measurement_name'];
+
 interface Measurement {
-  name: string;
+  name: MeasurementName;
   metric: string;
   us: string;
   prefix: string;
@@ -13,7 +15,7 @@ interface Format {
   timer: string;
 }
 
-const measurement = (name: string, metric: string, us = metric, prefix = ''): Measurement => ({
+const measurement = (name: MeasurementName, metric: string, us = metric, prefix = ''): Measurement => ({
   name,
   metric,
   us,

@@ -1,4 +1,4 @@
-import type { ProtocolType } from '../protocol';
+import type { ExtraWorkout, ProtocolType } from '../protocol';
 import { Choice, type PlannedExercise, trained } from './choice';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
 import type { ExerciseFacts } from './exercises';
@@ -51,7 +51,7 @@ export function planDay(person: Planner, date: string): PlannedExercise[] {
 export function planExtra(
   person: Planner,
   date: string,
-  type: string,
+  type: ExtraWorkout,
   minutes: number,
   taken: number[],
 ): PlannedExercise[] {

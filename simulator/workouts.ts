@@ -1,4 +1,4 @@
-import type { DayAnswer, Exercise, OneRepetitionRange, SetEntry, Sets } from '../protocol';
+import type { DayAnswer, Exercise, ExtraWorkout, OneRepetitionRange, SetEntry, Sets } from '../protocol';
 import { type Call, type CallOf, type Endpoints, Refusal } from './call';
 import {
   dayOf,
@@ -54,7 +54,7 @@ export const workout_endpoints = {
       ex_id: call.number('exId'),
       ex_ord: call.number('exOrder'),
       ex_name: call.text('exName'),
-      ex_type: call.text('exType'),
+      ex_type: call.text('exType') as Exercise['ex_type'],
       ex_phase_class: 'added_exercises',
       protocol_type: protocolType(call.text('protocol')),
       protocol: setsFrom(call.json('protocolStoreData')),
@@ -133,7 +133,7 @@ function addExtraExercises(call: CallOf<'workouts_mobile_exercise_more'>): void 
 
   const minutes = Number(call.text('time_to_add')) || 10;
   const taken = kept.filter(exercise => !started.includes(exercise)).map(exercise => exercise.ex_id);
-  const planned = planExtra(account, date, call.text('workoutClassToAdd'), minutes, taken);
+  const planned = planExtra(account, date, call.text('workoutClassToAdd') as ExtraWorkout, minutes, taken);
   const added = notAmong(started, toExercises(planned, nextOrder(list)));
   for (const exercise of added) insertExercise(kept, exercise);
   day.exercises = kept;

@@ -8,13 +8,13 @@ type Maps = typeof import('./maps');
 // comes after that and can use them as they are.
 export let muscleMap: Maps['muscleMap'];
 export let gradeMuscles: Maps['gradeMuscles'];
-export let highlightMuscle: Maps['highlightMuscle'];
+export let highlightMuscles: Maps['highlightMuscles'];
 export let toggleMuscle: Maps['toggleMuscle'];
 export let selectedMuscles: Maps['selectedMuscles'];
 export let muscleChoice: Maps['muscleChoice'];
 export let soreMuscleMap: Maps['soreMuscleMap'];
 export let jointMap: Maps['jointMap'];
-export let highlightJoint: Maps['highlightJoint'];
+export let highlightJoints: Maps['highlightJoints'];
 export let phaseFolder: Maps['phaseFolder'];
 export let are_maps_loaded = false;
 let tappedMap: Maps['tappedMap'];
@@ -26,13 +26,13 @@ export async function loadMaps(): Promise<void> {
     muscleMap,
     tappedMap,
     gradeMuscles,
-    highlightMuscle,
+    highlightMuscles,
     toggleMuscle,
     selectedMuscles,
     muscleChoice,
     soreMuscleMap,
     jointMap,
-    highlightJoint,
+    highlightJoints,
     phaseFolder,
   } = await import('./maps'));
   are_maps_loaded = true;

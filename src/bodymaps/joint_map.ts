@@ -1,5 +1,4 @@
 import { type Markup, markup } from '../platform/markup';
-import { after } from '../platform/tasks';
 import type { Phase } from '../training/session/exercises';
 import joints from './joints.json';
 import './joint_map.css';
@@ -28,7 +27,7 @@ const vertebra = 'M-14-7q14 4 28 0v14q-14-4-28 0z';
 
 /**
  * The joints that an exercise stresses, on a body from the front: as small pictures for lists ("image"), or as a
- * drawing on which `highlightJoint` marks them.
+ * drawing on which `highlightJoints` marks them.
  */
 export function jointMap(type: string, data?: StressedJoints, medium?: 'image'): Markup {
   if (medium === 'image' && data) return pictureStack(type, data);
@@ -61,16 +60,11 @@ function pictureStack(type: string, { array_of_joints, ex_phase_class }: Stresse
   return markup`<div class="joints_pictures"><img id="joints_map_background_visual${type}" class="joints_map" src="${pictures}/joints_base_${figureGender()}.png" alt=""><div id="joints_map_circles_visual${type}" class="joints_map_circles">${circles}</div></div>`;
 }
 
-/**
- * Marks a joint on the drawing of this type. All that are marked in one go stay; those of earlier ones vanish. An empty
- * name marks none.
- */
-export function highlightJoint(joint_name: string, map_suffix: 'exercise_info' | 'joints'): void {
-  const map = document.getElementById(`joints_map_circles_visual${map_suffix}`);
-  for (const part of map?.querySelectorAll('.stressed') ?? []) part.classList.remove('stressed');
-  if (!(joint_name in joints.male)) return;
-  after(0, () => {
-    for (const part of map?.querySelectorAll(`svg .joint_circle_${joint_name}`) ?? [])
-      part.classList.add('stressed');
-  });
+/** Marks these joints, and no others, on the drawing of this type. */
+export function highlightJoints(stressed: readonly string[], type: 'exercise_info' | 'joints'): void {
+  const map = document.getElementById(`joints_map_circles_visual${type}`);
+  for (const joint of Object.keys(joints.male)) {
+    for (const part of map?.querySelectorAll(`.joint_circle_${joint}`) ?? [])
+      part.classList.toggle('stressed', stressed.includes(joint));
+  }
 }

@@ -2,22 +2,21 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { markup } from '../platform/markup';
 import { find, viewport } from '../platform/screen';
 import { clearStored } from '../platform/storage';
-import { drawPlanes, highlightJoint, jointMap, loadMaps } from './index';
+import { drawPlanes, highlightJoints, jointMap, loadMaps } from './index';
 
 beforeEach(clearStored);
 await loadMaps();
 
-test('the joints of the last exercise alone are marked', async () => {
+test('the joints of the last exercise alone are marked', () => {
   viewport.add({ content: jointMap('joints') });
   const marked = () =>
     [...document.querySelectorAll('.joint_circle')]
       .filter(circle => getComputedStyle(circle).visibility === 'visible')
       .map(circle => circle.classList[0]);
-  highlightJoint('hip', 'joints');
-  await vi.waitFor(() => expect(marked()).toEqual(['joint_circle_hip']));
-  for (const joint of ['knee', 'trunk', 'x"y']) highlightJoint(joint, 'joints');
-  await vi.waitFor(() => expect(marked()).toEqual(['joint_circle_knee', 'joint_circle_trunk']));
-  highlightJoint('', 'joints');
+  highlightJoints(['hip'], 'joints');
+  highlightJoints(['knee', 'trunk', 'x"y'], 'joints');
+  expect(marked()).toEqual(['joint_circle_knee', 'joint_circle_trunk']);
+  highlightJoints([], 'joints');
   expect(marked()).toEqual([]);
 });
 

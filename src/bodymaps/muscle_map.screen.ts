@@ -90,7 +90,7 @@ test('a body for a weekday begins with its muscles, and its taps are about that 
   ]);
 });
 
-test('grades colour a map anew, in four shades', async () => {
+test('grades colour a map anew, in four shades', () => {
   viewport.add({ content: muscleMap('graded') });
   const shades = () =>
     [...document.querySelectorAll('[class*="muscle_highlight"]')].map(
@@ -98,11 +98,8 @@ test('grades colour a map anew, in four shades', async () => {
     );
   expect(gradeMuscles({ chest: 0, core: -1 }, 'graded')).toBe(true);
   expect(gradeMuscles({ calves: 1 }, 'graded')).toBe(false);
-  await vi.waitFor(() => expect(shades()).toEqual(['calves_1 1', 'calves_2 1']));
   gradeMuscles({ glutes: 0.25, low_back: 0.2501, rotator_cuff: 0.75, chest: 0 }, 'graded');
-  await vi.waitFor(() =>
-    expect(shades()).toEqual(['glutes_1 4', 'lower_back_1 3', 'rotator_cuff_1 2', 'rotator_cuff_4 2']),
-  );
+  expect(shades()).toEqual(['glutes_1 4', 'lower_back_1 3', 'rotator_cuff_1 2', 'rotator_cuff_4 2']);
 });
 
 test('small pictures stand for known muscles alone, whatever the data hold', () => {

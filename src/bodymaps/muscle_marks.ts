@@ -13,9 +13,8 @@ export function gradeMuscles(
   object: string,
 ): boolean {
   const graded = Object.entries(data ?? {}).filter(([, grade]) => grade > 0);
-  for (const [muscle, grade] of graded) {
-    highlightMuscle(`muscle_map${object}_${muscle}_`, `muscle_highlight${gradeLevel(grade)}`, object);
-  }
+  const levels = graded.map(([muscle, grade]) => [muscle, gradeLevel(grade)] as const);
+  highlightMuscles(levels, object);
   return graded.length === 0;
 }
 
@@ -24,30 +23,18 @@ function gradeLevel(grade: number): number {
   return grade > 1 ? grade : 5 - Math.ceil(grade * 4);
 }
 
-/** What is coloured with the next step, by map. */
-const colouring = new Map<Element, { muscle_group_id: string; selected_class: string }[]>();
-
-/**
- * Gives a muscle one of the colours "muscle_highlight1" to "muscle_highlight4". All that are given in one go stay;
- * those of earlier ones vanish.
- */
-export function highlightMuscle(muscle_group_id: string, selected_class: string, source: string): void {
-  const map = document.getElementById(`muscle_map_svg_visual${source}`);
+/** Colours these muscles of a map, and no others, by levels from 1, the strongest, to 4. */
+export function highlightMuscles(levels: readonly (readonly [string, unknown])[], type: string): void {
+  const map = document.getElementById(`muscle_map_svg_visual${type}`);
   if (!map?.querySelector('use')) return;
-  const given = colouring.get(map);
-  if (given) return void given.push({ muscle_group_id, selected_class });
   for (const part of map.querySelectorAll(highlights.map(name => `.${name}`).join())) {
     part.classList.remove(...highlights);
   }
-  colouring.set(map, [{ muscle_group_id, selected_class }]);
-  after(0, () => colour(map));
-}
-
-function colour(map: Element): void {
-  for (const { muscle_group_id, selected_class } of colouring.get(map)!) {
-    for (const part of partsOf(muscle_group_id)) part.classList.add(selected_class);
+  for (const [muscle, level] of levels) {
+    const highlight = highlights[Number(level) - 1];
+    if (!highlight) continue;
+    for (const part of partsOf(`muscle_map${type}_${muscle}_`)) part.classList.add(highlight);
   }
-  colouring.delete(map);
   nameHighlights(map);
 }
 

@@ -125,6 +125,9 @@ function markOption(type: string, option: Component): void {
   after(700, () => {
     const row = find(`${type}_container`);
     const height = row?.query('[aria-pressed=true]')?.offsetHeight;
-    if (height) row?.setSizes({ min_height: height });
+    if (!row || !height) return;
+    row.setSizes({ min_height: height });
+    // A phone that lies on its side has less room.
+    window.addEventListener('resize', () => row.setSizes({ min_height: 0 }), { once: true });
   });
 }

@@ -3,7 +3,7 @@ import { guarded } from '../platform/guarded';
 import { type Reply, send } from '../platform/http';
 import { noteLineBack } from '../platform/missing_files';
 import { phone } from '../platform/phone';
-import { now, RestartableTask } from '../platform/tasks';
+import { RestartableTask, steadyTime } from '../platform/tasks';
 
 /** Hears of the line to the server. */
 interface LineFollower {
@@ -40,7 +40,7 @@ export function probeServer(): void {
   if (!pinged_sites_completed) return;
   pinged_sites_completed = false;
   pinged_sites_working = true;
-  last_question = now();
+  last_question = steadyTime();
   const answers_before = answers;
   void serverAnswers().then(is_there => {
     pinged_sites_completed = true;
@@ -57,7 +57,7 @@ export function probeServer(): void {
  */
 export function probeAfterFailure(): void {
   if (probe_again.isPending) return;
-  const pause = last_question + probe_again_delay - now();
+  const pause = last_question + probe_again_delay - steadyTime();
   if (pause > 0) probe_again.start(pause);
   else probeServer();
 }
@@ -95,7 +95,8 @@ function noteReachable(): void {
   if (!was_away) return;
   follower?.changed('back_online');
   noteLineBack();
-  if (!run_waiting.isPending) run_waiting.start(Math.min(returns_apart, last_return + returns_apart - now()));
+  if (!run_waiting.isPending)
+    run_waiting.start(Math.min(returns_apart, last_return + returns_apart - steadyTime()));
 }
 
 /** What stands where the connection is missing. */
@@ -104,7 +105,7 @@ let last_return = 0;
 const run_waiting = new RestartableTask(() => {
   // Gone again meanwhile: the next return starts it anew.
   if (sqm_log_network_offline) return;
-  last_return = now();
+  last_return = steadyTime();
   const due = [...waiting];
   waiting.clear();
   for (const run of due) guarded(run);

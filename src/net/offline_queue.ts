@@ -2,7 +2,7 @@ import * as stored from '../common/stored';
 import { guarded } from '../platform/guarded';
 import { type Moment, moment } from '../platform/moment';
 import { atMost } from '../platform/patience';
-import { after, now, RestartableTask } from '../platform/tasks';
+import { after, RestartableTask, steadyTime } from '../platform/tasks';
 import { isOnline, probeAfterFailure, probeServer } from './connection';
 import { type Delivery, deliver, no_reply } from './delivery';
 import { after_writes } from './followers';
@@ -258,7 +258,7 @@ function drop(write: Write): void {
 }
 
 function isResting({ pause }: Write): boolean {
-  return pause !== undefined && pause.until > now();
+  return pause !== undefined && pause.until > steadyTime();
 }
 
 function isInTrouble(write: Write): boolean {
@@ -373,7 +373,7 @@ function rest(write: Write, is_refused: boolean, is_in_trouble: boolean): void {
   // A single request without an answer may go again as soon as the server answers the probe.
   const doublings = is_refused ? failures - 1 : failures - 2;
   const length = doublings < 0 ? 0 : Math.min(longest_pause, first_pause * 2 ** doublings);
-  const pause = { failures, until: now() + length, is_refused, is_in_trouble };
+  const pause = { failures, until: steadyTime() + length, is_refused, is_in_trouble };
   write.pause = pause;
   is_trouble_known ||= is_in_trouble;
   if (length === 0) return;

@@ -2,14 +2,16 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
 import { QVApp } from '../app';
 import { startToday, todays_date, todays_date_real } from '../common/days';
-import { setKnown } from '../common/device';
+import { readDevice, setKnown } from '../common/device';
 import { setFlags } from '../common/flags';
 import type { Reply } from '../platform/http';
 import { type Component, Container, find, List, openBoxes, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import type { PreferenceChange } from '../preferences';
 import { defineOwnClasses } from '../ui/component_classes';
+import { tabOutline } from '../ui/tab_outline';
 import * as nutrition from '.';
+import '../styles/shared.css';
 
 type Answer = (script: string, day: string) => unknown;
 
@@ -124,6 +126,40 @@ test.each([[[]], [undefined]])('foods to recommend have their place until the re
   answer(reply);
   await pass(0);
   expect(find('coming_foods')).toBeUndefined();
+});
+
+test('the day stands where its outline has shown it', async () => {
+  const tiers = [1, 2, 2, 2, 3, 3, 3, 3];
+  const day = tiers.map((priority, place) => ({ ...targets[0], nutrient_id: 208 + place, priority }));
+  start(script => {
+    if (script.includes('recommendations')) return new Promise(() => {});
+    if (script.includes('targets')) return day;
+    // No training: a note of it would stand below the day.
+    return [...log('Bread').slice(0, 1), { calories_burned: null }, { glycogen_burned: null }];
+  });
+  readDevice();
+  const never = () => new Promise(() => {});
+  const outline = tabOutline('nutrition_menu_today');
+  QVApp.ui.openLate(never, () => {}, { cls: 'tab_to_come nutrition_to_come', outline });
+  const coming = find('coming')!;
+  await vi.waitFor(() => expect(coming.query('.outline_head')).not.toBeNull());
+  const top = coming.query('.outline_head')!.getBoundingClientRect().bottom;
+  const card = Number.parseFloat(getComputedStyle(coming.element, '::before').height);
+  const between = Number.parseFloat(getComputedStyle(coming.element, '::after').marginTop);
+  const foot = coming.query('.outline_foot')!.getBoundingClientRect().top;
+  coming.hide();
+
+  await open();
+  await vi.waitFor(async () => {
+    await pass(50);
+    expect(find('nutrition_targets_contents')).toBeDefined();
+  });
+  const real = find('nutrition_targets_contents')!.bounds();
+  const foods = find('coming_foods')!.bounds().top;
+  const drawn = [real.top, real.height, foods, find('food_search_container')!.bounds().top];
+  const outlined = [top, card, top + card + between, foot];
+  const off = drawn.map((place, part) => Math.abs(place - outlined[part]!));
+  expect(Math.max(...off), `${drawn} is drawn, ${outlined} in outline`).toBeLessThan(3);
 });
 
 test('no foods of another day show, whatever comes late or not at all', async () => {

@@ -35,6 +35,19 @@ function taskTime(): number {
   return (stopped_at ? stopped_at.task : performance.now()) + task_offset;
 }
 
+let last_read: { steady: number; task: number } | undefined;
+
+/**
+ * The time in ms for all that measures how long something lasts: it goes on while the phone sleeps, and when its clock is
+ * put back.
+ */
+export function steadyTime(): number {
+  const task = taskTime();
+  const steady = Math.max(now(), last_read ? last_read.steady + task - last_read.task : 0);
+  last_read = { steady, task };
+  return steady;
+}
+
 /** Runs once after `delay` ms, at 0 after the current event. Equal times run in the order of scheduling. */
 export function after(delay: number, run: () => void): Task {
   const task: Waiting = {
@@ -107,6 +120,7 @@ function runDue(): void {
 export function stopClock(wall: number | string | Date = now()): void {
   stopped_at = { wall: new Date(wall).getTime(), task: taskTime() };
   wall_offset = task_offset = 0;
+  last_read = undefined;
   clearTimeout(timer);
 }
 
@@ -131,6 +145,7 @@ export function moveClock(ms: number): void {
 export function resetClock(): void {
   stopped_at = undefined;
   wall_offset = task_offset = 0;
+  last_read = undefined;
   waiting.length = 0;
   clearTimeout(timer);
 }

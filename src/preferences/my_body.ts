@@ -184,6 +184,9 @@ interface Entry {
   fields?: KeypadField[];
 }
 
+/** What is known of a user counts, and looks like it. The figures for a newcomer are examples, which nobody is sent. */
+const answered = 'proposal';
+
 /** A field with a hint in place of a value: clearing it goes back to that. */
 function numberInput({ type, is_metric = false, hint, toStored, fields = [] }: Entry): FieldDescription {
   const take = (field: KeypadField) => {
@@ -194,11 +197,13 @@ function numberInput({ type, is_metric = false, hint, toStored, fields = [] }: E
     const is_kept = is_proposed || giveAnswer({ type, text: value, source: 'manual_input' });
     showFault(type, is_kept ? undefined : rangeOf(type, is_metric));
     if (!typed || !is_kept) return;
+    for (const each of fields) each.addClass(answered);
     hint = number;
     field.setPlaceHolder(typed);
   };
   const initialize = (field: KeypadField) => {
     fields.push(field);
+    if (known(type)) field.addClass(answered);
     sendEntries(field, () => take(field));
   };
   return { type: 'numpadfield', placeholder: formatNumber(hint, 2), listeners: { initialize } };

@@ -71,6 +71,9 @@ test('measurements are typed in the shown units and kept in pounds and inches', 
 
   await openMyBody('settings', 'us_customary');
   expect(hints('feet', 'inch', 'weight')).toBe('5 10 155.43');
+  // What nobody has told yet looks like an example.
+  const isKnown = (name: string) => field(name).hasClass('proposal');
+  expect(['feet', 'inch', 'weight', 'age'].map(isKnown)).toEqual([true, true, true, false]);
   type('feet', '6');
   moveClock(1600);
   expect(sent().at(-1)).toBe('height 82');

@@ -66,5 +66,5 @@ function fillStore(plan: Plan): void {
 }
 
 function restOf(pace: number, { time }: Answer): number {
-  return Math.max(1, time + pace - now());
+  return Math.max(1, Math.min(pace, time + pace - now()));
 }

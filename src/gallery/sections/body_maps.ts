@@ -1,7 +1,7 @@
 import {
   drawPlanes,
   gradeMuscles,
-  highlightJoint,
+  highlightJoints,
   jointMap,
   loadMaps,
   muscleChoice,
@@ -34,9 +34,7 @@ function joints(): Description {
   return {
     content: jointMap('joints'),
     listeners: {
-      painted: () => {
-        for (const joint of ['shoulder', 'elbow', 'hip', 'ankle', 'trunk']) highlightJoint(joint, 'joints');
-      },
+      painted: () => highlightJoints(['shoulder', 'elbow', 'hip', 'ankle', 'trunk'], 'joints'),
     },
   };
 }

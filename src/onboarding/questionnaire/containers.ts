@@ -40,7 +40,8 @@ export function addQuestionnaire(
   const host = find(source_id, Container);
   if (!host) return;
   host.add(questionStrip());
-  if (source_id === 'register_tab') host.add(planOutline());
+  const has_plan = source_id === 'register_tab' && app_horizontal_version !== 'nutrition';
+  if (has_plan) host.add(planOutline());
   const carousel = host.add({
     type: 'carousel.base',
     id: 'wizard_carousel',

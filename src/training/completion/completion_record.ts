@@ -41,7 +41,7 @@ function endWorkout(date: string): void {
 /** How long the workout of that day took, in whole minutes; 0 when its start isn't known. */
 function minutesOfWorkout(date: string): number {
   const end = stored.completed_workout_timestamp.get() ?? 0;
-  return Math.round((end - (firstTick(date) ?? end)) / 60_000);
+  return Math.max(0, Math.round((end - (firstTick(date) ?? end)) / 60_000));
 }
 
 /** The first and the third day with a completed workout are good moments to ask for a rating. */

@@ -1,3 +1,4 @@
+import type { ExtraWorkout } from '../../../protocol';
 import { QVApp } from '../../app';
 import { spectrumRow } from '../../common/spectrum_row';
 import { markup, richText } from '../../platform/markup';
@@ -12,7 +13,7 @@ const exercise_types = [
   ['resistance', 'qv-icon-dumbbell-full', 'Resistance', ''],
   ['resistance_lower', 'qv-icon-leg', 'Resistance', '(Lower)'],
   ['resistance_upper', 'qv-icon-bicep', 'Resistance', '(Upper)'],
-] as const;
+] as const satisfies readonly (readonly [ExtraWorkout, ...string[]])[];
 
 /** Asks for time and kind of an extra workout. */
 export function extraWorkoutQuestions(): Description[] {
@@ -51,7 +52,7 @@ function typeQuestion(): Description {
     icons: exercise_types.map(([, icon]) => icon),
     values: exercise_types.map(([value]) => value),
     texts: exercise_types.map(([, , first, second]) => markup`${first}<br>${second}`),
-    choose: type => QVApp.plan.planExtraWorkout({ type }),
+    choose: type => QVApp.plan.planExtraWorkout({ type: type as ExtraWorkout }),
   });
   return question('exercise_more_type_select', 'workout_exercise_more_type', choices);
 }

@@ -4,7 +4,7 @@ import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
 import { phone } from '../../platform/phone';
 import { find, letBeSeen } from '../../platform/screen';
-import { after, now, type Task } from '../../platform/tasks';
+import { after, steadyTime, type Task } from '../../platform/tasks';
 import { exerciseOf } from '../session/day';
 import { type Countdown, change, type SetUnderWay, session, type Timer } from '../session/session';
 import { endTimer, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
@@ -33,7 +33,9 @@ export function startCountdown(ex_ord: number, instance: number, timer: Timer, s
   next_step?.cancel();
   // The tick on the card, or the zero of the phase before, is to be seen first.
   const wait = stored_start || flags.exercise_card_protocol_focused ? 0 : 500;
-  change(startTimer(ex_ord, instance, timer, stored_start || now() + wait));
+  const time = steadyTime();
+  // The clock may have been put back while the app was closed.
+  change(startTimer(ex_ord, instance, timer, stored_start ? Math.min(stored_start, time) : time + wait));
   QVApp.sound.wakeVoice();
   takeSheet(timer, stored_start ? 0 : 650);
   schedule();
@@ -49,7 +51,7 @@ export function startCountdown(ex_ord: number, instance: number, timer: Timer, s
 
 function left(): number {
   const current = countdown();
-  return current ? secondsLeft(current, now()) : 0;
+  return current ? secondsLeft(current, steadyTime()) : 0;
 }
 
 /** Sees to it that a locked phone doesn't forget the end. */
@@ -116,7 +118,7 @@ function catchUp(): void {
 
 /** Stops the countdown where it is, or lets it go on from there. */
 export function pauseOrGoOn(): void {
-  change(pauseOrResume(now()));
+  change(pauseOrResume(steadyTime()));
   const current = countdown();
   if (!current) return;
   if (!current.paused_at) {

@@ -5,7 +5,7 @@ import { setViewedDay } from '../../common/days';
 import { findStore } from '../../platform/data';
 import { type Carousel, find, openBoxes, viewport } from '../../platform/screen';
 import { clearStored, readStored, writeStored } from '../../platform/storage';
-import { moveClock, stopClock } from '../../platform/tasks';
+import { moveClock, resetClock, stopClock } from '../../platform/tasks';
 import { createDayStores } from '../plan';
 import type { ExerciseInfo } from '../session/exercises';
 import { at_rest, change, is_set_timer_running } from '../session/session';
@@ -101,6 +101,16 @@ test('a pause holds the time, also when the next tick was near; the rest goes on
   expect(tickSet).not.toHaveBeenCalled();
   moveClock(1000);
   expect(tickSet).toHaveBeenCalledTimes(1);
+});
+
+test('a clock that is put back in a rest makes it no longer', async () => {
+  resetClock();
+  rest();
+  await vi.waitFor(() => expect(digits()).toBe('1:29'), 3000);
+  const an_hour_ago = Date.now() - 3_600_000;
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(an_hour_ago);
+  await vi.waitFor(() => expect(digits()).toBe('1:28'), 2000);
+  clock.mockRestore();
 });
 
 test('the message that a timer still runs leaves with the timer', () => {

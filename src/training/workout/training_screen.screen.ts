@@ -129,6 +129,12 @@ async function swipe(by: number): Promise<void> {
   await finger.lift();
 }
 
+test('who comes back from another tab finds the page that was left', () => {
+  writeStored('training_active_index', '2');
+  openDay(3);
+  expect(workout.isInformationInFront()).toBe(true);
+});
+
 test('ten exercises swiped through on three cards', async () => {
   openDay(10);
   expect([inFront(), names()]).toEqual(['1: 1', '1 2 3']);

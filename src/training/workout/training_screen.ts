@@ -124,9 +124,9 @@ function informationPage(): Description {
   };
 }
 
-/** Today's workout goes on where it was left: on the cards, once it has been started. */
+/** The training goes on at the page that was left; after a start on the cards, once today's workout has begun. */
 function openFirstPage(screen: Container): void {
-  screen.setActive(stored.training_active_index.get() === 0 ? 0 : 1, false);
+  screen.setActive(stored.training_active_index.get() ?? 1, false);
   QVApp.checks.prepareChecks();
   showBarOfPage(screen.activeItem);
   markPageInFront();

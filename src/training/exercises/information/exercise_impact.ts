@@ -41,13 +41,8 @@ export async function showImpact(exercise: ExerciseInfo, target: string): Promis
   showPicture(part('cardio_band'), bandPicture(exercise));
   if (target !== information_pictures) return;
 
-  for (const [muscle, level] of muscles) {
-    if (!/^[1-4]$/.test(String(level))) continue;
-    QVApp.bodymaps.highlightMuscle(`muscle_map${target}_${muscle}_`, `muscle_highlight${level}`, target);
-  }
-  for (const joint of joints?.length ? joints : ['']) {
-    QVApp.bodymaps.highlightJoint(joint, target);
-  }
+  QVApp.bodymaps.highlightMuscles(muscles, target);
+  QVApp.bodymaps.highlightJoints(joints ?? [], target);
   describeImpact(exercise, muscles.length > 0, joints);
 }
 

@@ -18,9 +18,13 @@ export async function loadLibrary(): Promise<void> {
   const entries = await readLibrary();
   const recent = frequentExercises();
   addPictureNames(entries);
+  const ranked = entries.filter(({ ex_id }) => String(ex_id) in recent);
+  // Who has never added one has the ranks of the library itself.
+  const hasOwnRank = ({ ex_id, exercise_add_importance }: LibraryEntry) =>
+    Number(recent[String(ex_id)]) !== Number(exercise_add_importance);
   // The labels are the server's to switch off.
-  const isRecent = ({ ex_id }: LibraryEntry) => !recent['0'] && String(ex_id) in recent;
-  store.replaceAll(entries.map(entry => (isRecent(entry) ? { ...entry, popular: 'recent' } : entry)));
+  const labelled = new Set(!recent['0'] && ranked.some(hasOwnRank) ? ranked : []);
+  store.replaceAll(entries.map(entry => (labelled.has(entry) ? { ...entry, popular: 'recent' } : entry)));
 }
 
 let reading: Promise<LibraryEntry[]> | undefined;

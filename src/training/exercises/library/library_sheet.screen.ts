@@ -8,6 +8,8 @@ import { findStore } from '../../../platform/data';
 import { find, List } from '../../../platform/screen';
 import { clearStored, readStored, writeStored } from '../../../platform/storage';
 import type { ExerciseInfo } from '../../session/exercises';
+import { loadLibrary } from './library';
+import { libraryStore } from './library_store';
 import '../../../platform/phone';
 
 const sendAddedExercise = vi.fn();
@@ -96,4 +98,17 @@ test('the first tap adds one exercise to an empty day, with an empty set to fill
     ],
   ]);
   expect([find('ex_add_sheet'), readStored('exercises_store_length')]).toEqual([undefined, '1']);
+});
+
+test('who has never added an exercise has no recent ones', async () => {
+  writeStored('frequent_added_exercises', '{"285":"1","284":"2"}');
+  QVApp.exercises.createLibraryStore();
+  await loadLibrary();
+  expect(
+    new Set(
+      libraryStore()!
+        .records()
+        .map(each => each.get('popular')),
+    ),
+  ).toEqual(new Set(['all']));
 });

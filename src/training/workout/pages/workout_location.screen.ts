@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { bindWith } from '../../../../tests/neighbours';
 import { day_script, dayReply, openTrainingWith, settled } from '../../../../tests/plan_stand_ins';
 import { setViewedDay, todays_date } from '../../../common/days';
 import { addDays } from '../../../platform/dates';
@@ -59,6 +60,14 @@ test('a place that could not be planned is taken back', async () => {
   expect(localStorage.getItem('changed_location_today')).toBeNull();
   expect(openBoxes()).toHaveLength(1);
   expect(downloads()).toBe(0);
+});
+
+test('before any settings have come, the first workout is where its user has said', () => {
+  localStorage.removeItem('location_setting');
+  openWithLocations();
+  bindWith({ preferences: { preferenceText: () => '0' } });
+  showLocation();
+  expect(isAtGym()).toEqual([false, false]);
 });
 
 test('a place chosen by hand is that of today alone', async () => {

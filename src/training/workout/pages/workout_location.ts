@@ -61,9 +61,10 @@ export function explainLocationToggle(): void {
   if (find('location_toggle_button')?.isDisabled) showMessage('workout_started_location_change');
 }
 
-/** Where the day is trained: at a gym, unless something else is known. */
+/** Where the day is trained. A new user's first workout knows it from the answer alone; nothing known is a gym. */
 function chosenLocation(): StoredLocation {
-  return stored.location_setting.get() === '0' ? '0' : '1';
+  const location = stored.location_setting.get() ?? QVApp.preferences.preferenceText('gym');
+  return location === '0' ? '0' : '1';
 }
 
 const preferredLocation = (): StoredLocation =>

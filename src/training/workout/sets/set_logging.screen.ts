@@ -19,6 +19,7 @@ import * as workout from '..';
 import { exerciseCard } from '../exercise_card';
 import { cardTurned } from '../exercise_cards';
 import { showSetOnCard } from './set_controls';
+import { sendSetsOf } from './set_editing';
 import '../../../platform/phone';
 import { raiseAppEvent } from '../../../platform/phone/app';
 
@@ -286,6 +287,12 @@ test('card and editor stay with their exercise when another one comes before it'
   ]);
 });
 
+test('sets go to the day that their exercise belongs to, also when another one is awaited', () => {
+  writeStored('downloaded_exercise_date', '2026-03-08');
+  sendSetsOf(7);
+  expect(sendSets.mock.calls[0]![0]).toMatchObject({ ex_ord: 7, date_holder: '2026-03-08' });
+});
+
 test('sets are added and removed', () => {
   button('performance_button1').click();
   button('addset_ex1').click();
@@ -295,6 +302,7 @@ test('sets are added and removed', () => {
   field('weight').setValue('50');
   button('removeset_ex1').click();
   expect([recorded(0), weights(), setShown(1)]).toEqual([[1, 0, 0], ['22.25', '22.25', '22.25'], 2]);
+  expect(sendSets.mock.lastCall![0].were_done).toEqual([1]);
 });
 
 test('a set added to a finished exercise is open again; without what is left, the exercise is done', () => {
