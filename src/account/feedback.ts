@@ -145,13 +145,22 @@ export function determineFeedbackInterface(rating: string): void {
   });
 }
 
+/** The form takes the place of the rating, and what was there beneath that stays under the finger. */
 function askForMessage(): void {
+  const box = find(panel_id);
+  const stays = box?.query('.q-box-buttons') ?? find('feedback_input')?.element;
+  const top = stays?.getBoundingClientRect().top ?? 0;
   find('feedback_stars')?.hide();
   find('feedback_rate_app')?.hide();
   find('feedback_input')?.show();
   find('feedback_input_question')?.hide();
-  const header = find('feedback')?.query('.question_container');
+  const page = find('feedback');
+  const header = page?.query('.question_container');
   if (header) header.innerHTML = contentText(richText('settings_feedback_request'));
+  if (!stays || !page) return;
+  const way = top - stays.getBoundingClientRect().top;
+  if (box) box.element.style.translate = `0 ${Math.max(way, -box.element.getBoundingClientRect().top)}px`;
+  else page.element.style.marginTop = `${Math.max(way, 0)}px`;
 }
 
 async function sendMessage(button: Component, source: 'settings' | 'dialog'): Promise<void> {

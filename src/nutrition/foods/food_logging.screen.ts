@@ -71,8 +71,9 @@ beforeEach(() => {
   stopClock('2026-05-04T12:00');
   defineOwnClasses();
   bindWith({ net });
-  // Room for the navigation bar.
-  setKnown({ device_width: innerWidth, device_height: innerHeight - 57 });
+  setKnown({ device_width: innerWidth, device_height: innerHeight });
+  viewport.removeAll();
+  viewport.add({ id: 'main_navbar', docked: 'bottom', height: 57 });
   startToday();
   startStores();
 });

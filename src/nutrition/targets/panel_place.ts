@@ -11,9 +11,10 @@ export function movePanelTo(holder: Container): void {
   if (panel?.parent === holder) return;
   left_behind?.remove();
   if (panel) {
-    // Out of sight it would only be a second one of the same ids.
+    // Out of sight nothing moves.
     if (!panel.parent?.isHidden) {
       left_behind = panel.element.cloneNode(true) as Element;
+      for (const part of [left_behind, ...left_behind.querySelectorAll('[id]')]) part.removeAttribute('id');
       left_behind.toggleAttribute('inert', true);
       panel.element.before(left_behind);
     }

@@ -19,13 +19,20 @@ import { targetRows } from './target_rows';
 export function targetsPanel(): Description {
   return {
     id: 'nutrition_targets',
+    cls: 'nutrition_targets',
     items: [
       {
         cls: 'nutrition_targets_header',
         items: [
           // The menu beside it has the day.
           pageHeader('nutrition_menu_today') || QVApp.ui.viewedDayText('nutrition_dashboard'),
-          { id: 'training_impact_holder', type: 'component', hidden: true, show_motion: { kind: 'fade' } },
+          {
+            id: 'training_impact_holder',
+            type: 'component',
+            cls: 'training_impact',
+            hidden: true,
+            show_motion: { kind: 'fade' },
+          },
         ],
       },
       // Takes the room of the bars until they come.
@@ -65,6 +72,7 @@ function allBars(): Description {
   const rows = targetRows((nutritionTargets()?.records() ?? []).map(record => record.data()));
   return {
     id: 'nutrition_targets_contents',
+    cls: 'nutrition_targets_bars',
     items: Object.entries(rows).map(([row, targets]) => ({
       id: `nutrition_targets_${row}`,
       cls: `nutrition_targets_row nutrition_targets_${row.slice(0, 'tier1'.length)}`,
