@@ -38,8 +38,10 @@ let is_trouble_known = false;
 let trials_in_vain = 0;
 /** They hear of the next change. */
 const followers: (() => void)[] = [];
-/** What the server has taken in during this run. A day reply may be older, however long it waits for its turn. */
-const accepted: (MadeWrite & { at: Moment })[] = [];
+/** No reply is taken in later than so many ms after it was asked for, however long it waits for its turn. */
+const longest_reply = 3_600_000;
+/** What the server has taken in since the oldest reply that may still come. */
+let accepted: (MadeWrite & { at: Moment; time: number })[] = [];
 
 /** A write by the name of its kind. */
 export interface MadeWrite {
@@ -327,7 +329,7 @@ function settle(write: Write, values: Values, reply: string | undefined): void {
   try {
     if (reply !== undefined) {
       // What was taken back is no longer so on this phone.
-      if (kept.has(write)) accepted.push({ kind: kept.kind.name, values, at: moment() });
+      if (kept.has(write)) noteAccepted({ kind: kept.kind.name, values });
       kept.kind.accepted?.(values, reply, kept.has(write) ? write.record.data() : undefined);
     }
   } finally {
@@ -338,6 +340,12 @@ function settle(write: Write, values: Values, reply: string | undefined): void {
       if (next.subject === subject || (next.kept === kept && isInTrouble(next))) next.is_fresh = true;
     }
   }
+}
+
+function noteAccepted(write: MadeWrite): void {
+  const time = steadyTime();
+  accepted = accepted.filter(other => time - other.time < longest_reply);
+  accepted.push({ ...write, at: moment(), time });
 }
 
 function fail(write: Write, { sent, is_refused }: Delivery, status: number): void {

@@ -180,9 +180,21 @@ const groups: Record<AnswerGroup, AnswerKind> = {
 
 const kinds: Partial<Record<string, AnswerKind>> = { ...types, ...groups };
 
-/** Adds what a subsystem does with kinds of answers: it is there before the first one is given. */
+/** Adds what a subsystem does with kinds of answers: it is there before the first one is given. What follows adds up. */
 export function completeAnswers(parts: Partial<Record<AnswerType | AnswerGroup, AnswerKind>>): void {
-  for (const [name, part] of Object.entries(parts)) kinds[name] = { ...kinds[name], ...part };
+  for (const [name, part] of Object.entries(parts)) {
+    const kind = kinds[name] ?? {};
+    const added = { ...part };
+    for (const step of ['alsoKeep', 'follow', 'arrived'] as const) {
+      const [first, second] = [kind[step], part[step]];
+      if (!first || !second) continue;
+      added[step] = change => {
+        first(change);
+        second(change);
+      };
+    }
+    kinds[name] = { ...kind, ...added };
+  }
 }
 
 /** The kind of an answer, be it new or one that an earlier run has kept. */

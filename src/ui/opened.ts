@@ -17,9 +17,17 @@ export interface Opened extends TabInFront {
 
 let current: TabInFront = { tab: 'training' };
 
+let tellMove = (): void => {};
+
+/** Hears whenever the user goes to another tab, and when its screen stands. */
+export function followMoves(tell: () => void): void {
+  tellMove = tell;
+}
+
 /** A tap, the back key and the phone change where the user is, and nothing else does. */
 export function moveTo(place: TabInFront): void {
   current = place;
+  tellMove();
 }
 
 /** Where the user is, from the moment of the tap. */

@@ -1,28 +1,46 @@
+import { a_frame } from '../common/constants';
 import { device_type } from '../common/device';
-import { find, openBoxes, showUnasked, viewport } from '../platform/screen';
-import { after, type Task } from '../platform/tasks';
-import { is_check_shown, is_editing_set, is_set_timer_running } from '../training/session/session';
+import { find, followLayers, openBoxes, showUnasked, viewport } from '../platform/screen';
+import { RestartableTask, type Task } from '../platform/tasks';
+import { follow, is_check_shown, is_editing_set, is_set_timer_running } from '../training/session/session';
 import { currentPages } from './experience';
-import { chosenTab, opened, type Tab } from './opened';
+import { chosenTab, followMoves, opened, type Tab } from './opened';
 
 /** Where something may appear that nobody has asked for. The training is two spots: its list, and its exercises. */
 export type Spot = Exclude<Tab, 'training'> | 'exercise_list' | 'exercises';
 
-/** How often, in ms, it is tried again: on the heels of what was in the way, before a thumb is on the way to the screen. */
-const pause = 200;
+/** What waits for that, in the order in which it came. */
+const waiting = new Set<() => void>();
+const look_around = new RestartableTask(() => {
+  for (const look of [...waiting]) look();
+}, a_frame);
 
 /**
  * Shows what comes unasked once the user is at one of those spots and busy with nothing: no set or rest is under way,
  * nothing is typed, and neither a sheet nor a question is open. Gives the way to withdraw it until then.
  */
 export function whenUserIsFree(spots: readonly Spot[], show: () => void): Task {
-  let next: Task | undefined;
   const look = () => {
-    if (isFree() && spots.includes(spot())) showUnasked(show);
-    else next = after(pause, look);
+    if (!isFree() || !spots.includes(spot())) return;
+    waiting.delete(look);
+    showUnasked(show);
   };
-  next = after(0, look);
-  return { cancel: () => next?.cancel() };
+  waiting.add(look);
+  followUser();
+  look_around.start();
+  return { cancel: () => waiting.delete(look) };
+}
+
+/** On the heels of what was in the way, before a thumb is on the way to the screen. */
+function lookAround(): void {
+  if (waiting.size > 0) look_around.start();
+}
+
+function followUser(): void {
+  follow(lookAround);
+  followMoves(lookAround);
+  followLayers(lookAround);
+  window.addEventListener('focusout', lookAround);
 }
 
 function spot(): Spot {

@@ -1,3 +1,5 @@
+import type { SetEntry, Sets } from '../../session/exercises';
+
 /** What the coach makes of a rating. */
 interface RatingReply {
   /** The adapted workout, as the plan reads it. */
@@ -29,5 +31,3 @@ export function mergeSets(before: Sets, here: Sets, coached: Sets): Sets {
     .map(number => (isOwn(here[number], number) ? here[number]! : (coached[number] ?? here[number]!)));
   return Object.fromEntries(sets.map((set, place) => [place + 1, set]));
 }
-
-import type { SetEntry, Sets } from '../../session/exercises';

@@ -1,3 +1,6 @@
+import type { ExerciseInfo, Sets } from '../../session/exercises';
+import { setNumbers, withRecorded } from '../../session/sets';
+
 /** What brought the set here: the user's tap, or the end of a timer that an earlier tap started. */
 export type SetEvent =
   | 'tap'
@@ -66,6 +69,3 @@ export function tickAndNext(exercise: ExerciseState, instance: number, event: Se
   }
   return rest_timers && event !== 'rest_end' ? { ...done, next: 'rest_timer' } : done;
 }
-
-import type { ExerciseInfo, Sets } from '../../session/exercises';
-import { setNumbers, withRecorded } from '../../session/sets';
