@@ -7,6 +7,12 @@
  * a text: a bare word or number, a sentence for the user, or JSON. Anything else, and any page of HTML, is a failure.
  * What the user has logged is sent again until it was answered, so the same request may arrive twice.
  *
+ * The app may come from another address than the server's, which the build's setting `VITE_COACHING_SERVER` names. The
+ * replies then need two headers, or the browser keeps them from the app: `Access-Control-Allow-Origin` with the request's
+ * `Origin`, and `Access-Control-Allow-Credentials: true`. Nothing is asked in advance, since all requests are forms or
+ * `HEAD`. Both addresses belong to one site, such as `app.example.org` and `coach.example.org`: browsers keep back the
+ * cookies of others, and the account would begin without the visitor's answers.
+ *
  * What the user can tell the coach stands in `answers.ts` and `settings.ts`, pages and files besides the scripts in
  * `addresses.ts`. A new user needs little: answers, the sign-up, `check_core_user_data`, the day, the week, its formats,
  * and the changes of sets. While other scripts are missing, their screens say so.

@@ -91,6 +91,7 @@ export class CoachingServer {
       giveCookie(request, response);
       return false;
     }
+    admitOrigin(request, response);
     const arrived = Date.now();
     const body = await readBody(request);
     const sent = readFields(url.searchParams, body);
@@ -200,6 +201,14 @@ export class CoachingServer {
       response.once('close', () => held.release('cut'));
     });
   }
+}
+
+/** An app at another address may read the replies, and send its cookie along. */
+function admitOrigin({ headers: { origin } }: IncomingMessage, response: ServerResponse): void {
+  if (!origin) return;
+  response.setHeader('Access-Control-Allow-Origin', origin);
+  response.setHeader('Access-Control-Allow-Credentials', 'true');
+  response.setHeader('Vary', 'Origin');
 }
 
 /** A visitor is known from the first page on, since the first requests go out together. */

@@ -25,30 +25,40 @@ const seesAll = (page: Page, selectors: string[]): Promise<void> =>
 
 const tabs = ['#training_nav', '#nutrition_nav', '#settings_nav'];
 
-walk.for([
+const phones = [
   ['upright', [upright, on_its_side, upright]],
   ['on its side', [on_its_side, upright, on_its_side]],
-] as const)('a phone that was opened %s can be used when it is turned', async ([, sizes], { app }) => {
-  const newcomer = await app.open({ viewport: sizes[0] });
-  await newcomer.locator('#first_pane_get_started_button_hardcoded').tap();
-  await newcomer.locator('#gym_1').tap();
-  await newcomer.locator('#wizard_next_button').waitFor();
-  for (const size of sizes) {
-    await newcomer.setViewportSize(size);
-    await seesAll(newcomer, ['#gym_0', '#gym_1', '#wizard_next_button', '#wizard_training_plan']);
-  }
+] as const;
 
-  const user = await app.open({ storage: signed_in, viewport: sizes[0] });
-  await user.locator('#get_started_button').tap();
-  await inFront(user, '.completed_button').waitFor();
-  for (const size of sizes) {
-    await user.setViewportSize(size);
-    await seesAll(user, [...tabs, '.q-slot:not([inert]) > .exercise .completed_button']);
-  }
-  await user.locator('#settings_nav').tap();
-  await user.locator('#settings_list').waitFor();
-  for (const size of sizes) {
-    await user.setViewportSize(size);
-    await seesAll(user, [...tabs, '#settings_list .q-item']);
-  }
-});
+walk.for(phones)(
+  'a newcomer can go on with a phone that was opened %s and is turned',
+  async ([, sizes], { app }) => {
+    const newcomer = await app.open({ viewport: sizes[0] });
+    await newcomer.locator('#first_pane_get_started_button_hardcoded').tap();
+    await newcomer.locator('#gym_1').tap();
+    await newcomer.locator('#wizard_next_button').waitFor();
+    for (const size of sizes) {
+      await newcomer.setViewportSize(size);
+      await seesAll(newcomer, ['#gym_0', '#gym_1', '#wizard_next_button', '#wizard_training_plan']);
+    }
+  },
+);
+
+walk.for(phones)(
+  'a workout goes on with a phone that was opened %s and is turned',
+  async ([, sizes], { app }) => {
+    const user = await app.open({ storage: signed_in, viewport: sizes[0] });
+    await user.locator('#get_started_button').tap();
+    await inFront(user, '.completed_button').waitFor();
+    for (const size of sizes) {
+      await user.setViewportSize(size);
+      await seesAll(user, [...tabs, '.q-slot:not([inert]) > .exercise .completed_button']);
+    }
+    await user.locator('#settings_nav').tap();
+    await user.locator('#settings_list').waitFor();
+    for (const size of sizes) {
+      await user.setViewportSize(size);
+      await seesAll(user, [...tabs, '#settings_list .q-item']);
+    }
+  },
+);

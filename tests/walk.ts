@@ -11,6 +11,7 @@ import { test as base, expect } from 'vitest';
 import { findChromium } from '../scripts/chromium';
 import { coachingServer } from '../simulator';
 import { build_folder } from './build';
+import { isKnownMove, watchMoves } from './moves';
 import { type LogEntry, Simulator } from './simulator_client';
 import { shiftDates, world_offset } from './world_time';
 
@@ -100,6 +101,8 @@ export interface OpenOptions extends BrowserContextOptions {
 export class App {
   /** What went wrong in a script without being caught there. */
   readonly errors: string[] = [];
+  /** What has moved by itself where a finger may have aimed at it. */
+  readonly moves = new Set<string>();
   private readonly contexts: BrowserContext[] = [];
 
   constructor(
@@ -125,6 +128,8 @@ export class App {
       const error = event.error();
       if (!missing_file.test(error.message)) this.errors.push(error.stack || error.message);
     });
+    await context.exposeFunction('tellMove', (move: string) => isKnownMove(move) || this.moves.add(move));
+    await context.addInitScript(watchMoves);
     await context.addInitScript(shiftDates, world_offset);
     // Once: a page that the app reloads must find what it stored itself.
     await context.addInitScript(entries => {
@@ -189,6 +194,9 @@ export const walk = base.extend<{ served: App; app: App }>({
     await use(served);
     await served.closeBrowsers();
     expect(served.errors.splice(0)).toEqual([]);
+    const moves = [...served.moves];
+    served.moves.clear();
+    expect(moves).toEqual([]);
     expect(askedInCircles(await served.simulator.log())).toEqual([]);
   },
 });

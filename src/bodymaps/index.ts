@@ -22,6 +22,7 @@ let tappedMap: Maps['tappedMap'];
 /** Makes sure that maps can be drawn. */
 export async function loadMaps(): Promise<void> {
   if (are_maps_loaded) return;
+  const maps = await import('./maps');
   ({
     muscleMap,
     tappedMap,
@@ -34,8 +35,9 @@ export async function loadMaps(): Promise<void> {
     jointMap,
     highlightJoints,
     phaseFolder,
-  } = await import('./maps'));
+  } = maps);
   are_maps_loaded = true;
+  void maps.loadBody();
 }
 
 /** The bodies are those of women or men. */

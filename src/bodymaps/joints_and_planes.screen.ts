@@ -7,7 +7,7 @@ import { drawPlanes, highlightJoints, jointMap, loadMaps } from './index';
 beforeEach(clearStored);
 await loadMaps();
 
-test('the joints of the last exercise alone are marked', () => {
+test('the joints of the last exercise alone are marked, and never without a body', async () => {
   viewport.add({ content: jointMap('joints') });
   const marked = () =>
     [...document.querySelectorAll('.joint_circle')]
@@ -15,7 +15,8 @@ test('the joints of the last exercise alone are marked', () => {
       .map(circle => circle.classList[0]);
   highlightJoints(['hip'], 'joints');
   highlightJoints(['knee', 'trunk', 'x"y'], 'joints');
-  expect(marked()).toEqual(['joint_circle_knee', 'joint_circle_trunk']);
+  expect(marked()).toEqual([]);
+  await vi.waitFor(() => expect(marked()).toEqual(['joint_circle_knee', 'joint_circle_trunk']));
   highlightJoints([], 'joints');
   expect(marked()).toEqual([]);
 });

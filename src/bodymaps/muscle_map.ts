@@ -1,6 +1,7 @@
 import { flags } from '../common/flags';
 import * as stored from '../common/stored';
 import { type Markup, markup } from '../platform/markup';
+import { loadPictures } from '../platform/pictures';
 import { text } from '../res';
 import type { Phase } from '../training/session/exercises';
 import female from './drawings/female.generated.svg';
@@ -17,6 +18,7 @@ interface TrainedMuscles {
 }
 
 const pictures = 'resources/images/visualizations/muscle_map';
+export const joint_pictures = 'resources/images/visualizations/joints';
 
 const pictureName = (muscle: string): string => (muscle === 'lower_back' ? 'low_back' : muscle);
 
@@ -53,6 +55,19 @@ export function tappedMap(type: TappedMap): Markup {
 /** Whose figure a map shows. */
 export function figureGender(): 'male' | 'female' {
   return stored.gender.get() === 'female' ? 'female' : 'male';
+}
+
+const bodies: { male?: Promise<void>; female?: Promise<void> } = {};
+
+/** Fetches the body, once: what is marked on it waits for that, and doesn't float in the air. */
+export function loadBody(): Promise<void> {
+  const gender = figureGender();
+  bodies[gender] ??= loadPictures([
+    gender === 'female' ? female : male,
+    `${pictures}/muscle_map_base_${gender}.png`,
+    `${joint_pictures}/joints_base_${gender}.png`,
+  ]);
+  return bodies[gender];
 }
 
 /** The folder of the pictures that have an exercise's colour. */
