@@ -244,6 +244,7 @@ function cardioSets(protocol_type: ProtocolType, minutes: number, speed = 0): Se
   if (protocol_type === 'sets_time_pace') return [{ recorded: '0', time: String(minutes) }];
   return [{ distance: ((minutes * speed) / 60).toFixed(1), recorded: '0', time: String(minutes) }];
 }
+
 /** The muscle that is trained for one that somebody names. */
 export function trained(muscle: string): string {
   return nearest_muscle[muscle] ?? muscle;
