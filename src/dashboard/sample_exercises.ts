@@ -1,3 +1,4 @@
+import type { ProtocolType } from '../../protocol';
 import { addDays } from '../platform/dates';
 import type { DashboardData } from './dashboard_data';
 
@@ -7,7 +8,7 @@ type SampleExercise = [
   /** The way to its place in the tree of kinds. */
   kinds: string,
   minutes: number,
-  prot_type: string,
+  prot_type: ProtocolType,
   /** The first value of its history, and how much that grows each week. */
   from: number,
   growth: number,
@@ -78,7 +79,7 @@ function childOf(parent: Node, name: string): Node {
 }
 
 /** Eight weeks of three sets each; every fourth week is an easy one. */
-function historyOf(prot_type: string, from: number, growth: number, first_day: string): object[] {
+function historyOf(prot_type: ProtocolType, from: number, growth: number, first_day: string): object[] {
   return Array.from({ length: 24 }, (_, place) => {
     const week = Math.floor(place / 3);
     const value = Math.round((from + growth * week) * (week % 4 === 3 ? 0.8 : 1));

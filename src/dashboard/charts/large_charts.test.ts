@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { ProtocolType } from '../../../protocol';
 import { bind } from '../../app';
 import { linesInCircle } from './circle_words';
 import { packCircles } from './packed_circles';
@@ -25,13 +26,13 @@ const rounded = (sets: Partial<RecordedSet>[]) =>
   setBars(sets as RecordedSet[], 100, 40).map(bar => Object.values(bar).map(value => Math.round(value)));
 const load = (date: string, primary_value: string, secondary_value: string) => ({
   date,
-  prot_type: 'set_rep',
+  prot_type: 'set_rep' as const,
   primaryValue: primary_value,
   secondaryValue: secondary_value,
 });
 const held = (date: string, primary_value: number) => ({
   date,
-  prot_type: 'isometric_hold',
+  prot_type: 'isometric_hold' as const,
   primaryValue: primary_value,
 });
 
@@ -66,7 +67,7 @@ test.each([
   expect(rounded(sets)).toEqual(bars);
 });
 
-const timed = (prot_type: string, time: string) => ({ date: '1', prot_type, primaryValue: time, time });
+const timed = (prot_type: ProtocolType, time: string) => ({ date: '1', prot_type, primaryValue: time, time });
 const [sprint, walk] = [timed('cardio_intervals', '30'), timed('time_distance', '15')];
 
 test.each([
@@ -74,7 +75,7 @@ test.each([
   ['seconds alone stay', [sprint, held('1', 45)], [30, 45], { most: 45, unit: 'sec' }],
   [
     'times beside repetitions have none',
-    [walk, sprint, { ...held('1', 8), prot_type: 'set_rep_bw' }],
+    [walk, sprint, { ...held('1', 8), prot_type: 'set_rep_bw' as const }],
     [15, 0.5, 8],
     undefined,
   ],

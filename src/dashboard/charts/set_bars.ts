@@ -1,9 +1,10 @@
+import type { ProtocolType } from '../../../protocol';
 import { amountOf } from './chart';
 
 /** A recorded set, with what its bar shows. */
 export interface RecordedSet {
   date: string;
-  prot_type: string;
+  prot_type: ProtocolType;
   primaryValue: number | string;
   /** The repetitions, where the first value is a load. */
   secondaryValue?: number | string;
@@ -18,7 +19,7 @@ interface SetBar {
 }
 
 /** Sets with a load have bars as wide as their repetitions. */
-export function hasLoad(prot_type: string | undefined): boolean {
+export function hasLoad(prot_type: ProtocolType | undefined): boolean {
   return prot_type === 'set_rep' || prot_type === 'set_rep_bands';
 }
 

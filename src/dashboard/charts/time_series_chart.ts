@@ -1,3 +1,4 @@
+import type { ProtocolType } from '../../../protocol';
 import { QVApp } from '../../app';
 import { parseYmd } from '../../platform/dates';
 import { type Markup, markup } from '../../platform/markup';
@@ -144,7 +145,7 @@ function addOtherNames(
   addShapes(select.options[0]!, options.slice(0, shown), shapeOf, { where: 'beforebegin', at_once: 25 });
 }
 
-function noteOf(prot_type: string): string {
+function noteOf(prot_type: ProtocolType): string {
   if (prot_type === 'set_rep') return 'width represents reps, height represents weight';
   if (prot_type === 'set_rep_bands') return 'width represents reps, height represents tension';
   return '';
@@ -184,7 +185,7 @@ function amountOfSet(set: RecordedSet): string {
   return `${set.primaryValue} ${unitOf(set.prot_type) || scaleUnit(set)}`.trim();
 }
 
-function unitOf(prot_type: string): string {
+function unitOf(prot_type: ProtocolType): string {
   if (prot_type === 'set_rep') return QVApp.preferences.unitOf('weight');
   if (prot_type === 'set_rep_bands') return `${QVApp.preferences.unitOf('weight')} tension`;
   if (prot_type === 'isometric_hold') return 'seconds';

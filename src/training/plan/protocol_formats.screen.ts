@@ -53,7 +53,7 @@ async function download(version: string, ...replies: string[]): Promise<void> {
 test('an error page is a failed attempt, and wipes nothing', async () => {
   createFormatStore();
   await download('library_version_1', '<h1>Sorry</h1>', table('duration'));
-  expect(timerMeasurement('Isometric_Hold')).toBe('duration');
+  expect(timerMeasurement('Isometric_Hold' as 'isometric_hold')).toBe('duration');
   expect(timerMeasurement('set_rep')).toBeUndefined();
   expect(['library_version', 'protocol_formats_measurement_system'].map(readStored)).toEqual([
     'library_version_1',

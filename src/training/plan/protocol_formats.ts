@@ -1,4 +1,4 @@
-import type { MeasurementFormat as SentFormat } from '../../../protocol';
+import type { ProtocolType, MeasurementFormat as SentFormat } from '../../../protocol';
 import { current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import {
@@ -50,7 +50,10 @@ export function formats(): Store<MeasurementFormat> | undefined {
 }
 
 /** How a measurement of a protocol type is shown; undefined when it isn't. */
-export function measurementFormat(protocol_type: string, measurement: string): MeasurementFormat | undefined {
+export function measurementFormat(
+  protocol_type: ProtocolType,
+  measurement: string,
+): MeasurementFormat | undefined {
   return formats()
     ?.records()
     .find(row => row.get('protocol_type') === protocol_type && row.get('measurement_name') === measurement)
@@ -58,7 +61,7 @@ export function measurementFormat(protocol_type: string, measurement: string): M
 }
 
 /** The names of all that is measured in a set of a protocol type. */
-export function measurementNames(protocol_type: string): string[] {
+export function measurementNames(protocol_type: ProtocolType): string[] {
   const rows = formats()?.records() ?? [];
   return rows
     .filter(row => row.get('protocol_type') === protocol_type)
@@ -66,7 +69,7 @@ export function measurementNames(protocol_type: string): string[] {
 }
 
 /** The measurement that a performance timer counts down; undefined for an untimed protocol type. */
-export function timerMeasurement(protocol_type: string): string | undefined {
+export function timerMeasurement(protocol_type: ProtocolType): string | undefined {
   const type = protocol_type.toLowerCase();
   const row = formats()
     ?.records()

@@ -1,3 +1,4 @@
+import type { ProtocolType } from '../../../../protocol';
 import { QVApp } from '../../../app';
 import * as stored from '../../../common/stored';
 import type { DataRecord } from '../../../platform/data';
@@ -42,7 +43,7 @@ export function addExercise(exercise: DataRecord<LibraryExercise>, search_term: 
 }
 
 /** A set without values: what is measured in it depends on the kind of exercise. */
-function emptySet(protocol_type: string): SetEntry {
+function emptySet(protocol_type: ProtocolType): SetEntry {
   const measurements = QVApp.plan.measurementNames(protocol_type).filter(name => name !== 'sets');
   return { recorded: '0', ...Object.fromEntries(measurements.map(name => [name, ''])) };
 }

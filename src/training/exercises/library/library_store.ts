@@ -1,3 +1,4 @@
+import type { ProtocolType } from '../../../../protocol';
 import { QVApp } from '../../../app';
 import * as stored from '../../../common/stored';
 import { createStore, defineRecord, type FieldsOf, findStore, type Store } from '../../../platform/data';
@@ -20,6 +21,7 @@ const fields = {
 
 /** One exercise of the library that the user can add to the day. */
 export interface LibraryExercise extends FieldsOf<typeof fields> {
+  prot_type: ProtocolType;
   /** Its group: what the user adds often comes first. */
   popular: 'recent' | 'all';
 }

@@ -1,3 +1,4 @@
+import type { ProtocolType } from '../../../../protocol';
 import { QVApp } from '../../../app';
 import { current_lang } from '../../../common/device';
 import * as stored from '../../../common/stored';
@@ -25,7 +26,7 @@ export interface SetTexts {
   completed_button: Markup;
 }
 
-function measurementsOf(set: SetEntry, protocol_type: string): ShownMeasurement[] {
+function measurementsOf(set: SetEntry, protocol_type: ProtocolType): ShownMeasurement[] {
   return shownMeasurements(set, measurement => QVApp.plan.measurementFormat(protocol_type, measurement));
 }
 
@@ -51,12 +52,12 @@ export function textsOfSet({ protocol, tot_inst, protocol_type }: ExerciseSets, 
 }
 
 /** The averages of an exercise's sets, as the exercise list shows them. */
-export function listText(sets: Sets, protocol_type: string): Markup {
+export function listText(sets: Sets, protocol_type: ProtocolType): Markup {
   return listSummary(measurementsOf(averageSet(sets, protocol_type), protocol_type), hasWholeUnits());
 }
 
 /** The form of a set: one field a measurement, which shows the set's value until something is typed. */
-export function inputForm(set: SetEntry, protocol_type: string, card_number: number): Description {
+export function inputForm(set: SetEntry, protocol_type: ProtocolType, card_number: number): Description {
   return {
     type: 'form',
     id: `perf_inputs${card_number}`,
