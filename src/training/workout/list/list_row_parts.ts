@@ -16,8 +16,10 @@ export function exercisePictures(row: ExerciseInfo): Markup {
   const suffix = `training_menu${row.ex_ord}`;
   const picture = (kind: string) => markup`<img class="${kind}" id="${kind}${suffix}" alt="">`;
   const { muscleMap, jointMap } = QVApp.bodymaps;
+  // What there is nothing for takes no room from the start: hidden later, it would move the others.
+  const has_muscles = Object.keys(row.muscle_group_array ?? {}).some(muscle => muscle !== '0');
   return markup`<div class="exercise_visualizations">${[
-    muscleMap(suffix, { exercise: row }),
+    has_muscles && muscleMap(suffix, { exercise: row }),
     picture('movement_planes'),
     markup`<div class="joints_container">${jointMap(suffix, row, 'image')}</div>`,
     row.ex_phase_class === 'main_workout' && effortPictures(row.prescribed_mod).map(picture),
