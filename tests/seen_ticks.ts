@@ -1,0 +1,134 @@
+import type { Page } from 'playwright';
+import type { Spot } from './finger';
+
+/** What a tap on the tick may have ticked, as "exercise: set". */
+export interface SeenTap {
+  /** All that the finger can have meant. */
+  possible: string[];
+  /** Nothing else was there for long before it came: the tap has to count. */
+  certain?: string | undefined;
+}
+
+/** The eyes of somebody who ticks sets: they know what the tick on the card in front offered as each finger came down. */
+export class TickEyes {
+  private constructor(private readonly page: Page) {}
+
+  static async on(page: Page, tick: Spot): Promise<TickEyes> {
+    await page.evaluate(watchTick, tick);
+    return new TickEyes(page);
+  }
+
+  /** The taps since they were forgotten. */
+  taps(): Promise<SeenTap[]> {
+    return this.page.evaluate(() => seen_ticks.taps());
+  }
+
+  async forget(): Promise<void> {
+    await this.page.evaluate(() => seen_ticks.forget());
+  }
+}
+
+declare global {
+  var seen_ticks: { taps(): SeenTap[]; forget(): void };
+}
+
+/** Runs in the page. */
+function watchTick(tick: Spot): void {
+  /** In ms: nobody reacts to what has come later than that before a tap, nor acts on what has gone earlier. */
+  const reaction = { least: 300, longest: 450 };
+  /** In ms: a slow phone says so much too late that it has painted something. */
+  const tolerance = 50;
+  /** In ms: the second of two taps within that means the same as the first. */
+  const double_tap = 600;
+  /** In px: a finger that goes further swipes. */
+  const way = 8;
+
+  interface Frame {
+    painted: number;
+    offer?: string | undefined;
+    is_free: boolean;
+  }
+  interface Finger extends Spot {
+    time: number;
+    /** When the finger before it had swiped, if the cards may still be about to move on. */
+    after_swipe?: number | undefined;
+  }
+  const frames: Frame[] = [];
+  let fingers: Finger[] = [];
+  let last_tap = 0;
+  let last_swipe = 0;
+
+  const isAtTick = (button: Element) => {
+    const { left, right, top, bottom } = button.getBoundingClientRect();
+    return tick.x > left && tick.x < right && tick.y > top && tick.y < bottom;
+  };
+
+  function look(): Omit<Frame, 'painted'> {
+    const button = [...document.querySelectorAll('.completed_button')].find(isAtTick);
+    const name = button?.closest('.exercise')?.querySelector('.ex_name')?.textContent;
+    const set = /\d+/.exec(button?.textContent ?? '')?.[0];
+    if (!name || !set) return { is_free: false };
+    const moves = document
+      .getAnimations()
+      .some(({ effect }) => (effect as KeyframeEffect).target?.matches('.q-strip'));
+    const is_off = button!.matches('[aria-disabled="true"], [disabled]');
+    const is_covered =
+      QVApp.timers.isTimerShown() ||
+      workout_session.is_set_timer_running ||
+      document.querySelector('dialog[open]') !== null;
+    return { offer: `${name}: ${set}`, is_free: !moves && !is_off && !is_covered };
+  }
+
+  function noteFrame(): void {
+    requestAnimationFrame(noteFrame);
+    const seen = look();
+    const before = frames.at(-1);
+    if (before?.offer === seen.offer && before?.is_free === seen.is_free) return;
+    const notePainting = () => frames.push({ painted: performance.now(), ...seen });
+    void scheduler.postTask(notePainting, { priority: 'user-blocking' });
+  }
+
+  function judge({ time, after_swipe }: Finger, before: number): SeenTap {
+    const shownSince = (from: number, to: number) =>
+      frames.filter(({ painted }, at) => painted <= to && (frames[at + 1]?.painted ?? to) >= from);
+    // Who has swiped knows which card is coming.
+    const latest = after_swipe ? performance.now() : time + tolerance;
+    const possible = shownSince(time - reaction.longest, latest).flatMap(({ offer }) => offer ?? []);
+    const clear = shownSince(time - reaction.least, time + tolerance);
+    const is_new = !after_swipe || clear[0]!.painted > after_swipe;
+    const is_certain = clear.length === 1 && clear[0]!.is_free && is_new && time - before > double_tap;
+    return { possible: [...new Set(possible)], certain: is_certain ? clear[0]!.offer : undefined };
+  }
+
+  const judged = new Map<Finger, SeenTap>();
+  window.addEventListener(
+    'pointerdown',
+    ({ clientX: x, clientY: y, timeStamp: time }) => {
+      fingers.push({ x, y, time, after_swipe: time - last_swipe < 1000 ? last_swipe : undefined });
+    },
+    { capture: true },
+  );
+  window.addEventListener(
+    'pointerup',
+    ({ clientX, clientY, timeStamp }) => {
+      const finger = fingers.at(-1);
+      if (!finger) return;
+      if (Math.hypot(clientX - finger.x, clientY - finger.y) > way) {
+        fingers.pop();
+        last_swipe = timeStamp;
+        return;
+      }
+      const before = last_tap;
+      last_tap = finger.time;
+      setTimeout(() => judged.set(finger, judge(finger, before)), 400);
+    },
+    { capture: true },
+  );
+  noteFrame();
+  globalThis.seen_ticks = {
+    taps: () => fingers.flatMap(finger => judged.get(finger) ?? []),
+    forget() {
+      fingers = [];
+    },
+  };
+}
