@@ -12,21 +12,36 @@ export interface BusyMoment {
   ms: number;
 }
 
-/** The page gets busy once, as soon as that happens. */
-export const beBusy = (page: Page, moment: BusyMoment): Promise<void> => page.evaluate(block, moment);
+declare global {
+  /** Ends those that have not come. */
+  var busy_moments: AbortController | undefined;
+}
+
+/** The page gets busy at each of these moments, once, and no longer at those that it was to before. */
+export const beBusy = (page: Page, ...moments: BusyMoment[]): Promise<void> =>
+  page.evaluate(awaitMoments, moments);
 
 /** Runs in the page. */
-function block({ after, ms }: BusyMoment): void {
-  const work = () => {
-    const end = performance.now() + ms;
-    while (performance.now() < end);
-  };
-  const changed = { page: '.q-slot', timer: '#exercise_timer_container' }[after as 'page' | 'timer'];
-  if (!changed) return window.addEventListener(after, work, { once: true });
-  const observer = new MutationObserver(changes => {
-    if (!changes.some(({ target }) => (target as Element).matches(changed))) return;
-    observer.disconnect();
-    work();
-  });
-  observer.observe(document, { subtree: true, attributeFilter: ['class', 'inert'] });
+function awaitMoments(moments: BusyMoment[]): void {
+  globalThis.busy_moments?.abort();
+  globalThis.busy_moments = new AbortController();
+  const { signal } = globalThis.busy_moments;
+  const elements = { page: '.q-slot', timer: '#exercise_timer_container' };
+  for (const { after, ms } of moments) {
+    const work = () => {
+      const end = performance.now() + ms;
+      while (performance.now() < end);
+    };
+    if (after !== 'page' && after !== 'timer') {
+      window.addEventListener(after, work, { once: true, signal });
+      continue;
+    }
+    const observer = new MutationObserver(changes => {
+      if (!changes.some(({ target }) => (target as Element).matches(elements[after]))) return;
+      observer.disconnect();
+      work();
+    });
+    observer.observe(document, { subtree: true, attributeFilter: ['class', 'inert'] });
+    signal.addEventListener('abort', () => observer.disconnect());
+  }
 }

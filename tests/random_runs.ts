@@ -2,8 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import type { App } from './walk';
 
 const minutes = (usual = 1) => Number(process.env.WALK_MINUTES ?? usual);
-// Always the same walks where a change is judged by them, new ones by hand.
-const first_seed = Number(process.env.WALK_SEED ?? (process.env.CI ? 100 : Math.floor(Math.random() * 1e6)));
+const any_seed = Math.floor(Math.random() * 1e6);
 
 /** In ms. A walk that is stuck tells its story, too. */
 const longest_walk = 540_000;
@@ -18,10 +17,13 @@ export async function playWalks(
   app: App,
   least: number,
   play: (seed: number, story: string[]) => Promise<void>,
-  usual_minutes?: number,
+  usual: { minutes?: number; seed?: number } = {},
 ): Promise<void> {
+  // Always the same walks where a change is judged by them, new ones by hand.
+  const usual_seed = process.env.CI ? 100 : process.env.WALK_MINUTES ? any_seed : (usual.seed ?? any_seed);
+  const first_seed = Number(process.env.WALK_SEED ?? usual_seed);
   console.info(`WALK_SEED=${first_seed}`);
-  const end = Date.now() + minutes(usual_minutes) * 60_000;
+  const end = Date.now() + minutes(usual.minutes) * 60_000;
   for (let seed = first_seed; seed < first_seed + least || Date.now() < end; seed++) {
     const story: string[] = [];
     await Promise.race([play(seed, story), isStuck()]).catch(async error => {

@@ -262,7 +262,7 @@ walk.runIf(process.env.WALK_MINUTES)(
       };
       await new HastyUser(app, seed, story, note).go();
     };
-    await playWalks(app, 1, play, 0.3);
+    await playWalks(app, 1, play, { minutes: 0.3 });
     console.info(`${taps} taps, of which ${counted} did something`);
     expect(differences).toEqual([]);
     expect(counted).toBeGreaterThan(0);

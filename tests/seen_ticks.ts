@@ -50,8 +50,8 @@ function watchTick(tick: Spot): void {
   }
   interface Finger extends Spot {
     time: number;
-    /** When the finger before it had swiped, if the cards may still be about to move on. */
-    after_swipe?: number | undefined;
+    /** When the finger before it had swiped, if the cards may still be about to move on, and what that has brought. */
+    after_swipe?: { time: number; offer: string | undefined } | undefined;
   }
   const frames: Frame[] = [];
   let fingers: Finger[] = [];
@@ -63,11 +63,19 @@ function watchTick(tick: Spot): void {
     return tick.x > left && tick.x < right && tick.y > top && tick.y < bottom;
   };
 
-  function look(): Omit<Frame, 'painted'> {
-    const button = [...document.querySelectorAll('.completed_button')].find(isAtTick);
+  function offerOf(button: Element | null | undefined): string | undefined {
     const name = button?.closest('.exercise')?.querySelector('.ex_name')?.textContent;
     const set = /\d+/.exec(button?.textContent ?? '')?.[0];
-    if (!name || !set) return { is_free: false };
+    return name && set && `${name}: ${set}`;
+  }
+
+  const offerInFront = () =>
+    offerOf(document.querySelector('.q-slot:not([inert]) > .exercise .completed_button'));
+
+  function look(): Omit<Frame, 'painted'> {
+    const button = [...document.querySelectorAll('.completed_button')].find(isAtTick);
+    const offer = offerOf(button);
+    if (!offer) return { is_free: false };
     const moves = document
       .getAnimations()
       .some(({ effect }) => (effect as KeyframeEffect).target?.matches('.q-strip'));
@@ -76,7 +84,7 @@ function watchTick(tick: Spot): void {
       QVApp.timers.isTimerShown() ||
       workout_session.is_set_timer_running ||
       document.querySelector('dialog[open]') !== null;
-    return { offer: `${name}: ${set}`, is_free: !moves && !is_off && !is_covered };
+    return { offer, is_free: !moves && !is_off && !is_covered };
   }
 
   function noteFrame(): void {
@@ -92,10 +100,12 @@ function watchTick(tick: Spot): void {
     const shownSince = (from: number, to: number) =>
       frames.filter(({ painted }, at) => painted <= to && (frames[at + 1]?.painted ?? to) >= from);
     // Who has swiped knows which card is coming.
-    const latest = after_swipe ? performance.now() : time + tolerance;
-    const possible = shownSince(time - reaction.longest, latest).flatMap(({ offer }) => offer ?? []);
+    const possible = shownSince(time - reaction.longest, time + tolerance).flatMap(
+      ({ offer }) => offer ?? [],
+    );
+    if (after_swipe?.offer) possible.push(after_swipe.offer);
     const clear = shownSince(time - reaction.least, time + tolerance);
-    const is_new = !after_swipe || clear[0]!.painted > after_swipe;
+    const is_new = !after_swipe || clear[0]!.painted > after_swipe.time;
     const is_certain = clear.length === 1 && clear[0]!.is_free && is_new && time - before > double_tap;
     return { possible: [...new Set(possible)], certain: is_certain ? clear[0]!.offer : undefined };
   }
@@ -104,7 +114,13 @@ function watchTick(tick: Spot): void {
   window.addEventListener(
     'pointerdown',
     ({ clientX: x, clientY: y, timeStamp: time }) => {
-      fingers.push({ x, y, time, after_swipe: time - last_swipe < 1000 ? last_swipe : undefined });
+      const is_soon = time - last_swipe < 1000;
+      fingers.push({
+        x,
+        y,
+        time,
+        after_swipe: is_soon ? { time: last_swipe, offer: offerInFront() } : undefined,
+      });
     },
     { capture: true },
   );
