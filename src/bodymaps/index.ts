@@ -22,7 +22,6 @@ let tappedMap: Maps['tappedMap'];
 /** Makes sure that maps can be drawn. */
 export async function loadMaps(): Promise<void> {
   if (are_maps_loaded) return;
-  const maps = await import('./maps');
   ({
     muscleMap,
     tappedMap,
@@ -35,9 +34,8 @@ export async function loadMaps(): Promise<void> {
     jointMap,
     highlightJoints,
     phaseFolder,
-  } = maps);
+  } = await import('./maps'));
   are_maps_loaded = true;
-  void maps.loadBody();
 }
 
 /** The bodies are those of women or men. */

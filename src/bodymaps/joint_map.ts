@@ -2,7 +2,7 @@ import { type Markup, markup } from '../platform/markup';
 import type { Phase } from '../training/session/exercises';
 import joints from './joints.json';
 import './joint_map.css';
-import { figureGender, joint_pictures, loadBody, phaseFolder, shape } from './muscle_map';
+import { figureGender, phaseFolder, shape, whenBodyDrawn } from './muscle_map';
 
 type Joint = keyof typeof joints.male;
 
@@ -12,6 +12,8 @@ interface StressedJoints {
   array_of_joints: object;
   ex_phase_class: Phase;
 }
+
+const pictures = 'resources/images/visualizations/joints';
 
 /** The canvas of a figure, and how the body's front is fitted into it. */
 const canvases = {
@@ -53,9 +55,9 @@ function pictureStack(type: string, { array_of_joints, ex_phase_class }: Stresse
     .filter((joint): joint is Joint => joint in joints.male)
     .map(
       joint =>
-        markup`<img class="joint_circle_${joint}" src="${joint_pictures}/${phaseFolder(ex_phase_class)}/circle_${joint}.png" alt="">`,
+        markup`<img class="joint_circle_${joint}" src="${pictures}/${phaseFolder(ex_phase_class)}/circle_${joint}.png" alt="">`,
     );
-  return markup`<div class="joints_pictures"><img id="joints_map_background_visual${type}" class="joints_map" src="${joint_pictures}/joints_base_${figureGender()}.png" alt=""><div id="joints_map_circles_visual${type}" class="joints_map_circles">${circles}</div></div>`;
+  return markup`<div class="joints_pictures"><img id="joints_map_background_visual${type}" class="joints_map" src="${pictures}/joints_base_${figureGender()}.png" alt=""><div id="joints_map_circles_visual${type}" class="joints_map_circles">${circles}</div></div>`;
 }
 
 /** Marks these joints, and no others, on the drawing of this type. */
@@ -66,5 +68,5 @@ export function highlightJoints(stressed: readonly string[], type: 'exercise_inf
       part.classList.toggle('stressed', stressed.includes(joint));
   }
   map?.classList.add('awaits_body');
-  void loadBody().then(() => map?.classList.remove('awaits_body'));
+  void whenBodyDrawn().then(() => map?.classList.remove('awaits_body'));
 }

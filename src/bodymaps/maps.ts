@@ -1,7 +1,7 @@
 /** All that draws a body or colours one. Others call it through the face, which loads it after the first screen. */
 export { muscleChoice } from './interactive_map';
 export { highlightJoints, jointMap } from './joint_map';
-export { loadBody, muscleMap, phaseFolder, tappedMap } from './muscle_map';
+export { muscleMap, phaseFolder, tappedMap } from './muscle_map';
 export {
   gradeMuscles,
   highlightMuscles,

@@ -18,7 +18,6 @@ interface TrainedMuscles {
 }
 
 const pictures = 'resources/images/visualizations/muscle_map';
-export const joint_pictures = 'resources/images/visualizations/joints';
 
 const pictureName = (muscle: string): string => (muscle === 'lower_back' ? 'low_back' : muscle);
 
@@ -57,17 +56,13 @@ export function figureGender(): 'male' | 'female' {
   return stored.gender.get() === 'female' ? 'female' : 'male';
 }
 
-const bodies: { male?: Promise<void>; female?: Promise<void> } = {};
+const drawings: { male?: Promise<void>; female?: Promise<void> } = {};
 
-/** Fetches the body, once: what is marked on it waits for that, and doesn't float in the air. */
-export function loadBody(): Promise<void> {
+/** The drawn body is there: what is marked on it waits for that, and doesn't float in the air. */
+export function whenBodyDrawn(): Promise<void> {
   const gender = figureGender();
-  bodies[gender] ??= loadPictures([
-    gender === 'female' ? female : male,
-    `${pictures}/muscle_map_base_${gender}.png`,
-    `${joint_pictures}/joints_base_${gender}.png`,
-  ]);
-  return bodies[gender];
+  drawings[gender] ??= loadPictures([gender === 'female' ? female : male]);
+  return drawings[gender];
 }
 
 /** The folder of the pictures that have an exercise's colour. */
