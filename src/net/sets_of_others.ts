@@ -21,7 +21,11 @@ let look: Look | undefined;
 function lookAt(day: string): Look {
   if (look?.day === day) return look;
   const asker = { user_id, current_lang, language };
-  const new_look = { day, at: moment(), reply: post(day_script, dayForm(asker, day)) };
+  const new_look = {
+    day,
+    at: moment(),
+    reply: post(day_script, dayForm(asker, day, { type: 'compare_sets' })),
+  };
   look = new_look;
   void new_look.reply.then(() => {
     if (look === new_look) look = undefined;

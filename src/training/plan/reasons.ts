@@ -34,7 +34,7 @@ export const meanings = {
   exercise_more: { type: 'exercise_more', covers: 'screen', is_extra: true, leads_on: true },
   pref_toggle: answer,
   /** Another device may have changed the day. */
-  other_device: { type: '', is_quiet: true, is_unasked: true },
+  other_device: { type: 'other_device', is_quiet: true, is_unasked: true },
   set_rating: { ...answer, is_of_same_numbers: true },
   muscle_soreness: { ...answer, may_be_too_much: true },
   recovery_workout: { ...answer, covers: 'screen', is_extra: true },
