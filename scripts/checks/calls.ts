@@ -61,7 +61,9 @@ const upward: Record<string, Record<string, string>> = {
 
 /** Who is at work before anybody has signed in, when what a workout needs may not be there yet. */
 const for_visitors = ['onboarding', 'account', 'preferences', 'bodymaps', 'ui', 'net'];
-const for_workouts = ['workout', 'checks', 'completion', 'timers'];
+/** They come later to a new user; what they do once is called there. */
+export const start_of_workouts = 'src/shell/training.ts';
+export const for_workouts = ['workout', 'checks', 'completion', 'timers'];
 
 /** Calls upwards that aren't in the list, and what the list names in vain. */
 export function callFaults(): string[] {
@@ -69,6 +71,12 @@ export function callFaults(): string[] {
   const found = faces
     .filter(([, name]) => !order.includes(name!))
     .map(([, name]) => `scripts/checks/calls.ts doesn't say where ${name} stands`);
+  for (const name of called(code.get('src/shell/launch.ts')!)) {
+    if (!for_workouts.includes(name)) continue;
+    found.push(
+      `src/shell/launch.ts must not call ${name}, which a new user doesn't have yet: ${start_of_workouts} can`,
+    );
+  }
   const seen = new Set<string>();
   for (const [, caller = '', folder] of faces) {
     for (const [path, text] of code) {

@@ -1,10 +1,10 @@
+import { for_workouts, start_of_workouts } from './calls';
 import { code, named } from './sources';
 
 /** Kinds of writes that nobody makes known: the first one that is made would fail. */
 export function writeFaults(): string[] {
   const all = [...code.values()].join('\n');
   const known = new Set(named(all, /defineWrites\(([^)]*)\)/g).flatMap(names => names.match(/\w+/g)));
-  const calls = new Set(named(all, /\.(define\w+Writes)\(/g));
   return [...code].flatMap(([path, text]) => [
     ...named(text, /const (\w+): WriteKind</g)
       .filter(kind => !known.has(kind))
@@ -13,7 +13,13 @@ export function writeFaults(): string[] {
       .filter(([, kind, name]) => kind !== name)
       .map(([, kind, name]) => `${path} keeps the write '${kind}' under the name '${name}'`),
     ...named(text, /function (define\w+Writes)\(/g)
-      .filter(name => !calls.has(name))
-      .map(name => `${path} has ${name}(), which shell/launch.ts must call`),
+      .filter(name => !code.get(launcherOf(path))!.includes(`.${name}(`))
+      .map(name => `${path} has ${name}(), which ${launcherOf(path)} must call`),
   ]);
+}
+
+function launcherOf(path: string): string {
+  return for_workouts.some(name => path.startsWith(`src/training/${name}/`))
+    ? start_of_workouts
+    : 'src/shell/launch.ts';
 }

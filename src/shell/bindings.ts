@@ -25,7 +25,7 @@ import * as ui from '../ui';
 import { after_writes } from './after_writes';
 import { around_account } from './sign_in';
 import { tabs } from './tabs';
-import { followWorkoutAnswers, training } from './training';
+import { startTraining, training } from './training';
 
 /** Lets the subsystems call each other. */
 export function bindSubsystems(): void {
@@ -71,7 +71,7 @@ export function followAnswers(): void {
     notifications,
   ];
   for (const subsystem of others) subsystem.followAnswers();
-  if (training.there) followWorkoutAnswers(training.there);
+  if (training.there) startTraining(training.there);
 }
 
 const roomOfCheck = () => training.there?.checks.roomForPlan();

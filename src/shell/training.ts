@@ -16,10 +16,11 @@ export async function bindTraining(): Promise<void> {
   const faces = await training.bring();
   if (isTrainingBound()) return;
   bind(faces);
-  followWorkoutAnswers(faces);
+  startTraining(faces);
 }
 
-export function followWorkoutAnswers({ checks, workout }: Pick<Faces, 'checks' | 'workout'>): void {
+/** What these subsystems do once, as soon as they are there: hear of answers, make their writes known. */
+export function startTraining({ checks, workout }: Faces): void {
   workout.followAnswers();
   checks.followAnswers();
 }
