@@ -105,8 +105,9 @@ export function setText(
   language: string,
 ): string {
   return formats[protocol_type].measurements
-    .map(
-      each => `${each.prefix}${set[each.name] || 0} ${unitTitle(metric ? each.metric : each.us, language)}`,
-    )
+    .map(({ name, prefix, ...units }) => {
+      const value = Math.round(Number(set[name]) * 10) / 10 || 0;
+      return `${prefix}${value} ${unitTitle(metric ? units.metric : units.us, language)}`;
+    })
     .join('');
 }
