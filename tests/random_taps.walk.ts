@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright';
 import { expect } from 'vitest';
 import type { Exercise } from '../protocol';
+import { beBusy, busy_causes } from './busy_moments';
 import { card, HastyFinger, type Outcome } from './hasty_finger';
 import { keepPictures, whenStill } from './painted_pictures';
 import { SeededRandom } from './random';
@@ -12,7 +13,8 @@ import { type App, walk } from './walk';
 /*
  * Somebody uses a slow phone at random, and taps just when something has changed by itself: a rest has ended, a reply
  * or a question has come. A finger is late by the time that a person needs, so that it means what was painted then.
- * Such a tap may do nothing; it must never do anything else. Longer, or again: as in random.walk.ts.
+ * Such a tap may do nothing; it must never do anything else. For moments the phone is busy, and hears late of the finger.
+ * Longer, or again: as in random.walk.ts.
  */
 
 const scenes_of_a_walk = 6;
@@ -54,6 +56,9 @@ class HastyUser {
       this.story.push(`-- ${scene.name}`);
       await this.app.simulator.removeRule();
       await this.release();
+      const moment = { after: this.random.of(busy_causes), ms: 200 + this.random.below(400) };
+      this.story.push(`busy after ${moment.after} for ${moment.ms} ms`);
+      await beBusy(this.page, moment);
       await scene.call(this);
     }
   }
