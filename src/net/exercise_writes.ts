@@ -59,6 +59,8 @@ const set_changes = {
   protocol_type: 'text',
   modified_by_user: 'int',
   were_done: 'value',
+  /** When it was last compared with what the server has, in ms since 1970. */
+  compared_at: 'number',
 } as const;
 
 export interface SetChanges extends FieldsOf<typeof set_changes> {
@@ -106,7 +108,7 @@ export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameter
   script: 'workouts_exercise_parameters_change_mobile_test2',
   newest_only: true,
   subject: ({ date_holder, ex_ord }) => exerciseSubject(date_holder, ex_ord),
-  form: ({ exPerfs, protocol_type, were_done: _, ...exercise }) => ({
+  form: ({ exPerfs, protocol_type, were_done: _, compared_at: __, ...exercise }) => ({
     ...commonFields(),
     exPerfs: JSON.stringify(exPerfs),
     protocolType: protocol_type,
@@ -148,6 +150,7 @@ export const add_exercise: WriteKind<AddedExercise, 'workouts_exercise_search_ad
       protocol_type,
       modified_by_user,
       were_done: doneSets(sent.protocolStoreData),
+      compared_at: 0,
     });
   },
   afterwards: () => after_writes.exerciseAdded?.(),
@@ -260,7 +263,7 @@ export function sendSets({ protocol, ...exercise }: ExerciseOfDay, pause = 0): v
   // One that was made before may be on its way, or not have got there.
   const { were_done: known } = unsentSets(ex_ord, date_holder) ?? {};
   const were_done = [...(known ?? []), ...(exercise.were_done ?? [])];
-  makeWrite(protocol_edited, { ...exercise, exPerfs: protocol, were_done }, pause);
+  makeWrite(protocol_edited, { ...exercise, exPerfs: protocol, were_done, compared_at: 0 }, pause);
 }
 
 /** Tells the server of a finished workout and its length in minutes. */

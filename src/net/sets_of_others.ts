@@ -2,6 +2,7 @@ import { current_lang, language, user_id } from '../common/device';
 import { day_script, dayForm } from '../common/first_requests';
 import type { Reply } from '../platform/http';
 import { type Moment, moment } from '../platform/moment';
+import { now } from '../platform/tasks';
 import type { Sets } from '../training/session/exercises';
 import { doneSets, setNumbers } from '../training/session/sets';
 import { type SetChanges, unsentSets } from './exercise_writes';
@@ -33,13 +34,17 @@ function lookAt(day: string): Look {
   return new_look;
 }
 
+/** Sets that go again within so many ms need no second look. */
+const fresh = 300_000;
+
 /**
  * What is to be sent in place of an exercise's sets, so that those that were done on another device stay done. Where all
  * are done here, nothing is taken back and nobody is asked.
  */
 export function findSetsOfOthers(sets: SetChanges): Promise<Partial<SetChanges> | undefined> | undefined {
   const is_all_done = doneSets(sets.exPerfs).length === setNumbers(sets.exPerfs).length;
-  return is_all_done && !sets.were_done?.length ? undefined : askForSets(sets);
+  const is_known = Math.abs(now() - sets.compared_at) < fresh;
+  return is_known || (is_all_done && !sets.were_done?.length) ? undefined : askForSets(sets);
 }
 
 async function askForSets(sets: SetChanges): Promise<Partial<SetChanges> | undefined> {
@@ -54,7 +59,7 @@ async function askForSets(sets: SetChanges): Promise<Partial<SetChanges> | undef
   const protocol = exercise?.protocol as Sets | undefined;
   // Meanwhile the user may have gone on here.
   const own = unsentSets(ex_ord, date_holder)?.exPerfs;
-  if (!protocol || !own || doneSets(protocol).length <= doneSets(own).length) return {};
+  if (!protocol || !own || doneSets(protocol).length <= doneSets(own).length) return { compared_at: now() };
   after_writes.setsFound?.(date_holder);
-  return { exPerfs: protocol };
+  return { exPerfs: protocol, compared_at: now() };
 }
