@@ -9,6 +9,7 @@ import { cardOf } from '../active_card';
 import { type SeenSet, setSeenAt } from './seen_set';
 import { finishEditing, openEditor } from './set_editor';
 import { textsOfSet } from './set_form';
+import type { ExactValue } from './set_text';
 import { goOn, tickSeenSet } from './set_ticking';
 import './set_controls.css';
 
@@ -19,7 +20,7 @@ declare module '../../../platform/screen/description' {
     /** The last tick of a button, and what follows it in a moment. */
     ticked: { set: SeenSet; time: number; next: Task } | undefined;
     /** What a field shows, with all its decimals. */
-    full_value: string;
+    full_value: ExactValue | '';
     /** Ends the pause of a tick. */
     pause: Task | undefined;
   }

@@ -6,6 +6,9 @@ import type { MeasurementFormat } from '../../plan';
 import type { SetEntry, Sets } from '../../session/exercises';
 import { setNumbers } from '../../session/sets';
 
+/** A value as records have it. What is shown may be rounded, so that no shown text may be stored in its place. */
+export type ExactValue = string & { is_exact: true };
+
 /** One measurement of a set as the screens show it. */
 export interface ShownMeasurement {
   /** The measurement's name in the set. */
@@ -16,8 +19,7 @@ export interface ShownMeasurement {
   value: string;
   /** The value as an input shows it until something is typed. */
   hint: string;
-  /** The value as records have it, of which the others may show only one decimal. */
-  exact: string;
+  exact: ExactValue;
 }
 
 type FormatOf = (measurement: string) => MeasurementFormat | undefined;
@@ -37,7 +39,7 @@ export function shownMeasurements(set: SetEntry, formatOf: FormatOf): ShownMeasu
         suffix: format.print_suffix,
         value: is_number ? formatNumber(number, 1) : String(value) || 'X',
         hint: is_number ? asTyped(Math.round(number * 10) / 10) : '–',
-        exact: String(value),
+        exact: String(value) as ExactValue,
       };
     });
 }
