@@ -1,5 +1,5 @@
 // Writes the small pictures of what an exercise does to a body: `node scripts/run.mjs body_pictures
-// [name]…`, all if none is named.
+// [name]…`, what is missing or changed if none is named. Name the muscles of the questionnaire when they change.
 //
 // They stand in rows, 55 px wide: few colours, thick lines, and three times as many pixels for sharp phones.
 import { readFileSync } from 'node:fs';

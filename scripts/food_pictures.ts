@@ -1,4 +1,4 @@
-// Draws the pictures of foods: `node scripts/run.mjs food_pictures [name]…`, all if none is named. What they show: pictures/foods.ts.
+// Draws the pictures of foods: `node scripts/run.mjs food_pictures [name]…`, what is missing or changed if none is named. What they show: pictures/foods.ts.
 //
 // The app learns from protocol/food_pictures.json which picture a food has. Foods that look alike share
 // the file of the best known among them. The meals are drawn by meal_pictures.ts.

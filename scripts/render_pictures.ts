@@ -1,5 +1,5 @@
-// Draws the icons and pictures of public/resources/images: `node scripts/run.mjs render_pictures [name]…`, all if none
-// is named.
+// Draws the icons and pictures of public/resources/images that are missing or have changed:
+// `node scripts/run.mjs render_pictures`. Those with a posed figure take long: name them when they change.
 //
 // To add one, give its file a drawing, a colour and the width at which it is shown. All are drawn three times as
 // large, for sharp phones.

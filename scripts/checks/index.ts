@@ -9,7 +9,7 @@ import { idFaults } from './ids';
 import { lateCodeFaults } from './late_code';
 import { layerFaults } from './layers';
 import { ownSettingFaults } from './own_settings';
-import { pictureFaults } from './pictures';
+import { drawing_hint, pictureFaults } from './pictures';
 import { protocolFaults, serverFaults } from './protocol';
 import { recordFaults } from './records';
 import { stepFaults } from './steps';
@@ -53,6 +53,7 @@ function run([command, ...words]: readonly [string, ...string[]]): Promise<boole
     for (const stream of [child.stdout, child.stderr]) stream.on('data', text => (output += text));
     child.on('close', code => {
       process.stdout.write(output);
+      if (/to type '\w+Picture'/.test(output)) console.error(drawing_hint);
       resolve(code === 0);
     });
   });

@@ -1,6 +1,10 @@
 import { existsSync } from 'node:fs';
 import { code, named, pages, style_sheets } from './sources';
 
+/** After an error of the types, or of this check, that is about a picture. */
+export const drawing_hint =
+  'A new picture stands in scripts/render_pictures.ts, and `node scripts/run.mjs render_pictures` draws it.';
+
 /** Pictures and icons that are named and aren't there. */
 export function pictureFaults(): string[] {
   const drawn = ['icons', 'icons_later'].flatMap(sheet =>
@@ -16,7 +20,7 @@ export function pictureFaults(): string[] {
 function missingPictures(path: string, text: string): string[] {
   return [...text.matchAll(/resources\/images\/[\w/]+\.\w+/g)]
     .filter(([picture]) => !existsSync(`public/${picture}`))
-    .map(([picture]) => `${path} shows ${picture}, which doesn't exist`);
+    .map(([picture]) => `${path} shows ${picture}, which doesn't exist. ${drawing_hint}`);
 }
 
 /** The icons that a file names, whole or with a changing end, and that have no drawing. */
@@ -25,5 +29,8 @@ function missingIcons(path: string, text: string, drawn: string[]): string[] {
     .filter(([, icon, is_beginning]) =>
       is_beginning ? !drawn.some(name => name.startsWith(icon!)) : !drawn.includes(icon!),
     )
-    .map(([, icon]) => `${path} shows the icon ${icon}, which scripts/icons.ts doesn't draw`);
+    .map(
+      ([, icon]) =>
+        `${path} shows the icon ${icon}, which isn't drawn: add it to scripts/icons.ts, then run \`node scripts/run.mjs icons\``,
+    );
 }

@@ -9,7 +9,7 @@ import { findChromium } from '../chromium';
 const images = fileURLToPath(new URL('../../public/resources/images/', import.meta.url));
 
 export interface Picture {
-  /** A text, or what draws it when it is needed. */
+  /** A text, or what draws it at length. */
   svg: string | (() => Promise<string>);
   width: number;
   height?: number;
@@ -22,13 +22,19 @@ export interface Picture {
 /** The pictures by their paths in the app's images folder; the ending says of which kind a file is. */
 export type Pictures = Record<string, Picture>;
 
-/** Draws the pictures that the words behind the command name, by path, folder or file: all if there are none. */
+/**
+ * Draws the pictures that the words behind the command name, by path, folder or file. Without a word it draws what is
+ * missing or changed; whether one that takes long has changed, nobody knows before it is drawn, so that it is named.
+ */
 export async function drawPictures(pictures: Pictures): Promise<void> {
   const words = process.argv.slice(2);
   const isNamed = (path: string) =>
     words.some(word => `/${path.replace(/\.\w+$/, '')}/`.includes(`/${word.replace(/\.\w+$/, '')}/`));
-  const chosen = Object.entries(pictures).filter(([path]) => words.length === 0 || isNamed(path));
-  if (chosen.length === 0) throw Error(`No picture is called ${words.join(' or ')}`);
+  const isDue = (path: string, { svg }: Picture) => typeof svg === 'string' || !existsSync(images + path);
+  const chosen = Object.entries(pictures).filter(([path, picture]) =>
+    words.length > 0 ? isNamed(path) : isDue(path, picture),
+  );
+  if (words.length > 0 && chosen.length === 0) throw Error(`No picture is called ${words.join(' or ')}`);
   const raster = await openRaster();
   for (const [path, { svg, width, height = width, shades = 64, quality }] of chosen) {
     const drawn = sharp(await raster.draw(typeof svg === 'string' ? svg : await svg(), width, height));
