@@ -4,8 +4,8 @@
 const reaction = 200;
 /** A busy phone may hear of a finger so many ms late. */
 const longest_delay = 2000;
-/** What can be tapped in it. */
-const controls = 'button, a, input, .q-item';
+/** What can be tapped. Titles stay in reach: keys and screen readers begin there. */
+const controls = 'button, a, input, .q-item, [tabindex="0"]';
 
 interface News {
   elements: readonly Element[];
@@ -33,21 +33,22 @@ export function letBePainted(elements: readonly Element[], place?: DOMRect): voi
  */
 export function letBeSeen(element: HTMLElement): void {
   const inner = [...element.querySelectorAll<HTMLElement>(controls)];
-  keepOutOfReach(element.matches(controls) ? [element] : inner, element.getBoundingClientRect());
+  const held = element.matches(controls) ? [element] : inner;
+  keepOutOfReach(held, { elements: [element], place: element.getBoundingClientRect() });
 }
 
 /** The same for some of the rows of a list. */
-export const letRowsBeSeen = (rows: readonly HTMLElement[]): void => keepOutOfReach(rows);
+export const letRowsBeSeen = (rows: readonly HTMLElement[]): void => keepOutOfReach(rows, { elements: rows });
 
-function keepOutOfReach(elements: readonly HTMLElement[], place?: DOMRect): void {
-  const item = add({ elements, place });
-  for (const element of elements) {
+function keepOutOfReach(controls: readonly HTMLElement[], change: Omit<News, 'seen_at'>): void {
+  const item = add(change);
+  for (const element of controls) {
     if (element.inert && !held.has(element)) continue;
     held.set(element, item);
     element.inert = true;
   }
   const release = () => {
-    for (const element of elements) if (held.get(element) === item) letGo(element);
+    for (const element of controls) if (held.get(element) === item) letGo(element);
   };
   afterPainting(() => {
     item.seen_at = performance.now() + reaction;
