@@ -20,9 +20,9 @@ export function now(): number {
   return (stopped_at ? stopped_at.wall : Date.now()) + wall_offset;
 }
 
-/** When something has happened, by the same clock: a busy phone hears of it late. */
-export function momentOf({ timeStamp }: Event): number {
-  return now() - (performance.now() - timeStamp);
+/** The time stamp of an event by the same clock: a busy phone hears late of what has happened. */
+export function momentOf(time_stamp: number): number {
+  return now() - (performance.now() - time_stamp);
 }
 
 /** The present moment as a date. */

@@ -99,7 +99,7 @@ export class Carousel extends Container {
     const page = this.pageAt(to);
     if (!page) return;
     this.dragging = false;
-    if (page !== this.active) noteNewPage(page.element);
+    if (page !== this.active) noteNewPage(page.element, animated);
     this.change(page, () => this.slide(animated));
     this.tellChanges();
   }
@@ -262,7 +262,7 @@ export class Carousel extends Container {
       return;
     }
     const move = { x: event.clientX - finger.x, y: event.clientY - finger.y };
-    this.moved_at = momentOf(event);
+    this.moved_at = momentOf(event.timeStamp);
     if (this.dragging) this.drag(move);
     else if (Math.hypot(move.x, move.y) > slop) this.take(finger, move);
   }
@@ -322,7 +322,7 @@ export class Carousel extends Container {
     if (taken?.by === this) taken = undefined;
     if (!this.dragging) return;
     this.dragging = false;
-    const page = this.pageAt(this.activeIndex - this.stepAtEnd(momentOf(event))) ?? this.active;
+    const page = this.pageAt(this.activeIndex - this.stepAtEnd(momentOf(event.timeStamp))) ?? this.active;
     if (page) this.change(page, () => this.slide(true), event.timeStamp);
     // The page is on its way before anybody works on the change: the slide then runs beside that work.
     if (this.untold.length > 0) requestAnimationFrame(() => setTimeout(() => this.tellChanges()));

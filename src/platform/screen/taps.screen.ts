@@ -252,7 +252,7 @@ test('a page that turns is tapped where it comes to rest', async () => {
   carousel.element.style.height = '100vh';
   carousel.setActive(1);
   await new Promise(requestAnimationFrame);
-  await finger.tap(carousel.element, performance.now() + 40, 0.5, 0.7);
+  await finger.tap(carousel.element, performance.now() + 170, 0.5, 0.7);
   expect(taps).toEqual(['two lower']);
 });
 

@@ -19,11 +19,14 @@ let news: News[] = [];
 /** What is out of reach here, and why. Others keep things out of reach for reasons of their own. */
 const held = new Map<HTMLElement, News>();
 
-/** This follows from what the user has done, who awaits it: a finger may mean it as soon as it is drawn. */
-export function letBePainted(elements: readonly Element[], place?: DOMRect): void {
+/** This follows from what the user has done, who awaits it: a finger may mean it as soon as it is drawn, or so many ms later. */
+export function letBePainted(
+  elements: readonly Element[],
+  { place, delay = 0 }: { place?: DOMRect; delay?: number } = {},
+): void {
   const item = add({ elements, place });
   requestAnimationFrame(() => {
-    item.seen_at = performance.now();
+    item.seen_at = performance.now() + delay;
   });
 }
 

@@ -79,9 +79,10 @@ function editTapped(button: Button, tap: Event): void {
 }
 
 function tickTapped(button: Button, tap: Event): void {
-  const set = setSeenAt(touchTime(tap));
+  const touched_at = touchTime(tap);
+  const set = setSeenAt(touched_at);
   if (!set) return;
-  const time = momentOf(tap);
+  const time = momentOf(touched_at);
   const before = button.own.ticked?.set.ex_ord === set.ex_ord ? button.own.ticked : undefined;
   // A second tap was meant for the same set.
   if (before && Math.abs(time - before.time) < double_tap.time) return;
@@ -91,7 +92,8 @@ function tickTapped(button: Button, tap: Event): void {
   const tick = tickSeenSet(set);
   if (!tick) return;
   before?.next.cancel();
-  button.addClass('just_ticked');
+  // Who has swiped on by now sees another one.
+  if (session.in_front === set.ex_ord) button.addClass('just_ticked');
   const next = after(a_frame, () => {
     // Who was quicker than that on a busy phone has opened this set: the next one isn't to get its values.
     finishEditing();
