@@ -96,22 +96,44 @@ walk('a forgotten password: no address, an unknown one, a known one', async ({ a
   expect(await app.simulator.log({ path: 'forgot_password' })).toHaveLength(1);
 });
 
-walk('a registration whose reply is lost ends signed in, with the answers that waited', async ({ app }) => {
+/** Somebody who wants strength signs up: the account is made before this answer arrives, and the phone isn't told. */
+async function signUpUnheard(app: App): Promise<Page> {
   const answers = 'stringtest_profile_preferences_sessions_update_mobile_wizard';
   await app.simulator.rule({ path: answers, then: { status: 500 } });
   const page = await openRegistration(app, {}, 'Increase strength');
-  await app.simulator.rule({
-    path: 'registration_simplified_test2',
-    times: 1,
-    apply: true,
-    then: { status: 502 },
-  });
+  const path = 'registration_simplified_test2';
+  await app.simulator.rule({ path, times: 1, apply: true, then: { status: 502 } });
   await page.locator('#register_get_started_button').tap();
+  return page;
+}
+
+async function goalOfNewAccount(app: App): Promise<string | undefined> {
+  const { preferences } = (await app.simulator.state()).accounts[1]!;
+  return preferences.find(({ type }) => type === 'goal')?.text;
+}
+
+walk('a registration whose reply is lost ends signed in, with the answers that waited', async ({ app }) => {
+  const page = await signUpUnheard(app);
   await page.waitForSelector('#training_nav');
-  const account = async () => (await app.simulator.state()).accounts[1]!;
-  expect(await stored(page, 'session')).toBe(String((await account()).user_id));
-  const goal = async () => (await account()).preferences.find(({ type }) => type === 'goal')?.text;
-  await expect.poll(goal).toBe('lifting');
+  const { user_id } = (await app.simulator.state()).accounts[1]!;
+  expect(await stored(page, 'session')).toBe(String(user_id));
+  await expect.poll(() => goalOfNewAccount(app)).toBe('lifting');
+});
+
+walk('the answers that waited also reach an account that its user finds after a restart', async ({ app }) => {
+  await app.simulator.rule({ path: 'stringtest_login', times: 1, then: { status: 502 } });
+  const page = await signUpUnheard(app);
+  await expect.poll(() => boxText(page)).toContain('We encountered an error');
+  const email = await page.locator('#form_email input').inputValue();
+  const password = await page.locator('#form_password input').inputValue();
+
+  const again = await app.reopen(page);
+  await again.locator('#log_in_button').tap();
+  await again.locator('#form_email input').fill(email);
+  await again.locator('#form_password input').fill(password);
+  await again.locator('#form_password input').press('Enter');
+  await again.waitForSelector('#training_nav');
+  await expect.poll(() => goalOfNewAccount(app)).toBe('lifting');
 });
 
 walk('a registration that fails, or is answered by an error page, can be tried again', async ({ app }) => {

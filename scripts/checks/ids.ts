@@ -16,7 +16,7 @@ function givenIds(text: string): string[] {
   return [...written].map(([, , id]) => id!);
 }
 
-const look_up = /(?<![.\w])(?:find|findStore(?:<\w+>)?|setShown)\((['"`])([\w$]+?)(?:\$\{.*?)?\1/g;
+const look_up = /(?<![.\w])(?:find|the|findStore(?:<\w+>)?|setShown)\((['"`])([\w$]+?)(?:\$\{.*?)?\1/g;
 
 /** The look-ups of components that only other folders make. */
 function strangeLookUps(path: string, text: string, makers: Map<string, Set<string>>): string[] {
@@ -30,7 +30,7 @@ function strangeLookUps(path: string, text: string, makers: Map<string, Set<stri
 /** The stores that lists name, which they look up by themselves. */
 const named_store = /\bstore: (')(\w+)'/g;
 /** Look-ups whose beginning changes: the end tells. */
-const look_up_by_end = /(?<![.\w])(?:find|setShown)\(`\$\{[^`}]*\}(\w+)`/g;
+const look_up_by_end = /(?<![.\w])(?:find|the|setShown)\(`\$\{[^`}]*\}(\w+)`/g;
 
 /** The look-ups of ids that stand nowhere else, neither whole nor as a template that could give them. */
 function lookUpsInVain(): string[] {

@@ -1,3 +1,4 @@
+import * as stored from '../common/stored';
 import { type Moment, moment } from '../platform/moment';
 
 /** A registration is under way: the form takes no second one. */
@@ -7,11 +8,20 @@ export function noteRegistering(disabled: boolean): void {
   is_registering = disabled;
 }
 
-/** The account that this phone has asked for. Where no clear answer came, it may be there all the same. */
-export let new_account: { email: string; password: string; asked_at: Moment } | undefined;
+/** For an account that an earlier run has asked for, all of this run came later. */
+let asked_at: Moment = { place: 0 };
 
-export function noteAccountAskedFor({ email, password }: { email: string; password: string }): void {
-  new_account = { email, password, asked_at: moment() };
+export function noteAccountAskedFor(email: string): void {
+  stored.new_account_email.set(email);
+  asked_at = moment();
+}
+
+/**
+ * When this phone asked for the account of that address; undefined if it never did. Where no clear answer came, the
+ * account may be there all the same.
+ */
+export function accountAskedFor(email: string): Moment | undefined {
+  return stored.new_account_email.get() === email ? asked_at : undefined;
 }
 
 /** Sign-up or login was on the screen in this run: whoever is signed in may have an account only since then. */

@@ -3,7 +3,7 @@ import { isBusy } from '../common/busy_mask';
 import { current_lang, time_zone_raw } from '../common/device';
 import { secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
-import { type Component, type Description, Field, find } from '../platform/screen';
+import { type Component, type Description, Field, find, the } from '../platform/screen';
 import { EmailField, PasswordField, TextField } from '../platform/screen/fields/text_field';
 import { is_registering, noteRegistering } from './auth_state';
 import { showFormError } from './error_line';
@@ -77,7 +77,7 @@ function nameField(): Description {
         logFormEvent('username_change');
         void checkField('form_user_name', name);
       },
-      action: () => find('form_email', Field)?.focus(),
+      action: () => the('form_email', Field).focus(),
     },
   };
 }
@@ -96,7 +96,7 @@ function emailField(is_login: boolean): Description {
         logFormEvent('email_change');
         if (!is_login) void checkField('form_email', email);
       },
-      action: () => find('form_password', Field)?.focus(),
+      action: () => the('form_password', Field).focus(),
     },
   };
 }

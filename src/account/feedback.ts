@@ -14,6 +14,7 @@ import {
   find,
   letBeSeen,
   MessageBox,
+  the,
   viewport,
 } from '../platform/screen';
 import { TextArea } from '../platform/screen/fields/text_field';
@@ -150,9 +151,9 @@ function askForMessage(): void {
   const box = find(panel_id);
   const stays = box?.query('.q-box-buttons') ?? find('feedback_input')?.element;
   const top = stays?.getBoundingClientRect().top ?? 0;
-  find('feedback_stars')?.hide();
-  find('feedback_rate_app')?.hide();
-  find('feedback_input')?.show();
+  the('feedback_stars').hide();
+  the('feedback_rate_app').hide();
+  the('feedback_input').show();
   find('feedback_input_question')?.hide();
   const page = find('feedback');
   const header = page?.query('.question_container');

@@ -9,7 +9,7 @@ import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
 import { find } from '../platform/screen';
 import { CheckBox } from '../platform/screen/fields/check_box';
-import { new_account, noteAccountAskedFor, noteRegistering } from './auth_state';
+import { accountAskedFor, noteAccountAskedFor, noteRegistering } from './auth_state';
 import { saveCredentials } from './credentials';
 import { type FormField, markedField, refuseForm } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
@@ -88,15 +88,17 @@ async function isAccepted(user: NewUser): Promise<boolean> {
   const reply = await postFromForm('stringtest_registration_validation', form, { is_sentence: true });
   const verdict = reply.ok ? readVerdict(reply.text) : '';
   const is_taken = verdict.includes('email_unavailable');
-  if (is_taken && new_account?.email === user.email && new_account.password === user.password) {
-    await signInInstead(user);
+  const tellRefusal = () => {
+    QVApp.net.reportUsage('wizard', `authenticate_error_${verdict}`);
+    refuse(plainLines(verdict), refusedField(user, is_taken));
+  };
+  if (is_taken && accountAskedFor(user.email)) {
+    await signInInstead(user, tellRefusal);
     return false;
   }
   if (reply.ok && (user.login_source === 'google_login' || verdict === 'validated')) return true;
-  if (verdict) {
-    QVApp.net.reportUsage('wizard', `authenticate_error_${verdict}`);
-    refuse(plainLines(verdict), refusedField(user, is_taken));
-  } else {
+  if (verdict) tellRefusal();
+  else {
     showBasicError();
     noteRegistering(false);
   }
@@ -106,7 +108,7 @@ async function isAccepted(user: NewUser): Promise<boolean> {
 async function requestAccount(user: NewUser): Promise<void> {
   // The account takes over what the server knows of the visitor.
   await QVApp.net.whenWritesArrived();
-  noteAccountAskedFor(user);
+  noteAccountAskedFor(user.email);
   const reply = await postFromForm('registration_simplified_test2', {
     mobileSite: true,
     mobile_version: mobile_version,
@@ -131,9 +133,12 @@ async function requestAccount(user: NewUser): Promise<void> {
  * The account may be there although the reply was lost, or an error page came in its place. Where it isn't, nobody has
  * asked for a login: what failed is the registration.
  */
-function signInInstead({ email, password, login_source }: NewUser): Promise<void> {
+function signInInstead(
+  { email, password, login_source }: NewUser,
+  tellRefusal = showBasicError,
+): Promise<void> {
   noteRegistering(false);
-  return signIn(email, password, login_source, showBasicError);
+  return signIn(email, password, login_source, tellRefusal);
 }
 
 function finishRegistration(user_id: string, { name, email, password, login_source }: NewUser): void {

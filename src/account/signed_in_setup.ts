@@ -1,10 +1,11 @@
 import { QVApp } from '../app';
 import { loading_indicator } from '../common/constants';
+import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { markup, richText } from '../platform/markup';
 import { viewport } from '../platform/screen';
 import { forgetVisitorSettings } from './account_settings';
-import { new_account } from './auth_state';
+import { accountAskedFor } from './auth_state';
 import { surroundings, type Way } from './surroundings';
 
 /** Takes down all that was there before the sign-in. */
@@ -22,12 +23,14 @@ export function leaveRegister(way: Way, email: string): void {
 
 /** The account that was just made begins with what its user has answered; any other has answers and settings of its own. */
 function settleAnswers(email: string): void {
-  if (new_account?.email === email) {
-    QVApp.preferences.takeAnswersAlong(new_account.asked_at);
+  const asked_at = accountAskedFor(email);
+  if (asked_at) {
+    QVApp.preferences.takeAnswersAlong(asked_at);
   } else {
     QVApp.preferences.forgetVisitorAnswers();
     forgetVisitorSettings();
   }
+  stored.new_account_email.forget();
 }
 
 /** Until the main view stands, the start page shows that something happens. */

@@ -4,7 +4,7 @@ import { toolbar_background_color } from '../common/constants';
 import { current_lang } from '../common/device';
 import { send } from '../platform/http';
 import { type Markup, richText, trusted } from '../platform/markup';
-import { type Component, type Description, find, openBoxes, viewport } from '../platform/screen';
+import { type Component, type Description, find, openBoxes, the, viewport } from '../platform/screen';
 
 /** Opens the "terms" or the "privacy" text over whatever is on the screen. */
 export async function openTerms(type: string): Promise<void> {
@@ -38,7 +38,7 @@ function termsSheet(type: string, content: Markup): Description {
           cls: toolbar_background_color,
           title: richText(type === 'terms' ? 'authenticate_header_terms' : 'authenticate_header_privacy'),
         },
-        { id: 'back_to_trainmain', handler: () => find('terms_sheet')?.hide() },
+        { id: 'back_to_trainmain', handler: () => the('terms_sheet').hide() },
       ),
       { cls: 'terms_text', content },
     ],

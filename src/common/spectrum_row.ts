@@ -1,6 +1,6 @@
 import './spectrum_row.css';
 import { type Content, type Markup, markup } from '../platform/markup';
-import { type Component, type ContainerSettings, type Description, find } from '../platform/screen';
+import { type Component, type ContainerSettings, type Description, find, the } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { markChosen, setChosen } from './chosen_option';
 
@@ -65,7 +65,7 @@ function header(type: string, text: Content, expandable: boolean): Description {
     id,
     cls: 'button_nostyle plaintext_button',
     content,
-    handler: () => find(type)?.toggleClass('multiple_choice_buttons_expanded'),
+    handler: () => the(type).toggleClass('multiple_choice_buttons_expanded'),
   };
 }
 

@@ -27,6 +27,8 @@ export const ab_test_type = text<'shell'>('ab_test_type');
 export const session = text<'account/session'>('session');
 export const registration_date = day<'account'>('registration_date');
 export const user_name = text<'account'>('user_name');
+/** The address for which this phone has asked for an account, until somebody is signed in. */
+export const new_account_email = text<'account'>('new_account_email');
 export const biometrics_dashboard_on = text<'account'>('biometrics_dashboard_on');
 export const biometrics_dashboard_on_forregistration = text<'account'>(
   'biometrics_dashboard_on_forregistration',

@@ -2,7 +2,7 @@ import { closeNotice } from './index';
 import './one_off.css';
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
-import { Container, find, viewport } from '../platform/screen';
+import { Container, find, the, viewport } from '../platform/screen';
 import { articleMarkup } from './insights/article';
 import { drawColours, insightCard } from './insights/insight_card';
 
@@ -16,7 +16,7 @@ export function openNotice(id: string, viewing_insights: boolean): void {
   const sheet = find('notification_expanded_oneoff', Container) ?? makeSheet(viewing_insights);
   const { icon = '', group = '', group_title = '', long_text = '' } = notice;
   const look = { icon, icon_array: icon, group, group_title };
-  find('notification_expanded_oneoff_content')?.setContent(
+  the('notification_expanded_oneoff_content').setContent(
     insightCard(look, articleMarkup(long_text), colours),
   );
   if (viewing_insights) {

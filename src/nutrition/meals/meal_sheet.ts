@@ -3,7 +3,7 @@ import { QVApp } from '../../app';
 import type { DataRecord } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
-import { find } from '../../platform/screen';
+import { the } from '../../platform/screen';
 import { today } from '../../platform/tasks';
 
 import { type TextKey, text } from '../../res';
@@ -40,7 +40,7 @@ export function showMeal(
     ],
     changeServings(wanted) {
       servings = wanted;
-      find('food_item_serving_type')?.setContent(measureFor(servings, text('basic_words_food_serving')));
+      the('food_item_serving_type').setContent(measureFor(servings, text('basic_words_food_serving')));
       refreshTargetBars();
       QVApp.net.reportUsage('food_item', 'edit');
     },

@@ -13,6 +13,7 @@ import {
   Form,
   find,
   type Touch,
+  the,
   viewport,
 } from '../../platform/screen';
 import { NumberField } from '../../platform/screen/fields/number_field';
@@ -176,7 +177,7 @@ function nutrientField(nutrient: AddableNutrient, amount?: number): Description 
 
 // What the user adds is never required.
 function addNutrient({ id, unit }: AddableNutrient): void {
-  find('custom_food_nutrients', Container)?.add(nutrientField({ id, unit }));
+  the('custom_food_nutrients', Container).add(nutrientField({ id, unit }));
 }
 
 function namedFields(): TextField[] {

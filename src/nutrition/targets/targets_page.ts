@@ -6,7 +6,14 @@ import { radioChoice } from '../../common/radio_choice';
 import { takeEntries } from '../../common/typed_entry';
 import { markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
-import { Container, type Description, type FieldSettings, find, KeypadField } from '../../platform/screen';
+import {
+  Container,
+  type Description,
+  type FieldSettings,
+  find,
+  KeypadField,
+  the,
+} from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
 import { text } from '../../res';
 import { pageHeader } from '../page_header';
@@ -98,11 +105,11 @@ function offerOthers(): void {
 }
 
 function addTarget(nutrient: AddableNutrient): void {
-  find('nutrient_target_fields', Container)?.add(targetFields(nutrient, { priority: 2 }));
+  the('nutrient_target_fields', Container).add(targetFields(nutrient, { priority: 2 }));
 }
 
 function removeTarget(id: number): void {
-  find(`target_field_${id}`)?.destroy();
+  the(`target_field_${id}`).destroy();
   save(id, '', 'remove');
   offerOthers();
 }

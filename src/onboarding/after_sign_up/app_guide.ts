@@ -5,7 +5,7 @@ import { app_horizontal_version, current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import { primary_languages_supported } from '../../platform/languages';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { Carousel, type Component, type Description, find, viewport } from '../../platform/screen';
+import { Carousel, type Component, type Description, find, the, viewport } from '../../platform/screen';
 import { TimeField } from '../../platform/screen/fields/pickers';
 import { type TextKey, text } from '../../res';
 import { guidePage, letButtonsBeSeen } from './guide_page';
@@ -91,7 +91,7 @@ function guidePages(): Description[] {
           handler: () => {
             // The nutrition reports the page that is left, the training the one that comes.
             QVApp.net.reportUsage(guide, `page_${isNutrition() ? page : page + 1}`);
-            find('app_guide_carousel', Carousel)?.next();
+            the('app_guide_carousel', Carousel).next();
           },
         },
       ],

@@ -11,7 +11,15 @@ import { loadPlugins } from '../../common/plug_ins';
 import { noteQuestionnaire } from '../../common/questionnaire';
 import * as stored from '../../common/stored';
 import { phone } from '../../platform/phone';
-import { Carousel, type Component, Container, type Description, find, setShown } from '../../platform/screen';
+import {
+  Carousel,
+  type Component,
+  Container,
+  type Description,
+  find,
+  setShown,
+  the,
+} from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { planOutline } from './plan_outline';
 import { questionStrip, showQuestion, showTopic, type Turn } from './question_strip';
@@ -138,14 +146,14 @@ function ask(pane_id: string, turn: Turn): void {
 const shade = 'wizard_questions_darkbackground';
 
 function setStripShown(shown: boolean): void {
-  find('wizard_questions_carousel')?.toggleClass(shade, shown);
+  the('wizard_questions_carousel').toggleClass(shade, shown);
 }
 
 /** On the last pane the line in the strip reaches the end. */
 function showProgress({ activeIndex, lastIndex, own }: Carousel): void {
   // Some panes are still to be made, others came with an answer.
   const share = activeIndex / Math.max(lastIndex, own.pane_count);
-  find('wizard_questions_carousel')?.element.style.setProperty('--progress', String(share));
+  the('wizard_questions_carousel').element.style.setProperty('--progress', String(share));
 }
 
 /** Who has come this far gets the phone's plug-ins, and with them the reminders to finish. */

@@ -3,7 +3,7 @@ import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
 import * as stored from '../../common/stored';
 import { markup, richText } from '../../platform/markup';
-import { Carousel, type Description, find } from '../../platform/screen';
+import { Carousel, type Description, the } from '../../platform/screen';
 
 /**
  * How much larger than drawn the first pane shows; undefined outside the experiment. The 130 px of its button then
@@ -70,7 +70,7 @@ function startButton(scale: string | undefined): Description {
         handler: () => {
           if (QVApp.account.is_registering) return;
           QVApp.net.reportUsage('wizard', 'circle_button_get_started');
-          find('wizard_carousel', Carousel)?.next();
+          the('wizard_carousel', Carousel).next();
         },
       },
     ],

@@ -16,6 +16,7 @@ import {
   Sheet,
   showAlert,
   showConfirm,
+  the,
   viewport,
 } from './index';
 
@@ -217,4 +218,12 @@ test('of the items in a card layout one is shown; a change hides it with its eve
   expect(shown()).toEqual(['one']);
   find('one')!.destroy();
   expect([shown(), stack.activeIndex]).toEqual([['two'], 0]);
+});
+
+test('a component that must be there and is missing is reported once, and nothing stops', () => {
+  const report = vi.spyOn(window, 'reportError').mockReturnValue();
+  for (const title of ['One', 'Two']) the('no_such_title', TextField).setValue(title);
+  the('no_such_title').element.style.color = 'red';
+  expect(report.mock.calls).toEqual([[Error('The component "no_such_title" is missing')]]);
+  report.mockRestore();
 });

@@ -32,7 +32,7 @@ export {
   showConfirm,
 } from './message_box';
 export type { ComponentClass } from './registry';
-export { defineClasses, find, livingCount, ownerOf, setShown, withClass } from './registry';
+export { defineClasses, find, livingCount, ownerOf, setShown, the, withClass } from './registry';
 export { Sheet } from './sheet';
 export { say } from './spoken';
 export { double_tap, moveWithTap, touchTime } from './taps';

@@ -40,6 +40,25 @@ export function find(id: string | number, kind?: ComponentKind): Component | und
   return !kind || found instanceof kind ? found : undefined;
 }
 
+const missed = new Set<string>();
+/** Stands in for what is missing, and lets everything be done to it. */
+const nobody: never = new Proxy(() => nobody, { get: () => nobody, set: () => true }) as never;
+
+/**
+ * The component with that id where only a mistake can explain that there is none, to change what it shows. A missing one
+ * is reported once, and the app goes on. Whatever the user or a slow line may have closed, or not opened yet, takes `find`.
+ */
+export function the(id: string | number): Component;
+export function the<C extends Component>(id: string | number, kind: ComponentKind<C>): C;
+export function the(id: string | number, kind?: ComponentKind): Component {
+  const found = kind ? find(id, kind) : find(id);
+  if (found) return found;
+  const name = String(id);
+  if (!missed.has(name)) reportError(new Error(`The component "${name}" is missing`));
+  missed.add(name);
+  return nobody;
+}
+
 /** Shows or hides the component with that id, where there is one. */
 export function setShown(id: string, is_shown: boolean): void {
   if (is_shown) find(id)?.show();

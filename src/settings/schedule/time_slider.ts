@@ -5,7 +5,7 @@ import { volumeFactor } from '../../common/editions';
 import * as stored from '../../common/stored';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { formatNumber, withPoint } from '../../platform/numbers';
-import { type Component, type Description, find } from '../../platform/screen';
+import { type Component, type Description, find, the } from '../../platform/screen';
 import { Slider } from '../../platform/screen/fields/slider';
 import { type TextEnd, text } from '../../res';
 import { colourOfWorth, middle, minutesAt, placeOf, timeScale } from './weekly_time';
@@ -66,7 +66,7 @@ function time(minutes: number, unit: Markup): Markup {
 
 function showTime(slider: Slider, minutes: number, place: number): void {
   const shown = time(minutes, richText('measurements_abbrev_minutes'));
-  find('slidervalue')?.setContent(markup`${richText('schedule_time_per_week')}${shown}`);
+  the('slidervalue').setContent(markup`${richText('schedule_time_per_week')}${shown}`);
   slider.describe(`${formatNumber(minutes, 1)} ${text('measurements_abbrev_minutes')}`);
   showWorth(slider, place);
 }

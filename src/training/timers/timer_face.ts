@@ -1,6 +1,6 @@
 import { timer_class } from '../../common/constants';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { find, letBeSeen, say } from '../../platform/screen';
+import { find, letBeSeen, say, the } from '../../platform/screen';
 import { text } from '../../res';
 import type { Timer } from '../session/session';
 import { timeShown } from './timer_rules';
@@ -71,7 +71,7 @@ export function labelTimer(timer: Timer): void {
 export function showPaused(is_paused: boolean): void {
   const button = find('exercise_timer_pause');
   if (!button) return;
-  find('exercise_timer')?.toggleClass('timer_paused', is_paused);
+  the('exercise_timer').toggleClass('timer_paused', is_paused);
   button.setContent(
     markup`<span class="disc ${is_paused ? 'ion-play' : 'ion-pause'}" aria-hidden="true"></span>`,
   );

@@ -3,7 +3,7 @@ import { menu_next_timeout_delay } from '../../common/constants';
 import { device_type } from '../../common/device';
 import { flags } from '../../common/flags';
 import { formatYmd } from '../../platform/dates';
-import { Carousel, type Component, Container, find } from '../../platform/screen';
+import { Carousel, type Component, Container, find, the } from '../../platform/screen';
 import { after, RestartableTask, today } from '../../platform/tasks';
 import { exerciseOf, exercisesStore, placeOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
@@ -154,8 +154,8 @@ function showOnCard(card_number: number, exercise: ExerciseInfo | undefined): vo
   const picture = find(`exercise_image${card_number}`)?.element;
   const background = cardPicture(exercise);
   if (picture && picture.style.backgroundImage !== background) picture.style.backgroundImage = background;
-  find(`name_ex${card_number}`)?.setContent(exercise.ex_name);
-  find(`next_up${card_number}`)?.setContent(placeInDay(exercise.ex_ord));
+  the(`name_ex${card_number}`).setContent(exercise.ex_name);
+  the(`next_up${card_number}`).setContent(placeInDay(exercise.ex_ord));
   card.show();
   showSetOnCard(exercise.ex_ord, card_number);
   // Beneath a timer the exercise isn't over yet, though its last set is ticked.

@@ -8,7 +8,7 @@ import { canChooseExercises, device_type } from '../../../common/device';
 import { exerciseInstructions } from '../../../common/exercise_instructions';
 import { flags } from '../../../common/flags';
 import { markup, richText } from '../../../platform/markup';
-import { type Description, find } from '../../../platform/screen';
+import { type Description, find, the } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { askForReplacement } from '../library/replace_exercise';
 import { information_pictures, showImpact } from './exercise_impact';
@@ -53,7 +53,7 @@ export function fillInformation(): void {
   showVideo(exercise.ex_id);
   QVApp.health.followExerciseInFront();
   showPerformance(exercise);
-  find('exercise_instructions')?.setContent(exerciseInstructions(exercise, exercise.ex_name).whole);
+  the('exercise_instructions').setContent(exerciseInstructions(exercise, exercise.ex_name).whole);
   void showImpact(exercise, information_pictures);
   if (flags.exercise_card_protocol_focused) QVApp.workout.fillInformationSets(exercise.ex_ord);
   void downloadOneRmRange();
@@ -61,7 +61,7 @@ export function fillInformation(): void {
 
 function showPerformance(exercise: ExerciseInfo): void {
   const lines = performanceLines(exercise, QVApp.preferences.unitOf('weight', 'image'));
-  find('exercise_performance')?.setContent(
+  the('exercise_performance').setContent(
     markup`<h2>${richText('ex_info_header_performance')}</h2><div class="information_card">${lines.map(
       ({ icon, text }) =>
         markup`<p class="in_row performance_line"><img src="resources/images/system_icons/${icon}.png" alt=""><span>${text}</span></p>`,

@@ -12,6 +12,7 @@ import {
   find,
   type List,
   type RowTouch,
+  the,
 } from '../../../platform/screen';
 import { SearchField } from '../../../platform/screen/fields/search_field';
 import { SegmentedButton } from '../../../platform/screen/fields/segmented_button';
@@ -91,7 +92,7 @@ function showAll(): void {
 
 /** No search follows: the list keeps what it shows. */
 function emptySearch(): void {
-  find('add_ex_search', SearchField)?.setValue('');
+  the('add_ex_search', SearchField).setValue('');
 }
 
 /** The filter in force, which searches keep to. */
@@ -214,7 +215,7 @@ function markRemembered(list: List): void {
 }
 
 function choose(filter: LibraryFilter, name: string): void {
-  find(`filter_${filter.type}`, Button)?.setText(withChevron(name));
+  the(`filter_${filter.type}`, Button).setText(withChevron(name));
   remember(filter);
   showMatches(filter);
 }
@@ -222,7 +223,7 @@ function choose(filter: LibraryFilter, name: string): void {
 /** The pressed tab is that of the filter in force, whichever choices are open. */
 function pressTab(): void {
   const type = rememberedFilter()?.type ?? 'all_exercises';
-  find('search_filters_firstorder', SegmentedButton)?.press(find(`filter_${type}`));
+  the('search_filters_firstorder', SegmentedButton).press(find(`filter_${type}`));
 }
 
 const muscles_of = {

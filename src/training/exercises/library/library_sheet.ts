@@ -12,6 +12,7 @@ import {
   find,
   type RowTouch,
   type Touch,
+  the,
 } from '../../../platform/screen';
 import { SearchField } from '../../../platform/screen/fields/search_field';
 import type { TextField } from '../../../platform/screen/fields/text_field';
@@ -124,7 +125,7 @@ function searchBar(has_cancel: boolean): Description {
         type: 'button.ripple',
         id: 'back_to_trainmain',
         text: richText('shell_dialog_cancel'),
-        handler: () => find('ex_add_sheet')?.hide(),
+        handler: () => the('ex_add_sheet').hide(),
       },
     ],
   };
@@ -158,7 +159,7 @@ function chooseExercise(list: LongList, exercise: AnyRecord): boolean {
   const typed = find('add_ex_search', SearchField)?.getValue() ?? '';
   // Out of the way first, so that the keypad of the new exercise finds its place.
   list.setDisabled(true);
-  find('ex_add_sheet')?.hide();
+  the('ex_add_sheet').hide();
   addExercise(exercise, typed);
   return true;
 }

@@ -2,7 +2,7 @@ import { spectrumRow } from '../../../common/spectrum_row';
 import './set_rating.css';
 import { QVApp } from '../../../app';
 import { type Markup, markup, richText, trusted } from '../../../platform/markup';
-import { Container, type Description, find, letBeSeen } from '../../../platform/screen';
+import { Container, type Description, find, letBeSeen, the } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { type TextKey, text } from '../../../res';
 import type { SetUnderWay, Timer } from '../../session/session';
@@ -84,7 +84,7 @@ function rate(set: SetUnderWay, difficulty: Difficulty): void {
   if (!block) return;
   // The first tap counts.
   block.element.inert = true;
-  find(`${id}_text_${Number(difficulty) - 1}`)?.addClass('chosen_name');
+  the(`${id}_text_${Number(difficulty) - 1}`).addClass('chosen_name');
   let delay = 0;
   for (const [pause, stage] of stages) {
     delay += pause;
@@ -100,6 +100,6 @@ function rate(set: SetUnderWay, difficulty: Difficulty): void {
 
 function showAnswer(message_id: string): void {
   const message = feedbackMessage(message_id);
-  find('progress_bar_checkmark')?.setContent(message.icon);
-  find('progress_bar_completion_text')?.setContent(markup`<span role="status">${message.text}</span>`);
+  the('progress_bar_checkmark').setContent(message.icon);
+  the('progress_bar_completion_text').setContent(markup`<span role="status">${message.text}</span>`);
 }

@@ -6,6 +6,7 @@ import {
   type Description,
   Form,
   find,
+  the,
 } from '../../../platform/screen';
 import type { ExerciseInfo } from '../../session/exercises';
 import { change, type EditedSet, session } from '../../session/session';
@@ -43,15 +44,15 @@ export function editorForm(card_number: number): Form | undefined {
 export function buildEditor(exercise: ExerciseInfo, edited: EditedSet, actions: EditorActions): void {
   const { instance, card_number } = edited;
   change(edit(edited));
-  for (const part of summary_parts) find(`${part}${card_number}`)?.hide();
-  find(`ex_information${card_number}`, Container)?.add(editorHead(card_number, actions));
+  for (const part of summary_parts) the(`${part}${card_number}`).hide();
+  the(`ex_information${card_number}`, Container).add(editorHead(card_number, actions));
   const holder = find(`prot_holder_ex_${card_number}`, Container);
   holder?.addClass('show_protocol_inputs');
   const form = holder?.add(inputForm(exercise.protocol[instance]!, exercise.protocol_type, card_number));
   holder?.add(setCountButtons(edited, actions));
   form?.addClass('answers_taps', 'docks_keypad');
   for (const field of (form as Form | undefined)?.fields ?? []) field.on('action', actions.confirm);
-  find(`add_ex_protocol_done${card_number}`)?.show();
+  the(`add_ex_protocol_done${card_number}`).show();
   showSetNumbers(card_number, instance, exercise.tot_inst);
 }
 
@@ -128,7 +129,7 @@ function showSetNumbers(card_number: number, instance: number, tot_inst: number)
     part?.setContent(is_there ? content : '');
     part?.setDisabled(!is_there);
   };
-  find(`setnumbers_current${card_number}`)?.setContent(counter(instance));
+  the(`setnumbers_current${card_number}`).setContent(counter(instance));
   show('setnumbers_previous', instance > 1, markup`${chevron('left')} ${counter(instance - 1)}`);
   show('setnumbers_next', instance < tot_inst, markup`${counter(instance + 1)} ${chevron('right')}`);
 }
@@ -147,12 +148,12 @@ export function refreshEditor(exercise: ExerciseInfo, instance: number, card_num
 export function closeEditor(card_number: number): void {
   if (!editedSet(card_number)) return;
   if (isAddingExercise()) return change(noteEdited({ is_saved: true }));
-  find(`set_editor${card_number}`)?.destroy();
+  the(`set_editor${card_number}`).destroy();
   editorForm(card_number)?.destroy();
-  find(`set_count${card_number}`)?.destroy();
-  find(`add_ex_protocol_done${card_number}`)?.hide();
-  find(`prot_holder_ex_${card_number}`)?.removeClass('show_protocol_inputs');
-  for (const part of summary_parts) find(`${part}${card_number}`)?.show();
+  the(`set_count${card_number}`).destroy();
+  the(`add_ex_protocol_done${card_number}`).hide();
+  the(`prot_holder_ex_${card_number}`).removeClass('show_protocol_inputs');
+  for (const part of summary_parts) the(`${part}${card_number}`).show();
   // A keyboard or screen reader goes on where it opened the editor.
-  find(`performance_button${card_number}`)?.element.focus({ preventScroll: true });
+  the(`performance_button${card_number}`).element.focus({ preventScroll: true });
 }
