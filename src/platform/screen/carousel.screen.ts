@@ -162,10 +162,12 @@ test('a tap meant for the page that has just left does nothing on the one that c
   const [slide] = carousel.element.getAnimations({ subtree: true });
   slide!.pause();
   slide!.currentTime = 50;
-  await finger.tap(find('two')!.element, performance.now() + 50, 0.1);
+  await finger.touch(find('two')!.element, 0.1);
+  await finger.lift();
   expect(tap).not.toHaveBeenCalled();
   slide!.finish();
-  await finger.tap(document.body, performance.now() + 600);
+  await finger.touch(document.body);
+  await finger.lift();
   expect(tap).toHaveBeenCalledTimes(1);
 });
 

@@ -63,8 +63,10 @@ export class Carousel extends Container {
    * transition of the first, doesn't notice then that pages have changed places.
    */
   private pages_ahead = 0;
-  /** The finger that dragged last: its click is none. */
-  private dragged_by = -1;
+  /** The finger that dragged last, or aimed at a page that has just left: its click is none. */
+  private no_tap_by = -1;
+  /** The last slide was the app's doing, not the finger's. */
+  private led = false;
   private readonly untold: [Component, Component | undefined, Direction][] = [];
   private is_telling = false;
 
@@ -99,7 +101,8 @@ export class Carousel extends Container {
     const page = this.pageAt(to);
     if (!page) return;
     this.dragging = false;
-    if (page !== this.active) noteNewPage(page.element, animated);
+    this.led = page !== this.active;
+    if (this.led) noteNewPage(page.element);
     this.change(page, () => this.slide(animated));
     this.tellChanges();
   }
@@ -242,10 +245,15 @@ export class Carousel extends Container {
     return (this.isVertical ? m42 : m41) + (this.activeIndex + this.pages_ahead) * this.pageSize;
   }
 
+  /** Whether the app leads in a page that nobody can have aimed at yet. */
+  private isArriving(): boolean {
+    return this.led && Math.abs(this.measureOffset()) > this.pageSize / 10;
+  }
+
   // Dragging
 
   private touch({ isPrimary, button, pointerId, clientX, clientY, target }: PointerEvent): void {
-    if (pointerId === this.dragged_by) this.dragged_by = -1;
+    this.no_tap_by = this.isArriving() ? pointerId : -1;
     // The last drag has brought another page, and this finger means that one.
     if (this.untold.length > 0) this.tellChanges();
     if (!isPrimary || button !== 0 || !this.active || this.isDisabled) return;
@@ -280,7 +288,8 @@ export class Carousel extends Container {
     else finger.x += Math.sign(x) * slop;
     this.element.setPointerCapture(finger.pointer);
     this.dragging = true;
-    this.dragged_by = finger.pointer;
+    this.no_tap_by = finger.pointer;
+    this.led = false;
     this.offset = this.measureOffset();
     this.drag_start_offset = this.offset;
     this.drag_direction = 0;
@@ -349,7 +358,7 @@ export class Carousel extends Container {
 
   /** The web view reports a click at the end of a drag by mouse. Clicks by code and keyboard are none of those. */
   private swallowTap(event: MouseEvent): void {
-    if ((event as PointerEvent).pointerId !== this.dragged_by || event.detail === 0) return;
+    if ((event as PointerEvent).pointerId !== this.no_tap_by || event.detail === 0) return;
     event.stopPropagation();
     event.preventDefault();
   }

@@ -254,7 +254,7 @@ export class Component {
 
   hide(motion: Motion | false = this.settings.hide_motion ?? false): void {
     if (this.is_destroyed || this.isHidden) return;
-    if (this.settings.laid_over) letBePainted([this.element], { place: this.bounds() });
+    if (this.settings.laid_over) letBePainted([this.element], this.bounds());
     if (!motion) this.finishHiding();
     else if (!this.leaving) {
       this.motion?.cancel();

@@ -82,9 +82,9 @@ export function touchTime(tap: Event): number {
   return touch?.time ?? tap.timeStamp;
 }
 
-/** The app shows another page, most likely since a tap has asked for it. One that slides in is no sooner there. */
-export function noteNewPage(page: Element, slides = false): void {
-  letBePainted([page], { delay: slides ? time_to_look : 0 });
+/** The app shows another page, most likely since a tap has asked for it. */
+export function noteNewPage(page: Element): void {
+  letBePainted([page]);
   if (first) first.led_to = page;
 }
 

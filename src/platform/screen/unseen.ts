@@ -19,15 +19,15 @@ let news: News[] = [];
 /** What is out of reach here, and why. Others keep things out of reach for reasons of their own. */
 const held = new Map<HTMLElement, News>();
 
-/** This follows from what the user has done, who awaits it: a finger may mean it as soon as it is drawn, or so many ms later. */
-export function letBePainted(
-  elements: readonly Element[],
-  { place, delay = 0 }: { place?: DOMRect; delay?: number } = {},
-): void {
+/** This follows from what the user has done, who awaits it: a finger may mean it as soon as it is drawn. */
+export function letBePainted(elements: readonly Element[], place?: DOMRect): void {
   const item = add({ elements, place });
-  requestAnimationFrame(() => {
-    item.seen_at = performance.now() + delay;
-  });
+  const noteNow = () => {
+    item.seen_at = performance.now();
+  };
+  // A phone that has much else to do draws later than that.
+  queueMicrotask(noteNow);
+  requestAnimationFrame(noteNow);
 }
 
 /**
