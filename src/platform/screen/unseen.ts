@@ -40,6 +40,11 @@ export function letBeSeen(element: HTMLElement): void {
   keepOutOfReach(held, { elements: [element], place: element.getBoundingClientRect() });
 }
 
+/** The same for what stays where it is, and from now on means something else: it can be reached all the time. */
+export function letChangeBeSeen(element: HTMLElement): void {
+  keepOutOfReach([], { elements: [element], place: element.getBoundingClientRect() });
+}
+
 /** The same for some of the rows of a list. */
 export const letRowsBeSeen = (rows: readonly HTMLElement[]): void => keepOutOfReach(rows, { elements: rows });
 
