@@ -6,7 +6,7 @@ import { emptyMessage } from '../../common/empty_message';
 import * as stored from '../../common/stored';
 import { secondary_languages_supported } from '../../platform/languages';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
-import { type Description, find, List, type RowTouch } from '../../platform/screen';
+import { type Description, find, List, type RowTouch, setShown } from '../../platform/screen';
 import { SearchField } from '../../platform/screen/fields/search_field';
 import type { TextField } from '../../platform/screen/fields/text_field';
 import { after } from '../../platform/tasks';
@@ -90,7 +90,7 @@ async function search(food_find: string): Promise<void> {
   else await new Promise<void>(resolve => after(time_for_newest, resolve));
   if (number < newest_answered) return;
   newest_answered = number;
-  find('food_search_offline')?.[reply.ok ? 'hide' : 'show']();
+  setShown('food_search_offline', !reply.ok);
   if (reply.status === 0) net.whenServerIsBack(searchAgain);
   const foods = reply.ok && net.decodeRows(reply.text);
   const list = find('food_search_list', List);
