@@ -113,7 +113,7 @@ function reviewButton(source: 'settings' | 'dialog'): Description {
     handler: () => {
       QVApp.net.reportUsage('feedback', 'rate_app');
       phone.report.askReview(user_id ?? '');
-      if (source === 'dialog') find(panel_id)?.hide(false);
+      if (source === 'dialog') the(panel_id).hide(false);
       else askForMessage();
     },
   };

@@ -2,7 +2,7 @@ import './history.css';
 import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
 import { type Content, type Markup, markup, richText, trusted } from '../platform/markup';
-import { type Component, find, type Items } from '../platform/screen';
+import { type Component, find, type Items, the } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
 import type { ChartCategory } from './category_page';
@@ -42,9 +42,9 @@ let shown: { category: ChartCategory; bars: Bar[] } = { category: 'train', bars:
 /** Draws the days of a category side by side; grey ones as long as the server hasn't answered. */
 export function drawHistory(category: ChartCategory): void {
   const bars = histories[category];
-  find('longitudinal_meta_bar_chart_title')?.setContent(titleOf(category, bars));
   const holder = find('longitudinal_meta_bar_chart_container');
   if (!holder) return;
+  the('longitudinal_meta_bar_chart_title').setContent(titleOf(category, bars));
   const before = holder.content;
   const chosen = category === shown.category ? chosenBar(holder.element) : -1;
   holder.setContent(has_charts || bars.length > 0 ? days(category, bars) : waitingDays());

@@ -2,11 +2,13 @@ import '../platform/screen/screen.css';
 import '../shell/shell.css';
 import '../start_page/placeholders.css';
 import './gallery.css';
+import { QVApp } from '../app';
 import { nameConstants } from '../common/constants';
 import { readDevice } from '../common/device';
 import { type Markup, markup } from '../platform/markup';
-import { type Description, defineBaseClasses, startScreen } from '../platform/screen';
+import { type Description, defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
 import { bindSubsystems } from '../shell/bindings';
+import { training } from '../shell/training';
 import { defineOwnClasses, nameSharedTexts } from '../ui';
 import type { Section } from './section';
 
@@ -41,12 +43,14 @@ function asItem([name, state]: [string, Section[string]]): Description {
 }
 
 async function showSection(name: string): Promise<void> {
+  await training.bring();
   bindSubsystems();
   defineBaseClasses();
   defineOwnClasses();
   nameSharedTexts();
   readDevice();
   nameConstants();
+  loadBeforeLater(QVApp.bodymaps.loadMaps);
   const { section } = await sections[`./sections/${name}.ts`]!();
   startScreen().add({
     id: 'gallery',

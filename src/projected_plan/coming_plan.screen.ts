@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { bindWith } from '../../tests/neighbours';
+import { answerWith } from '../../tests/stand_ins';
 import { QVApp } from '../app';
 import { findStore } from '../platform/data';
 import { type Container, find, type List, viewport } from '../platform/screen';
-import { moveClock, now, stopClock } from '../platform/tasks';
+import { moveClock, stopClock } from '../platform/tasks';
 import type { PreferenceChange } from '../preferences';
 import { tell } from '../preferences/followers';
 import { defineExerciseInfo, type ExerciseInfo } from '../training/session/exercises';
@@ -32,18 +33,7 @@ function enter(kind: Room['kind']): void {
 
 function answer(type: string, more: Partial<PreferenceChange> = {}): PreferenceChange {
   moveClock(1);
-  const given: PreferenceChange = {
-    type,
-    text: '1',
-    detail: '',
-    category: '',
-    category_2nd_tier: '',
-    source: '',
-    source_page: '',
-    bypass_plan_change: false,
-    time: now(),
-    ...more,
-  };
+  const given = answerWith({ type, ...more });
   tell('answered', given);
   return given;
 }

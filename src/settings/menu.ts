@@ -20,6 +20,7 @@ import {
   type RowTouch,
   setShown,
   Toolbar,
+  the,
 } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 import { type TextKey, text } from '../res';
@@ -133,7 +134,7 @@ function openPage(row: AnyRecord): void {
   view.own.make = page.make;
   view.own.offset = undefined;
   if (isTablet()) {
-    find('settings_page_title')?.setContent(row.get('name'));
+    the('settings_page_title').setContent(row.get('name'));
     setShown('settings_page_title', true);
   } else sliding_in.start();
   // Pages share ids: the one before has to be gone when the next is made.
@@ -174,7 +175,7 @@ function showBar(card: Component): void {
     !is_menu && find('adaptive_progression') && primary_languages_supported.has(current_lang);
   setShown('settings_information_button', Boolean(is_explained));
   setShown('empty_button_rightsettings', !is_explained);
-  find('settings_toolbar', Toolbar)?.setTitle(
+  the('settings_toolbar', Toolbar).setTitle(
     is_menu ? richText('settings_nav_title_main_list') : (card.own.title ?? ''),
   );
   if (card.id === 'settings_view') void downloadOpenExclusions();

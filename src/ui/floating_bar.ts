@@ -19,6 +19,7 @@ export function floatingBar(): Description {
     id: bar_id,
     cls: 'context_toolbar',
     laid_over: true,
+    hidden: true,
     top: 0,
     left: 0,
     right: 0,

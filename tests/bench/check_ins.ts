@@ -1,5 +1,6 @@
 /** How soon the questions before a workout stand and answer on a slow phone's processor. */
 import type { Browser } from 'playwright';
+import { openPhone } from './accounts';
 import { followFrames } from './frames';
 import type { Figures } from './slowed';
 import { slowDown } from './slowed';
@@ -29,10 +30,8 @@ export async function measure(browser: Browser, address: string): Promise<Figure
   };
   const times = new Map(Object.keys(taps).map(name => [name, [] as number[]]));
   for (let round = 0; round < 3; round++) {
-    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-    await context.addInitScript(entries => Object.assign(localStorage, entries), storage);
-    await context.addInitScript(followFrames);
-    const page = await context.newPage();
+    const page = await openPhone(browser, storage);
+    await page.addInitScript(followFrames);
     await page.goto(address);
     await page.locator('#feeling_options1').waitFor({ state: 'attached' });
     await page.waitForTimeout(1500);
@@ -41,7 +40,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
       times.get(name)!.push(await page.evaluate(timeTap, [tapped, shown] as const));
       await page.waitForTimeout(2000);
     }
-    await context.close();
+    await page.context().close();
   }
   return Object.fromEntries(
     Object.entries(taps).map(([name, [, , wanted]]) => [

@@ -1,7 +1,7 @@
 /** How quickly the search and the bars answer when a food is logged on a slow phone's processor. */
 
 import type { Browser } from 'playwright';
-import { signed_in } from './accounts';
+import { openPhone, signed_in } from './accounts';
 import type { Figures } from './slowed';
 import { slowDown } from './slowed';
 
@@ -59,9 +59,7 @@ async function openTab() {
 
 /** The figures by name, measured on the built app at `address`. */
 export async function measure(browser: Browser, address: string): Promise<Figures> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
-  const page = await context.newPage();
+  const page = await openPhone(browser, signed_in);
   await page.goto(address);
   await page.locator('#nutrition_nav').tap();
   await page.locator('#nutrition_targets_contents').waitFor();
@@ -87,7 +85,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
     digits.push(await page.evaluate(pressDigit, digit));
     await page.waitForTimeout(300);
   }
-  await context.close();
+  await page.context().close();
   return {
     'from the tab to the bars of a day that is on the phone, ms (want: below 700)': bars_after,
     'from the reply to a search to its rows, ms (want: below 100)': median(rows_after),

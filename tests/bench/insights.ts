@@ -1,6 +1,7 @@
 /** How quickly the charts of twelve weeks are there on a slow phone's processor. */
 import type { Browser, CDPSession, Page } from 'playwright';
 import type { ChartCategory } from '../../src/dashboard/category_page';
+import { openPhone, signed_in } from './accounts';
 import { framesPerSecond, watchDrawnFrames, watchFrames } from './frames';
 import type { Figures } from './slowed';
 import { slowDown } from './slowed';
@@ -9,10 +10,8 @@ declare global {
   var long_steps: number[];
 }
 
-const signed_in = {
-  session: '100001',
-  ab_test_type: 'settled',
-  healthkit_authorized: 'true',
+const storage = {
+  ...signed_in,
   connect_health_data_dashboard_prompt: 'YES',
 };
 
@@ -74,9 +73,7 @@ async function measureScroll(
 
 /** Opens the insights for the first time; gives how long that took. */
 async function openInsights(browser: Browser, address: string) {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
-  const page = await context.newPage();
+  const page = await openPhone(browser, storage);
   await page.request.post(`${address}__simulator/past`, { data: { user_id: 100001 } });
   await page.goto(address);
   await page.locator('#get_started_button').waitFor();

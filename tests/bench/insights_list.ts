@@ -1,13 +1,12 @@
 /** How soon the insights are there and how smoothly they move on a slow phone's processor. */
 import type { Browser } from 'playwright';
+import { openPhone, signed_in } from './accounts';
 import { framesPerSecond, watchFrames } from './frames';
 import type { Figures } from './slowed';
 import { slowDown } from './slowed';
 
-const signed_in = {
-  session: '100001',
-  ab_test_type: 'settled',
-  healthkit_authorized: 'true',
+const storage = {
+  ...signed_in,
   viewed_quorva_101_full: '2026-01-01',
   notification_intensity: '4',
 };
@@ -46,9 +45,7 @@ async function makeReminders() {
 
 /** The figures by name, measured on the built app at `address`. */
 export async function measure(browser: Browser, address: string): Promise<Figures> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
-  const page = await context.newPage();
+  const page = await openPhone(browser, storage);
   await page.route('**/notifications_display_all_mobile.php', route =>
     route.fulfill({ body: JSON.stringify(insights) }),
   );
@@ -69,7 +66,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
     await page.locator('#notifications_back_button button').click();
     await page.waitForTimeout(600);
   }
-  await context.close();
+  await page.context().close();
   rates.sort((one, other) => one - other);
   return {
     [`list of ${count} insights after the first tap on their tab, ms (want: below 250)`]: first,

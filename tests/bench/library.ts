@@ -1,7 +1,7 @@
 /** How quickly an exercise is found in the library on a slow phone's processor. */
 
 import type { Browser } from 'playwright';
-import { signed_in } from './accounts';
+import { openPhone, signed_in } from './accounts';
 import { followFrames } from './frames';
 import type { Figures } from './slowed';
 import { slowDown } from './slowed';
@@ -38,10 +38,8 @@ export async function measure(browser: Browser, address: string): Promise<Figure
   const opened: number[] = [];
   const found: number[] = [];
   for (let round = 0; round < 5; round++) {
-    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-    await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
-    await context.addInitScript(followFrames);
-    const page = await context.newPage();
+    const page = await openPhone(browser, signed_in);
+    await page.addInitScript(followFrames);
     await page.goto(address);
     await page.locator('.workout_item').first().waitFor();
     await page.waitForTimeout(3000);
@@ -52,7 +50,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
     await page.waitForTimeout(1000);
     await page.locator('#add_ex_search input').fill('curl');
     found.push((await page.evaluate(search)) - typing_pause);
-    await context.close();
+    await page.context().close();
   }
   return {
     'from "Add Exercise" to the first rows, ms (want: below 250)': median(opened),

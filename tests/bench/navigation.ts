@@ -1,19 +1,12 @@
 /** How quickly taps and swipes are answered in a workout on a slow phone's processor. */
 import type { Browser, CDPSession, Page } from 'playwright';
+import { openPhone, unasked } from './accounts';
 import type { Figures } from './slowed';
 import { slowDown } from './slowed';
 
 declare global {
   var swipe_answered: Promise<number>;
 }
-
-const signed_in = {
-  session: '100001',
-  ab_test_type: 'settled',
-  healthkit_authorized: 'true',
-  recovery_disabled: '1',
-  fatigue_disabled: '1',
-};
 
 const median = (figures: number[]) =>
   figures.sort((one, other) => one - other)[Math.floor(figures.length / 2)]!;
@@ -60,9 +53,7 @@ async function swipeCard(page: Page, session: CDPSession): Promise<number> {
 
 /** The figures by name, measured on the built app at `address`. */
 export async function measure(browser: Browser, address: string): Promise<Figures> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
-  const page = await context.newPage();
+  const page = await openPhone(browser, unasked);
   await page.goto(address);
   await page.locator('#get_started_button').tap();
   await page.waitForTimeout(2000);
@@ -74,7 +65,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
     taps.push(await page.evaluate(tapTab, id));
     await page.waitForTimeout(1000);
   }
-  await context.close();
+  await page.context().close();
   return {
     'next exercise on its way after a swipe, ms (want: below 50)': median(swipes),
     'tab marked after a tap, ms (want: below 50)': median(taps),

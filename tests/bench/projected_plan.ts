@@ -1,6 +1,7 @@
 /** How smoothly one projected plan turns into the next on a slow phone's processor. */
 import type { Browser } from 'playwright';
 import type { ExerciseInfo } from '../../src/training/session/exercises';
+import { openPhone } from './accounts';
 import { framesPerSecond, watchFrames } from './frames';
 import type { Figures } from './slowed';
 import { slowDown } from './slowed';
@@ -22,9 +23,7 @@ async function receivePlan(first_id: number): Promise<void> {
 
 /** The figures by name, measured on the app in development at `address`. */
 export async function measure(browser: Browser, address: string): Promise<Figures> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  await context.addInitScript(() => localStorage.setItem('ab_test_type', 'settled'));
-  const page = await context.newPage();
+  const page = await openPhone(browser, { ab_test_type: 'settled' });
   await page.goto(address);
   await page.locator('#register_tab').waitFor();
   await page.evaluate(receivePlan, 1);
@@ -52,7 +51,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
     await page.waitForTimeout(2500);
     rates.push(framesPerSecond(await page.evaluate(() => globalThis.framesSeen())));
   }
-  await context.close();
+  await page.context().close();
   rates.sort((one, other) => one - other);
   return { 'a plan of 40 exercises changing, frames a second (want: 50 and more)': rates[2]! };
 }

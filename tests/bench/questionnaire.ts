@@ -2,6 +2,7 @@
 
 import { gzipSync } from 'node:zlib';
 import type { Browser, Page } from 'playwright';
+import { openPhone } from './accounts';
 import type { Figures } from './slowed';
 import { slowDown } from './slowed';
 
@@ -48,8 +49,7 @@ async function choose(id: string): Promise<number> {
 
 /** The figures by name, measured on the built app at `address`. */
 export async function measure(browser: Browser, address: string): Promise<Figures> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  const page = await context.newPage();
+  const page = await openPhone(browser, {});
   const scripts: Promise<Buffer | string>[] = [];
   page.on('response', response => {
     if (response.request().resourceType() === 'script') scripts.push(response.body().catch(() => ''));
@@ -64,7 +64,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
   await page.waitForTimeout(1000);
   const marked = await page.evaluate(choose, 'gym_0');
   const next = await goTo(page, 'gender', '#wizard_next_button');
-  await context.close();
+  await page.context().close();
   return {
     'first question after "get started", ms (want: below 700)': first,
     'answer marked, ms (want: below 50)': marked,

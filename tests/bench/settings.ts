@@ -1,9 +1,8 @@
 /** How quickly the settings open and answer on a slow phone's processor. */
 import type { Browser } from 'playwright';
+import { openPhone, signed_in } from './accounts';
 import type { Figures } from './slowed';
 import { slowDown } from './slowed';
-
-const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 
 /** Runs in the page: ms from a tap to the first frame in which the part of that selector stands left of `x`. */
 async function tapUntil([tapped, awaited, x]: readonly [string, string, number]): Promise<number> {
@@ -17,9 +16,7 @@ async function tapUntil([tapped, awaited, x]: readonly [string, string, number])
 
 /** The figures by name, measured on the built app at `address`. */
 export async function measure(browser: Browser, address: string): Promise<Figures> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  await context.addInitScript(storage => Object.assign(localStorage, storage), signed_in);
-  const page = await context.newPage();
+  const page = await openPhone(browser, signed_in);
   await page.goto(address);
   await page.locator('#get_started_button').waitFor();
   await page.waitForTimeout(2000);
@@ -34,7 +31,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
     await page.waitForTimeout(1000);
   }
   const toggle = await page.evaluate(tapUntil, ['#joints_toggle_knees input', 'input:checked', 390] as const);
-  await context.close();
+  await page.context().close();
   return {
     'ms from the tap on its tab to the menu of the settings': menu,
     'ms from the tap on a row to its page sliding in, at worst': Math.max(...rows),

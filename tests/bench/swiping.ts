@@ -1,7 +1,7 @@
 /** How smoothly the exercise cards follow the finger on a slow phone's processor. */
 
 import type { Browser } from 'playwright';
-import { unasked } from './accounts';
+import { openPhone, unasked } from './accounts';
 import { framesPerSecond, watchFrames } from './frames';
 import type { Figures } from './slowed';
 import { slowDown } from './slowed';
@@ -22,9 +22,7 @@ async function planToday(address: string, count: number): Promise<void> {
 
 async function measureDayOf(count: number, browser: Browser, address: string): Promise<number> {
   await planToday(address, count);
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  await context.addInitScript(entries => Object.assign(localStorage, entries), unasked);
-  const page = await context.newPage();
+  const page = await openPhone(browser, unasked);
   await page.goto(address);
   await page.locator('#get_started_button').tap();
   await page.waitForTimeout(2000);
@@ -41,7 +39,7 @@ async function measureDayOf(count: number, browser: Browser, address: string): P
     await page.waitForTimeout(300);
     rates.push(framesPerSecond(await page.evaluate(() => globalThis.framesSeen())));
   }
-  await context.close();
+  await page.context().close();
   rates.sort((one, other) => one - other);
   return rates[3]!;
 }

@@ -1,7 +1,7 @@
 /** How soon a ticked set shows on a slow phone's processor. */
 
 import type { Browser } from 'playwright';
-import { unasked } from './accounts';
+import { openPhone, unasked } from './accounts';
 import type { Figures } from './slowed';
 import { slowDown } from './slowed';
 
@@ -18,9 +18,7 @@ async function tickSet(): Promise<number> {
 
 /** The figures by name, measured on the built app at `address`. */
 export async function measure(browser: Browser, address: string): Promise<Figures> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  await context.addInitScript(entries => Object.assign(localStorage, entries), unasked);
-  const page = await context.newPage();
+  const page = await openPhone(browser, unasked);
   await page.goto(address);
   await page.locator('#get_started_button').tap();
   await page.waitForTimeout(2000);
@@ -35,7 +33,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
     // The last set of an exercise leads on to the next one.
     await page.waitForTimeout(2500);
   }
-  await context.close();
+  await page.context().close();
   times.sort((one, other) => one - other);
   return { 'set ticked after a tap, ms (want: below 50)': times[2]! };
 }

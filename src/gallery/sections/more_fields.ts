@@ -1,5 +1,5 @@
 import { markup } from '../../platform/markup';
-import { find } from '../../platform/screen';
+import { the } from '../../platform/screen';
 import { NumberField } from '../../platform/screen/fields/number_field';
 import { DropDownField, dropDown, TimeField } from '../../platform/screen/fields/pickers';
 import { SearchField } from '../../platform/screen/fields/search_field';
@@ -8,8 +8,7 @@ import { Slider } from '../../platform/screen/fields/slider';
 import type { Section } from '../section';
 
 const days = ['Monday', 'Wednesday', 'Saturday'].map((text, value) => ({ value, text }));
-const minutes = (value: number) =>
-  find('gallery_minutes')?.setContent(markup`<b>${value * 5}</b> min a week`);
+const minutes = (value: number) => the('gallery_minutes').setContent(markup`<b>${value * 5}</b> min a week`);
 
 export const section: Section = {
   Slider: {

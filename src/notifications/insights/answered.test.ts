@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { answerWith } from '../../../tests/stand_ins';
 import { bind } from '../../app';
 import { setKnown } from '../../common/device';
 import { now } from '../../platform/tasks';
@@ -9,18 +10,6 @@ import { explainAnswer } from './answered';
 const downloadInsight = vi.hoisted(() => vi.fn());
 vi.mock('../index', () => ({ downloadInsight, downloadInsights: async () => {} }));
 
-const answer: PreferenceChange = {
-  type: 'goal',
-  text: 'bulk',
-  detail: '',
-  category: '',
-  category_2nd_tier: '',
-  source: '',
-  source_page: '',
-  bypass_plan_change: false,
-  time: now(),
-};
-
 test.each<[string, Partial<PreferenceChange>, string | null, number]>([
   ['of the user is explained', {}, '7', 1],
   ['of a visitor is not', {}, null, 0],
@@ -30,6 +19,6 @@ test.each<[string, Partial<PreferenceChange>, string | null, number]>([
   downloadInsight.mockClear();
   bind({ preferences: { isOwnAnswer, kindOf } });
   setKnown({ user_id });
-  explainAnswer({ ...answer, ...more });
+  explainAnswer(answerWith(more));
   expect(downloadInsight).toHaveBeenCalledTimes(asked);
 });

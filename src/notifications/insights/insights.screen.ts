@@ -239,23 +239,23 @@ test('the course has its place on top, also when it fails to come, and then offe
 });
 
 test('whoever reads further down stays there when more comes', async () => {
-  const insights = ['15', '17', '18', '21', '22', '23', '24'].map(id =>
-    insight(id, { long_text: 'many words '.repeat(40) }),
+  const insights = ['15', '17', '18', '21', '22', '23', '24', '25', '26', '27'].map(id =>
+    insight(id, { long_text: 'many words '.repeat(5) }),
   );
   replies = { [list_script]: ok(JSON.stringify(insights)) };
   await downloadInsights();
   await openList();
   moveClock(1000);
   const list = find('notifications_list', List)!;
-  list.scrollTo({ top: 700 });
-  await vi.waitFor(() => expect(list.scrollOffset.top).toBe(700));
+  list.scrollTo({ top: 300 });
+  await vi.waitFor(() => expect(list.scrollOffset.top).toBe(300));
   const topOf = (place: number) => Math.round(cards()[place]!.getBoundingClientRect().top);
   const [card, top] = [cards()[4], topOf(4)];
   await downloadInsights();
   expect(cards()[4]).toBe(card);
   replies = { [list_script]: ok(JSON.stringify([insight('64', { short_text: 'Done!' }), ...insights])) };
   await downloadInsights();
-  expect([cards().length, topOf(5)]).toEqual([8, top]);
+  expect([cards().length, topOf(5)]).toEqual([11, top]);
 });
 
 test('what is cut opens whole over the list, and the back key shrinks it back', async () => {

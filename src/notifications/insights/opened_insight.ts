@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { phone } from '../../platform/phone';
-import { type Component, Container, type Description, find, type RowTouch } from '../../platform/screen';
+import { type Component, Container, type Description, find, type RowTouch, the } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { primer_reminder } from '../reminders/primer_reminder';
 import { insightCard } from './insight_card';
@@ -80,7 +80,7 @@ export function closeInsight(): void {
   const opened = theOpened();
   if (!opened || opened === closing) return;
   closing = opened;
-  find('expanded_insight', Container)?.scrollTo({ top: 0 });
+  the('expanded_insight', Container).scrollTo({ top: 0 });
   for (const motion of growth) motion.reverse();
   after(growthLength(), () => opened.destroy());
 }

@@ -100,14 +100,36 @@ test('a search shows what belongs to the newest text, and never an error page', 
 test('a reply takes neither the touched row nor the tap away', async () => {
   openFoodSearch();
   await atRest();
-  foundFoods()!.replaceAll([egg]);
-  type('milk');
+  type('egg');
+  await answer(0, [egg]);
+  await atRest();
+  type('eggs');
   await finger.touch(rows()[0]!);
-  await answer(0, []);
+  await answer(1, []);
   await finger.lift();
   moveClock(250);
   expect(find('food_name_label')!.element.textContent).toBe('Egg <b>whole</b>');
-  expect(localStorage.nutrition_search_term).toBe('milk');
+  expect(localStorage.nutrition_search_term).toBe('eggs');
+});
+
+test('a tap takes nothing that was found for another word while the search goes on', async () => {
+  const tapFirst = async () => {
+    await finger.touch(rows()[0]!);
+    await finger.lift();
+    moveClock(250);
+  };
+  openFoodSearch();
+  await atRest();
+  type('egg');
+  await answer(0, [egg]);
+  await atRest();
+  type('milk');
+  await tapFirst();
+  expect(find('food_item')).toBeUndefined();
+  answers[1]!({ ok: false, status: 500 });
+  await settled();
+  await tapFirst();
+  expect(find('food_item')).toBeDefined();
 });
 
 test('a found food is counted from what it was opened with, and logged once', async () => {

@@ -6,7 +6,7 @@ import { emptyMessage } from '../../common/empty_message';
 import * as stored from '../../common/stored';
 import { secondary_languages_supported } from '../../platform/languages';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
-import { type Description, find, List, type RowTouch } from '../../platform/screen';
+import { type Description, find, List, type RowTouch, setShown } from '../../platform/screen';
 import { SearchField } from '../../platform/screen/fields/search_field';
 import type { TextField } from '../../platform/screen/fields/text_field';
 import { after } from '../../platform/tasks';
@@ -69,12 +69,16 @@ const time_for_newest = 400;
 
 let searches = 0;
 let newest_answered = 0;
+/** What is being searched for, and what the list is an answer to. */
+let sought = '';
+let found_for = '';
 
 /** Shows what the server finds, unless it has found something for a later text already. */
 async function search(food_find: string): Promise<void> {
   const number = ++searches;
   const { net } = QVApp;
-  find('food_search_contents')?.addClass('is_searching');
+  sought = food_find;
+  showProgress(true);
   const reply = await net.post('stringtest_nutrition_food_search_main', {
     ...net.commonFields(),
     searching: 'yes',
@@ -82,11 +86,11 @@ async function search(food_find: string): Promise<void> {
     page_number: 1,
     ...languageFields(),
   });
-  if (number === searches) find('food_search_contents')?.removeClass('is_searching');
+  if (number === searches) showProgress(false);
   else await new Promise<void>(resolve => after(time_for_newest, resolve));
   if (number < newest_answered) return;
   newest_answered = number;
-  find('food_search_offline')?.[reply.ok ? 'hide' : 'show']();
+  setShown('food_search_offline', !reply.ok);
   if (reply.status === 0) net.whenServerIsBack(searchAgain);
   const foods = reply.ok && net.decodeRows(reply.text);
   const list = find('food_search_list', List);
@@ -98,6 +102,15 @@ async function search(food_find: string): Promise<void> {
   const is_offered = secondary_languages_supported.has(current_lang);
   foundFoods()?.replaceAll(is_offered ? [...foods, { NDB_no: create_food_row }] : foods);
   list?.letNewRowsBeSeen();
+  found_for = food_find;
+  showProgress(number !== searches);
+}
+
+/** Who types "milk" and taps at once wants no banana that was found before, while hits for "mil" will do. */
+function showProgress(is_searching: boolean): void {
+  const is_answered = found_for !== '' && (sought.startsWith(found_for) || found_for.startsWith(sought));
+  find('food_search_contents')?.toggleClass('is_searching', is_searching);
+  find('food_search_list')?.toggleClass('is_outdated', is_searching && !is_answered);
 }
 
 function searchAgain(): void {

@@ -12,6 +12,7 @@ import {
   type FieldSettings,
   find,
   KeypadField,
+  setShown,
   the,
 } from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
@@ -73,7 +74,7 @@ export function targetsPage(): Description {
 function chooseMode(value: keyof typeof modes): void {
   QVApp.preferences.giveAnswer({ type: mode, text: modes[value] });
   QVApp.net.reportUsage(mode, modes[value]);
-  find('own_nutrient_targets')?.[value === '1' ? 'show' : 'hide']();
+  setShown('own_nutrient_targets', value === '1');
 }
 
 /** Sets one field of a nutrient's target, or has "remove" take the target away. */

@@ -4,7 +4,7 @@ import type { PaneHost } from '../../common/pane_host';
 import { questionHeading } from '../../common/questions';
 import { radioChoice } from '../../common/radio_choice';
 import { richText } from '../../platform/markup';
-import { Container, type Description, find, List, Toolbar } from '../../platform/screen';
+import { Container, type Description, find, List, Toolbar, the } from '../../platform/screen';
 import { RadioField } from '../../platform/screen/fields/check_box';
 import { after } from '../../platform/tasks';
 import { rowButton } from '../row_button';
@@ -54,7 +54,7 @@ function showMusclesByWeekday(): void {
   const row = menu?.rowElements.find((_row, place) => menu.recordAt(place)?.id === 'Schedule2');
   row?.click();
   const [chosen] = menu?.selected ?? [];
-  if (chosen) find('settings_toolbar', Toolbar)?.setTitle(chosen.get('name'));
+  if (chosen) the('settings_toolbar', Toolbar).setTitle(chosen.get('name'));
   after(1000, () => {
     const header = find('muscles_schedule_header');
     if (header?.bounds().height) find('schedule', Container)?.scrollToElement(header.element, 10);

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { bindWith } from '../../../tests/neighbours';
-import { moveClock, now, stopClock } from '../../platform/tasks';
+import { answerWith } from '../../../tests/stand_ins';
+import { moveClock, stopClock } from '../../platform/tasks';
 import type { PreferenceChange } from '../../preferences';
 import { tell } from '../../preferences/followers';
 
@@ -13,18 +14,7 @@ test.each<[string, Partial<PreferenceChange>, number]>([
   stopClock(Date.now());
   const downloadDay = vi.fn();
   bindWith({ ui: { isAt: () => false }, plan: { downloadDay } });
-  const answer: PreferenceChange = {
-    type: 'feeling',
-    text: '1',
-    detail: 'feeling_preworkout',
-    category: '',
-    category_2nd_tier: '',
-    source: '',
-    source_page: '',
-    bypass_plan_change: false,
-    time: now(),
-    ...more,
-  };
+  const answer = answerWith({ type: 'feeling', detail: 'feeling_preworkout', ...more });
   tell('arrived', answer, '');
   moveClock(2000);
   expect(downloadDay).toHaveBeenCalledTimes(asked);

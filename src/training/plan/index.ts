@@ -3,6 +3,7 @@ export { dayRequest } from './day_request';
 export {
   createDayStores,
   followAnswers,
+  hasFormats,
   isDayStored,
   readStoredDay,
 } from './day_stores';

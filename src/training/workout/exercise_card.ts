@@ -6,7 +6,7 @@ import type { ExerciseInfo } from '../session/exercises';
 import { isExerciseDone, shownSet } from '../session/sets';
 import './exercise_card.css';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { type Component, Container, type Description, find } from '../../platform/screen';
+import { type Component, Container, type Description, the } from '../../platform/screen';
 import { text } from '../../res';
 import { completedButton, performanceButton } from './sets/set_buttons';
 import { finishEditing, saveOpenEditor } from './sets/set_editor';
@@ -154,5 +154,5 @@ function doneBar(card_number: number): Description {
 /** Ends the editing of a set, else goes on to the exercise's information. */
 function tapPicture(card_number: number): void {
   if (saveOpenEditor(card_number) || device_type === 'Tablet') return;
-  find('training_carousel', Container)?.next();
+  the('training_carousel', Container).next();
 }

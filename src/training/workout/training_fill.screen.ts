@@ -7,10 +7,12 @@ import { Carousel, Container, find, KeypadField, List, viewport } from '../../pl
 import { moveClock, stopClock } from '../../platform/tasks';
 import { readDay } from '../plan/day_reply';
 import { storeDay } from '../plan/day_stores';
+import { createFormatStore, formats } from '../plan/protocol_formats';
 import { exercisesStore } from '../session/day';
 import { beginWorkout } from '../session/kept';
 import { changeDay } from './day_change';
 import { followDay } from './followed_day';
+import { refreshList } from './list/menu_rows';
 import { menuStore } from './list/rows';
 import { fillTrainingOffline } from './offline_fill';
 import { addWorkoutLengthField } from './pages/workout_length_field';
@@ -99,6 +101,24 @@ test('without a connection the stored day is shown, and today also after a look 
   expect(shown()).toBe('Plank');
   expect(exercisesStore()!.at(0)!.data()).toMatchObject({ modified_by_user: 2, ex_phase: 'Main Workout' });
   expect(localStorage.getItem('downloaded_exercise_date')).toBe(today);
+});
+
+test('the rows of a first day are drawn once, with the formats that come along, and soon without them', async () => {
+  openTrainingWith(() => dayReply());
+  const redraw = vi.fn();
+  find('training_menu')!.on('redraw', redraw);
+  formats()!.replaceAll();
+  store('Squat');
+  followDay();
+  await settled();
+  createFormatStore().add({ protocol_type: 'set_rep', measurement_name: 'reps' });
+  refreshList();
+  await settled();
+  expect(redraw).toHaveBeenCalledTimes(1);
+
+  formats()!.replaceAll();
+  refreshList();
+  await vi.waitFor(() => expect(redraw).toHaveBeenCalledTimes(2));
 });
 
 test('another day opens at the top of its list', async () => {

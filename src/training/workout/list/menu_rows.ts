@@ -44,9 +44,11 @@ function redrawMenu(): void {
   // A new day changes the rows more than once in one go. They are drawn once.
   queueMicrotask(() => {
     const is_empty = find('training_menu', List)?.rowElements.length === 0;
-    if (session.toggle_location_running && isListInSight() && !is_empty) {
-      QVApp.projected_plan.walkToNewDay();
-    } else if (isListInSight() || is_empty) redrawOwedMenu();
+    if (!isListInSight() && !is_empty) return;
+    if (session.toggle_location_running && !is_empty) QVApp.projected_plan.walkToNewDay();
+    // A phone's first formats, which say what a set is, mostly come along with its first day.
+    else if (!QVApp.plan.hasFormats()) requestAnimationFrame(redrawOwedMenu);
+    else redrawOwedMenu();
   });
 }
 

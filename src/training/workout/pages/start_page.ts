@@ -4,7 +4,7 @@ import { device_type } from '../../../common/device';
 import { flags } from '../../../common/flags';
 import * as stored from '../../../common/stored';
 import { type Markup, markup, richText } from '../../../platform/markup';
-import { Container, type Description, find, List } from '../../../platform/screen';
+import { Container, type Description, find, List, the } from '../../../platform/screen';
 import { after, RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
 import { dayExercises, firstOpenExercise } from '../../session/day';
@@ -83,7 +83,7 @@ function showTabletStart(): void {
   const cards = find('exercises_carousel', Container);
   if (!cards) return;
   const intro = find('workout_intro') ?? cards.add(welcome(), 0);
-  find('workout_welcome')?.setContent(welcomeContent());
+  the('workout_welcome').setContent(welcomeContent());
   cards.setActive(intro, false);
   change(bringInFront(undefined));
   // The day begins with the welcome; its list comes when that goes.
@@ -135,7 +135,7 @@ function startWorkout(): void {
   const exercise = firstOpenExercise() ?? dayExercises()[0];
   if (exercise) bringExerciseInFront(exercise.ex_ord);
   if (!is_tablet) {
-    find('training_carousel', Container)?.setActive(1);
+    the('training_carousel', Container).setActive(1);
     // The list moves when it is out of sight: the question doesn't wait for it.
     after(250, scrollToFirstUndone);
   }

@@ -46,12 +46,14 @@ export function buildEditor(exercise: ExerciseInfo, edited: EditedSet, actions: 
   change(edit(edited));
   for (const part of summary_parts) the(`${part}${card_number}`).hide();
   the(`ex_information${card_number}`, Container).add(editorHead(card_number, actions));
-  const holder = find(`prot_holder_ex_${card_number}`, Container);
-  holder?.addClass('show_protocol_inputs');
-  const form = holder?.add(inputForm(exercise.protocol[instance]!, exercise.protocol_type, card_number));
-  holder?.add(setCountButtons(edited, actions));
-  form?.addClass('answers_taps', 'docks_keypad');
-  for (const field of (form as Form | undefined)?.fields ?? []) field.on('action', actions.confirm);
+  const holder = the(`prot_holder_ex_${card_number}`, Container);
+  holder.addClass('show_protocol_inputs');
+  const form = holder.add(
+    inputForm(exercise.protocol[instance]!, exercise.protocol_type, card_number),
+  ) as Form;
+  holder.add(setCountButtons(edited, actions));
+  form.addClass('answers_taps', 'docks_keypad');
+  for (const field of form.fields) field.on('action', actions.confirm);
   the(`add_ex_protocol_done${card_number}`).show();
   showSetNumbers(card_number, instance, exercise.tot_inst);
 }
@@ -125,9 +127,9 @@ function showSetNumbers(card_number: number, instance: number, tot_inst: number)
   const chevron = (side: 'left' | 'right') =>
     markup`<span class="disc sign_disc ion-chevron-${side}" aria-hidden="true"></span>`;
   const show = (id: string, is_there: boolean, content: Parameters<Component['setContent']>[0]) => {
-    const part = find(`${id}${card_number}`);
-    part?.setContent(is_there ? content : '');
-    part?.setDisabled(!is_there);
+    const part = the(`${id}${card_number}`);
+    part.setContent(is_there ? content : '');
+    part.setDisabled(!is_there);
   };
   the(`setnumbers_current${card_number}`).setContent(counter(instance));
   show('setnumbers_previous', instance > 1, markup`${chevron('left')} ${counter(instance - 1)}`);

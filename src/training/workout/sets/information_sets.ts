@@ -5,7 +5,7 @@ import { activeCard } from '../active_card';
 import './information_sets.css';
 import { markup, richText } from '../../../platform/markup';
 import { phone } from '../../../platform/phone';
-import { type Component, Container, type Description, Form, find } from '../../../platform/screen';
+import { type Component, Container, type Description, Form, find, the } from '../../../platform/screen';
 import { RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
 import { change } from '../../session/session';
@@ -41,7 +41,7 @@ function drawSets(): void {
   const exercise = exerciseOf(shown_exercise)?.data();
   const holder = find('prot_holder_ex_info', Container);
   if (!exercise || !holder) return;
-  find('ex_info_sheet')?.toggleClass('completed_exercise', isExerciseDone(exercise));
+  the('ex_info_sheet').toggleClass('completed_exercise', isExerciseDone(exercise));
   if (holder.items.length === 0) holder.addAll(parts(exercise));
   else showSetOnCard(exercise.ex_ord, page_card);
   drawRows(exercise, find('prot_inputs_container_ex_info', Container)!);
@@ -90,7 +90,7 @@ function drawRows(exercise: ExerciseInfo, rows: Container): void {
     const row = rows.items[set - 1] ?? addRow(exercise, set, rows);
     row.toggleClass('current_set', set === current);
     row.toggleClass('completed_set', set < current);
-    find(`set_number${page_card + set}`)?.setContent(isRecorded(protocol[set]) ? doneMark() : set);
+    the(`set_number${page_card + set}`).setContent(isRecorded(protocol[set]) ? doneMark() : set);
     showValues(rowForm(set), exercise, set);
   }
 }
