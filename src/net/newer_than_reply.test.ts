@@ -86,6 +86,16 @@ test('what the user changes while the settings are on their way stays, on the ph
   expect(app.preferenceText('cuisine_filter_greek')).toBe('0');
 });
 
+test('settings that could not be had come when the server is back', async () => {
+  phone.world.accounts[0]!.preferences = [{ type: 'gym', text: '0' }];
+  phone.fateOf = () => ({ lost: 'request', cut: true });
+  void app.downloadPreferences();
+  await phone.pass(5000);
+  phone.fateOf = () => ({});
+  await phone.pass(60_000);
+  expect(app.preferenceText('gym')).toBe('0');
+});
+
 test('who is told about the account keeps what the server has not heard of', async () => {
   const { gender, adaptive_progression_on, music_genre, fitbit } = app.stored;
   phone.fateOf = () => ({ lost: 'request', cut: true });

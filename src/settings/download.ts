@@ -19,6 +19,8 @@ export async function downloadPreferences(): Promise<void> {
   const asked_at = moment();
   const form = { ...user(), ...languageFields() };
   const reply = await QVApp.net.post('stringtest_profile_settings_load_mobile', form);
+  // A phone that is new to the account knows nothing else of it, such as where its user trains.
+  if (!reply.ok) return QVApp.net.whenServerIsBack(downloadPreferences);
   const { findPreference, preferenceText, setPreference, takeInPreferences } = QVApp.preferences;
   const changed = takeInPreferences(reply.ok ? QVApp.net.decodeReply(reply.text) : undefined, asked_at);
   if (!changed) return;

@@ -1,6 +1,6 @@
 import { type Component, Container, find } from '../../platform/screen';
 
-const card_numbers = [1, 2, 3] as const;
+export const card_numbers = [1, 2, 3] as const;
 
 /** The exercise card in front. */
 export function activeCard(): Component | undefined {

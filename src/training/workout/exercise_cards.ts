@@ -11,15 +11,13 @@ import { beginWorkout, keepPlace } from '../session/kept';
 import { afterEditing, change, is_check_shown, session } from '../session/session';
 import { isExerciseDone, shownSet } from '../session/sets';
 import { bringInFront, isCovered } from '../session/steps';
-import { cardNumbered } from './active_card';
+import { card_numbers, cardNumbered } from './active_card';
 import { type CardPlaces, placeOnCards } from './card_places';
 import { cardPicture, emptyCard, exerciseCard, placeInDay } from './exercise_card';
 import { bringSelectedRowInSight, selectExerciseRow } from './list/menu_selection';
 import { noteSeenSet } from './sets/seen_set';
 import { endPause, showSetOnCard } from './sets/set_controls';
 import { finishEditingOfOthers } from './sets/set_editor';
-
-const card_numbers = [1, 2, 3] as const;
 
 /** Another exercise is in front for everybody from the moment on that the finger turned to it. */
 export function cardTurned(_: Component, { own }: Component, since: number): void {
