@@ -218,7 +218,7 @@ export function makeExercise(
     img_url: String(planned.ex_id),
     tot_inst: Object.keys(planned.protocol).length,
     protocol: planned.protocol,
-    protocol_type: protocol_type,
+    protocol_type,
     prescribed_mod: planned.prescribed_mod ?? '-1',
     intensity_param: intensity(protocol_type),
     rest: planned.rest ?? 45,

@@ -155,7 +155,7 @@ function saveSets(call: CallOf<'workouts_exercise_parameters_change_mobile_test2
   placeExercise(
     list,
     makeExercise({
-      ex_id: ex_id,
+      ex_id,
       ex_ord: order,
       ex_phase_class: modified === 4 ? 'added_exercises' : 'main_workout',
       protocol_type: protocolType(call.text('protocolType')),
