@@ -11,6 +11,8 @@ import {
   type Description,
   find,
   letBeSeen,
+  letChangeBeSeen,
+  letLeaveBeSeen,
   openBoxes,
   theKeypad,
   viewport,
@@ -72,7 +74,7 @@ export function showBanner(detail?: string, type?: Notice['type']): void {
     const item = find('new_notification_0');
     if (item) {
       // Somebody may be about to tap the one before.
-      letBeSeen(item.element);
+      letChangeBeSeen(item.element);
       item.setContent(insightMarkup(first));
     }
   } else addBanner(records, { detail, type, group: first.group });
@@ -141,7 +143,7 @@ function slideBannerIn(): void {
 export function hideBanner(): void {
   const banner = theBanner();
   if (!banner || banner.isHidden || banner.activeIndex === 0) return;
-  letBeSeen(banner.element);
+  letLeaveBeSeen(banner.element);
   banner.addClass('leaving');
   banner.setActive(0);
 }

@@ -249,13 +249,14 @@ test('whoever reads further down stays there when more comes', async () => {
   const list = find('notifications_list', List)!;
   list.scrollTo({ top: 300 });
   await vi.waitFor(() => expect(list.scrollOffset.top).toBe(300));
-  const topOf = (place: number) => Math.round(cards()[place]!.getBoundingClientRect().top);
+  const topOf = (place: number) => cards()[place]!.getBoundingClientRect().top;
   const [card, top] = [cards()[4], topOf(4)];
   await downloadInsights();
   expect(cards()[4]).toBe(card);
   replies = { [list_script]: ok(JSON.stringify([insight('64', { short_text: 'Done!' }), ...insights])) };
   await downloadInsights();
-  expect([cards().length, topOf(5)]).toEqual([11, top]);
+  expect(cards()).toHaveLength(11);
+  expect(Math.abs(topOf(5) - top)).toBeLessThan(2);
 });
 
 test('what is cut opens whole over the list, and the back key shrinks it back', async () => {

@@ -4,7 +4,7 @@ import { showContent } from './content';
 import { create } from './create';
 import type { Description, Motion } from './description';
 import { allOf } from './registry';
-import { letBeSeen } from './unseen';
+import { letBeSeen, letLeaveBeSeen } from './unseen';
 import { viewport } from './viewport';
 
 /** Gets the item id of the pressed button, or the empty text when the back key closed the box. */
@@ -114,7 +114,7 @@ export class MessageBox extends Container {
 
   /** Nobody has closed it: it has no use any more. */
   override hide(motion?: Motion | false): void {
-    if (this.isOpen) letBeSeen(this.element);
+    if (this.isOpen) letLeaveBeSeen(this.element);
     this.shut(motion);
   }
 

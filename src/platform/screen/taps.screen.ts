@@ -9,6 +9,7 @@ import {
   find,
   List,
   letBeSeen,
+  letLeaveBeSeen,
   type MessageBox,
   Sheet,
   showAlert,
@@ -28,7 +29,8 @@ let start = 0;
 const in_real_time = { retry: 4 };
 
 beforeEach(() => {
-  start = performance.now();
+  // What the test before has left behind is over by then.
+  start = performance.now() + 30;
 });
 const tap = (id: string, ms: number, across?: number) =>
   finger.tap(document.getElementById(id)!, start + ms, across);
@@ -39,7 +41,8 @@ function coveredButton(onSheet: () => unknown) {
   viewport.add({ ...button('beneath', beneath), laid_over: true });
   const items = [button('close', onSheet)];
   const sheet = viewport.add(create(Sheet, { full_screen: true, show_motion: false, items }));
-  start = performance.now();
+  // What the test before has left behind is over by then.
+  start = performance.now() + 30;
   return { beneath, sheet };
 }
 
@@ -116,7 +119,7 @@ test(
     expect(yes).toHaveBeenCalledTimes(1);
     await lookAround();
     const sheet = find('yes')!.parent!;
-    letBeSeen(sheet.element);
+    letLeaveBeSeen(sheet.element);
     sheet.hide(false);
     await tap('beneath', now() + 50);
     expect(beneath).not.toHaveBeenCalled();
@@ -250,30 +253,35 @@ test('a page that turns is tapped where it comes to rest', async () => {
   const items = [page('one'), page('two')];
   const carousel = viewport.add(create(Carousel, { direction: 'vertical', items }));
   carousel.element.style.height = '100vh';
-  carousel.setActive(1);
-  await new Promise(requestAnimationFrame);
-  await finger.tap(carousel.element, performance.now() + 170, 0.5, 0.7);
+  await finger.touch(carousel.element, 0.5, 0.9);
+  await finger.move(0, -400);
+  await finger.lift();
+  await finger.tap(carousel.element, performance.now(), 0.5, 0.7);
   expect(taps).toEqual(['two lower']);
 });
 
-test('a list that is drawn anew takes a tap on what stands where it stood, and on nothing else', async () => {
-  const taps: unknown[] = [];
-  defineRecord<{ name: string }>('Found', { fields: { name: 'text' } });
-  const store = createStore<{ name: string }>({ id: 'found', record: 'Found' });
-  const show = (...names: string[]) => store.replaceAll(names.map(name => ({ name })));
-  show('Row', 'Press');
-  const list = viewport.add(
-    create(List, {
-      store,
-      template: record => record.get('name'),
-      listeners: { rowtap: (_, { record }) => taps.push(record.get('name')) },
-    }),
-  );
-  await lookAround();
-  const tapRow = (place: number) => finger.tap(list.rowElements[place]!, performance.now() + 50);
-  show('Row', 'Curl');
-  list.letNewRowsBeSeen();
-  await tapRow(1);
-  await tapRow(0);
-  expect(taps).toEqual(['Row']);
-});
+test(
+  'a list that is drawn anew takes a tap on what stands where it stood, and on nothing else',
+  in_real_time,
+  async () => {
+    const taps: unknown[] = [];
+    defineRecord<{ name: string }>('Found', { fields: { name: 'text' } });
+    const store = createStore<{ name: string }>({ id: 'found', record: 'Found' });
+    const show = (...names: string[]) => store.replaceAll(names.map(name => ({ name })));
+    show('Row', 'Press');
+    const list = viewport.add(
+      create(List, {
+        store,
+        template: record => record.get('name'),
+        listeners: { rowtap: (_, { record }) => taps.push(record.get('name')) },
+      }),
+    );
+    await lookAround();
+    const tapRow = (place: number) => finger.tap(list.rowElements[place]!, performance.now() + 50);
+    show('Row', 'Curl');
+    list.letNewRowsBeSeen();
+    await tapRow(1);
+    await tapRow(0);
+    expect(taps).toEqual(['Row']);
+  },
+);

@@ -5,11 +5,13 @@ const reaction = 200;
 /** A busy phone may hear of a finger so many ms late. */
 const longest_delay = 2000;
 /** What can be tapped. Titles stay in reach: keys and screen readers begin there. */
-const controls = 'button, a, input, .q-item, [tabindex="0"]';
+const tappable = 'button, a, input, .q-item, [tabindex="0"]';
 
 interface News {
   elements: readonly Element[];
-  /** Where it stood, so that what it uncovers takes no tap that was aimed at it. */
+  /** What can be tapped there. While it is out of reach itself, the web view gives its taps to a neighbour. */
+  controls?: readonly HTMLElement[];
+  /** Where something has gone from, so that what it uncovers takes no tap that was aimed at it. */
   place?: DOMRect | undefined;
   /** From when on a finger can have meant it. */
   seen_at: number;
@@ -30,38 +32,43 @@ export function letBePainted(elements: readonly Element[], place?: DOMRect): voi
   requestAnimationFrame(noteNow);
 }
 
-/**
- * This comes, changes or goes unasked right now: a rest's end, a message, late results. Neither it nor what stands in
- * its place takes a tap before somebody can have seen that.
- */
+/** This comes unasked, such as a message or late results: it takes no tap before somebody can have seen it. */
 export function letBeSeen(element: HTMLElement): void {
-  const inner = [...element.querySelectorAll<HTMLElement>(controls)];
-  const held = element.matches(controls) ? [element] : inner;
-  keepOutOfReach(held, { elements: [element], place: element.getBoundingClientRect() });
-}
-
-/** The same for what stays where it is, and from now on means something else: it can be reached all the time. */
-export function letChangeBeSeen(element: HTMLElement): void {
-  keepOutOfReach([], { elements: [element], place: element.getBoundingClientRect() });
+  const inner = [...element.querySelectorAll<HTMLElement>(tappable)];
+  keepOutOfReach(element.matches(tappable) ? [element] : inner, [element]);
 }
 
 /** The same for some of the rows of a list. */
-export const letRowsBeSeen = (rows: readonly HTMLElement[]): void => keepOutOfReach(rows, { elements: rows });
+export const letRowsBeSeen = (rows: readonly HTMLElement[]): void => keepOutOfReach(rows, rows);
 
-function keepOutOfReach(controls: readonly HTMLElement[], change: Omit<News, 'seen_at'>): void {
+/** This stays where it is, and from now on means something else: what was aimed at it before does nothing. */
+export function letChangeBeSeen(element: Element): void {
+  letReact({ elements: [element] });
+}
+
+/** This goes unasked: what it uncovers takes no tap that was aimed at it. */
+export function letLeaveBeSeen(element: Element): void {
+  letReact({ elements: [], place: element.getBoundingClientRect() });
+}
+
+function letReact(change: Omit<News, 'seen_at'>, then = (): void => {}): News {
   const item = add(change);
-  for (const element of controls) {
-    if (element.inert && !held.has(element)) continue;
-    held.set(element, item);
-    element.inert = true;
-  }
-  const release = () => {
-    for (const element of controls) if (held.get(element) === item) letGo(element);
-  };
   afterPainting(() => {
     item.seen_at = performance.now() + reaction;
-    setTimeout(release, reaction);
+    setTimeout(then, reaction);
   });
+  return item;
+}
+
+function keepOutOfReach(controls: readonly HTMLElement[], elements: readonly Element[]): void {
+  const item = letReact({ elements, controls }, () => {
+    for (const control of controls) if (held.get(control) === item) letGo(control);
+  });
+  for (const control of controls) {
+    if (control.inert && !held.has(control)) continue;
+    held.set(control, item);
+    control.inert = true;
+  }
 }
 
 function letGo(element: HTMLElement): void {
@@ -92,11 +99,12 @@ export function isUnseen(
 ): boolean {
   const isThere = ({ left, right, top, bottom }: DOMRect) =>
     x >= left && x <= right && y >= top && y <= bottom;
-  // What is out of reach itself may have its neighbour get the tap.
-  const isIn = (element: Element) => element.contains(control) || isThere(element.getBoundingClientRect());
   return news.some(
-    ({ elements, place, seen_at }) =>
-      time < seen_at + margin && (elements.some(isIn) || (place !== undefined && isThere(place))),
+    ({ elements, controls = [], place, seen_at }) =>
+      time < seen_at + margin &&
+      (elements.some(element => element.contains(control)) ||
+        controls.some(held => isThere(held.getBoundingClientRect())) ||
+        (place !== undefined && isThere(place))),
   );
 }
 

@@ -3,7 +3,7 @@ import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
 import { phone } from '../../platform/phone';
-import { find, letChangeBeSeen } from '../../platform/screen';
+import { find, letBeSeen } from '../../platform/screen';
 import { after, steadyTime, type Task } from '../../platform/tasks';
 import { exerciseOf } from '../session/day';
 import { type Countdown, change, type SetUnderWay, session, type Timer } from '../session/session';
@@ -136,8 +136,9 @@ export function pauseOrGoOn(): void {
 export function endCountdown(timer: Timer, reason: 'run_out' | 'skipped' | 'switched_off'): void {
   const set = setOf(timer);
   if (!set) return;
-  const sheet = find('exercise_timer_container');
-  if (sheet && reason === 'run_out') letChangeBeSeen(sheet.element);
+  // The sheet uncovers what lies beneath it, or shows the next timer.
+  const page = find('exercise_timer_container')?.parent;
+  if (page && reason === 'run_out') letBeSeen(page.element);
   change(endTimer);
   next_step?.cancel();
   phone.timer.cancel(notice);
