@@ -26,7 +26,7 @@ const time_to_field = 300;
 const time_to_look = 150;
 
 /** What changes later than so many ms after a tap has come by itself. */
-const longest_answer = 1500;
+const longest_answer = 500;
 
 /** A finger or a mouse that came down. */
 interface Touch {

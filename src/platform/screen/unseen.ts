@@ -1,5 +1,7 @@
 /** What has come, changed or gone a moment ago: a finger that came down before it could be seen didn't mean it. */
 
+import { reachedByKeyboard } from './keyboard_focus';
+
 /** Nobody has seen something and aimed at it within so many ms. */
 const reaction = 200;
 /** A busy phone may hear of a finger so many ms late. */
@@ -64,6 +66,8 @@ function keepOutOfReach(controls: readonly HTMLElement[], elements: readonly Ele
   const item = letReact({ elements, controls }, () => {
     for (const control of controls) if (held.get(control) === item) letGo(control);
   });
+  // Keys go to what they have reached, and may do so at once.
+  if (reachedByKeyboard()) return;
   for (const control of controls) {
     if (control.inert && !held.has(control)) continue;
     held.set(control, item);
