@@ -28,26 +28,27 @@ let start = 0;
 /** The finger is quick, and a machine that isn't may bring its tap when the change could be seen. */
 const in_real_time = { retry: 4 };
 
-beforeEach(() => {
-  // What the test before has left behind is over by then.
-  start = performance.now() + 30;
-});
+/** What has come or gone until now is painted, and may be tapped. */
+async function begin(): Promise<void> {
+  await new Promise(requestAnimationFrame);
+  start = performance.now();
+}
+beforeEach(begin);
 const tap = (id: string, ms: number, across?: number) =>
   finger.tap(document.getElementById(id)!, start + ms, across);
 
 /** A sheet over a button; both fill the screen. */
-function coveredButton(onSheet: () => unknown) {
+async function coveredButton(onSheet: () => unknown) {
   const beneath = vi.fn();
   viewport.add({ ...button('beneath', beneath), laid_over: true });
   const items = [button('close', onSheet)];
   const sheet = viewport.add(create(Sheet, { full_screen: true, show_motion: false, items }));
-  // What the test before has left behind is over by then.
-  start = performance.now() + 30;
+  await begin();
   return { beneath, sheet };
 }
 
 test('a double tap closes a sheet and touches nothing beneath, a later tap does', in_real_time, async () => {
-  const { beneath, sheet } = coveredButton(() => sheet.hide(false));
+  const { beneath, sheet } = await coveredButton(() => sheet.hide(false));
   await tap('close', 0);
   await tap('beneath', 200);
   await tap('beneath', 350);
@@ -58,7 +59,7 @@ test('a double tap closes a sheet and touches nothing beneath, a later tap does'
 });
 
 test('after the back key a tap at the place of the last one counts at once', async () => {
-  const { beneath, sheet } = coveredButton(vi.fn());
+  const { beneath, sheet } = await coveredButton(vi.fn());
   await tap('close', 0);
   window.dispatchEvent(new PopStateEvent('popstate'));
   sheet.hide(false);
@@ -68,7 +69,7 @@ test('after the back key a tap at the place of the last one counts at once', asy
 
 test('a sheet that slides away takes no second tap', async () => {
   const close = vi.fn(() => sheet.hide({ kind: 'fade', duration: 400 }));
-  const { beneath, sheet } = coveredButton(close);
+  const { beneath, sheet } = await coveredButton(close);
   await tap('close', 0);
   await tap('close', 300);
   expect(close).toHaveBeenCalledTimes(1);

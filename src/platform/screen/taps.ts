@@ -13,7 +13,7 @@
 
 import { ownerOf } from './registry';
 import { touchedAtRest } from './sliding';
-import { isUnseen, letBePainted } from './unseen';
+import { forgetNews, isUnseen, letBePainted } from './unseen';
 
 /** What takes taps. */
 const controls = 'button, a, input, select, textarea, label, summary, .q-item, [tabindex]';
@@ -52,6 +52,7 @@ let first: Tap | undefined;
 
 export function guardTaps(): void {
   first = undefined;
+  forgetNews();
   const capture = { capture: true };
   window.addEventListener('pointerdown', noteTouch, capture);
   // Whoever went back by the phone's key has seen what their last tap did: the next one doesn't repeat it.
@@ -78,8 +79,11 @@ function noteTouch(event: PointerEvent): void {
 
 /** When the finger came down whose tap this is. A key has no such moment. */
 export function touchTime(tap: Event): number {
-  const touch = touches.findLast(({ pointer }) => pointer === (tap as PointerEvent).pointerId);
-  return touch?.time ?? tap.timeStamp;
+  return touchBy(tap)?.time ?? tap.timeStamp;
+}
+
+function touchBy(event: Event): Touch | undefined {
+  return touches.findLast(({ pointer }) => pointer === (event as PointerEvent).pointerId);
 }
 
 /** The app shows another page, most likely since a tap has asked for it. */
@@ -96,7 +100,8 @@ export function moveWithTap(move: () => void): void {
 
 function guard(event: MouseEvent): void {
   if (!event.isTrusted || event.detail === 0) return;
-  const touch = touches.findLast(({ time }) => time <= event.timeStamp);
+  // A press of the mouse, which also comes with a finger, doesn't say whose it is. Its time may be rounded.
+  const touch = touchBy(event) ?? touches.findLast(({ time }) => time < event.timeStamp + 1);
   // The finger came down before the app was there.
   if (!touch) return;
   const hit = event.target as Element;

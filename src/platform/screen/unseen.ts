@@ -23,6 +23,11 @@ let news: News[] = [];
 /** What is out of reach here, and why. Others keep things out of reach for reasons of their own. */
 const held = new Map<HTMLElement, News>();
 
+/** A new screen has nothing to do with what was on the last one. */
+export function forgetNews(): void {
+  news = [];
+}
+
 /** This follows from what the user has done, who awaits it: a finger may mean it as soon as it is drawn. */
 export function letBePainted(elements: readonly Element[], place?: DOMRect): void {
   const item = add({ elements, place });
