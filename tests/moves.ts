@@ -1,6 +1,7 @@
 /** What moves by itself for a reason that no room kept beforehand can cure, by its name or a part of it. */
 const known_moves: Record<string, string> = {
   '#music_affordance': 'when a rest ends, the way back stands where it was',
+  '#protocolinputs': 'an exercise that was added gets its keypad once its card stands',
 };
 
 export const isKnownMove = (move: string): boolean =>

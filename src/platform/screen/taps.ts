@@ -107,7 +107,7 @@ function guard(event: MouseEvent): void {
   const hit = event.target as Element;
   const meant = whatWasMeant(hit, touch);
   const control = controlOf(meant);
-  const counts = meant.isConnected && isMeant(control, touch, event);
+  const counts = meant.checkVisibility() && isMeant(control, touch, event);
   if (counts && event.type === 'click') first = { ...touch, control };
   if (counts && meant === hit) return;
   event.stopImmediatePropagation();
