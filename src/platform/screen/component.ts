@@ -8,7 +8,7 @@ import { layersChanged } from './layers';
 import { default_duration, play } from './motion';
 import { stopWatching, watchPainting } from './painting';
 import { type ComponentClass, find, freeId, leave, newId, takeId } from './registry';
-import { letBePainted } from './unseen';
+import { letBeThere } from './unseen';
 import type { WayBack } from './way_back';
 
 /** px for bare numbers, also within a text of up to four. */
@@ -244,7 +244,7 @@ export class Component {
 
   /** Brings the element into sight: of laid-over items with equal stacking, the one shown last is in front. */
   protected appear(): void {
-    if (this.settings.laid_over) letBePainted([this.element]);
+    if (this.settings.laid_over) letBeThere([this.element]);
     // Moved only when needed, as that takes its insides back to their start.
     const is_covered = this.settings.laid_over && this.element.matches(':has(~ .q-component:not(.q-hidden))');
     if (is_covered) this.parent?.element.append(this.element);
@@ -254,7 +254,6 @@ export class Component {
 
   hide(motion: Motion | false = this.settings.hide_motion ?? false): void {
     if (this.is_destroyed || this.isHidden) return;
-    if (this.settings.laid_over) letBePainted([this.element], this.bounds());
     if (!motion) this.finishHiding();
     else if (!this.leaving) {
       this.motion?.cancel();

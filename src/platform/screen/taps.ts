@@ -2,7 +2,7 @@
  * A tap means what the eye saw. Four rules see to that on all screens:
  *
  * - It belongs to what the finger came down on, however late a busy phone hears of it.
- * - What could not be seen yet as the finger came down takes no tap: a new page or layer not before it is painted, and
+ * - What could not be seen yet as the finger came down takes no tap: a new page or layer not before it is there, and
  *   what comes, changes or goes unasked only when somebody can have aimed at it (`letBeSeen`).
  * - A page that turns is tapped where it comes to rest, and what slides away takes none.
  * - People also tap twice, out of habit or in haste, and by then the first tap may have closed or opened something: of
@@ -13,7 +13,7 @@
 
 import { ownerOf } from './registry';
 import { touchedAtRest } from './sliding';
-import { forgetNews, isUnseen, letBePainted } from './unseen';
+import { forgetNews, isUnseen, letBeThere } from './unseen';
 
 /** What takes taps. */
 const controls = 'button, a, input, select, textarea, label, summary, .q-item, [tabindex]';
@@ -88,7 +88,7 @@ function touchBy(event: Event): Touch | undefined {
 
 /** The app shows another page, most likely since a tap has asked for it. */
 export function noteNewPage(page: Element): void {
-  letBePainted([page]);
+  letBeThere([page]);
   if (first) first.led_to = page;
 }
 

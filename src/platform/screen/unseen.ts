@@ -28,15 +28,13 @@ export function forgetNews(): void {
   news = [];
 }
 
-/** This follows from what the user has done, who awaits it: a finger may mean it as soon as it is drawn. */
-export function letBePainted(elements: readonly Element[], place?: DOMRect): void {
-  const item = add({ elements, place });
-  const noteNow = () => {
+/** This follows from what the user has done, who awaits it: a finger may mean it as soon as it is there. */
+export function letBeThere(elements: readonly Element[]): void {
+  const item = add({ elements });
+  // What has made it may go on for long.
+  queueMicrotask(() => {
     item.seen_at = performance.now();
-  };
-  // A phone that has much else to do draws later than that.
-  queueMicrotask(noteNow);
-  requestAnimationFrame(noteNow);
+  });
 }
 
 /** This comes unasked, such as a message or late results: it takes no tap before somebody can have seen it. */

@@ -7,7 +7,7 @@ import { Container } from '../container';
 import { showContent } from '../content';
 import type { Items, RowTouch } from '../description';
 import { reachedByKeyboard } from '../keyboard_focus';
-import { letBePainted, letRowsBeSeen } from '../unseen';
+import { letBeThere, letRowsBeSeen } from '../unseen';
 
 // biome-ignore lint/suspicious/noExplicitAny: a list shows records of any type
 export type AnyRecord = DataRecord<any>;
@@ -116,7 +116,7 @@ export class RecordView extends Container {
     this.other_rows = this.rows
       .filter((row, place) => before[place] && !isSameRow(row, before[place]))
       .map(({ element }) => element);
-    letBePainted(this.other_rows);
+    letBeThere(this.other_rows);
     const reached = focused < 0 ? undefined : (this.rows[focused] ?? this.rows.at(-1));
     this.enterAt(reached ?? this.rows.find(({ record }) => this.isSelected(record)) ?? this.rows[0]);
     reached?.element.focus();
