@@ -98,6 +98,8 @@ export function showUnasked(show: () => void): void {
   for (const layer of layers()) if (!before.has(layer)) letBeSeen(layer);
 }
 
+const layerOf = (element: Element): Element | null => element.closest('.q-laid-over, dialog');
+
 /** Whether a finger that came down there and then can't have meant this, or only so many ms later. */
 export function isUnseen(
   control: Element,
@@ -110,7 +112,9 @@ export function isUnseen(
     ({ elements, controls = [], place, seen_at }) =>
       time < seen_at + margin &&
       (elements.some(element => element.contains(control)) ||
-        controls.some(held => isThere(held.getBoundingClientRect())) ||
+        controls.some(
+          other => layerOf(other) === layerOf(control) && isThere(other.getBoundingClientRect()),
+        ) ||
         (place !== undefined && isThere(place))),
   );
 }
