@@ -13,7 +13,7 @@
 
 import { ownerOf } from './registry';
 import { touchedAtRest } from './sliding';
-import { forgetNews, isUnseen, letBeThere } from './unseen';
+import { forgetNews, isUnseen, layerOf, letBeThere } from './unseen';
 
 /** What takes taps. */
 const controls = 'button, a, input, select, textarea, label, summary, .q-item, [tabindex]';
@@ -148,7 +148,6 @@ function hasLedOn({ led_to }: Tap, control: Element): boolean {
 /** Nothing has changed where the first tap was: the second one is meant for a neighbour, such as the next key. */
 function isBeside(control: Element, { control: touched, x, y }: Tap): boolean {
   const hit = document.elementFromPoint(x, y);
-  const layerOf = (element: Element) => element.closest('.q-laid-over, dialog');
   return hit !== null && isSame(controlOf(hit), touched) && layerOf(hit) === layerOf(control);
 }
 

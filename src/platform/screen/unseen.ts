@@ -98,7 +98,8 @@ export function showUnasked(show: () => void): void {
   for (const layer of layers()) if (!before.has(layer)) letBeSeen(layer);
 }
 
-const layerOf = (element: Element): Element | null => element.closest('.q-laid-over, dialog');
+/** What lies over the screen and holds it, if anything does. */
+export const layerOf = (element: Element): Element | null => element.closest('.q-laid-over, dialog');
 
 /** Whether a finger that came down there and then can't have meant this, or only so many ms later. */
 export function isUnseen(
