@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { areaHeight } from '../common/device';
-import { Carousel, type Component, find } from '../platform/screen';
+import { Carousel, type Component, find, letBeSeen } from '../platform/screen';
 
 const banner_height = '8.5rem';
 
@@ -27,7 +27,10 @@ export function placeBanner(): void {
   if (!banner) return;
   const is_on_plan = groundHeight() > 0;
   // As the head of the plan it goes with that: it would lie over the choices of the next page.
-  if (banner.hasClass('on_plan') && !is_on_plan && QVApp.ui.isAt('settings')) banner.hide(false);
+  const was_on_plan = banner.hasClass('on_plan');
+  if (was_on_plan && !is_on_plan && QVApp.ui.isAt('settings')) banner.hide(false);
+  // It moves by itself while somebody may be aiming at it.
+  if (was_on_plan !== is_on_plan && !banner.isHidden) letBeSeen(banner.element);
   banner.element.style.cssText = bannerPlace();
   banner.toggleClass('on_plan', is_on_plan);
 }
