@@ -179,7 +179,7 @@ walk(
     await inFront(page, '.performance_value >> nth=1').tap();
     await press('4');
     await page.locator('#completed_workout').waitFor({ state: 'attached' });
-    await press('1');
+    await page.keyboard.press('1');
     await page.locator('#floating_backbutton_navbar_back').tap();
     await page.locator('dialog.q-box[open] button').tap();
     await inFront(page, '.done_bar button').tap();

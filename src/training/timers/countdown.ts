@@ -10,7 +10,7 @@ import { type Countdown, change, type SetUnderWay, session, type Timer } from '.
 import { endTimer, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
 import type { SetEvent } from '../workout';
 import { drawTime, labelTimer, sayTimer, showPaused, turnDial } from './timer_face';
-import { hideTimer, showTimer } from './timer_sheet';
+import { hideTimer, isTimerShown, showTimer } from './timer_sheet';
 
 const { askForRating } = new LateCode(() => import('./rating/rating_block')).whenThere;
 
@@ -136,8 +136,8 @@ export function pauseOrGoOn(): void {
 export function endCountdown(timer: Timer, reason: 'run_out' | 'skipped' | 'switched_off'): void {
   const set = setOf(timer);
   if (!set) return;
-  // The sheet uncovers what lies beneath it, or shows the next timer.
-  const page = find('exercise_timer_container')?.parent;
+  // The sheet uncovers what lies beneath it, or shows the next timer. Who has put it aside may be typing there.
+  const page = isTimerShown() && find('exercise_timer_container')?.parent;
   if (page && reason === 'run_out') letBeSeen(page.element);
   change(endTimer);
   next_step?.cancel();
