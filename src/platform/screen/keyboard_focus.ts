@@ -8,3 +8,13 @@ export function reachedByKeyboard(): HTMLElement | undefined {
   const is_reached = activeElement?.matches(':focus-visible:not(input, textarea)');
   return is_reached ? (activeElement as HTMLElement) : undefined;
 }
+
+let goes_by_keys = false;
+
+/** Whether the user goes from control to control by keys. */
+export const goesByKeys = (): boolean => goes_by_keys;
+
+export function noteWay(event: KeyboardEvent | PointerEvent): void {
+  if (event instanceof PointerEvent) goes_by_keys = false;
+  else if (event.key === 'Tab') goes_by_keys = true;
+}

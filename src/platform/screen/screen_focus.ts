@@ -1,3 +1,4 @@
+import { goesByKeys, noteWay } from './keyboard_focus';
 import { ownerOf } from './registry';
 
 /** What lies over others as a screen of its own; bars, banners and the keypad are no screens. */
@@ -18,8 +19,6 @@ let around: EventTarget[] = [];
 let latest_opener: HTMLElement | undefined;
 /** The page that the focus is to come to, and its place there. */
 let next: { page: HTMLElement; opener: HTMLElement | undefined } | undefined;
-/** Whether the user goes from control to control by keys. */
-let goes_by_keys = false;
 
 export function noteScreens(screens: HTMLElement): void {
   root = screens;
@@ -28,11 +27,6 @@ export function noteScreens(screens: HTMLElement): void {
   window.addEventListener('focusin', noteFocus);
   window.addEventListener('keydown', noteWay, { capture: true });
   window.addEventListener('pointerdown', noteWay, { capture: true });
-}
-
-function noteWay(event: KeyboardEvent | PointerEvent): void {
-  if (event instanceof PointerEvent) goes_by_keys = false;
-  else if (event.key === 'Tab') goes_by_keys = true;
 }
 
 function noteFocus(event: FocusEvent): void {
@@ -108,7 +102,7 @@ function goOn(front: HTMLElement | undefined): void {
 
 /** Gives a control the focus. The browser would mark it for a finger, too, once something was typed. */
 function leadTo(control: HTMLElement): void {
-  if (!goes_by_keys) {
+  if (!goesByKeys()) {
     control.classList.add('q-unmarked');
     control.addEventListener('blur', () => control.classList.remove('q-unmarked'), { once: true });
   }

@@ -1,6 +1,6 @@
 /** What has come, changed or gone a moment ago: a finger that came down before it could be seen didn't mean it. */
 
-import { reachedByKeyboard } from './keyboard_focus';
+import { goesByKeys } from './keyboard_focus';
 
 /** Nobody has seen something and aimed at it within so many ms. */
 const reaction = 200;
@@ -70,7 +70,7 @@ function keepOutOfReach(controls: readonly HTMLElement[], elements: readonly Ele
     for (const control of controls) if (held.get(control) === item) letGo(control);
   });
   // Keys go to what they have reached, and may do so at once.
-  if (reachedByKeyboard()) return;
+  if (goesByKeys()) return;
   for (const control of controls) {
     if (control.inert && !held.has(control)) continue;
     held.set(control, item);
