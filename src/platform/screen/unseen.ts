@@ -59,10 +59,20 @@ export function letLeaveBeSeen(element: Element): void {
 function letReact(change: Omit<News, 'seen_at'>, then = (): void => {}): News {
   const item = add(change);
   afterPainting(() => {
-    item.seen_at = performance.now() + reaction;
-    setTimeout(then, reaction);
+    // Where it slides to nobody can have seen it before it stands there.
+    const wait = Math.max(0, ...change.elements.map(timeToRest)) + reaction;
+    item.seen_at = performance.now() + wait;
+    setTimeout(then, wait);
   });
   return item;
+}
+
+/** For so many ms it still moves as it comes. What moves for ever does so in its place. */
+function timeToRest(element: Element): number {
+  const times = element.getAnimations().map(({ effect, currentTime }) => {
+    return Number(effect?.getComputedTiming().endTime) - Number(currentTime);
+  });
+  return Math.max(0, ...times.filter(Number.isFinite));
 }
 
 function keepOutOfReach(controls: readonly HTMLElement[], elements: readonly Element[]): void {
