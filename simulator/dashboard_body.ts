@@ -1,3 +1,4 @@
+import type { Charts } from '../protocol';
 import { addDays } from './dates';
 import { type Account, isMetric } from './world';
 
@@ -5,7 +6,7 @@ const heart_days = 39;
 const nights = 14;
 
 /** The charts of weight, heart and sleep, each without data where the account has none. */
-export function bodyCharts(account: Account, today: string): Record<string, unknown> {
+export function bodyCharts(account: Account, today: string): Charts {
   return {
     weight_and_body_fat: weightChart(account),
     heart_rate: heartRate(account, today),
@@ -43,7 +44,7 @@ function heartRate(account: Account, today: string): object | null {
 }
 
 /** Somebody who gets up at seven. */
-function sleepCycles(account: Account, today: string): object[] {
+function sleepCycles(account: Account, today: string): Charts['sleep_cycles'] {
   return lastDays(today, nights).flatMap(date => {
     const minutes = account.sleep[date];
     if (!minutes) return [];

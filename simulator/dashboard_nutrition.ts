@@ -1,4 +1,4 @@
-import type { LoggedFood } from '../protocol';
+import type { Charts, LoggedFood } from '../protocol';
 import { totalNutrients } from './food_table';
 import { unitOf } from './nutrient_targets';
 
@@ -52,7 +52,7 @@ const group_numbers: Record<string, number[]> = {
 const most_foods = 30;
 
 /** The charts of what was eaten on some days. */
-export function nutritionCharts(log: Record<string, LoggedFood[]>, dates: string[]): Record<string, unknown> {
+export function nutritionCharts(log: Record<string, LoggedFood[]>, dates: string[]): Charts {
   const foods = dates.flatMap(date => log[date] ?? []);
   if (foods.length === 0) {
     return { nutrition_pie: null, nutrition_stacked: [], nutrient_totals_by_food: 'null' };

@@ -1,5 +1,5 @@
 import { existsSync } from 'node:fs';
-import type { Exercise } from '../protocol';
+import type { Charts, Exercise } from '../protocol';
 import { type DoneSet, type Modality, modalities, sharesOfLargest, sumBy } from './done_sets';
 import { mainMuscle } from './muscles';
 
@@ -23,7 +23,7 @@ const class_of: Record<Modality, string> = {
 const lower_body = ['adductors', 'calves', 'glutes', 'hamstrings', 'quadriceps', 'shins'];
 
 /** The charts of what was trained: all sets, and those of the last two weeks with their days. */
-export function trainingCharts(all: DoneSet[], recent: DoneSet[], dates: string[]): Record<string, unknown> {
+export function trainingCharts(all: DoneSet[], recent: DoneSet[], dates: string[]): Charts {
   if (all.length === 0) return { muscle_grades: muscleGrades([]) };
   const minutes = sumBy(
     all,
@@ -56,7 +56,7 @@ export function trainingCharts(all: DoneSet[], recent: DoneSet[], dates: string[
 }
 
 /** A muscle that helps counts a third of one that the exercise is for. */
-function muscleGrades(sets: DoneSet[]): object {
+function muscleGrades(sets: DoneSet[]): Charts['muscle_grades'] {
   const worked = sets.flatMap(({ exercise }) =>
     Object.entries(exercise.muscle_group_array).map(([muscle, grade]) => ({
       muscle,

@@ -1,5 +1,6 @@
+import type { Charts } from '../../protocol';
 import { addDays } from '../platform/dates';
-import type { DailySeries, DashboardData } from './dashboard_data';
+import type { DailySeries } from './dashboard_data';
 import { sampleExercises } from './sample_exercises';
 
 const first_day = '2025-03-03';
@@ -9,7 +10,7 @@ const history_days = Array.from({ length: 15 }, (_, place) => addDays(first_day,
 const empty_days: DailySeries = Object.fromEntries(history_days.map(day => [day, { value: 0 }]));
 
 /** What stands in for the user's data while there is none. Weights are in the user's unit. */
-export function sampleData(is_metric = true): DashboardData {
+export function sampleData(is_metric = true): Required<Charts> {
   return {
     train: empty_days,
     sleep: empty_days,

@@ -1,6 +1,5 @@
-import type { ProtocolType } from '../../protocol';
+import type { Charts, ProtocolType } from '../../protocol';
 import { addDays } from '../platform/dates';
-import type { DashboardData } from './dashboard_data';
 
 type SampleExercise = [
   id: number,
@@ -45,8 +44,18 @@ interface Node {
   size?: number;
 }
 
+type ExerciseCharts = Required<
+  Pick<
+    Charts,
+    | 'exercise_types_hierarchical'
+    | 'exercise_totals_by_class'
+    | 'time_series_pure_json'
+    | 'name_values_all_ex_array'
+  >
+>;
+
 /** The same exercises in all charts that show some. */
-export function sampleExercises(first_day: string): DashboardData {
+export function sampleExercises(first_day: string): ExerciseCharts {
   const tree: Node = { name: 'exercise_types', id: 'all' };
   const totals: Record<string, Record<number, object>> = {};
   const histories: Record<number, object[]> = {};

@@ -7,6 +7,9 @@
  *     draw: (holder, areas, size) => showPicture(holder, size, markup`<path d="${outline(areas)}"/>`),
  *   };
  *
+ * Data that no chart had yet are described in `protocol/charts.ts`; the simulated server makes them, and
+ * `sample_data.ts` shows them to a new user.
+ *
  * Box, title, the flag of samples and the name for screen readers come by themselves (`chart_box.ts`). The holder is
  * empty and has room for the given size. `colourOf('strength')` gives each kind of exercise and each group of nutrients
  * the same colour in all charts.

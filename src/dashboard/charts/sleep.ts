@@ -30,7 +30,7 @@ export const sleep: Chart<Bar[]> = {
 };
 
 /** Bars side by side, as many as fit. */
-export function barShapes(bars: Bar[], size: Size, most: number): Markup {
+export function barShapes(bars: readonly Pick<Bar, 'value'>[], size: Size, most: number): Markup {
   const band = size.width / Math.max(bars.length, 1);
   const gap = Math.max(band * 0.34, band - widest_bar);
   const latest = bars.findLastIndex(bar => bar.value > 0);
