@@ -408,6 +408,19 @@ test('of an answer the newest value arrives last, whatever happens to the older 
   expect(again.heard().sort()).toEqual(['goal strength', 'place gym']);
 });
 
+test('a kind that is made known late sends what an earlier run has kept', async () => {
+  phone.fateOf = () => offline;
+  defineAnswers().say('place', 'gym');
+  await phone.pass(100);
+  await reopen();
+  phone.requests.length = 0;
+  phone.fateOf = () => ({ status: 200 });
+  app.readKeptWrites();
+  const { heard } = defineAnswers();
+  await phone.pass(200);
+  expect(heard()).toEqual(['place gym']);
+});
+
 test('only what the server refuses uses up the attempts of a write', async () => {
   const { say, heard, dropped } = defineAnswers();
   phone.fateOf = () => offline;

@@ -34,6 +34,8 @@ const under_way = new Set<Write>();
 const replay_later = new RestartableTask(replayWrites, running_replay_delay);
 const trials = new RestartableTask(tryTroubled);
 let is_trouble_known = false;
+/** Those of earlier runs have been read. */
+let are_kept_read = false;
 /** Since the last one that helped. */
 let trials_in_vain = 0;
 /** They hear of the next change. */
@@ -53,10 +55,15 @@ export interface MadeWrite {
 export function defineWrites(...defined: AnyKind[]): void {
   kinds.push(...defined.map(kind => new KeptWrites(kind)));
   noteChange();
+  if (!are_kept_read) return;
+  // It comes late, as what a new user needs only after the first question.
+  readKeptWrites();
+  replayWrites();
 }
 
 /** Reads the persisted writes of earlier runs. Those that were under way when the app closed count as failed. */
 export function readKeptWrites(): void {
+  are_kept_read = true;
   for (const kept of kinds) kept.load();
   noteChange();
 }
