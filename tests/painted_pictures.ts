@@ -92,6 +92,10 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
   ];
   const pictures: Picture[] = [];
   let has_changed = true;
+  const noteChange = () => {
+    has_changed = true;
+  };
+  const changes = new MutationObserver(noteChange);
   let last_change = 0;
   let last_touch = 0;
   let still_at = 0;
@@ -138,7 +142,19 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
     return document.elementFromPoint(x, y)?.closest(controls);
   }
 
+  /** The app keeps what has just come out of reach, but not out of sight. */
   function takePicture(): SeenControl[] {
+    const held = [
+      ...document.querySelectorAll<HTMLElement>(':is(button, a, input, .q-item, [tabindex])[inert]'),
+    ];
+    for (const control of held) control.inert = false;
+    const seen = picture();
+    for (const control of held) control.inert = true;
+    changes.takeRecords();
+    return seen;
+  }
+
+  function picture(): SeenControl[] {
     const seen: SeenControl[] = [];
     for (const control of document.querySelectorAll(controls)) {
       const bounds = control.getBoundingClientRect();
@@ -197,16 +213,13 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
       requestAnimationFrame(next);
     };
     next();
-    const note = () => {
-      has_changed = true;
-    };
-    new MutationObserver(note).observe(document, {
+    changes.observe(document, {
       subtree: true,
       childList: true,
       attributes: true,
       characterData: true,
     });
-    window.addEventListener('scroll', note, { capture: true, passive: true });
+    window.addEventListener('scroll', noteChange, { capture: true, passive: true });
   }
 
   /** The pictures that were on the screen between two moments. */

@@ -136,7 +136,10 @@ function slideBannerIn(): void {
   banner.addClass('arriving');
   // It has to stand before it can slide.
   after(50, () => theBanner()?.setActive(1));
-  after(50 + slide, () => banner.removeClass('arriving'));
+  after(50 + slide, () => {
+    banner.removeClass('arriving');
+    letBeSeen(banner.element);
+  });
 }
 
 /** Slides the banner away. Until that could be seen it keeps its place: what it uncovers takes no tap meant for it. */
