@@ -15,6 +15,7 @@ import {
   translations_own,
 } from '../languages/rules';
 import zh from '../languages/zh';
+import { code, named } from './sources';
 
 const own_rules: Record<string, LanguageRules> = { es, it, ja, ko, zh };
 
@@ -135,6 +136,15 @@ function missingInPage(): string[] {
     .map(key => `index.html shows the text ${key}, which doesn't exist`);
 }
 
+/** The beginnings of texts' names that code puts together, and that no text has. */
+function strangeBeginnings(): string[] {
+  return [...code].flatMap(([path, text]) =>
+    named(text, /`(\w+)\$\{[^`]*` as TextKey/g)
+      .filter(beginning => ![...english.keys()].some(key => key.startsWith(beginning)))
+      .map(beginning => `${path} asks for a text ${beginning}…, which doesn't exist`),
+  );
+}
+
 export function catalogueFaults(): string[] {
   const languages = readdirSync('public/res').map(folder => folder.replace('values-', ''));
   const untranslated: string[] = [];
@@ -143,7 +153,7 @@ export function catalogueFaults(): string[] {
     .flatMap(language => faultsOf(language, text => untranslated.push(`${language}: ${text}`)));
   // No fault: a phone shows the English text until the translation is there.
   if (untranslated.length) console.warn(`To be translated:\n${untranslated.join('\n')}`);
-  return [...faults, ...missingInPage()];
+  return [...faults, ...missingInPage(), ...strangeBeginnings()];
 }
 
 /** All that a language lacks, whether it was begun or not. */

@@ -1,8 +1,10 @@
 /** What `npm run check` checks: types, lint and the rules of this code, side by side, in seconds. */
 import { spawn } from 'node:child_process';
+import { browserNameFaults, dataNameFaults } from './browser_names';
 import { callFaults } from './calls';
 import { catalogueFaults } from './catalogues';
 import { cycleFaults } from './cycles';
+import { documentFaults } from './documents';
 import { foreignStyleFaults } from './foreign_styles';
 import { givenIdFaults } from './given_ids';
 import { idFaults } from './ids';
@@ -15,6 +17,7 @@ import { recordFaults } from './records';
 import { stepFaults } from './steps';
 import { storedFaults } from './stored';
 import { styleNameFaults } from './style_names';
+import { styleValueFaults } from './style_values';
 import { tokenFaults } from './tokens';
 import { usageActionFaults } from './usage_actions';
 import { writeFaults } from './writes';
@@ -42,7 +45,11 @@ const rules = [
   styleNameFaults,
   foreignStyleFaults,
   stepFaults,
+  styleValueFaults,
   tokenFaults,
+  browserNameFaults,
+  dataNameFaults,
+  documentFaults,
   catalogueFaults,
 ];
 

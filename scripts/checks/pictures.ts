@@ -5,22 +5,25 @@ import { code, named, pages, style_sheets } from './sources';
 export const drawing_hint =
   'A new picture stands in scripts/render_pictures.ts, and `node scripts/run.mjs render_pictures` draws it.';
 
-/** Pictures and icons that are named and aren't there. */
+/** Pictures, icons and other files that are named and aren't there. */
 export function pictureFaults(): string[] {
   const drawn = ['icons', 'icons_later'].flatMap(sheet =>
     named(style_sheets.get(`src/styles/${sheet}.css`)!, /^\.([\w-]+)::before\b/gm),
   );
   const start_page = ['index.html', pages.get('index.html')!] as const;
   return [...code, start_page].flatMap(([path, text]) => [
-    ...missingPictures(path, text),
+    ...missingFiles(path, text),
     ...missingIcons(path, text, drawn),
   ]);
 }
 
-function missingPictures(path: string, text: string): string[] {
-  return [...text.matchAll(/resources\/images\/[\w/]+\.\w+/g)]
-    .filter(([picture]) => !existsSync(`public/${picture}`))
-    .map(([picture]) => `${path} shows ${picture}, which doesn't exist. ${drawing_hint}`);
+/** Those that are shipped as they stand, and what the start page is made of. */
+function missingFiles(path: string, text: string): string[] {
+  return named(text, /["'`]\/?((?:resources|res|src)\/(?:[\w.-]+\/)*(?:[\w.-]+(?=["'`]))?)/g)
+    .filter(file => !existsSync(`public/${file}`) && !existsSync(file))
+    .map(
+      file => `${path} needs ${file}, which doesn't exist. ${file.includes('/images/') ? drawing_hint : ''}`,
+    );
 }
 
 /** The icons that a file names, whole or with a changing end, and that have no drawing. */

@@ -1,7 +1,7 @@
 /** What the app knows of phone, language, edition and user. Read once at the start, but for the user. */
 
 import { utcOffset } from '../platform/dates';
-import { describeLanguage } from '../platform/languages';
+import { describeLanguage, type Language } from '../platform/languages';
 import { setNumberLocale } from '../platform/numbers';
 import { phone } from '../platform/phone';
 import { today } from '../platform/tasks';
@@ -30,10 +30,10 @@ export let device_width = 0;
 
 /** The device's language tag, always with a dash, and the two-letter language of the app's texts. */
 export let language = 'en-us';
-export let current_lang = 'en';
+export let current_lang: Language = 'en';
 
 /** The device's own language where the app speaks it, also while the user has chosen English. */
-export let device_lang = 'en';
+export let device_lang: Language = 'en';
 export let current_country = 'us';
 
 /** The locale of numbers: language, dash, language in capitals. */

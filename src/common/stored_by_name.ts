@@ -11,7 +11,7 @@ type NamesOf<Owner extends string> = {
   [Name in keyof Table]: Table[Name] extends { owner: Owner } ? Name : never;
 }[keyof Table];
 
-type StoredName = NamesOf<string>;
+export type StoredName = NamesOf<string>;
 
 export const readNamed: (name: StoredName) => string | null = readStored;
 export const writeNamed: (name: StoredName, value: string) => void = writeStored;

@@ -6,7 +6,7 @@ import { create, find, viewport } from '../platform/screen';
 import { itemInWindow, SlideSelect } from './slide_select';
 
 beforeEach(() => {
-  bind({ preferences: { preferenceText: () => '3' } });
+  bind({ preferences: { preferenceText: () => '3' as never } });
   defineRecord('Level', { fields: { value: 'int', name: 'text', desc_type: 'texts', img_url: 'text' } });
 });
 

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
 import { setKnown } from '../common/device';
 import { findStore } from '../platform/data';
+import type { Language } from '../platform/languages';
 import { find, KeypadField, List, viewport } from '../platform/screen';
 import { createPreferenceStore, setPreference } from '../preferences';
 import { defineOwnClasses } from '../ui';
@@ -81,7 +82,7 @@ test('levels come from the phone while the store holds those of other tests, and
 });
 
 test('the question names the exercise as its language writes it within a sentence', () => {
-  const question = (current_lang: string) => {
+  const question = (current_lang: Language) => {
     setKnown({ current_lang });
     viewport.removeAll();
     open({ id: 161, data_type: 'input' });

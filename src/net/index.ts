@@ -51,4 +51,4 @@ export {
 } from './request';
 export { reportUsage, reportUsageNow } from './usage_events';
 export type { UsageFeature } from './usage_features';
-export type { WriteKind } from './write_kind';
+export type { SetName, WriteKind } from './write_kind';

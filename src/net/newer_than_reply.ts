@@ -1,14 +1,16 @@
 import { isChangedSince } from '../common/stored_value';
+import type { Known } from '../platform/known_name';
 import { type Moment, moment } from '../platform/moment';
 import { namesSince, whenWritesArrived } from './offline_queue';
+import type { SetName } from './write_kind';
 
 /**
  * Whether something is newer here than in a reply that was asked for at that moment: it was changed since, or
  * the server hasn't heard of the change yet. Whatever takes a reply in asks this first, by the name of what it is about
  * to overwrite: a stored value, a preference, or a list such as "equipment".
  */
-export function newerThan(asked_at: Moment): (name: string) => boolean {
-  const names = namesSince(asked_at);
+export function newerThan(asked_at: Moment): <Name extends string>(name: Known<Name, SetName>) => boolean {
+  const names: Set<string> = namesSince(asked_at);
   return name => names.has(name) || isChangedSince(name, asked_at);
 }
 
@@ -17,7 +19,7 @@ export function newerThan(asked_at: Moment): (name: string) => boolean {
  * again if it was changed meanwhile. Undefined when the server can't be told now: the reply would mislead.
  */
 export async function requestWithLatest<Reply>(
-  name: string,
+  name: SetName,
   ask: () => Promise<Reply>,
 ): Promise<Reply | undefined> {
   const isUnknown = () => newerThan(moment())(name);

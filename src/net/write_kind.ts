@@ -1,4 +1,5 @@
-import type { Script, Sent } from '../../protocol';
+import type { AnswerGroups, PreferenceType, Script, Sent } from '../../protocol';
+import type { StoredName } from '../common/stored_by_name';
 import type { FieldKind } from '../platform/data';
 import type { Reply } from '../platform/http';
 
@@ -18,6 +19,9 @@ export type WriteName =
   | 'remove_food'
   | 'workout_completed';
 
+/** What a write can set: a stored value, an answer or a group of them, or a list of the server's. */
+export type SetName = StoredName | PreferenceType | keyof AnswerGroups | 'exercise_exclusions';
+
 /**
  * One kind of change that the server must hear of. A folder describes its kinds as constants and makes them known
  * at launch by `defineWrites`; `makeWrite` then keeps each write until the server has it.
@@ -32,10 +36,9 @@ export interface WriteKind<Values extends object, Name extends Script = Script> 
   /** What the write is about. Writes about one thing are sent one after another, in the order of their making. */
   subject(values: Values): string;
   /**
-   * The names of what it sets, stored values, preferences or lists such as "equipment": a reply that doesn't know the
-   * write yet leaves them alone.
+   * What it sets: a reply that doesn't know the write yet leaves that alone.
    */
-  sets?(values: Values): readonly string[];
+  sets?(values: Values): readonly SetName[];
   /** The fields to post, undefined when there is nothing left to tell the server. */
   form(values: Values): Sent<Name> | undefined;
   /** Only the newest value counts: whether a newer write takes the place of an older one about the same thing. */

@@ -14,14 +14,13 @@ declare global {
   var notifications_display_content: Record<string, Template> | undefined;
 }
 
-const folder = 'resources/big_objects_general';
 let show_busy: Promise<unknown> | undefined;
 
 /** Loads the tables of templates and of the app's own notices, which nobody needs before there is something to say. */
 export async function loadNoticeTables(): Promise<void> {
   show_busy ??= Promise.all([
-    loadScript(`${folder}/notifications_display_content`),
-    loadScript(`${folder}/notifications_oneoff_display_content`),
+    loadScript('resources/big_objects_general/notifications_display_content'),
+    loadScript('resources/big_objects_general/notifications_oneoff_display_content'),
   ]);
   await show_busy;
   // What a bad line has kept back may come the next time.

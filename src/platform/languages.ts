@@ -1,23 +1,21 @@
+/** What the interface speaks. */
+export type Language = 'en' | 'es' | 'pt' | 'it' | 'fr' | 'de' | 'ru' | 'zh';
+type Languages = ReadonlySet<Language>;
+
 /** The languages that features are offered in, from the narrowest tier to the widest. */
-export const primary_languages_supported: ReadonlySet<string> = new Set(['en']);
-export const secondary_alpha_languages_supported: ReadonlySet<string> = new Set(['en', 'es']);
-export const secondary_languages_supported: ReadonlySet<string> = new Set([
-  'en',
-  'es',
-  'pt',
-  'it',
-  'fr',
-  'de',
-  'ru',
-]);
+export const primary_languages_supported: Languages = new Set(['en']);
+export const secondary_alpha_languages_supported: Languages = new Set(['en', 'es']);
+export const secondary_languages_supported: Languages = new Set(['en', 'es', 'pt', 'it', 'fr', 'de', 'ru']);
 /** Where three letters of a weekday's name are no abbreviation of it. */
-export const languages_with_two_letter_days: ReadonlySet<string> = new Set(['ru']);
-const all_languages_supported: ReadonlySet<string> = new Set([...secondary_languages_supported, 'zh']);
+export const languages_with_two_letter_days: Languages = new Set(['ru']);
+const all_languages_supported: Languages = new Set([...secondary_languages_supported, 'zh']);
+const isSupported = (language: string): language is Language =>
+  (all_languages_supported as ReadonlySet<string>).has(language);
 
 /** The language of the interface, for a device's language tag and the language that the user has set. */
-export function interfaceLanguage(tag: string, chosen: string | null): string {
+export function interfaceLanguage(tag: string, chosen: string | null): Language {
   const language = tag.split('-')[0]!;
-  return chosen === 'en' || !all_languages_supported.has(language) ? 'en' : language;
+  return chosen !== 'en' && isSupported(language) ? language : 'en';
 }
 
 /** What follows from a device's language tag. A tag without a country gets one. */
@@ -29,7 +27,7 @@ export function describeLanguage(tag: string, utc_offset: number, chosen: string
     language: whole,
     locale_uppercase: `${spoken}-${spoken.toUpperCase()}`,
     current_lang: interfaceLanguage(whole, chosen),
-    device_lang: all_languages_supported.has(spoken) ? spoken : 'en',
+    device_lang: isSupported(spoken) ? spoken : 'en',
     current_country: country,
   };
 }

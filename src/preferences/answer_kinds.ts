@@ -1,6 +1,7 @@
 import type { AnswerGroups, Answers, Weekday } from '../../protocol';
 import { weekdays } from '../common/days';
 import { kilograms_per_pound, metres_per_inch } from '../common/measures';
+import type { SetName } from '../net';
 import type { Reply } from '../platform/http';
 import { LateCode } from '../platform/late_code';
 import { isPossible, type Measurement } from './body_units';
@@ -27,7 +28,7 @@ export interface AnswerKind {
   /** Kept by `toggle` alone: among the preferences its type means something else. */
   stands_apart?: true;
   /** What else it sets: names of stored values and lists, for replies to leave alone that don't know of it. */
-  sets?: readonly string[];
+  sets?: readonly SetName[];
   /** An account setting in truth, which the server gets from here and not as a preference. */
   saveAsSetting?(change: PreferenceChange): void;
 

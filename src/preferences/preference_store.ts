@@ -1,4 +1,4 @@
-import type { PreferenceType, Preference as SentPreference } from '../../protocol';
+import type { Preferences, PreferenceType, Preference as SentPreference } from '../../protocol';
 import { weekdays } from '../common/days';
 import { current_country } from '../common/device';
 import * as stored from '../common/stored';
@@ -118,9 +118,13 @@ export function preferencesWhere(field: 'type' | 'group' | 'category', value: st
   return records.filter(record => record.get(field).toLowerCase() === wanted);
 }
 
+type PreferenceText<Type extends string> = Type extends PreferenceType ? `${Preferences[Type]}` : string;
+
 /** What the user has chosen for a type of preference. */
-export function preferenceText<Type extends string>(type: Known<Type, PreferenceType>): string | undefined {
-  return findPreference(type)?.get('text');
+export function preferenceText<Type extends string>(
+  type: Known<Type, PreferenceType>,
+): PreferenceText<Type> | undefined {
+  return findPreference(type)?.get('text') as PreferenceText<Type> | undefined;
 }
 
 // The first save writes every record, which may take longer than a frame: what was chosen is painted before.

@@ -2,7 +2,7 @@ import type { AnswerName } from '../../protocol';
 import { QVApp } from '../app';
 import { app_horizontal_version, languageFields, time_zone, user_id } from '../common/device';
 import * as stored from '../common/stored';
-import type { WriteKind } from '../net';
+import type { SetName, WriteKind } from '../net';
 import { formatYmd } from '../platform/dates';
 import { guarded } from '../platform/guarded';
 import type { Moment } from '../platform/moment';
@@ -44,7 +44,7 @@ const preference_change: WriteKind<
   sets(change) {
     const { stands_apart, sets = [] } = kindOf(change);
     const type = change.type.toLowerCase();
-    return [change.category, ...(stands_apart ? [] : [type]), ...sets];
+    return [change.category, ...(stands_apart ? [] : [type]), ...sets] as SetName[];
   },
   form(change) {
     const { type, text, detail, category, source, source_page } = change;

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { editions } from '../common/editions';
+import type { Language } from '../platform/languages';
 import { offeredPages } from './pages';
 
-const pagesOf = (edition: keyof typeof editions, language: string) =>
+const pagesOf = (edition: keyof typeof editions, language: Language) =>
   offeredPages(edition, language, editions[edition].app_type_scope).map(({ name }) => name);
 const all = pagesOf('nutrition', 'en');
 const foods = ['NutritionSettingsCarouselItem', 'CustomTargetsCarouselItem'];

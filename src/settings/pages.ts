@@ -4,7 +4,11 @@ import { current_lang } from '../common/device';
 import { foodsQuestion, healthQuestion } from '../common/questions';
 import * as stored from '../common/stored';
 import { wholeWords } from '../common/whole_words';
-import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
+import {
+  type Language,
+  primary_languages_supported,
+  secondary_languages_supported,
+} from '../platform/languages';
 import { type Markup, markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
 import type { TextKey } from '../res';
@@ -34,7 +38,7 @@ interface SettingsPage {
   /** What stands on top of it; a page that asks by itself has none. */
   question?: TextKey | (() => Markup | undefined);
   /** The languages that have it: all, unless stated. */
-  languages?: ReadonlySet<string>;
+  languages?: ReadonlySet<Language>;
   /** The edition for nutrition alone has it; the others have it elsewhere. */
   is_nutrition?: true;
   /** An edition that gives this answer by itself doesn't have it. */
@@ -197,7 +201,7 @@ const pages: readonly SettingsPage[] = [
 ];
 
 /** The pages of an edition in a language, in the order of the menu. `scope` names the answers that it presets. */
-export function offeredPages(edition: string, language: string, scope: string): SettingsPage[] {
+export function offeredPages(edition: string, language: Language, scope: string): SettingsPage[] {
   return pages.filter(
     ({ languages, is_nutrition, unless_preset }) =>
       (languages?.has(language) ?? true) &&

@@ -17,7 +17,7 @@ beforeEach(() => {
   globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   ui.defineOwnClasses();
   giveAnswer.mockClear();
-  const preferenceText = (type: string) => stored[type];
+  const preferenceText = (type: string) => stored[type] as never;
   bind({ ui, settings, preferences: { preferenceText, giveAnswer } });
 });
 

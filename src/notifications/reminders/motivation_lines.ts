@@ -1,3 +1,4 @@
+import type { Language } from '../../platform/languages';
 import { quotations } from './quotations';
 
 const slogans = [
@@ -113,7 +114,7 @@ export const post_workout_lines: readonly string[] = [
 ];
 
 /** The lines of encouragement in a language, none when it has none. */
-export function motivationLines(language: string): readonly string[] {
+export function motivationLines(language: Language): readonly string[] {
   if (language === 'en') {
     const quoted = Object.entries(quotations).flatMap(([person, said]) =>
       said.map(words => `“${words}” – ${person}`),

@@ -2,6 +2,7 @@ import { QVApp } from '../../app';
 import { weekdayName } from '../../common/days';
 import { current_lang } from '../../common/device';
 import { questionHeading, withSubhead } from '../../common/questions';
+import type { Language } from '../../platform/languages';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find } from '../../platform/screen';
 import { openFurtherPage } from '../further_page';
@@ -49,8 +50,8 @@ function question(day: string): Description {
   // In Chinese the sentence goes on after the day.
   const end = current_lang === 'zh' && richText(`${key}_2`);
   // French keeps a question mark apart from the word, Chinese has one as wide as a character.
-  const mark = { fr: '\u202f?', zh: '？' }[current_lang] ?? '?';
+  const marks: { [Name in Language]?: string } = { fr: '\u202f?', zh: '？' };
   const weekday = markup`<span class="weekday_in_sentence">${weekdayName(day)}</span>`;
-  const asked = markup`${richText(key)}${weekday}${end}${mark}`;
+  const asked = markup`${richText(key)}${weekday}${end}${marks[current_lang] ?? '?'}`;
   return { ...questionHeading(withSubhead(asked, `${key}_sub`)), id: 'muscles_schedule_content_header' };
 }

@@ -19,7 +19,7 @@ test.each([
   ['en', 0, '(Quorva: quorva.example)'],
   ['de', 0, 'Just completed a workout. LIKE A BOSS. With Quorva: quorva.example'],
   ['de', 0.999, 'Battled the forces of fatigue & unmotivation and won with Quorva: quorva.example'],
-])('what is shared in %s', (language, draw, message) => {
+] as const)('what is shared in %s', (language, draw, message) => {
   expect(shareMessage(language, 'quorva.example', draw)).toBe(message);
 });
 

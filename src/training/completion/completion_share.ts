@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { error_title_icon } from '../../common/constants';
 import { amazon_store, current_lang } from '../../common/device';
 import { mediaAddress } from '../../common/media';
-import { primary_languages_supported } from '../../platform/languages';
+import { type Language, primary_languages_supported } from '../../platform/languages';
 import { markup, richText } from '../../platform/markup';
 import { share } from '../../platform/phone/share';
 import { type Description, showAlert } from '../../platform/screen';
@@ -37,7 +37,7 @@ const share_messages = [
 ] as const;
 
 /** What to say of a workout: in the languages with every feature the app's name alone. */
-export function shareMessage(language: string, address: string, draw: number): string {
+export function shareMessage(language: Language, address: string, draw: number): string {
   if (primary_languages_supported.has(language)) return `(Quorva: ${address})`;
   const message = share_messages[Math.floor(draw * share_messages.length)]!;
   return `${message} ${message.endsWith('.') ? 'With' : 'with'} Quorva: ${address}`;

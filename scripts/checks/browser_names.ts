@@ -1,0 +1,60 @@
+/** Names that no type checks, since they stand in markup and style sheets, or where any text may stand. */
+import { readdirSync, readFileSync } from 'node:fs';
+import { code, named, pages, style_sheets } from './sources';
+import { syntax, textsIn } from './syntax';
+
+const compilers = 'node_modules/@typescript';
+/** What the compiler knows of browsers. */
+const browser = readFileSync(`${compilers}/${readdirSync(compilers)[0]}/lib/lib.dom.d.ts`, 'utf8');
+
+const known = {
+  tag: named(browser, /^ {4}"([\w-]+)": (?:HTML|SVG)\w*Element;/gm),
+  event: named(browser, /^ {4}"(\w+)": \w*Event(?:<\w+>)?;/gm),
+  attribute: named(browser, /^ {4}aria(\w+?)(?:Elements?)?: /gm).map(name => `aria-${name.toLowerCase()}`),
+  role: 'alert button checkbox group heading img main navigation none progressbar status timer'.split(' '),
+  key: 'Backspace Delete Enter Escape Tab ArrowDown ArrowLeft ArrowRight ArrowUp'.split(' '),
+};
+
+const start_page = ['index.html', pages.get('index.html')!] as const;
+const markup = [
+  ...[...syntax].map(([path, program]) => [path, textsIn(program).join('\n')] as const),
+  start_page,
+];
+const all = [...code, ...style_sheets, start_page];
+
+/** Tags, events and the like that no browser has. */
+export function browserNameFaults(): string[] {
+  const strange = (
+    kind: keyof typeof known,
+    texts: readonly (readonly [string, string])[],
+    pattern: RegExp,
+  ) =>
+    texts.flatMap(([path, text]) =>
+      named(text, pattern)
+        .filter(name => !known[kind].includes(name))
+        .map(name => `${path} has the ${kind} '${name}', which no browser knows`),
+    );
+  return [
+    ...strange('tag', markup, /<\/?([a-z]\w*)(?=[\s/>])/g),
+    ...strange('event', all, /EventListener\(\s*'(\w+)'/g),
+    ...strange('attribute', all, /\b(aria-[a-z]+)/g),
+    ...strange('role', all, /\brole(?:="|: '| = ')(\w+)/g),
+    ...strange('key', all, /\.key [!=]== '(\w\w+)'/g),
+  ];
+}
+
+/** Keeps a field's content out of what a browser records. */
+const for_browsers = 'recording';
+
+/** The `data-…` of elements that are given or asked for at one place alone. */
+export function dataNameFaults(): string[] {
+  const found = [...code, ...style_sheets, ...pages].flatMap(([path, text]) =>
+    [...text.matchAll(/\bdata-([a-z-]+)|\bdataset\.(\w+)/g)].map(([, written, read]) => ({
+      path,
+      name: written ?? read!.replace(/[A-Z]/g, capital => `-${capital.toLowerCase()}`),
+    })),
+  );
+  return found
+    .filter(({ name }) => name !== for_browsers && found.filter(other => other.name === name).length === 1)
+    .map(({ path, name }) => `${path} has 'data-${name}', which stands nowhere else`);
+}
