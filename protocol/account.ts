@@ -37,7 +37,10 @@ interface SavedSetting extends OfDay, Edition {
 
 /** Signing up and in, and what belongs to the account itself. */
 export interface AccountScripts {
-  /** Judges what was typed into a field of the sign-up, or all of it. A taken address is answered with "email_unavailable" in the text. */
+  /**
+   * Judges what was typed into a field of the sign-up, or all of it. The app knows a taken address by a word in the
+   * sentence's markup: `<span class='email_unavailable'>This address has an account already.</span>`.
+   */
   stringtest_registration_validation: {
     /** `validation_source` is "form_user_name", "form_email" or "form_password", and "all" for the whole form. */
     sent: Language & { mobileSite: Noted<boolean>; validation_source: string } & (
@@ -51,7 +54,10 @@ export interface AccountScripts {
       );
     answer: 'validated' | Sentence;
   };
-  /** Makes the account, which takes over what the visitor has answered. The same again is the same account. */
+  /**
+   * Makes the account, which takes over what the visitor has answered. The same again is the same account. What can't be
+   * had is refused in the validation before: after any other answer here the app tries to log in.
+   */
   registration_simplified_test2: {
     sent: Language &
       Edition & {

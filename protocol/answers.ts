@@ -147,7 +147,10 @@ export interface MealFilters
 
 /** All that is kept of a user's wishes, by type. */
 export type Preferences = Answers &
-  /** Whether it is trained on that day; `detailVal` has its minutes. */
+  /**
+   * Whether it is trained on that day; `detailVal` has its minutes. A new visitor trains on Monday, Wednesday and Friday:
+   * the questionnaire shows that, and sends only what is changed.
+   */
   Record<Weekday, Flag> & {
     [Group in keyof AnswerGroups as AnswerGroups[Group][0]]: AnswerGroups[Group][1];
   } & MealFilters & {

@@ -16,7 +16,10 @@ export type Sentence = string;
 /** Who asks. */
 export interface User {
   mobileSite: Noted<string | boolean>;
-  /** The account's number. Nobody is signed in where it is "0", empty or missing: the cookie then tells who it is. */
+  /**
+   * The account's number, from 2 on: "1" is somebody without an account where it is asked how sets are shown. Nobody is
+   * signed in where it is "0", empty or missing: the cookie then tells who it is.
+   */
   user_id: string | null;
 }
 

@@ -5,7 +5,12 @@
  *
  * The app posts a form to `/Scripts/<name>.php` and sends the visitor's cookie along. A reply has the status 200 and is
  * a text: a bare word or number, a sentence for the user, or JSON. Anything else, and any page of HTML, is a failure.
- * What the user has logged is sent again until it was answered, so the same request may arrive twice.
+ * What the user has logged is sent again until it was answered, so the same request may arrive twice. Fields that stand
+ * in no type need no heed.
+ *
+ * The server sets the visitor's cookie with its first reply. It tells who has answered the questionnaire, and who has
+ * signed up or in: anybody could send another's `user_id`, so trust the number only with the cookie of that account. The
+ * app asks for no password again, so let the cookie last. `server_check` and `sqm_data_mobile_single` come without it.
  *
  * The app may come from another address than the server's, which the build's setting `VITE_COACHING_SERVER` names. The
  * replies then need two headers, or the browser keeps them from the app: `Access-Control-Allow-Origin` with the request's
@@ -14,8 +19,14 @@
  * cookies of others, and the account would begin without the visitor's answers.
  *
  * What the user can tell the coach stands in `answers.ts` and `settings.ts`, pages and files besides the scripts in
- * `addresses.ts`. A new user needs little: answers, the sign-up, `check_core_user_data`, the day, the week, its formats,
- * and the changes of sets. While other scripts are missing, their screens say so.
+ * `addresses.ts`. A new user needs eight scripts, from the first answer to the first set that is done:
+ *
+ * - `stringtest_profile_preferences_sessions_update_mobile_wizard`, `stringtest_workouts_week_mobile_wizard_auth`
+ * - `stringtest_registration_validation`, `registration_simplified_test2`, `check_core_user_data`
+ * - `stringtest_workouts_mobile_test_resttest`, `stringtest_mobile_protocol_formats`
+ * - `workouts_exercise_parameters_change_mobile_test2`
+ *
+ * While others are missing, their screens say so.
  *
  * The types are gone in the finished app, and the few lists are in it. What comes from outside is checked when it arrives:
  * see `Unread`.

@@ -20,7 +20,7 @@ interface Levels extends User {
 
 /** The coming plan, and what it is made of. */
 export interface PlanScripts {
-  /** The exercises of seven days. */
+  /** The exercises of the seven days from `mobile_wiz_date` on. */
   stringtest_workouts_week_mobile_wizard_auth: {
     sent: UserOfVersion & Partial<Language> & { mobile_wiz_date: Day };
     answer: WeekExercise[];

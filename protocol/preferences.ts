@@ -24,7 +24,7 @@ export interface ScheduledMuscle {
 }
 
 interface Answered extends User, Edition, Language {
-  /** The type of the answer, its value, and a second one. */
+  /** The type of the answer, its value, and a second one where `answers.ts` names it. */
   fieldName: AnswerName;
   selectionVal: string;
   detailVal: string;
@@ -40,8 +40,9 @@ interface Answered extends User, Edition, Language {
 
 /** What the user has told the coach. */
 export interface PreferenceScripts {
-  /** Takes in one answer of an account, or of a visitor. The week is then planned anew; null where no day is trained. */
+  /** Takes in one answer of an account. The week is then planned anew; null where no day is trained. */
   stringtest_profile_preferences_update_mobile: { sent: Answered; answer: WeekExercise[] | null };
+  /** The same for a visitor. */
   stringtest_profile_preferences_sessions_update_mobile_wizard: {
     sent: Answered;
     answer: WeekExercise[] | null;

@@ -16,7 +16,7 @@ export interface UsageEvent {
 interface DeviceProfile extends Partial<Edition> {
   mobileSite: Noted;
   mobileVersion: Noted;
-  /** A number that the phone has given itself. It names the cookie's visitor. */
+  /** A number that the phone has given itself. Another one with the same cookie is a new visitor, who has said nothing. */
   pre_auth_identifier: string | undefined;
   ab_test_type: string | null | undefined;
   locale: string;
@@ -37,7 +37,7 @@ export interface ReportScripts {
   /** Asked by HEAD: whether there is a connection. */
   server_check: { sent: { rand: Noted<number> }; answer: Nothing };
   store_pre_auth_data: { sent: DeviceProfile; answer: [{ biometrics_dashboard_on: 'YES' | 'NO' }] };
-  /** Events that have waited, which may come twice: their `id` tells. */
+  /** Events that have waited, which may come twice: their `id` tells. Unanswered they come again, with all that followed. */
   sqm_data_mobile: { sent: { mobileSite: Noted; sqm_data: Noted<Json<UsageEvent[]>> }; answer: Nothing };
   sqm_data_mobile_single: {
     sent: { pre_auth_identifier: Noted; feature: Noted; action: Noted; rand: Noted<number> };

@@ -40,13 +40,19 @@ export type SetEntry = Record<string, string>;
 /** The sets of an exercise by number, from "1" on. */
 export type Sets = Record<string, SetEntry>;
 
-/** An exercise of a day. Members without a value hold "NULL", or a list with one empty text. */
+/**
+ * An exercise of a day. Members without a value hold "NULL", or a list with one empty text. To be shown and done it needs
+ * `ex_index`, `ex_ord`, `ex_id`, `ex_name`, `ex_phase`, `ex_phase_class`, `tot_inst`, `protocol`, `protocol_type` and `rest`.
+ */
 export interface Exercise {
   /** The place in the day, from 1 across all phases. */
   ex_index: number;
-  /** Names the exercise within its day, whatever its place becomes. */
+  /** Names the exercise within its day, whatever its place becomes; some scripts call it `exOrder` or `ex_order`. */
   ex_ord: number;
-  /** Names it in the library, which ships with the app: `public/resources/textfiles/datastores/all_exercises/`. */
+  /**
+   * Names it in the library, which ships with the app: `resources/textfiles/datastores/all_exercises/en.txt` has a list of
+   * records with `ex_id`, `ex_name`, `ex_type`, `muscles`, and its protocol type as `prot_type`.
+   */
   ex_id: number;
   ex_name: string;
   /** The phase's title in its markup, `<span class='warm_up_header'>Warm Up</span>`. */
@@ -65,7 +71,7 @@ export interface Exercise {
   rest: number;
   /** 1 when each set is done once for each side. */
   two_sided: number;
-  /** 0 as planned, 2 when the user changed the sets, 4 when the user added the exercise. */
+  /** 0 as planned, 2 when the user did or changed sets, 4 when the user added the exercise. */
   modified_by_user: number;
   video: boolean;
   /** The last set before this day, to read. */
@@ -87,7 +93,7 @@ export interface Exercise {
   array_of_joints: Record<string, number> | string[];
 }
 
-/** Once `library_version` is another than before, the formats are asked for anew. */
+/** Once `library_version` is another than before, the formats are asked for anew. On a day of rest no exercise follows. */
 export type DayAnswer = [{ library_version: string }, ...Exercise[]];
 
 /** How one measurement of a protocol type is entered and shown, in the user's units. The number of sets has a row, too. */
@@ -96,8 +102,9 @@ export interface MeasurementFormat {
   measurement_name: 'sets' | Measured[ProtocolType];
   /** Its place: 0 for the sets, and from 1 on within a set. */
   print_order: string;
+  /** What stands between the measurement before and this one, such as " x ". */
   print_prefix: string;
-  /** The unit in the language asked for, and in English. */
+  /** The unit in the language asked for, and in English: by that a timer tells "min" from seconds. */
   print_suffix: string;
   print_suffix_en: string;
   /** The measurement that a timer counts down, or "false". */
@@ -124,7 +131,7 @@ interface AskedDay extends OfDay, Edition, Language {
   /** Why the day is asked for. */
   type: Noted;
   feeling_value: Noted;
-  /** Minutes and kind of the exercises to be added to a day that is completed. */
+  /** Minutes and kind of the exercises to be added to a day that is completed, for `workouts_mobile_exercise_more` alone. */
   time_to_add: string;
   workoutClassToAdd: ExtraWorkout;
   addToWorkoutType: Noted;
