@@ -7,39 +7,45 @@ const compilers = 'node_modules/@typescript';
 /** What the compiler knows of browsers. */
 const browser = readFileSync(`${compilers}/${readdirSync(compilers)[0]}/lib/lib.dom.d.ts`, 'utf8');
 
+/** An attribute as its property is called there: "aria-label" is "ariaLabel". */
+const plain = (name: string) => name.replaceAll('-', '').toLowerCase();
+const properties = named(browser, /^ {4}(?:readonly )?(\w+?)(?:Elements?)?\??: /gm).map(plain);
+/** Those of rows say which record they show. */
+const other_attributes = ['class', 'blocking', 'ex_id', 'ex_index', 'group_id'];
+
 const known = {
-  tag: named(browser, /^ {4}"([\w-]+)": (?:HTML|SVG)\w*Element;/gm),
-  event: named(browser, /^ {4}"(\w+)": \w*Event(?:<\w+>)?;/gm),
-  attribute: named(browser, /^ {4}aria(\w+?)(?:Elements?)?: /gm).map(name => `aria-${name.toLowerCase()}`),
-  role: 'alert button checkbox group heading img main navigation none progressbar status timer'.split(' '),
-  key: 'Backspace Delete Enter Escape Tab ArrowDown ArrowLeft ArrowRight ArrowUp'.split(' '),
+  tag: new Set(named(browser, /^ {4}"([\w-]+)": (?:HTML|SVG)\w*Element;/gm)),
+  event: new Set(named(browser, /^ {4}"(\w+)": \w*Event(?:<\w+>)?;/gm)),
+  attribute: new Set([...properties, ...other_attributes]),
+  role: new Set(
+    'alert button checkbox group heading img main navigation none progressbar status timer'.split(' '),
+  ),
+  key: new Set('Backspace Delete Enter Escape Tab ArrowDown ArrowLeft ArrowRight ArrowUp'.split(' ')),
 };
 
+type Texts = Iterable<readonly [path: string, text: string]>;
 const start_page = ['index.html', pages.get('index.html')!] as const;
-const markup = [
+const markup: Texts = [
   ...[...syntax].map(([path, program]) => [path, textsIn(program).join('\n')] as const),
   start_page,
 ];
-const all = [...code, ...style_sheets, start_page];
 
 /** Tags, events and the like that no browser has. */
 export function browserNameFaults(): string[] {
-  const strange = (
-    kind: keyof typeof known,
-    texts: readonly (readonly [string, string])[],
-    pattern: RegExp,
-  ) =>
-    texts.flatMap(([path, text]) =>
+  const strange = (kind: keyof typeof known, texts: Texts, pattern: RegExp) =>
+    [...texts].flatMap(([path, text]) =>
       named(text, pattern)
-        .filter(name => !known[kind].includes(name))
+        .filter(name => !known[kind].has(kind === 'attribute' ? plain(name) : name))
         .map(name => `${path} has the ${kind} '${name}', which no browser knows`),
     );
   return [
     ...strange('tag', markup, /<\/?([a-z]\w*)(?=[\s/>])/g),
-    ...strange('event', all, /EventListener\(\s*'(\w+)'/g),
-    ...strange('attribute', all, /\b(aria-[a-z]+)/g),
-    ...strange('role', all, /\brole(?:="|: '| = ')(\w+)/g),
-    ...strange('key', all, /\.key [!=]== '(\w\w+)'/g),
+    ...strange('attribute', markup, /\s(?!data-)([a-z][\w-]*)="/gi),
+    ...strange('attribute', code, /Attribute\(\s*'(?!data-)([\w-]+)'/g),
+    ...strange('attribute', style_sheets, /\[(?!data-)([\w-]+)(?=[\]=~^$*|])/g),
+    ...strange('event', code, /EventListener\(\s*'(\w+)'/g),
+    ...strange('role', [...code, start_page], /\brole(?:="|: '| = ')(\w+)/g),
+    ...strange('key', code, /\.key [!=]== '(\w\w+)'/g),
   ];
 }
 
