@@ -9,7 +9,7 @@ export interface Preference {
   text?: string;
   /** A second value: the minutes of a weekday, the ranges of a nutrient's target. */
   detail?: string;
-  group?: string;
+  group?: 'day_of_week' | 'nutrient_target' | 'upper body' | 'lower body';
   category?: string;
   display_name?: string;
   display_order?: number;

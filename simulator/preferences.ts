@@ -56,25 +56,29 @@ export const joints = ['shoulders', 'elbows', 'wrists', 'hips', 'knees', 'ankles
 
 /** The records that a new account starts from. */
 export function defaultPreferences(): Preference[] {
-  const muscle = (group: string) => (type: Muscle) => ({
-    type,
-    text: '0',
-    group,
-    category: 'muscles',
-    display_name: type.replaceAll('_', ' '),
-  });
+  const muscle =
+    (group: Preference['group']) =>
+    (type: Muscle): Preference => ({
+      type,
+      text: '0',
+      group,
+      category: 'muscles',
+      display_name: type.replaceAll('_', ' '),
+    });
   return [
     ...Object.entries(plain).map(([type, text]) => ({ type: type as PreferenceType, text })),
     { type: 'height' },
     { type: 'age' },
     { type: 'weight' },
-    ...weekdays.map((type, index) => ({
-      type,
-      text: ['mon', 'wed', 'fri'].includes(type) ? '1' : '0',
-      detail: '30',
-      group: 'day_of_week',
-      display_order: index + 1,
-    })),
+    ...weekdays.map(
+      (type, index): Preference => ({
+        type,
+        text: ['mon', 'wed', 'fri'].includes(type) ? '1' : '0',
+        detail: '30',
+        group: 'day_of_week',
+        display_order: index + 1,
+      }),
+    ),
     ...upper_body.map(muscle('upper body')),
     ...lower_body.map(muscle('lower body')),
     ...joints.map(type => ({

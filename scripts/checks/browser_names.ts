@@ -7,16 +7,17 @@ const compilers = 'node_modules/@typescript';
 /** What the compiler knows of browsers. */
 const browser = readFileSync(`${compilers}/${readdirSync(compilers)[0]}/lib/lib.dom.d.ts`, 'utf8');
 
-/** An attribute as its property is called there: "aria-label" is "ariaLabel". */
-const plain = (name: string) => name.replaceAll('-', '').toLowerCase();
-const properties = named(browser, /^ {4}(?:readonly )?(\w+?)(?:Elements?)?\??: /gm).map(plain);
+/** Their properties as attributes: "ariaLabel" is "aria-label", and "tabIndex" is "tabindex". */
+const properties = named(browser, /^ {4}(?:readonly )?(\w+?)(?:Elements?)?\??: /gm).flatMap(name =>
+  name.startsWith('aria') ? `aria-${name.slice(4)}` : [name, name.replace(/[A-Z]/g, '-$&')],
+);
 /** Those of rows say which record they show. */
 const other_attributes = ['class', 'blocking', 'ex_id', 'ex_index', 'group_id'];
 
 const known = {
   tag: new Set(named(browser, /^ {4}"([\w-]+)": (?:HTML|SVG)\w*Element;/gm)),
   event: new Set(named(browser, /^ {4}"(\w+)": \w*Event(?:<\w+>)?;/gm)),
-  attribute: new Set([...properties, ...other_attributes]),
+  attribute: new Set([...properties, ...other_attributes].map(name => name.toLowerCase())),
   role: new Set(
     'alert button checkbox group heading img main navigation none progressbar status timer'.split(' '),
   ),
@@ -35,7 +36,7 @@ export function browserNameFaults(): string[] {
   const strange = (kind: keyof typeof known, texts: Texts, pattern: RegExp) =>
     [...texts].flatMap(([path, text]) =>
       named(text, pattern)
-        .filter(name => !known[kind].has(kind === 'attribute' ? plain(name) : name))
+        .filter(name => !known[kind].has(kind === 'attribute' ? name.toLowerCase() : name))
         .map(name => `${path} has the ${kind} '${name}', which no browser knows`),
     );
   return [
