@@ -27,3 +27,11 @@ export function stopWatching(component: Component): void {
   if (!watched.delete(component.element)) return;
   observer?.unobserve(component.element);
 }
+
+/** A slow phone lays out and paints for long after it has begun a frame. Nothing comes before this, where it can say so. */
+export function afterPainting(run: () => void): void {
+  requestAnimationFrame(() => {
+    if ('scheduler' in window) void scheduler.postTask(run, { priority: 'user-blocking' });
+    else setTimeout(run);
+  });
+}

@@ -1,6 +1,7 @@
 /** What has come, changed or gone a moment ago: a finger that came down before it could be seen didn't mean it. */
 
 import { goesByKeys } from './keyboard_focus';
+import { afterPainting } from './painting';
 
 /** Nobody has seen something and aimed at it within so many ms. */
 const reaction = 200;
@@ -128,12 +129,4 @@ export function isUnseen(
         ) ||
         (place !== undefined && isThere(place))),
   );
-}
-
-/** A slow phone lays out and paints for long after it has begun a frame. Nothing comes before this, where it can say so. */
-function afterPainting(run: () => void): void {
-  requestAnimationFrame(() => {
-    if ('scheduler' in window) void scheduler.postTask(run, { priority: 'user-blocking' });
-    else setTimeout(run);
-  });
 }

@@ -1,3 +1,4 @@
+import { afterPainting } from '../../../platform/screen';
 import type { ExerciseInfo, SetEntry } from '../../session/exercises';
 
 /** A set as the exercise in front shows it. */
@@ -12,20 +13,26 @@ export interface SeenSet {
 const longest_delay = 2000;
 
 /** What could be ticked in the last moments, and since when by the clock of touches; the newest is the last. */
-let seen: { readonly set: SeenSet; readonly since: number }[] = [];
+let seen: { readonly set: SeenSet; since: number }[] = [];
 
-/** From then on the user sees this set in front. */
+/** From then on, or else once it is painted, the user sees this set in front. */
 export function noteSeenSet(
   { ex_ord, ex_id, protocol }: ExerciseInfo,
   instance: number,
-  since: number,
+  turned_at?: number,
 ): void {
+  const since = turned_at ?? performance.now();
   const values = protocol[instance];
   if (!values) return;
   const set = { ex_ord, ex_id, instance, values };
   if (JSON.stringify(seen.at(-1)?.set) === JSON.stringify(set)) return;
   const still_needed = seen.findLastIndex(each => each.since < since - longest_delay);
-  seen = [...seen.slice(Math.max(0, still_needed)).filter(each => each.since < since), { set, since }];
+  const latest = { set, since };
+  seen = [...seen.slice(Math.max(0, still_needed)).filter(each => each.since < since), latest];
+  if (turned_at !== undefined) return;
+  afterPainting(() => {
+    latest.since = performance.now();
+  });
 }
 
 /** The set that a finger meant which came down then. */

@@ -32,7 +32,7 @@ export function showSetOnCard(ex_ord: number, card_number: number, instance?: nu
   const texts = textsOfSet(exercise, shown);
   tick_button.setContent(texts.completed_button);
   tick_button.removeClass('just_ticked');
-  if (session.in_front === ex_ord) noteSeenSet(exercise, shown, performance.now());
+  if (session.in_front === ex_ord) noteSeenSet(exercise, shown);
   // Only the user's own tick lets the look of the card fade.
   find(`exercise_tab${card_number}`)?.removeClass('standard_transition');
   find(`performance_button${card_number}`)?.setContent(texts.performance_button);
