@@ -1,13 +1,7 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
-import { TestServer } from './test_server';
+import { expect, test } from 'vitest';
+import { serverForTests } from './test_server';
 
-let server: TestServer;
-
-beforeAll(async () => {
-  server = await TestServer.start();
-});
-beforeEach(() => server.simulator.reset());
-afterAll(() => server.stop());
+const server = await serverForTests();
 
 const person = {
   user_name: 'Kim',

@@ -1,19 +1,13 @@
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import type { Rule } from './rules';
-import { TestServer } from './test_server';
+import { serverForTests, TestServer } from './test_server';
 
 const record = 'workouts_record_mobile';
 const fields = { user_id: 100001, date_holder: '2026-01-05', duration: 30 };
-let server: TestServer;
-
-beforeAll(async () => {
-  server = await TestServer.start();
-});
-beforeEach(() => server.simulator.reset());
-afterAll(() => server.stop());
+const server = await serverForTests();
 
 async function isRecorded(from = server): Promise<boolean> {
   const { accounts } = await from.simulator.state();

@@ -1,15 +1,9 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
-import { TestServer } from './test_server';
+import { expect, test } from 'vitest';
+import { serverForTests } from './test_server';
 
 const today = '2026-01-05';
 const user = { user_id: 100001, date_holder: today };
-let server: TestServer;
-
-beforeAll(async () => {
-  server = await TestServer.start();
-});
-beforeEach(() => server.simulator.reset({}, `${today}T12:00:00`));
-afterAll(() => server.stop());
+const server = await serverForTests(`${today}T12:00:00`);
 
 interface Day {
   value: number;

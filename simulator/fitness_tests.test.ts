@@ -1,14 +1,8 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
-import { TestServer } from './test_server';
+import { expect, test } from 'vitest';
+import { serverForTests } from './test_server';
 
 const user = { user_id: 100001, date_holder: '2026-01-05', language: 'en' };
-let server: TestServer;
-
-beforeAll(async () => {
-  server = await TestServer.start();
-});
-beforeEach(() => server.simulator.reset());
-afterAll(() => server.stop());
+const server = await serverForTests();
 
 type Row = Record<string, unknown>;
 

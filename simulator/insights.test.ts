@@ -1,16 +1,10 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import type { Insight } from '../protocol';
-import { TestServer } from './test_server';
+import { serverForTests } from './test_server';
 
 const monday = '2026-01-05';
 const user = { user_id: 100001, date_holder: monday, language: 'en' };
-let server: TestServer;
-
-beforeAll(async () => {
-  server = await TestServer.start();
-});
-beforeEach(() => server.simulator.reset());
-afterAll(() => server.stop());
+const server = await serverForTests();
 
 const ask = (change: Record<string, string>) =>
   server.text('notifications_display_single', { ...user, ...change });

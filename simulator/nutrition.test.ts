@@ -1,15 +1,9 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import type { LoggedFood, NutrientTarget } from '../protocol';
-import { TestServer } from './test_server';
+import { serverForTests } from './test_server';
 
 const user = { user_id: 100001, date_holder: '2026-01-05', language: 'en' };
-let server: TestServer;
-
-beforeAll(async () => {
-  server = await TestServer.start();
-});
-beforeEach(() => server.simulator.reset());
-afterAll(() => server.stop());
+const server = await serverForTests();
 
 interface Meal {
   title: string;

@@ -1,19 +1,13 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import type { Exercise } from '../protocol';
 import { addDays } from './dates';
 import { planDay } from './plan';
-import { TestServer } from './test_server';
+import { serverForTests } from './test_server';
 import { readyAccount, setPreference } from './world';
 
 const monday = '2026-01-05';
 const user = { user_id: 100001 };
-let server: TestServer;
-
-beforeAll(async () => {
-  server = await TestServer.start();
-});
-beforeEach(() => server.simulator.reset());
-afterAll(() => server.stop());
+const server = await serverForTests();
 
 type Answer = [type: string, text: string | number, detail?: string, category?: string];
 

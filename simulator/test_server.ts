@@ -1,5 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { afterAll, beforeEach } from 'vitest';
 import type { Exercise } from '../protocol';
 import { Simulator } from '../tests/simulator_client';
 import { createCoachingServer } from '.';
@@ -42,4 +43,12 @@ export class TestServer {
     this.server.closeAllConnections();
     return new Promise(resolve => this.server.close(() => resolve()));
   }
+}
+
+/** A server for all tests of a file. Each of them finds a new world, which begins at that time. */
+export async function serverForTests(begins?: string): Promise<TestServer> {
+  const server = await TestServer.start();
+  beforeEach(() => server.simulator.reset({}, begins));
+  afterAll(() => server.stop());
+  return server;
 }
