@@ -1,4 +1,4 @@
-import type { Charts } from '../protocol';
+import type { Charts, HeartRate } from '../protocol';
 import { addDays } from './dates';
 import { type Account, isMetric } from './world';
 
@@ -27,7 +27,7 @@ function weightChart(account: Account): object {
 function heartRate(account: Account, today: string): object | null {
   const known = lastDays(today, heart_days).filter(date => account.steps[date] && account.sleep[date]);
   if (known.length === 0) return null;
-  const raw_data = known.map(date => {
+  const raw_data = known.map((date): HeartRate => {
     const active = account.steps[date]! / 1000;
     const tired = Math.max(0, 480 - account.sleep[date]!) / 60;
     const beats = (rest: number, per_step: number) => Math.round(rest + active * per_step + tired);

@@ -16,12 +16,13 @@ function givenIds(text: string): string[] {
   return [...written].map(([, , id]) => id!);
 }
 
-const look_up = /(?<![.\w])(?:find|the|findStore(?:<\w+>)?|setShown)\((['"`])([\w$]+?)(?:\$\{.*?)?\1/g;
+const look_up =
+  /(?:(?<![.\w])(?:find|the|findStore(?:<\w+>)?|setShown)\(|\bid [!=]== )(['"`])([\w$]+?)(?:\$\{.*?)?\1/g;
 
 /** The look-ups of components that only other folders make. */
 function strangeLookUps(path: string, text: string, makers: Map<string, Set<string>>): string[] {
   return [...text.matchAll(look_up)]
-    .filter(([whole]) => !whole.startsWith('findStore')) // Everybody reads the stores.
+    .filter(([whole]) => !/^(findStore|id)/.test(whole)) // Everybody reads the stores, and may compare.
     .map(([, , id]) => ({ id, rooms: makers.get(id!) }))
     .filter(({ rooms }) => rooms && ![roomOf(path), ...lower].some(room => rooms.has(room)))
     .map(({ id, rooms }) => `${path} must not find '${id}' of ${[...rooms!].join(', ')}: ask its face`);

@@ -28,7 +28,7 @@ function missingFiles(path: string, text: string): string[] {
 
 /** The icons that a file names, whole or with a changing end, and that have no drawing. */
 function missingIcons(path: string, text: string, drawn: string[]): string[] {
-  return [...text.matchAll(/(?<![\w-])((?:ion|qv-icon|fontello-icon)-[\w-]+)(\$\{)?/g)]
+  return [...text.matchAll(/(?<![\w-])((?:ion|qv|fontello)-[\w-]+)(\$\{)?/g)]
     .filter(([, icon, is_beginning]) =>
       is_beginning ? !drawn.some(name => name.startsWith(icon!)) : !drawn.includes(icon!),
     )
