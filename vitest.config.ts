@@ -2,7 +2,8 @@ import { existsSync } from 'node:fs';
 import { playwright } from '@vitest/browser-playwright';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
-import { findChromium } from './scripts/chromium';
+// Without the ending each run would begin with a warning.
+import { findChromium } from './scripts/chromium.ts';
 
 /**
  * Answers for pictures and films that aren't there as a real server does. Vite would take them for modules, and lay
