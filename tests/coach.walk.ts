@@ -5,12 +5,7 @@ import { formatYmd } from '../src/platform/dates';
 import { type App, atRest, inFront, walk } from './walk';
 
 const today = formatYmd(new Date());
-const user = {
-  session: '100001',
-  ab_test_type: 'settled',
-  healthkit_authorized: 'true',
-  system_language: 'en',
-};
+const user = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 /** Who wants no questions before and after the workout. */
 const no_check_ins = { recovery_disabled: '1', fatigue_disabled: '1' };
 

@@ -1,17 +1,9 @@
 import type { BrowserContextOptions, Page } from 'playwright';
 import { expect } from 'vitest';
 import { addDays, formatYmd } from '../src/platform/dates';
-import { type App, walk } from './walk';
+import { type App, signed_in, walk } from './walk';
 
-const signed_in = {
-  session: '100001',
-  ab_test_type: 'settled',
-  healthkit_authorized: 'true',
-  timer_rest_disabled: 'true',
-  timer_performance_disabled: 'true',
-  recovery_disabled: '1',
-  fatigue_disabled: '1',
-};
+const user = { ...signed_in, timer_rest_disabled: 'true', timer_performance_disabled: 'true' };
 const day_script = 'stringtest_workouts_mobile_test_resttest';
 const today = formatYmd(new Date());
 
@@ -42,7 +34,7 @@ const openSignedIn = (
 ): Promise<Page> =>
   app.open({
     ...screen,
-    storage: { ...signed_in, ...storage },
+    storage: { ...user, ...storage },
   });
 
 const rows = (page: Page) => page.locator('#training_menu .workout_item_name');
@@ -88,7 +80,7 @@ walk(
     const tomorrow = addDays(today, 1);
     await app.simulator.reset(world({ [today]: [exercise(1, 1, 'Today', set())], [tomorrow]: [] }));
     const size = { width: 1180, height: 820 };
-    const page = await app.open({ storage: signed_in, viewport: size, screen: size });
+    const page = await app.open({ storage: user, viewport: size, screen: size });
     await page.locator('.workout_welcome').waitFor();
     await page.locator('#date_header_forward_button').tap();
     await page.locator('#no_workout').waitFor();

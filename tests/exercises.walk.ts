@@ -1,16 +1,8 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { type App, atRest, inFront, walk } from './walk';
+import { type App, atRest, inFront, signed_in, walk } from './walk';
 
-const signed_in = {
-  session: '100001',
-  ab_test_type: 'settled',
-  healthkit_authorized: 'true',
-  system_language: 'en',
-  recovery_disabled: 'true',
-  fatigue_disabled: 'true',
-};
 const today = formatYmd(new Date());
 
 const squats = {

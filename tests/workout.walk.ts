@@ -1,16 +1,9 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { type App, atRest, inFront, type OpenOptions, walk } from './walk';
+import { type App, atRest, inFront, type OpenOptions, signed_in, walk } from './walk';
 
-const signed_in = {
-  session: '100001',
-  ab_test_type: 'settled',
-  healthkit_authorized: 'true',
-  system_language: 'en',
-  recovery_disabled: '1',
-  fatigue_disabled: '1',
-};
+const user = { ...signed_in, system_language: 'en' };
 const sets_script = 'workouts_exercise_parameters_change_mobile_test2';
 const today = formatYmd(new Date());
 
@@ -38,7 +31,7 @@ async function startWorkout(app: App, ...exercises: object[]): Promise<Page> {
 
 async function start(app: App, exercises: object[], options: OpenOptions = {}): Promise<Page> {
   await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises } } }] });
-  const page = await app.open({ storage: signed_in, locale: 'de-DE', ...options });
+  const page = await app.open({ storage: user, locale: 'de-DE', ...options });
   await page.locator('#get_started_button').tap();
   await inFront(page, '.completed_button').waitFor();
   return page;
@@ -191,7 +184,7 @@ walk(
 walk('on a tablet the last exercise stays in sight, and is seen to be done', async ({ app }) => {
   const tablet = {
     viewport: { width: 1024, height: 768 },
-    storage: { ...signed_in, timer_rest_disabled: 'true' },
+    storage: { ...user, timer_rest_disabled: 'true' },
   };
   for (const count of [2, 3]) {
     const exercises = Array.from({ length: count }, (_, place) =>
