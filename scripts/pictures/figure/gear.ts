@@ -229,9 +229,7 @@ export const bandUnderFeet = ([0, 1] as const).map(i =>
 );
 
 /** A bar to hang from. */
-export const pullUpBar = ({ y = 2.2, z = 0.02 } = {}): Shape[] => [
-  rod([-0.62, y, z], [0.62, y, z], 0.017, 'dark'),
-];
+export const pullUpBar = rod([-0.62, 2.2, 0.02], [0.62, 2.2, 0.02], 0.017, 'dark');
 
 /** A box to step or jump on, its top at `top`. */
 export const step = ({ top = 0.4, z = 0.3, half: [wide, deep] = [0.25, 0.2], x = 0 } = {}): Shape[] => [

@@ -88,29 +88,27 @@ export const weightStack = ({
 ];
 
 /** A trap bar around the figure, held at its sides. */
-export const trapBar =
-  ({ plate = 0.165 } = {}) =>
-  ({ arms }: Body): Shape[] => {
-    const [x, y, z] = arms[0].grip;
-    const corners = [
-      [x, y, z + 0.13],
-      [0.16, y, z + 0.32],
-      [-0.16, y, z + 0.32],
-      [-x, y, z + 0.13],
-      [-x, y, z - 0.13],
-      [-0.16, y, z - 0.32],
-      [0.16, y, z - 0.32],
-      [x, y, z - 0.13],
-    ];
-    return [
-      ...corners.map((corner, i) => rod(corner, corners[(i + 1) % 8]!, 0.015)),
-      ...[1, -1].flatMap(side => [
-        rod([x * side, y, z], [(x + 0.24) * side, y, z], 0.016),
-        disc([(x + 0.14) * side, y, z], X, plate, 0.042),
-        disc([(x + 0.19) * side, y, z], X, plate * 0.78, 0.034),
-      ]),
-    ];
-  };
+export const trapBar = ({ arms }: Body): Shape[] => {
+  const [x, y, z] = arms[0].grip;
+  const corners = [
+    [x, y, z + 0.13],
+    [0.16, y, z + 0.32],
+    [-0.16, y, z + 0.32],
+    [-x, y, z + 0.13],
+    [-x, y, z - 0.13],
+    [-0.16, y, z - 0.32],
+    [0.16, y, z - 0.32],
+    [x, y, z - 0.13],
+  ];
+  return [
+    ...corners.map((corner, i) => rod(corner, corners[(i + 1) % 8]!, 0.015)),
+    ...[1, -1].flatMap(side => [
+      rod([x * side, y, z], [(x + 0.24) * side, y, z], 0.016),
+      disc([(x + 0.14) * side, y, z], X, 0.165, 0.042),
+      disc([(x + 0.19) * side, y, z], X, 0.165 * 0.78, 0.034),
+    ]),
+  ];
+};
 
 /** A strip of water with its surface at the height `y`, turned to a viewer at `yaw`. */
 export const water = ({ y, yaw, deep = 0.16 }: { y: number; yaw: number; deep?: number }): Shape[] => {

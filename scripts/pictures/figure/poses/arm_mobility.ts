@@ -5,7 +5,7 @@ import { wall } from '../room';
 import type { Body } from '../skeleton';
 import type { Point } from '../vectors';
 import { mix } from '../vectors';
-import { onHips, stand } from './stances';
+import { onHips, onSide, stand, underHead } from './stances';
 
 const bar = [1, 0, 0];
 const up = [0, 1, 0];
@@ -75,11 +75,9 @@ const bent_knees = {
 };
 
 const on_side = {
-  hip: [0, 0.12, 0],
-  roll: 90,
-  side: -8,
+  ...onSide,
   hands: [
-    { chest: [0.1, 0.42, 0.06], open: [-1, 0, 0], fingers: [-0.3, 0.2, -1], elbow: [0.3, 1, 0.4] },
+    underHead,
     { chest: [-0.02, 0.02, 0.28], open: [1, 0, 0], fingers: [0.6, 0, 1], elbow: [-1, 0, 0.3] },
   ],
   feet: [

@@ -78,7 +78,7 @@ export const deadlifts = {
       nod: -18,
       hands: { hang: [0.13, 0.6, 0.0], bar: [0, 0, 1], palm: [-1, 0, 0], elbow: [0.4, 0, -1] },
     },
-    gear: [trapBar()],
+    gear: [trapBar],
     view: [-46, 12],
     arrow: straight([0, 0.8, 0.66], [0, 1.25, 0.66]),
   }),

@@ -1,5 +1,4 @@
-import { band, barbell, cable, dumbbells } from '../gear';
-import type { Body } from '../skeleton';
+import { bandUnderFeet, barbell, cable, dumbbells } from '../gear';
 import { hangingAcross, like, onHips, onShoulders, rightOf, stand } from './stances';
 
 const feet = stand(0.11);
@@ -78,14 +77,7 @@ export const hinges = {
   'Band Good Morning': like(hinge, {
     both: { hands: onNeck },
     end: { lean: 66 },
-    gear: [
-      ([0, 1] as const).map(i =>
-        band(
-          ({ legs }: Body) => legs[i].ball.o,
-          ({ arms }: Body) => arms[i].grip,
-        ),
-      ),
-    ],
+    gear: bandUnderFeet,
     view: [-60, 9],
   }),
   'Hip Hinge Drill': like(hinge, { both: { hands: onHips }, end: { lean: 56 }, gear: [], view: [-78, 7] }),

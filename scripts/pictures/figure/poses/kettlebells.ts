@@ -94,14 +94,15 @@ const thruster = {
   arrow: 'head',
 };
 
+const one_bent = [
+  { ball: [0.2, 0.13, 0.93], pitch: -70, yaw: 10, free: true },
+  { ball: [-0.16, 0.03, 0.46], yaw: 8, knee: [0, 1, 0] },
+];
 const get_up = {
   start: {
     hip: [0, 0.105, 0],
     lean: -90,
-    feet: [
-      { ball: [0.2, 0.13, 0.93], pitch: -70, yaw: 10, free: true },
-      { ball: [-0.16, 0.03, 0.46], yaw: 8, knee: [0, 1, 0] },
-    ],
+    feet: one_bent,
     hands: [
       { at: [0.6, 0.035, -0.2], open: [0, -1, 0], fingers: [1, 0, 0.4], elbow: [0.6, 0, -1] },
       { at: [-0.2, 0.76, -0.4], bar, palm: [0, 0, 1], elbow: [-1, 0, 0.3] },
@@ -114,10 +115,7 @@ const get_up = {
     side: -10,
     look: -20,
     nod: -14,
-    feet: [
-      { ball: [0.2, 0.13, 0.93], pitch: -70, yaw: 10, free: true },
-      { ball: [-0.16, 0.03, 0.46], yaw: 8, knee: [0, 1, 0] },
-    ],
+    feet: one_bent,
     hands: [
       { at: [0.4, 0.035, -0.28], open: [0, -1, 0], fingers: [1, 0, -0.4], elbow: [1, 0, -0.6] },
       { hang: [0.02, -0.65, 0.02], bar, palm: [0, 0, 1], elbow: [-1, 0, 0.3] },

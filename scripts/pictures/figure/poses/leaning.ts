@@ -54,7 +54,8 @@ export function leaning({
   };
 }
 
-function shinsUp(x: number, y: number, z: number, angle = 42, pitch = 185) {
+function shinsUp(x: number, y: number, z: number) {
+  const [angle, pitch] = [42, 185];
   const [up, ahead] = ankle(pitch);
   const [rise, back] = [SHIN * Math.sin(angle * radians), SHIN * Math.cos(angle * radians)];
   return { ball: [x, y + rise - up, z - back - ahead], pitch, yaw: 0, knee: [0, -1, 0.3] };

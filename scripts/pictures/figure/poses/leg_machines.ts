@@ -4,21 +4,18 @@ import { ball, band, bench, block, cable, disc, rod } from '../gear';
 import type { Body } from '../skeleton';
 import type { Point } from '../vectors';
 import { add, mix, point, scale } from '../vectors';
-import { onHips, stand } from './stances';
+import { onHips, onSide, stand, underHead } from './stances';
 
 const bar = [1, 0, 0];
 const ahead = [0, 0, 1];
 
 /** A padded roll across both ankles, before or behind them, on an arm that turns about the knee. */
 const roller =
-  (before: number, { arm = true } = {}) =>
+  (before: number) =>
   ({ legs: [left, right] }: Body) => {
     const at = mix(point(left.ankle, [0, 0.04, before]), point(right.ankle, [0, 0.04, before]), 0.5);
     const end = add(at, [-0.21, 0, 0]);
-    return [
-      disc(at, bar, 0.045, 0.4),
-      ...(arm ? [rod(end, [-0.21, ...right.knee.slice(1)], 0.02, 'frame')] : []),
-    ];
+    return [disc(at, bar, 0.045, 0.4), rod(end, [-0.21, ...right.knee.slice(1)], 0.02, 'frame')];
   };
 
 const SEAT = 0.5;
@@ -196,13 +193,8 @@ const adduction = {
 };
 
 const on_side = {
-  hip: [0, 0.12, 0],
-  roll: 90,
-  side: -8,
-  hands: [
-    { chest: [0.1, 0.42, 0.06], open: [-1, 0, 0], fingers: [-0.3, 0.2, -1], elbow: [0.3, 1, 0.4] },
-    { chest: [0, 0.02, 0.28], open: [1, 0, 0], fingers: [0.6, 0, 1], elbow: [-1, 0, 0.3] },
-  ],
+  ...onSide,
+  hands: [underHead, { chest: [0, 0.02, 0.28], open: [1, 0, 0], fingers: [0.6, 0, 1], elbow: [-1, 0, 0.3] }],
 };
 const side_leg_raise = {
   start: { ...on_side, feet: [{ thigh: 4 }, { thigh: 0, out: -4 }] },

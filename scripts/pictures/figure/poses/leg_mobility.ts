@@ -100,24 +100,16 @@ const greatest = {
   view: [-74, 9],
 };
 
+const half_kneeling = {
+  feet: [
+    { ball: [0.1, 0.085, -0.68], pitch: 165, yaw: 0, knee: [0, -1, 0.6] },
+    { ball: [-0.1, 0.03, 0.38], yaw: 0 },
+  ],
+  hands: onHips,
+};
 const ankle_rock = {
-  start: {
-    hip: [0, 0.5, -0.1],
-    feet: [
-      { ball: [0.1, 0.085, -0.68], pitch: 165, yaw: 0, knee: [0, -1, 0.6] },
-      { ball: [-0.1, 0.03, 0.38], yaw: 0 },
-    ],
-    hands: onHips,
-  },
-  end: {
-    hip: [0, 0.44, 0.12],
-    lean: 12,
-    feet: [
-      { ball: [0.1, 0.085, -0.68], pitch: 165, yaw: 0, knee: [0, -1, 0.6] },
-      { ball: [-0.1, 0.03, 0.38], yaw: 0 },
-    ],
-    hands: onHips,
-  },
+  start: { ...half_kneeling, hip: [0, 0.5, -0.1] },
+  end: { ...half_kneeling, hip: [0, 0.44, 0.12], lean: 12 },
   view: [-78, 7],
   worked: -1,
   arrow: straight([0, 0.66, 0.5], [0, 0.6, 0.78]),

@@ -35,7 +35,7 @@ const onBar = { at: [0.24, 2.2, 0.02], bar: [1, 0, 0], palm: [0, 0, 1], elbow: [
 const hanging_raise = {
   start: { hip: [0, 1.135, 0], feet: { thigh: -2, point: 30 }, hands: onBar },
   end: { hip: [0, 1.145, -0.03], lean: -14, bend: 10, feet: { thigh: 84, point: 30 }, hands: onBar },
-  gear: [pullUpBar()],
+  gear: [pullUpBar],
   view: [-64, 6],
   arrow: 'foot',
   floor: false,

@@ -1,9 +1,9 @@
 import type { Pose } from '../figure';
-import { band, rod } from '../gear';
+import { bandUnderFeet, rod } from '../gear';
 import { wall } from '../room';
 import type { Body } from '../skeleton';
 import type { Point, Vector } from '../vectors';
-import { like, onHips, palmDown, stand } from './stances';
+import { like, onHips, onSide, palmDown, stand, underHead } from './stances';
 
 // The right side is stretched.
 const stretch = (pose: Pose, view: Point, more = {}) => ({ end: pose, view, worked: -1, ...more });
@@ -28,19 +28,16 @@ const runners = stretch(
 );
 
 const long_seat = { hip: [0, 0.11, 0], lean: 24, bend: 24, feet: { thigh: 114, point: -6 } };
-const strap = ([0, 1] as const).map(i =>
-  band(
-    ({ legs }: Body) => legs[i].ball.o,
-    ({ arms }: Body) => arms[i].grip,
-  ),
-);
 const seated_reach = stretch(
   {
     ...long_seat,
     hands: { hang: [-0.08, 0.14, 0.58], bar: [1, 0, 0], palm: [0, -1, 0], elbow: [0.8, -0.4, 0] },
   },
   [-70, 10],
-  { ...both_sides, gear: [strap, ({ legs: [l, r] }: Body) => [rod(l.ball.o, r.ball.o, 0.012, 'dark')]] },
+  {
+    ...both_sides,
+    gear: [bandUnderFeet, ({ legs: [l, r] }: Body) => [rod(l.ball.o, r.ball.o, 0.012, 'dark')]],
+  },
 );
 
 const toe_touch = stretch(
@@ -137,14 +134,9 @@ const standing_quad = stretch(
 );
 const side_quad = stretch(
   {
-    hip: [0, 0.12, 0],
-    roll: 90,
-    side: -8,
+    ...onSide,
     feet: [{ thigh: 14, bend: 10, point: 20 }, heel_to_seat],
-    hands: [
-      { chest: [0.1, 0.42, 0.06], open: [-1, 0, 0], fingers: [-0.3, 0.2, -1], elbow: [0.3, 1, 0.4] },
-      { ...holdingFoot, palm: [1, 0, 0], elbow: [0, 1, -0.6] },
-    ],
+    hands: [underHead, { ...holdingFoot, palm: [1, 0, 0], elbow: [0, 1, -0.6] }],
   },
   [-14, 24],
 );

@@ -176,7 +176,7 @@ export const raises = {
   'Barbell Upright Row': like(upright_row, { gear: [barbell({ half: 0.55, plate: 0.12 })], view: [-38, 7] }),
   'Barbell Shrug': shrugging(hangingAcross, [barbell({ half: 0.62, plate: 0.16 })], [-30, 7]),
   'Trap Bar Shrug': {
-    ...shrugging({ ...hangingBeside, hang: [0.12, 0.6, 0.02] }, [trapBar()], [-34, 16]),
+    ...shrugging({ ...hangingBeside, hang: [0.12, 0.6, 0.02] }, [trapBar], [-34, 16]),
     above: 0.4,
   },
   prone_raise: { ...liftedArms([0.44, 0.72]), view: [-52, 36] },

@@ -1,11 +1,10 @@
 import { roundAbout } from '../arrow';
 import { band, cable, dumbbells, rod } from '../gear';
 import type { Body } from '../skeleton';
-import { like, stand } from './stances';
+import { like, onHips, onSide, stand, underHead } from './stances';
 
 // The right arm works; its elbow stays at the side and bent at a right angle.
 const standing = { hip: [0, 0.93, 0], feet: stand(0.12) };
-const idle = { chest: [0.17, -0.1, 0.03], open: [-1, 0, 0], fingers: [-0.2, -0.5, 1], elbow: [1, 0, -0.5] };
 const elbow = [-0.21, 0.95, 0];
 const up = [0, 1, 0];
 const held = { bar: [0, 1, 0], elbow: [-0.25, -1, -0.3] };
@@ -27,8 +26,8 @@ const tied = (side: number) => [
 ];
 
 const external_rotation = {
-  start: { ...standing, hands: [idle, inwards] },
-  end: { ...standing, hands: [idle, outwards] },
+  start: { ...standing, hands: [onHips, inwards] },
+  end: { ...standing, hands: [onHips, outwards] },
   gear: [pulley(1)],
   view: [-150, 18],
   worked: -1,
@@ -36,8 +35,8 @@ const external_rotation = {
   arrow: roundAbout(elbow, up, [-0.1, 0.86, 0.42], -70),
 };
 const internal_rotation = {
-  start: { ...standing, hands: [idle, outwards] },
-  end: { ...standing, hands: [idle, inwards] },
+  start: { ...standing, hands: [onHips, outwards] },
+  end: { ...standing, hands: [onHips, inwards] },
   gear: [pulley(-1)],
   view: [14, 16],
   worked: -1,
@@ -46,23 +45,15 @@ const internal_rotation = {
 };
 
 const on_side = {
-  hip: [0, 0.12, 0],
-  roll: 90,
-  side: -8,
+  ...onSide,
   feet: [
     { ball: [-0.62, 0.05, 0.3], yaw: 90, free: true, knee: [0, 0, 1] },
     { ball: [-0.62, 0.17, 0.3], yaw: 90, free: true, knee: [0, 0, 1] },
   ],
 };
-const under_head = {
-  chest: [0.1, 0.42, 0.06],
-  open: [-1, 0, 0],
-  fingers: [-0.3, 0.2, -1],
-  elbow: [0.3, 1, 0.4],
-};
 const side_lying = {
-  start: { ...on_side, hands: [under_head, { ...held, bar: [1, 0, 0], chest: [0.0, -0.03, 0.27] }] },
-  end: { ...on_side, hands: [under_head, { ...held, bar: [1, 0, 0], chest: [-0.43, -0.03, 0.22] }] },
+  start: { ...on_side, hands: [underHead, { ...held, bar: [1, 0, 0], chest: [0.0, -0.03, 0.27] }] },
+  end: { ...on_side, hands: [underHead, { ...held, bar: [1, 0, 0], chest: [-0.43, -0.03, 0.22] }] },
   worked: -1,
   gear: [dumbbells({ hand: 'right' })],
   view: [160, 16],

@@ -1,6 +1,17 @@
 import { straight } from '../arrow';
 import type { Gear, Hand } from '../figure';
-import { band, barbell, bench, block, cable, disc, dumbbells, kettlebell, rod, shifted } from '../gear';
+import {
+  bandUnderFeet,
+  barbell,
+  bench,
+  block,
+  cable,
+  disc,
+  dumbbells,
+  kettlebell,
+  rod,
+  shifted,
+} from '../gear';
 import { levers, rack, rings, weightStack } from '../room';
 import type { Body } from '../skeleton';
 import type { Point } from '../vectors';
@@ -145,12 +156,7 @@ const band_row = {
     bend: -3,
     hands: { at: [0.18, 0.34, 0.14], bar: [0, 1, 0], elbow: [0.3, -0.1, -1] },
   },
-  gear: ([0, 1] as const).map(i =>
-    band(
-      ({ legs }: Body) => legs[i].ball.o,
-      ({ arms }: Body) => arms[i].grip,
-    ),
-  ),
+  gear: bandUnderFeet,
   view: [-116, 12],
   arrow: 'right hand',
 };

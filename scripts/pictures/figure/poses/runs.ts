@@ -124,8 +124,8 @@ const inPlace = (foot: Foot) => ({
   arrow: 'foot',
 });
 
-const stair = (i: number, x = 0) =>
-  block([x, 0.085 * i, 0.28 * i - 0.12], [0.32, 0.085 * i, 0.14], 'frame', [0, 0, 1], 0.01);
+const stair = (i: number) =>
+  block([0, 0.085 * i, 0.28 * i - 0.12], [0.32, 0.085 * i, 0.14], 'frame', [0, 0, 1], 0.01);
 const stairs = {
   end: {
     hip: [0, 1.04, 0.05],
@@ -136,7 +136,7 @@ const stairs = {
     ],
     hands: armsBent(0.6),
   },
-  gear: [1, 2, 3, 4].map(i => stair(i)),
+  gear: [1, 2, 3, 4].map(stair),
   view: [-64, 9],
   arrow: straight([0, 1.5, 0.5], [0, 1.75, 0.9]),
 };

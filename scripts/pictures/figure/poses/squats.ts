@@ -1,4 +1,4 @@
-import { band, barbell, block, dumbbells, kettlebell, rod } from '../gear';
+import { bandUnderFeet, barbell, block, dumbbells, kettlebell, rod } from '../gear';
 import { rack, wall } from '../room';
 import type { Body } from '../skeleton';
 import { point } from '../vectors';
@@ -125,14 +125,7 @@ export const squats = {
   }),
   'Band Squat': like(free, {
     both: { hands: { chest: [0.215, 0.25, 0.08], bar: [1, 0, 0], palm: [0, 0, -1], elbow: [0.5, -1, 0.3] } },
-    gear: [
-      ([0, 1] as const).map(i =>
-        band(
-          ({ legs }: Body) => legs[i].ball.o,
-          ({ arms }: Body) => arms[i].grip,
-        ),
-      ),
-    ],
+    gear: bandUnderFeet,
     view: [-30, 9],
   }),
   'Dumbbell Squat': like(squat, { both: { hands: hangingBeside }, gear: [dumbbells()], arrow: 'head' }),

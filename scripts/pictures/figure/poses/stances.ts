@@ -60,6 +60,15 @@ export const lyingOnBench = {
   feet: { ball: [0.24, 0.03, 0.34], yaw: 10, knee: [0.2, 1, 0.3] },
 };
 
+/** On the left side, the head on that hand. */
+export const onSide = { hip: [0, 0.12, 0], roll: 90, side: -8 };
+export const underHead = {
+  chest: [0.1, 0.42, 0.06],
+  open: [-1, 0, 0],
+  fingers: [-0.3, 0.2, -1],
+  elbow: [0.3, 1, 0.4],
+};
+
 /** The left knee and hand on a bench, back level; the right arm is free. */
 export const kneelingOnBench = {
   hip: [0, 0.8, -0.16],
