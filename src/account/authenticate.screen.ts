@@ -16,7 +16,6 @@ const post = vi.fn();
 beforeEach(() => {
   stopClock();
   defineClasses({ 'button.circle': Button });
-  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   const net = { reportUsage: vi.fn(), post, decodeReply: JSON.parse, whenWritesArrived: async () => {} };
   bindWith({ net });
   setKnown({ app_horizontal_version: 'nutrition' });

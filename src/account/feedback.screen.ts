@@ -2,17 +2,15 @@ import { expect, test, vi } from 'vitest';
 import { bindWith } from '../../tests/neighbours';
 import { find, openBoxes, viewport } from '../platform/screen';
 import { TextArea } from '../platform/screen/fields/text_field';
-import { clearStored, writeStored } from '../platform/storage';
+import { writeStored } from '../platform/storage';
 import { defineOwnClasses } from '../ui';
 import { askForAppRating, determineFeedbackInterface, feedbackPage } from './feedback';
 
 test.each(['in its box', 'on its page'])(
   'the best rating %s leads to the request for a review',
   async where => {
-    globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
     defineOwnClasses();
     bindWith();
-    clearStored();
     writeStored('android_user_notreviewed', 'YES');
     if (where === 'in its box') askForAppRating();
     else viewport.add(feedbackPage('settings'));
@@ -31,10 +29,8 @@ test.each<[string, string[], Partial<Response> | undefined, boolean]>([
   ['that is refused stays in its field', ['HEAD', 'POST'], new Response('', { status: 500 }), false],
   ['without a connection stays in its field', ['HEAD'], undefined, false],
 ])('a message %s', async (_, methods, reply, is_sent) => {
-  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   defineOwnClasses();
   bindWith();
-  clearStored();
   const asked: string[] = [];
   vi.stubGlobal('fetch', async (address: string, { method }: RequestInit) => {
     if (!/server_check|feedback_mailer/.test(address)) return new Response();

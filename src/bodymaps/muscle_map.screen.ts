@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith } from '../../tests/neighbours';
 import { find, openBoxes, viewport } from '../platform/screen';
-import { clearStored, writeStored } from '../platform/storage';
+import { writeStored } from '../platform/storage';
 import { createPreferenceStore, setPreference } from '../preferences';
 import { gradeMuscles, muscleChoice, muscleMap, selectedMuscles, toggleMuscle } from './index';
 import { tappedMap } from './muscle_map';
@@ -9,7 +9,6 @@ import { tappedMap } from './muscle_map';
 const giveAnswer = vi.fn();
 
 beforeEach(() => {
-  clearStored();
   giveAnswer.mockClear();
   bindWith({ preferences: { giveAnswer } });
   createPreferenceStore();

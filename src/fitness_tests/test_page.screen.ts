@@ -20,8 +20,6 @@ const open = (given: Partial<FitnessTest>) =>
   viewport.add({ layout: 'fit', items: [testPage({ ...known, ...given })] });
 
 beforeEach(() => {
-  localStorage.clear();
-  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   defineOwnClasses();
   setKnown({ current_lang: 'en' });
   makeWrite.mockClear();

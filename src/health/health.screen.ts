@@ -23,8 +23,6 @@ const saveAccountSetting = vi.fn((setting: string, value: unknown) => {
 const uploads = () => post.mock.calls.map(([, form]) => form as Record<string, string>);
 
 beforeEach(async () => {
-  localStorage.clear();
-  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   startToday();
   defineOwnClasses();
   replies.length = 0;

@@ -25,8 +25,6 @@ function type(id: string, amount: string): void {
 }
 
 beforeEach(() => {
-  localStorage.clear();
-  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   vi.clearAllMocks();
   for (const each of Object.keys(stored)) delete stored[each];
   stopClock();

@@ -86,7 +86,6 @@ async function openPage(place: number): Promise<void> {
 }
 
 beforeEach(() => {
-  localStorage.clear();
   localStorage.setItem('body_measurement_prompted', 'yes');
   stopClock();
 });

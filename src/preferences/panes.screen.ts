@@ -14,8 +14,6 @@ const isOnline = vi.fn(() => true);
 const sent = () => makeWrite.mock.calls.map(([, { type, text }]) => `${type} ${text}`);
 
 beforeEach(() => {
-  localStorage.clear();
-  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   defineOwnClasses();
   makeWrite.mockClear();
   bind({

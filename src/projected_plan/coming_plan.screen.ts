@@ -19,7 +19,6 @@ drawComingPlan();
 
 beforeEach(() => {
   stopClock(Date.now());
-  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   defineExerciseInfo();
   QVApp.projected_plan.leaveAnswers();
   QVApp.projected_plan.createPreviewStore();

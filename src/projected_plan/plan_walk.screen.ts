@@ -11,7 +11,6 @@ import type { Room } from './rooms';
 
 beforeEach(() => {
   stopClock();
-  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   bindAlone({
     notifications: { hideBanner: vi.fn(), placeBannerAbove: vi.fn() },
     exercises: { exercises_with_picture: { has: () => true } },

@@ -8,10 +8,8 @@ import { turnPicture } from './setting_picture';
 const decode = vi.spyOn(HTMLImageElement.prototype, 'decode');
 
 beforeEach(() => {
-  localStorage.clear();
   stopClock();
   decode.mockResolvedValue();
-  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   viewport.add({ type: 'component', id: 'notification_icon_status' });
 });
 

@@ -15,8 +15,6 @@ const stored: Record<string, string> = {};
 const sent: string[] = [];
 
 beforeEach(() => {
-  localStorage.clear();
-  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   ui.defineOwnClasses();
   for (const type of Object.keys(stored)) delete stored[type];
   sent.length = 0;

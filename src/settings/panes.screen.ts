@@ -13,8 +13,6 @@ const giveAnswer = vi.fn();
 const sent = () => giveAnswer.mock.calls.map(([{ type, text }]) => `${type} ${text}`);
 
 beforeEach(() => {
-  localStorage.clear();
-  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   ui.defineOwnClasses();
   giveAnswer.mockClear();
   const preferenceText = (type: string) => stored[type] as never;

@@ -7,7 +7,7 @@ import type { EditionKey } from '../common/editions';
 import { setFlags } from '../common/flags';
 import { defineRecord } from '../platform/data';
 import { Container, find, openBoxes, showAlert, viewport, waysBack } from '../platform/screen';
-import { clearStored, readStored, writeStored } from '../platform/storage';
+import { readStored, writeStored } from '../platform/storage';
 import { moveClock, stopClock } from '../platform/tasks';
 import { at_rest, change } from '../training/session/session';
 import { edit, endSet, startTimer } from '../training/session/steps';
@@ -20,12 +20,10 @@ const note =
     void calls.push([name, ...details].join(' ').trim());
 
 // Each text is its key.
-globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
 
 const timed = startTimer(1, 1, { type: 'rest', title: '', total: 60, cue: '', is_easy: true }, 0);
 
 beforeEach(() => {
-  clearStored();
   calls.length = 0;
   stopClock();
   ui.defineOwnClasses();

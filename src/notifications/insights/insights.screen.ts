@@ -43,7 +43,6 @@ async function openList(): Promise<void> {
 }
 
 beforeEach(() => {
-  localStorage.clear();
   stopClock();
   asked.length = 0;
   showInsightCount.mockClear();
@@ -141,7 +140,7 @@ test('an empty list says why only as long as that is so, and fills when the conn
 
 test.each([
   ['is refused', lost, 'dialogs_body_text_basic_error'],
-  ['comes empty', ok('[]'), ''],
+  ['comes empty', ok('[]'), 'basic_words_no_none'],
 ])('a first list that %s is no longer awaited', async (_, reply, words) => {
   replies = { [list_script]: reply };
   findStore('notifications_list')!.replaceAll();

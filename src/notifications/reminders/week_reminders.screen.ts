@@ -24,7 +24,6 @@ async function ask(): Promise<void> {
 }
 
 beforeEach(async () => {
-  localStorage.clear();
   localStorage.setItem('notification_intensity', '2');
   await emptyNativeStore();
   stopClock();

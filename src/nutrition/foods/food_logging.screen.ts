@@ -65,7 +65,6 @@ bindWith();
 defineNutritionWrites();
 
 beforeEach(() => {
-  localStorage.clear();
   vi.clearAllMocks();
   answers.length = 0;
   stopClock('2026-05-04T12:00');

@@ -8,7 +8,6 @@ import { foodLog } from '../records';
 import { mealLog } from './meal_log';
 
 test('each meal shows its foods and calories, and follows the food log', () => {
-  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   defineOwnClasses();
   bindWith({ net: { reportUsage: vi.fn() } });
   startToday();

@@ -15,8 +15,6 @@ const askWhenToRemind = vi.fn();
 const saveAccountSetting = vi.fn();
 
 beforeEach(() => {
-  localStorage.clear();
-  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   defineOwnClasses();
   viewport.removeAll();
   vi.clearAllMocks();

@@ -21,9 +21,7 @@ const sent = () =>
 
 beforeEach(() => {
   setKnown({ user_id: '7' });
-  localStorage.clear();
   localStorage.setItem('optimal_volume', '150');
-  globalThis.s = new Proxy({}, { get: (_, key) => String(key) });
   defineOwnClasses();
   nameSharedTexts();
   makeWrite.mockClear();

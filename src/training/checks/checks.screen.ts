@@ -8,7 +8,7 @@ import { formatYmd } from '../../platform/dates';
 import type { ExerciseInfo } from '../session/exercises';
 import '../../platform/phone';
 import { find } from '../../platform/screen';
-import { clearStored, writeStored } from '../../platform/storage';
+import { writeStored } from '../../platform/storage';
 import { createDayStores } from '../plan';
 import { createTimerSheet } from '../timers/timer_controls';
 
@@ -16,7 +16,6 @@ const post = vi.fn(async () => ({ ok: true, status: 200, text: 'false' }));
 const today = formatYmd(new Date());
 
 beforeEach(() => {
-  clearStored();
   post.mockClear();
   setKnown({ device_type: 'Phone' });
   bindWith({

@@ -37,7 +37,6 @@ const neighbours = () =>
   }) satisfies StandIns;
 
 beforeEach(() => {
-  localStorage.clear();
   stopClock(`${day}T18:00`);
 });
 

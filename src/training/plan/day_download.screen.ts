@@ -15,7 +15,6 @@ import * as workout from '../workout';
 import { downloadDay, refreshDay } from './day_download';
 
 beforeEach(() => {
-  localStorage.clear();
   stopClock();
 });
 

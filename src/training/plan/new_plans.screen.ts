@@ -6,7 +6,6 @@ import { exercisesStore } from '../session/day';
 import { planForLocation, planWithoutDay } from './new_plans';
 
 beforeEach(() => {
-  localStorage.clear();
   stopClock();
 });
 

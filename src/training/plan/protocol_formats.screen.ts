@@ -6,7 +6,7 @@ import * as net from '../../net';
 import { downloadFormats } from './format_download';
 import '../../platform/phone';
 import { openBoxes } from '../../platform/screen';
-import { clearStored, readStored, removeStored, writeStored } from '../../platform/storage';
+import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { createFormatStore, forgetFormats, timerMeasurement } from './protocol_formats';
 
@@ -27,7 +27,6 @@ const table = (timer: string) =>
 
 beforeEach(() => {
   stopClock();
-  clearStored();
   vi.clearAllMocks();
   bind({
     net: { ...net, post },

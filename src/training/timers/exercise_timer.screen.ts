@@ -4,7 +4,7 @@ import { QVApp } from '../../app';
 import { setViewedDay } from '../../common/days';
 import { findStore } from '../../platform/data';
 import { type Carousel, find, openBoxes, viewport } from '../../platform/screen';
-import { clearStored, readStored, writeStored } from '../../platform/storage';
+import { readStored, writeStored } from '../../platform/storage';
 import { moveClock, resetClock, stopClock } from '../../platform/tasks';
 import { createDayStores } from '../plan';
 import type { ExerciseInfo } from '../session/exercises';
@@ -22,7 +22,6 @@ const saveAccountSetting = vi.fn();
 
 beforeEach(() => {
   stopClock(`${day}T10:00:00`);
-  clearStored();
   vi.clearAllMocks();
   bindWith({
     workout: {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { dayReply, openTrainingWith, settled } from '../../../tests/plan_stand_ins';
 import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
 import { setKnown } from '../../common/device';
@@ -19,8 +19,6 @@ import { addWorkoutLengthField } from './pages/workout_length_field';
 import { giveListPlace } from './screen_parts';
 import { fillTraining } from './training_fill';
 import { buildTrainingScreen } from './training_screen';
-
-beforeEach(() => localStorage.clear());
 
 function store(...names: string[]): void {
   exercisesStore()!.replaceAll(readDay(dayReply(...names).text)!.exercises);

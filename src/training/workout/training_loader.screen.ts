@@ -1,10 +1,8 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { dayReply, openTrainingWith } from '../../../tests/plan_stand_ins';
 import { todays_date_real } from '../../common/days';
 import { find } from '../../platform/screen';
 import { openTraining } from './training_loader';
-
-beforeEach(() => localStorage.clear());
 
 test('the day loads at once, or after the watch has answered when it may hold the workout', () => {
   const { ui } = openTrainingWith(() => dayReply());

@@ -21,7 +21,7 @@ import {
   viewport,
 } from '../../platform/screen';
 import { finger } from '../../platform/screen/finger';
-import { clearStored, readStored, writeStored } from '../../platform/storage';
+import { readStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { walkToPlan } from '../../projected_plan/plan_walk';
 import { defineOwnClasses } from '../../ui/component_classes';
@@ -84,7 +84,6 @@ async function openList(): Promise<List> {
 }
 
 beforeEach(() => {
-  clearStored();
   for (const check of ['recovery', 'fatigue']) writeStored(`${check}_disabled`, '1');
   globalThis.s = {
     workout_phase_main_workout: 'Main Workout',

@@ -1,10 +1,8 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { dayReply, openTrainingWith } from '../../../tests/plan_stand_ins';
 import { phone } from '../../platform/phone';
 import { Carousel, find } from '../../platform/screen';
 import { onBackKeyDown } from '../../shell/back_key';
-
-beforeEach(() => localStorage.clear());
 
 test('from page to page through the training screen to the end of the app', () => {
   const exit = vi.spyOn(phone.app, 'exit').mockImplementation(() => {});

@@ -4,7 +4,7 @@ import { dayReply, openTrainingWith } from '../../../../tests/plan_stand_ins';
 import { QVApp } from '../../../app';
 import { findStore } from '../../../platform/data';
 import { openBoxes } from '../../../platform/screen';
-import { clearStored, readStored } from '../../../platform/storage';
+import { readStored } from '../../../platform/storage';
 import type { ExerciseInfo } from '../../session/exercises';
 import { session } from '../../session/session';
 import { askForReplacement } from '../library/replace_exercise';
@@ -14,7 +14,6 @@ const sendRemovedExercise = vi.fn();
 const post = vi.fn();
 
 beforeEach(() => {
-  clearStored();
   vi.clearAllMocks();
   openTrainingWith(() => ({ ok: false, status: 0, text: '' }));
   standIn({ net: { sendRemovedExercise, post, decodeReply: JSON.parse, withdrawSets: vi.fn() } });

@@ -6,7 +6,7 @@ import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { findStore } from '../../../platform/data';
 import { find, List } from '../../../platform/screen';
-import { clearStored, readStored, writeStored } from '../../../platform/storage';
+import { readStored, writeStored } from '../../../platform/storage';
 import type { ExerciseInfo } from '../../session/exercises';
 import { loadLibrary } from './library';
 import { libraryStore } from './library_store';
@@ -16,7 +16,6 @@ const sendAddedExercise = vi.fn();
 const server = () => ({ ok: false, status: 0, text: '' });
 
 beforeEach(async () => {
-  clearStored();
   sendAddedExercise.mockClear();
   writeStored('frequent_added_exercises', '{"148":"1","no id":0}');
   openTrainingWith(server);

@@ -11,7 +11,6 @@ import { showLocation, toggleLocation } from './workout_location';
 const location_script = 'workouts_modify_based_on_current_location';
 
 beforeEach(() => {
-  localStorage.clear();
   localStorage.setItem('location_setting', '1');
   stopClock();
 });

@@ -4,7 +4,7 @@ import { bind } from '../../../app';
 import { startToday } from '../../../common/days';
 import { findStore } from '../../../platform/data';
 import { Carousel, find, type KeypadField, viewport } from '../../../platform/screen';
-import { clearStored, writeStored } from '../../../platform/storage';
+import { writeStored } from '../../../platform/storage';
 import { moveClock, stopClock } from '../../../platform/tasks';
 import { defineOwnClasses } from '../../../ui/component_classes';
 import * as checks from '../../checks';
@@ -38,7 +38,6 @@ const formats = [
 
 beforeEach(() => {
   stopClock('2026-03-09T10:00:00');
-  clearStored();
   vi.clearAllMocks();
   defineOwnClasses();
   bind({
