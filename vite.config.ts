@@ -1,12 +1,15 @@
 import { defineConfig } from 'vite';
 import { contentPolicy } from './scripts/content_policy';
 import { firstTexts } from './scripts/first_texts_plugin';
+import writeGenerated from './scripts/generated';
 import { laterChunks } from './scripts/later_chunks';
 import { offline } from './scripts/offline_plugin';
 import { startPage } from './scripts/start_page_plugin';
 import { coachingServer } from './simulator';
 
 const port = Number(process.env.PORT);
+
+writeGenerated();
 
 export default defineConfig(({ mode }) => ({
   plugins: [

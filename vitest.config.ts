@@ -32,6 +32,7 @@ process.env.TZ = 'America/New_York';
 export default defineConfig({
   define: { __TEST_BUILD__: 'true', __WORLD_BEGINS__: JSON.stringify(world_begins) },
   test: {
+    globalSetup: 'scripts/generated.ts',
     setupFiles: ['tests/world_time.ts', 'tests/patience.ts'],
     // On a busy machine all takes its time, a browser most of all.
     testTimeout: 60_000,

@@ -1,10 +1,11 @@
-// Writes the icon style sheets: `node scripts/run.mjs icons`.
+// Writes the icon style sheets, which aren't kept in the repository.
 //
-// To add an icon, give its class a drawing in one of the two tables and run the script. A drawing is the name of
+// To add an icon, give its class a drawing in one of the two tables. A drawing is the name of
 // a Tabler icon ('filled/…' for the solid form) or, where the set has none, a path of our own: 24 x 24, lines of
 // 2 with round ends. Of a pair the second one is pale: what a scale has room for. What the first screens need stands in START, the rest in LATER, so that the start stays light.
-import { writeFileSync } from 'node:fs';
+
 import { abdominals, arm, kettlebell, splitClean, tablerPath } from './pictures/drawings';
+import { writeChanged } from './written';
 
 /** A drawing, or a strong and a pale one. */
 type Drawing = string | string[];
@@ -186,8 +187,10 @@ ${classes.map(icon => `.${icon}::before`).join(',\n')} {
     calc(var(--icon) * -${em(PITCH)}) 0 / ${width} 1em no-repeat;
 }
 ${places.join('')}${alone.join('')}`;
-  writeFileSync(new URL(`../src/styles/${name}`, import.meta.url), sheet);
+  writeChanged(`src/styles/${name}.generated.css`, sheet);
 }
 
-write('icons.css', START);
-write('icons_later.css', LATER);
+export function writeIcons(): void {
+  write('icons', START);
+  write('icons_later', LATER);
+}

@@ -1,16 +1,9 @@
 /** Writes the types of names that stand outside the code, so that a typing error in one is found by `npm run check`. */
-import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { fileURLToPath } from 'node:url';
+import { readdirSync } from 'node:fs';
 import { readCatalogue } from './languages/catalogue';
-
-const pathOf = (path: string) => fileURLToPath(new URL(`../${path}`, import.meta.url));
+import { pathOf, writeChanged } from './written';
 
 const union = (names: Iterable<string>) => [...names].sort().map(name => `\n  | '${name}'`);
-
-function write(path: string, types: string): void {
-  const file = pathOf(path);
-  if (!existsSync(file) || readFileSync(file, 'utf8') !== types) writeFileSync(file, types);
-}
 
 function textTypes(): string {
   const languages = readdirSync(pathOf('public/res')).map(name => name.replace('values-', ''));
@@ -50,6 +43,6 @@ export type DialogPicture =${pictures('system_icons/dialog')};
 }
 
 export function writeNameTypes(): void {
-  write('src/res/text_key.generated.ts', textTypes());
-  write('src/res/picture.generated.ts', pictureTypes());
+  writeChanged('src/res/text_key.generated.ts', textTypes());
+  writeChanged('src/res/picture.generated.ts', pictureTypes());
 }

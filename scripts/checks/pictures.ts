@@ -8,7 +8,7 @@ export const drawing_hint =
 /** Pictures, icons and other files that are named and aren't there. */
 export function pictureFaults(): string[] {
   const drawn = ['icons', 'icons_later'].flatMap(sheet =>
-    named(style_sheets.get(`src/styles/${sheet}.css`)!, /^\.([\w-]+)::before\b/gm),
+    named(style_sheets.get(`src/styles/${sheet}.generated.css`)!, /^\.([\w-]+)::before\b/gm),
   );
   const start_page = ['index.html', pages.get('index.html')!] as const;
   return [...code, start_page].flatMap(([path, text]) => [
@@ -32,8 +32,5 @@ function missingIcons(path: string, text: string, drawn: string[]): string[] {
     .filter(([, icon, is_beginning]) =>
       is_beginning ? !drawn.some(name => name.startsWith(icon!)) : !drawn.includes(icon!),
     )
-    .map(
-      ([, icon]) =>
-        `${path} shows the icon ${icon}, which isn't drawn: add it to scripts/icons.ts, then run \`node scripts/run.mjs icons\``,
-    );
+    .map(([, icon]) => `${path} shows the icon ${icon}, which isn't drawn: add it to scripts/icons.ts`);
 }

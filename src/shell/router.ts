@@ -126,7 +126,7 @@ function loadLaterFiles(): void {
   void loadPictures(trouble_pictures);
   beginIdleWork();
   phone.app.keepFiles(picturesOfDay());
-  void untilThere(() => import('../styles/icons_later.css'));
+  void untilThere(() => import('../styles/icons_later.generated.css'));
   void untilThere(QVApp.bodymaps.loadMaps);
 }
 

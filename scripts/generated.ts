@@ -1,0 +1,8 @@
+import { writeIcons } from './icons';
+import { writeNameTypes } from './name_types';
+
+/** Writes the files that follow from others and aren't kept in the repository: before each check, build and test. */
+export default function writeGenerated(): void {
+  writeNameTypes();
+  writeIcons();
+}
