@@ -1,11 +1,29 @@
-// Writes the exercises that the app offers for adding, a file a language, from the one list and its names in
-// simulator/data/exercise_names/: `node scripts/run.mjs exercise_library`.
-import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
-import { exerciseLibrary } from '../simulator/exercise_library';
+import { readdirSync } from 'node:fs';
+import { exerciseName } from '../simulator/exercise_names';
+import { exercises, exerciseType } from '../simulator/exercises';
+import { pathOf, writeChanged } from './written';
 
-const folder = new URL('../public/resources/textfiles/datastores/all_exercises/', import.meta.url);
-const names = new URL('../simulator/data/exercise_names/', import.meta.url);
-mkdirSync(folder, { recursive: true });
-for (const language of ['en', ...readdirSync(names).map(file => file.replace('.json', ''))]) {
-  writeFileSync(new URL(`${language}.txt`, folder), exerciseLibrary(language));
+/** Writes the exercises that the app offers for adding, a file a language, from the simulator's list and its names. */
+export function writeExerciseLibrary(): void {
+  const names = readdirSync(pathOf('simulator/data/exercise_names'));
+  for (const language of ['en', ...names.map(file => file.replace('.json', ''))]) {
+    const file = `public/resources/textfiles/datastores/all_exercises/${language}.txt`;
+    writeChanged(file, exerciseLibrary(language));
+  }
+}
+
+/** One a line, in the order in which the app offers them. */
+function exerciseLibrary(language: string): string {
+  const lines = exercises.map((row, place) =>
+    JSON.stringify({
+      ex_id: String(row.ex_id),
+      ex_name: exerciseName(row.ex_id, language),
+      ex_alias: '',
+      ex_type: exerciseType(row.kind),
+      prot_type: row.protocol_type,
+      muscles: row.works,
+      exercise_add_importance: String(place + 1),
+    }),
+  );
+  return `[\n${lines.join(',\n')}\n]\n`;
 }

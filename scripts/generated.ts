@@ -1,3 +1,4 @@
+import { writeExerciseLibrary } from './exercise_library';
 import { writeIcons } from './icons';
 import { writeNameTypes } from './name_types';
 
@@ -5,4 +6,5 @@ import { writeNameTypes } from './name_types';
 export default function writeGenerated(): void {
   writeNameTypes();
   writeIcons();
+  writeExerciseLibrary();
 }

@@ -4,8 +4,7 @@
  *  1. public/res/values-nl/strings               the texts, in the form of the English file; also what the first pane,
  *                                                the reminders (notification_motivation_body_1, 2, …) and the server say
  *  2. public/resources/textfiles/nl/terms.txt    and privacy.txt
- *  3. simulator/data/exercise_names/nl.json      { "285": "Wandelen", … }: every exercise of data/exercises.json; then
- *                                                `node scripts/run.mjs exercise_library` writes the library that ships
+ *  3. simulator/data/exercise_names/nl.json      { "285": "Wandelen", … }: every exercise of data/exercises.json
  *  4. src/fitness_tests/levels/nl.ts             the two tests after signing up: 17 levels, as in levels/en.ts
  *  5. scripts/languages/nl.ts                   where its texts follow other rules than those below, if they do
  *  6. simulator/data/words.json                  what only the server says: units (the app shows three letters), tests
