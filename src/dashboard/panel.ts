@@ -6,7 +6,7 @@ import { app_horizontal_version } from '../common/device';
 import { tellOffline } from '../common/dialogs';
 import * as stored from '../common/stored';
 import type { Markup } from '../platform/markup';
-import { type Component, Container, type Description, find } from '../platform/screen';
+import { type Component, Container, type Description, find, the } from '../platform/screen';
 import { SegmentedButton } from '../platform/screen/fields/segmented_button';
 import { RestartableTask } from '../platform/tasks';
 import { text } from '../res';
@@ -141,5 +141,5 @@ export function showDownload(has_changed: boolean): void {
 }
 
 export function refreshInsightsTab(): void {
-  find('category_rec_changes')?.setContent(insightsTab());
+  the('category_rec_changes').setContent(insightsTab());
 }

@@ -6,7 +6,7 @@ import { tellOffline } from '../common/dialogs';
 import { loadRowPictures, menuRow } from '../common/menu_row';
 import { createStore, defineRecord } from '../platform/data';
 import { richText } from '../platform/markup';
-import { Container, type Description, find, type List, type RowTouch } from '../platform/screen';
+import { Container, type Description, type List, type RowTouch, the } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
 import { offeredPages, openPage, pageNamed } from './pages';
@@ -76,5 +76,5 @@ function tapRow(menu: List, { record }: RowTouch): boolean {
 }
 
 function showPage(): void {
-  if (isPhone()) find('nutrition_carousel', Container)?.setActive(1);
+  if (isPhone()) the('nutrition_carousel', Container).setActive(1);
 }

@@ -20,6 +20,7 @@ import {
   type Items,
   type KeypadField,
   say,
+  the,
 } from '../platform/screen';
 import { SegmentedButton } from '../platform/screen/fields/segmented_button';
 import { type TextEnd, text } from '../res';
@@ -225,7 +226,7 @@ const faultLine = (type: Measurement): Description => ({
 
 function showFault(type: Measurement, range: string | undefined): void {
   const fault = range ? text('wizard_option_impossible').replace('[range]', range) : '';
-  find(`my_body_${type}_fault`)?.setContent(fault);
+  the(`my_body_${type}_fault`).setContent(fault);
   if (fault) say(fault);
 }
 

@@ -1,7 +1,7 @@
 import './status_line.css';
 import { standard_ripple_delay } from '../common/constants';
 import { markup, richText } from '../platform/markup';
-import { type Component, type Description, find } from '../platform/screen';
+import { type Component, type Description, find, the } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 import type { TextKey } from '../res';
 import { settingText } from './clue_text';
@@ -97,5 +97,5 @@ function setWorking(is_at_work: boolean): void {
 }
 
 function showTitle(title: TextKey, answer: Answer): void {
-  find('notification_text_status')?.setContent(markup`${richText(title)}${settingText(answer)}`);
+  the('notification_text_status').setContent(markup`${richText(title)}${settingText(answer)}`);
 }

@@ -4,7 +4,7 @@ import { primary_languages_supported } from '../platform/languages';
 import { is_check_shown, session } from '../training/session/session';
 import './floating_bar.css';
 import type { Content, Markup } from '../platform/markup';
-import { Button, type Description, find, Toolbar } from '../platform/screen';
+import { Button, type Description, find, Toolbar, the } from '../platform/screen';
 import { text } from '../res';
 import { currentPages } from './experience';
 import { screens } from './tab_screens';
@@ -64,7 +64,7 @@ export function changeFloatingBar(changes: Partial<FloatingBar>): void {
     dressRightButton(changes.right_button);
     bar.toggleClass('over_named_page', changes.right_button === 'remove');
   }
-  find(`${bar_id}_back`)?.setOpacity(is_back_hidden ? 0 : 1);
+  the(`${bar_id}_back`).setOpacity(is_back_hidden ? 0 : 1);
   if (hidden === undefined) return;
   if (isDrawn(hidden || device_type === 'Tablet')) bar.show();
   else bar.hide();

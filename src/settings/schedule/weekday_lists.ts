@@ -11,9 +11,9 @@ import {
   type AnyRecord,
   type Component,
   type Description,
-  find,
   type Items,
   type RowTouch,
+  the,
 } from '../../platform/screen';
 import { dropDown } from '../../platform/screen/fields/pickers';
 import type { Preference } from '../../preferences';
@@ -61,7 +61,7 @@ function trainingDays() {
 /** Shows the training days and their muscles as they are now. */
 export function refreshScheduleLists(): void {
   findStore<Preference>(store_id)?.replaceAll(trainingDays());
-  find('schedule_week_muscles')?.setContent(bodiesOfWeek());
+  the('schedule_week_muscles').setContent(bodiesOfWeek());
   refreshMusclesOfDay();
 }
 

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { menu_next_timeout_delay } from '../../common/constants';
 import { showMessage } from '../../common/dialogs';
-import { Container, find } from '../../platform/screen';
+import { Container, the } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { isWorkoutDone } from '../session/day';
 import { isCheckOffered, offerCheck, withdrawCheck } from '../session/kept';
@@ -18,7 +18,7 @@ function showCheck(view: CheckIn, by_tap: boolean): boolean {
   QVApp.checks.showCheck(view);
   if (by_tap && isListInFront()) {
     after(menu_next_timeout_delay, () => {
-      if (isListInFront()) find('training_carousel', Container)?.next();
+      if (isListInFront()) the('training_carousel', Container).next();
     });
   }
   return true;

@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { setViewedDay, todays_date } from '../../common/days';
 import { tellOffline } from '../../common/dialogs';
 import { addDays } from '../../platform/dates';
-import { find, List, withClass } from '../../platform/screen';
+import { List, the, withClass } from '../../platform/screen';
 import { keepPage, keepPlace } from '../session/kept';
 import { change } from '../session/session';
 import { note } from '../session/steps';
@@ -40,7 +40,7 @@ function showWorkout(is_online: boolean): void {
   clearDay();
   QVApp.projected_plan.endWalkToNewDay();
   change(note({ toggle_location_running: false }));
-  find('training_menu', List)?.scrollTo({ top: 0 });
+  the('training_menu', List).scrollTo({ top: 0 });
   showLocation();
   dressForDay();
   QVApp.checks.hideCheck();

@@ -56,7 +56,7 @@ export function bringExerciseInFront(ex_ord: number, source?: 'menu'): void {
 /** Leads to an exercise of the day from wherever the training stands. */
 export function showExercise(ex_ord: number): void {
   bringExerciseInFront(ex_ord);
-  find('training_carousel', Container)?.setActive(1);
+  the('training_carousel', Container).setActive(1);
 }
 
 function placesAround(ex_ord: number): CardPlaces {

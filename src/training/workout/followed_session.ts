@@ -1,6 +1,6 @@
 import { todays_date, todays_date_real } from '../../common/days';
 import { device_type } from '../../common/device';
-import { find, List } from '../../platform/screen';
+import { find, List, the } from '../../platform/screen';
 import { change, follow, type Session, session } from '../session/session';
 import { isCovered, openScreen, shownCheck } from '../session/steps';
 import { selectCurrentListItem } from './list/menu_selection';
@@ -28,7 +28,7 @@ function show(now: Session, before: Session): void {
   if (shownCheck(now) !== shownCheck(before)) {
     showBarOfPage();
     markPageInFront();
-    find('training_menu_container')?.toggleClass('check_after_shown', shownCheck(now) === 'postworkout');
+    the('training_menu_container').toggleClass('check_after_shown', shownCheck(now) === 'postworkout');
   }
   if (isCovered(now) !== isCovered(before)) {
     find('exercises_carousel')?.toggleClass('timer_activated', isCovered(now));
@@ -40,7 +40,7 @@ function show(now: Session, before: Session): void {
     now.was_day_shown !== before.was_day_shown;
   if (is_dressed_anew) dressHead(now);
   // What was achieved stands at the top, and all of the list below it is done.
-  if (now.is_completed && !before.is_completed) find('training_menu', List)?.scrollTo({ top: 0 });
+  if (now.is_completed && !before.is_completed) the('training_menu', List).scrollTo({ top: 0 });
 }
 
 /** Dresses the training screen for the viewed day. */
@@ -49,7 +49,7 @@ export function dressForDay(): void {
   const screen = find('training_carousel');
   screen?.toggleClass('other_day', is_other_day);
   screen?.toggleClass('before_today', todays_date < todays_date_real);
-  find('training_menu_header')?.toggleClass('not_today', is_other_day);
+  the('training_menu_header').toggleClass('not_today', is_other_day);
   dressHead();
 }
 

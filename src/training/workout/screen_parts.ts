@@ -3,7 +3,7 @@
 import { QVApp } from '../../app';
 import { flags } from '../../common/flags';
 import { LateCode } from '../../platform/late_code';
-import { Container, type Description, find, setShown, viewport } from '../../platform/screen';
+import { Container, type Description, find, setShown, the, viewport } from '../../platform/screen';
 import { change, session } from '../session/session';
 import { isCovered, note, shownCheck } from '../session/steps';
 import { activeCard } from './active_card';
@@ -16,7 +16,7 @@ export function areCardsInFront(): boolean {
 
 /** Leads back to the exercise list. */
 export function showExerciseList(animated = true): void {
-  find('training_carousel', Container)?.setActive(0, animated);
+  the('training_carousel', Container).setActive(0, animated);
 }
 
 /** The page for what there is to know of the exercise in front. */
@@ -32,26 +32,26 @@ export function isInformationInFront(): boolean {
 
 /** Lays a sheet over the whole training screen. */
 export function addOverTraining(sheet: Description): void {
-  find('training_carousel', Container)?.add(sheet);
+  the('training_carousel', Container).add(sheet);
 }
 
 /** Lays something over the page on which sets are logged. */
 export function addOverSets(cover: Description): void {
-  find(flags.exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel', Container)?.add(cover);
+  the(flags.exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel', Container).add(cover);
 }
 
 /** Puts something between header and exercise list, in place of the start page. */
 export function addAboveList(parts: readonly Description[]): void {
   removeStartPage();
-  find('training_menu_container', Container)?.addAll(parts, 1);
+  the('training_menu_container', Container).addAll(parts, 1);
 }
 
 /** Gives the list's place to a form above it; the bar that leads back lies over the header then. */
 export function giveListPlace(to_form: boolean): void {
   change(note({ is_more_asked: to_form }));
   setShown('training_menu', !to_form);
-  find('training_menu_header')?.toggleClass('toolbar_spacer', to_form);
-  find('training_menu_container')?.toggleClass('with_form', to_form);
+  the('training_menu_header').toggleClass('toolbar_spacer', to_form);
+  the('training_menu_container').toggleClass('with_form', to_form);
   markPageInFront();
 }
 

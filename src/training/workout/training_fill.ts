@@ -3,7 +3,7 @@ import { endBusy } from '../../common/busy_mask';
 import { todays_date, todays_date_real } from '../../common/days';
 import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
-import { find, setShown } from '../../platform/screen';
+import { find, setShown, the } from '../../platform/screen';
 import { exercisesStore, placeOf } from '../session/day';
 import { isCheckOffered, offerCheck, placeLeft } from '../session/kept';
 import { type CheckIn, change, session } from '../session/session';
@@ -41,7 +41,7 @@ function resumePosition(): number {
 
 function showWorkout(source: 'startup' | 'refill', position: number): void {
   find('no_workout')?.destroy();
-  find('training_menu_container')?.removeClass('no_workout');
+  the('training_menu_container').removeClass('no_workout');
   // The questions about an extra workout keep its place.
   setShown('training_menu', !session.is_more_asked);
   offerCheckIns();
@@ -65,7 +65,7 @@ function offerCheckIns(): void {
 
 /** The cards are made ready without anybody having gone to one. */
 function showBeforeStart(position: number): void {
-  find('exercises_carousel')?.silently(() => {
+  the('exercises_carousel').silently(() => {
     showCard(position);
     fillCards();
     showStartPage();

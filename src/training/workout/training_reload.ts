@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { Container, find, List, viewport } from '../../platform/screen';
+import { Container, find, List, the, viewport } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import type { Reason } from '../plan';
 import { change, session } from '../session/session';
@@ -16,8 +16,8 @@ export function rebuildTrainingScreen(reason?: Reason): void {
   if (session.dont_create_exercises) return;
   finishEditing();
   change(note({ dont_create_exercises: true }));
-  find('training_carousel')?.clearListeners();
-  find('exercises_carousel')?.clearListeners();
+  the('training_carousel').clearListeners();
+  the('exercises_carousel').clearListeners();
   after(step, () => {
     find('exercises_carousel', Container)?.destroy();
     after(step, () => rebuild(reason));
@@ -31,5 +31,5 @@ function rebuild(reason: Reason | undefined): void {
   buildTrainingScreen();
   if (reason) QVApp.plan.downloadDay(reason);
   else fillTraining('refill');
-  find('training_menu', List)?.refresh();
+  the('training_menu', List).refresh();
 }

@@ -2,7 +2,7 @@ import { QVApp } from '../../../app';
 import { current_lang } from '../../../common/device';
 import { primary_languages_supported } from '../../../platform/languages';
 import { markup } from '../../../platform/markup';
-import { find } from '../../../platform/screen';
+import { the } from '../../../platform/screen';
 import type { ExerciseInfo, Sets } from '../../session/exercises';
 import { efforts_by_modality, isHiitToday, modalities_with_curve } from '../hiit';
 
@@ -79,10 +79,10 @@ function describeImpact(exercise: ExerciseInfo, has_muscles: boolean, joints: st
   setShown(document.getElementById('impact_joints'), joints !== undefined);
   setShown(document.getElementById('impact_plane'), has_plane);
   const names = (joints ?? []).map(joint => joint.replaceAll('_', ' ') + (joint === 'trunk' ? '' : 's'));
-  find('joint_visualization_detail_text')?.setContent(
+  the('joint_visualization_detail_text').setContent(
     markup`${is_english && names.reverse().map(name => markup`<div>${name}</div>`)}`,
   );
-  find('movement_visualization_detail_text')?.setContent(
+  the('movement_visualization_detail_text').setContent(
     is_english && has_plane ? exercise.movement_plane_title : '',
   );
   for (const id of ['exercise_impact_header', 'exercise_impact_content']) {

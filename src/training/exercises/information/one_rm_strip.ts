@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { formatNumber } from '../../../platform/numbers';
-import { type Description, find, setShown } from '../../../platform/screen';
+import { type Description, setShown, the } from '../../../platform/screen';
 
 const fields = ['whisker_min', 'floor', 'median', 'ceiling', 'whisker_max'] as const;
 /** What the user could lift once, in their unit, as far as it can be predicted. */
@@ -50,9 +50,9 @@ export function showOneRmRange(range: OneRmRange | undefined): void {
   const numbers = drawn.labels.map(
     label => markup`<span class="range_graph_number">${formatNumber(label, 1)}</span>`,
   );
-  find('one_rm_max')?.setContent(
+  the('one_rm_max').setContent(
     markup`<div class="range_graph_container" aria-hidden="true">${end}${segments}${end}</div><div class="range_graph_numbers_container">${numbers}</div>`,
   );
   // On a new phone the user's units come later than the page.
-  find('one_rm_max_header')?.setContent(title());
+  the('one_rm_max_header').setContent(title());
 }

@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { back_rank } from '../../../common/back_rank';
 import { richText } from '../../../platform/markup';
-import { Container, type Description, find, type KeypadField } from '../../../platform/screen';
+import { Container, type Description, type KeypadField, the } from '../../../platform/screen';
 import { text } from '../../../res';
 import { noteOwnPlan } from '../../session/kept';
 import { buildNewWorkout } from '../list/missed_workout';
@@ -16,7 +16,7 @@ export function showWorkoutForm(goBack: () => void): void {
     back: { rank: back_rank.extra_workout, go: goBack },
     items: [...questions(goBack), cancelButton(goBack)],
   };
-  find('no_workout', Container)?.replaceItems([page]);
+  the('no_workout', Container).replaceItems([page]);
 }
 
 function cancelButton(goBack: () => void): Description {

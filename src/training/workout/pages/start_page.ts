@@ -37,7 +37,7 @@ export function showStartPage(): void {
   change(note({ is_start_offered: true }));
   if (device_type === 'Tablet') showTabletStart();
   else if (is_new) showPhoneStart();
-  find('training_menu', List)?.deselect();
+  the('training_menu', List).deselect();
 }
 
 /** The user has gone from the list to the workout. */

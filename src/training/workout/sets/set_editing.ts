@@ -1,6 +1,6 @@
 import { QVApp } from '../../../app';
 import { withPoint } from '../../../platform/numbers';
-import { type Field, find } from '../../../platform/screen';
+import { type Field, the } from '../../../platform/screen';
 import { dayOfExercises, exerciseOf, exercisesStore } from '../../session/day';
 import { is_set_timer_running, session } from '../../session/session';
 import { doneSets, nextSet, withoutSet, withSetAdded, withValue } from '../../session/sets';
@@ -53,7 +53,7 @@ export function addSet(ex_ord: number, card_number: number): void {
   if (!exercise) return;
   const protocol = withSetAdded(exercise.get('protocol'));
   exercise.set({ protocol, tot_inst: exercise.get('tot_inst') + 1 });
-  find(`exercise_tab${card_number}`)?.removeClass('completed_exercise');
+  the(`exercise_tab${card_number}`).removeClass('completed_exercise');
   QVApp.completion.removeCompletion();
   showChangedSets(ex_ord, card_number);
   QVApp.net.reportUsage('exercise_protocol', 'add_set');

@@ -2,7 +2,7 @@ import { QVApp } from '../../../app';
 import { a_frame } from '../../../common/constants';
 import { device_type } from '../../../common/device';
 import { flags } from '../../../common/flags';
-import { Container, find, letBeSeen, say } from '../../../platform/screen';
+import { Container, find, letBeSeen, say, the } from '../../../platform/screen';
 import { after, type Task } from '../../../platform/tasks';
 import { exerciseAfter } from '../../session/day';
 import { is_editing_set, session } from '../../session/session';
@@ -34,7 +34,7 @@ export function finishExercise(ex_ord: number): void {
   showSetOnCard(ex_ord, card);
   // Who looks at something else is led on by a tap on the message.
   if (is_told || is_completed || session.in_front !== ex_ord)
-    find(`exercise_tab${card}`)?.addClass('completed_exercise');
+    the(`exercise_tab${card}`).addClass('completed_exercise');
   else leaveCard(ex_ord, card, is_last);
 }
 
@@ -71,7 +71,7 @@ function leaveCard(ex_ord: number, card: number, is_last: boolean): void {
 }
 
 function backToList(): void {
-  find('training_carousel', Container)?.previous();
+  the('training_carousel', Container).previous();
   // The list is drawn anew when it has set off, which would end the scroll.
   after(a_frame, scrollToFirstUndone);
 }
@@ -80,6 +80,6 @@ function backToList(): void {
 export function showNextExercise(): void {
   const ex_ord = session.in_front;
   const next = ex_ord === undefined ? undefined : exerciseAfter(ex_ord);
-  if (ex_ord === undefined || next) find('exercises_carousel', Container)?.next();
+  if (ex_ord === undefined || next) the('exercises_carousel', Container).next();
   if (next) say(next.get('ex_name'));
 }
