@@ -1,9 +1,11 @@
-import { existsSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { code, named, pages, style_sheets } from './sources';
 
 /** After an error of the types, or of this check, that is about a picture. */
 export const drawing_hint =
   'A new picture stands in scripts/render_pictures.ts, and `node scripts/run.mjs render_pictures` draws it.';
+
+const insight_table = 'public/resources/big_objects_general/notifications_display_content';
 
 /** Pictures, icons and other files that are named and aren't there. */
 export function pictureFaults(): string[] {
@@ -11,7 +13,8 @@ export function pictureFaults(): string[] {
     named(style_sheets.get(`src/styles/${sheet}.generated.css`)!, /^\.([\w-]+)::before\b/gm),
   );
   const start_page = ['index.html', pages.get('index.html')!] as const;
-  return [...code, start_page].flatMap(([path, text]) => [
+  const insights = [insight_table, readFileSync(insight_table, 'utf8')] as const;
+  return [...code, start_page, insights].flatMap(([path, text]) => [
     ...missingFiles(path, text),
     ...missingIcons(path, text, drawn),
   ]);
@@ -19,8 +22,8 @@ export function pictureFaults(): string[] {
 
 /** Those that are shipped as they stand, and what the start page is made of. */
 function missingFiles(path: string, text: string): string[] {
-  return named(text, /["'`]\/?((?:resources|res|src)\/(?:[\w.-]+\/)*(?:[\w.-]+(?=["'`]))?)/g)
-    .filter(file => !existsSync(`public/${file}`) && !existsSync(file))
+  return named(text, /["'`,]\/?((?:resources|res|src|images)\/(?:[\w.-]+\/)*(?:[\w.-]+(?=["'`,]))?)/g)
+    .filter(file => !['public/', 'public/resources/', ''].some(folder => existsSync(folder + file)))
     .map(
       file => `${path} needs ${file}, which doesn't exist. ${file.includes('/images/') ? drawing_hint : ''}`,
     );
