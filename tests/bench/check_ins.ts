@@ -1,11 +1,8 @@
 /** How soon the questions before a workout stand and answer on a slow phone's processor. */
 import type { Browser } from 'playwright';
-import { openPhone } from './accounts';
+import { openPhone, signed_in } from './accounts';
 import { followFrames } from './frames';
-import type { Figures } from './slowed';
-import { slowDown } from './slowed';
-
-const storage = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
+import { type Figures, median, slowDown } from './slowed';
 
 /** Runs in the page: ms from the tap on one element until the frame is drawn that shows another. */
 async function timeTap([tapped, shown]: readonly [string, string]) {
@@ -30,7 +27,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
   };
   const times = new Map(Object.keys(taps).map(name => [name, [] as number[]]));
   for (let round = 0; round < 3; round++) {
-    const page = await openPhone(browser, storage);
+    const page = await openPhone(browser, signed_in);
     await page.addInitScript(followFrames);
     await page.goto(address);
     await page.locator('#feeling_options1').waitFor({ state: 'attached' });
@@ -45,7 +42,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
   return Object.fromEntries(
     Object.entries(taps).map(([name, [, , wanted]]) => [
       `${name}, ms (want: below ${wanted})`,
-      times.get(name)!.sort((one, other) => one - other)[1]!,
+      median(times.get(name)!),
     ]),
   );
 }

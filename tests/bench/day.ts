@@ -1,7 +1,7 @@
 /** How soon a day's workout is on screen after its reply has come. */
 import type { Browser } from 'playwright';
-import type { Figures } from './slowed';
-import { slowDown } from './slowed';
+import { openPhone, signed_in } from './accounts';
+import { type Figures, median, slowDown } from './slowed';
 
 declare global {
   /** ms from the reply of a day to its first frame. */
@@ -28,16 +28,8 @@ function dayReply(day: string | null): string {
 
 /** From the arrival of a day of 20 exercises to its first frame, in ms, over a few day changes. */
 export async function measure(browser: Browser, address: string): Promise<Figures> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  await context.addInitScript(() => {
-    for (const [key, value] of [
-      ['session', '100001'],
-      ['ab_test_type', 'settled'],
-      ['healthkit_authorized', 'true'],
-      ['recovery_disabled', '1'],
-    ] as const) {
-      localStorage.setItem(key, value);
-    }
+  const page = await openPhone(browser, { ...signed_in, recovery_disabled: '1' });
+  await page.addInitScript(() => {
     const send = window.fetch;
     window.fetch = async (...request) => {
       const reply = await send(...request);
@@ -50,7 +42,6 @@ export async function measure(browser: Browser, address: string): Promise<Figure
       return new Response(text, { status: reply.status });
     };
   });
-  const page = await context.newPage();
   await page.route(day_script, route => {
     const day = new URLSearchParams(route.request().postData()!).get('date_holder');
     return route.fulfill({ body: dayReply(day) });
@@ -69,7 +60,8 @@ export async function measure(browser: Browser, address: string): Promise<Figure
     times.push((await page.evaluate(() => globalThis.day_shown))!);
     await page.waitForTimeout(2500);
   }
-  await context.close();
-  times.sort((one, other) => one - other);
-  return { [`day of ${exercises} exercises from its reply to the screen, ms (want: below 200)`]: times[2]! };
+  await page.context().close();
+  return {
+    [`day of ${exercises} exercises from its reply to the screen, ms (want: below 200)`]: median(times),
+  };
 }

@@ -2,8 +2,7 @@
 
 import type { Browser } from 'playwright';
 import { openPhone, signed_in } from './accounts';
-import type { Figures } from './slowed';
-import { slowDown } from './slowed';
+import { type Figures, median, slowDown } from './slowed';
 
 declare global {
   /** When rows were drawn last, and how long after each reply. */
@@ -12,9 +11,6 @@ declare global {
 }
 
 const search_script = 'stringtest_nutrition_food_search_main';
-
-const median = (figures: number[]) =>
-  figures.sort((one, other) => one - other)[Math.floor(figures.length / 2)]!;
 
 /** Runs in the page: ms from the arrival of each reply to the search to the frame that shows its rows. */
 function watchReplies(script: string): void {

@@ -2,9 +2,9 @@
 import type { Browser, CDPSession, Page } from 'playwright';
 import type { ChartCategory } from '../../src/dashboard/category_page';
 import { openPhone, signed_in } from './accounts';
+import { fingerOn } from './finger';
 import { framesPerSecond, watchDrawnFrames, watchFrames } from './frames';
-import type { Figures } from './slowed';
-import { slowDown } from './slowed';
+import { type Figures, slowDown } from './slowed';
 
 declare global {
   var long_steps: number[];
@@ -55,8 +55,7 @@ async function measureScroll(
   session: CDPSession,
   category: ChartCategory,
 ): Promise<number> {
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 195, y }] });
+  const touch = fingerOn(session);
   await page.evaluate(tapUntil, [`#category_number_${category}`, '#dashboard_tier4_charts'] as const);
   const drawnFrames = await watchDrawnFrames(browser);
   // A finger doesn't wait for answers.

@@ -2,8 +2,7 @@
 import type { Browser } from 'playwright';
 import { openPhone, signed_in } from './accounts';
 import { framesPerSecond, watchFrames } from './frames';
-import type { Figures } from './slowed';
-import { slowDown } from './slowed';
+import { type Figures, median, slowDown } from './slowed';
 
 const storage = {
   ...signed_in,
@@ -67,10 +66,9 @@ export async function measure(browser: Browser, address: string): Promise<Figure
     await page.waitForTimeout(600);
   }
   await page.context().close();
-  rates.sort((one, other) => one - other);
   return {
     [`list of ${count} insights after the first tap on their tab, ms (want: below 250)`]: first,
-    'a cut insight growing, frames a second (want: 50 and more)': rates[1]!,
+    'a cut insight growing, frames a second (want: 50 and more)': median(rates),
     'longest time without a new frame while all reminders are made anew, ms (want: below 50)': reminders,
   };
 }

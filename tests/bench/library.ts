@@ -3,14 +3,10 @@
 import type { Browser } from 'playwright';
 import { openPhone, signed_in } from './accounts';
 import { followFrames } from './frames';
-import type { Figures } from './slowed';
-import { slowDown } from './slowed';
+import { type Figures, median, slowDown } from './slowed';
 
 /** So long after the last key the search begins, in ms. */
 const typing_pause = 500;
-
-const median = (figures: number[]) =>
-  figures.sort((one, other) => one - other)[Math.floor(figures.length / 2)]!;
 
 /** Runs in the page: ms from a tap until the frame is drawn with the first rows of the library. */
 async function openLibrary() {

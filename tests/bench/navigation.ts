@@ -1,15 +1,12 @@
 /** How quickly taps and swipes are answered in a workout on a slow phone's processor. */
 import type { Browser, CDPSession, Page } from 'playwright';
-import { openPhone, unasked } from './accounts';
-import type { Figures } from './slowed';
-import { slowDown } from './slowed';
+import { openWorkout } from './accounts';
+import { fingerOn } from './finger';
+import { type Figures, median, slowDown } from './slowed';
 
 declare global {
   var swipe_answered: Promise<number>;
 }
-
-const median = (figures: number[]) =>
-  figures.sort((one, other) => one - other)[Math.floor(figures.length / 2)]!;
 
 /** Runs in the page: ms from a tap on a tab to the frame that shows it as the current one. */
 async function tapTab(id: string): Promise<number> {
@@ -41,11 +38,10 @@ function watchCards(): void {
 
 async function swipeCard(page: Page, session: CDPSession): Promise<number> {
   await page.evaluate(watchCards);
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints });
-  await send('touchStart', [{ x: 195, y: 700 }]);
-  for (let y = 650; y >= 200; y -= 50) await send('touchMove', [{ x: 195, y }]);
-  await send('touchEnd', []);
+  const touch = fingerOn(session);
+  await touch('touchStart', 700);
+  for (let y = 650; y >= 200; y -= 50) await touch('touchMove', y);
+  await touch('touchEnd');
   const answered = await page.evaluate(() => globalThis.swipe_answered);
   await page.waitForTimeout(1500);
   return answered;
@@ -53,10 +49,7 @@ async function swipeCard(page: Page, session: CDPSession): Promise<number> {
 
 /** The figures by name, measured on the built app at `address`. */
 export async function measure(browser: Browser, address: string): Promise<Figures> {
-  const page = await openPhone(browser, unasked);
-  await page.goto(address);
-  await page.locator('#get_started_button').tap();
-  await page.waitForTimeout(2000);
+  const page = await openWorkout(browser, address);
   const session = await slowDown(page);
   const swipes = [];
   for (let count = 0; count < 3; count++) swipes.push(await swipeCard(page, session));

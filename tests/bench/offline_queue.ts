@@ -1,7 +1,6 @@
 /** What a long queue of waiting writes costs the user on a slow phone's processor. */
 import type { Browser } from 'playwright';
-import type { Figures } from './slowed';
-import { slowDown } from './slowed';
+import { type Figures, median, slowDown } from './slowed';
 
 declare const setKnown: typeof import('../../src/common/device').setKnown;
 
@@ -58,9 +57,8 @@ export async function measure(browser: Browser, address: string): Promise<Figure
   await page.unroute(sets_script);
   const longest = await page.evaluate(sendAll);
   await page.close();
-  times.sort((one, other) => one - other);
   return {
-    [`sets logged while ${waiting} writes wait, ms (want: below 16)`]: times[10]!,
+    [`sets logged while ${waiting} writes wait, ms (want: below 16)`]: median(times),
     'longest time without a new frame while they are sent, ms (want: below 100)': longest,
   };
 }

@@ -3,8 +3,7 @@ import type { Browser } from 'playwright';
 import type { ExerciseInfo } from '../../src/training/session/exercises';
 import { openPhone } from './accounts';
 import { framesPerSecond, watchFrames } from './frames';
-import type { Figures } from './slowed';
-import { slowDown } from './slowed';
+import { type Figures, slowDown } from './slowed';
 
 /** Runs in the page: a plan of 40 exercises, numbered from the given one, comes from the server. */
 async function receivePlan(first_id: number): Promise<void> {

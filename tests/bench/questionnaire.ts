@@ -3,8 +3,7 @@
 import { gzipSync } from 'node:zlib';
 import type { Browser, Page } from 'playwright';
 import { openPhone } from './accounts';
-import type { Figures } from './slowed';
-import { slowDown } from './slowed';
+import { type Figures, slowDown } from './slowed';
 
 declare global {
   var pane_ready: Promise<number>;

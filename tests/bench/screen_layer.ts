@@ -2,8 +2,7 @@
 import type { Browser, CDPSession, Page } from 'playwright';
 import type { Container, Description } from '../../src/platform/screen';
 import { framesPerSecond, watchFrames } from './frames';
-import type { Figures } from './slowed';
-import { slowDown } from './slowed';
+import { type Figures, slowDown } from './slowed';
 
 /** Runs in the page: 200 components, created and shown in one go. */
 async function createScreen(): Promise<number> {

@@ -1,8 +1,7 @@
 /** How quickly the settings open and answer on a slow phone's processor. */
 import type { Browser } from 'playwright';
 import { openPhone, signed_in } from './accounts';
-import type { Figures } from './slowed';
-import { slowDown } from './slowed';
+import { type Figures, slowDown } from './slowed';
 
 /** Runs in the page: ms from a tap to the first frame in which the part of that selector stands left of `x`. */
 async function tapUntil([tapped, awaited, x]: readonly [string, string, number]): Promise<number> {

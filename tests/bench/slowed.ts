@@ -7,6 +7,10 @@ import type { CDPSession, Page } from 'playwright';
 /** What was measured, by what it is. */
 export type Figures = Record<string, number>;
 
+/** The figure in the middle, which a single slow round doesn't change. */
+export const median = (figures: number[]) =>
+  figures.sort((one, other) => one - other)[Math.floor(figures.length / 2)]!;
+
 /** What the piece of work takes at best on a processor as slow as the figures want it, ms. */
 const wanted = 57;
 

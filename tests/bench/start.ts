@@ -2,8 +2,8 @@
 
 import { gzipSync } from 'node:zlib';
 import type { Browser, Page } from 'playwright';
-import type { Figures } from './slowed';
-import { slowDown } from './slowed';
+import { signed_in } from './accounts';
+import { type Figures, slowDown } from './slowed';
 
 type Storage = Record<string, string>;
 
@@ -11,8 +11,6 @@ interface Options {
   storage?: Storage;
   started?: boolean;
 }
-
-const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 
 /** Runs in the page before its scripts: notes when the first exercise of the day stands. */
 function watchWorkout(storage: Storage): void {

@@ -1,10 +1,10 @@
 /** How smoothly the exercise cards follow the finger on a slow phone's processor. */
 
 import type { Browser } from 'playwright';
-import { openPhone, unasked } from './accounts';
+import { openWorkout } from './accounts';
+import { fingerOn } from './finger';
 import { framesPerSecond, watchFrames } from './frames';
-import type { Figures } from './slowed';
-import { slowDown } from './slowed';
+import { type Figures, median, slowDown } from './slowed';
 
 /** Gives the ready account a workout of so many exercises for today. */
 async function planToday(address: string, count: number): Promise<void> {
@@ -22,13 +22,9 @@ async function planToday(address: string, count: number): Promise<void> {
 
 async function measureDayOf(count: number, browser: Browser, address: string): Promise<number> {
   await planToday(address, count);
-  const page = await openPhone(browser, unasked);
-  await page.goto(address);
-  await page.locator('#get_started_button').tap();
-  await page.waitForTimeout(2000);
+  const page = await openWorkout(browser, address);
   const session = await slowDown(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 195, y }] });
+  const touch = fingerOn(session);
   await page.evaluate(watchFrames);
   const rates = [];
   for (const way of [-1, -1, -1, 1, -1, 1, 1]) {
@@ -40,8 +36,7 @@ async function measureDayOf(count: number, browser: Browser, address: string): P
     rates.push(framesPerSecond(await page.evaluate(() => globalThis.framesSeen())));
   }
   await page.context().close();
-  rates.sort((one, other) => one - other);
-  return rates[3]!;
+  return median(rates);
 }
 
 /** The figures by name, measured on the built app at `address`. */

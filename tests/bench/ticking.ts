@@ -1,9 +1,8 @@
 /** How soon a ticked set shows on a slow phone's processor. */
 
 import type { Browser } from 'playwright';
-import { openPhone, unasked } from './accounts';
-import type { Figures } from './slowed';
-import { slowDown } from './slowed';
+import { openWorkout } from './accounts';
+import { type Figures, median, slowDown } from './slowed';
 
 /** Runs in the page: ms from the tap on the button of the set in front until the frame that shows the tick is drawn. */
 async function tickSet(): Promise<number> {
@@ -18,10 +17,7 @@ async function tickSet(): Promise<number> {
 
 /** The figures by name, measured on the built app at `address`. */
 export async function measure(browser: Browser, address: string): Promise<Figures> {
-  const page = await openPhone(browser, unasked);
-  await page.goto(address);
-  await page.locator('#get_started_button').tap();
-  await page.waitForTimeout(2000);
+  const page = await openWorkout(browser, address);
   await slowDown(page);
   const times = [];
   for (let count = 0; count < 5; count++) {
@@ -34,6 +30,5 @@ export async function measure(browser: Browser, address: string): Promise<Figure
     await page.waitForTimeout(2500);
   }
   await page.context().close();
-  times.sort((one, other) => one - other);
-  return { 'set ticked after a tap, ms (want: below 50)': times[2]! };
+  return { 'set ticked after a tap, ms (want: below 50)': median(times) };
 }
