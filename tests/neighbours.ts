@@ -3,6 +3,7 @@ import { loadMaps } from '../src/bodymaps';
 
 import { bindSubsystems, followAnswers } from '../src/shell/bindings';
 import { training } from '../src/shell/training';
+import { defineOwnClasses } from '../src/ui';
 import type { StandIns } from './stand_ins';
 
 // In the app they come with the first screen that uses them.
@@ -10,6 +11,7 @@ await loadMaps();
 await training.load();
 bindSubsystems();
 followAnswers();
+defineOwnClasses();
 
 /** Binds all subsystems as they are, but for what a test stands in for. */
 export function bindWith(stand_ins: StandIns = {}): void {

@@ -9,7 +9,6 @@ import { createFormatStore } from '../src/training/plan/protocol_formats';
 import { at_rest, change } from '../src/training/session/session';
 import * as workout from '../src/training/workout';
 import { createMenu } from '../src/training/workout/list/rows';
-import { defineOwnClasses } from '../src/ui/component_classes';
 import { bindWith } from './neighbours';
 import type { StandIns } from './stand_ins';
 
@@ -44,7 +43,6 @@ export function openTrainingWith(
     ui: { prepareMainView: vi.fn(), changeFloatingBar: vi.fn(), fillWithViewedDay: vi.fn() },
   } satisfies StandIns;
   beginIdleWork();
-  defineOwnClasses();
   bindWith(neighbours);
   startToday();
   change(() => at_rest);

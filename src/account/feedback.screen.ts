@@ -3,13 +3,11 @@ import { bindWith } from '../../tests/neighbours';
 import { find, openBoxes, viewport } from '../platform/screen';
 import { TextArea } from '../platform/screen/fields/text_field';
 import { writeStored } from '../platform/storage';
-import { defineOwnClasses } from '../ui';
 import { askForAppRating, determineFeedbackInterface, feedbackPage } from './feedback';
 
 test.each(['in its box', 'on its page'])(
   'the best rating %s leads to the request for a review',
   async where => {
-    defineOwnClasses();
     bindWith();
     writeStored('android_user_notreviewed', 'YES');
     if (where === 'in its box') askForAppRating();
@@ -29,7 +27,6 @@ test.each<[string, string[], Partial<Response> | undefined, boolean]>([
   ['that is refused stays in its field', ['HEAD', 'POST'], new Response('', { status: 500 }), false],
   ['without a connection stays in its field', ['HEAD'], undefined, false],
 ])('a message %s', async (_, methods, reply, is_sent) => {
-  defineOwnClasses();
   bindWith();
   const asked: string[] = [];
   vi.stubGlobal('fetch', async (address: string, { method }: RequestInit) => {

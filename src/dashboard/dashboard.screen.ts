@@ -5,11 +5,9 @@ import { setViewedDay } from '../common/days';
 import type { Reply } from '../platform/http';
 import { find, openBoxes } from '../platform/screen';
 import { removeStored, writeStored } from '../platform/storage';
-import { defineOwnClasses } from '../ui';
 import type { DashboardData } from './dashboard_data';
 
 const today = '2026-03-09';
-defineOwnClasses();
 
 let replies: ((reply: Partial<Reply>) => void)[];
 const offerWearables = vi.fn();

@@ -5,7 +5,6 @@ import { findStore } from '../platform/data';
 import type { Language } from '../platform/languages';
 import { find, KeypadField, List, viewport } from '../platform/screen';
 import { createPreferenceStore, setPreference } from '../preferences';
-import { defineOwnClasses } from '../ui';
 import { builtInTests } from './built_in_tests';
 import { SlideSelect } from './slide_select';
 import { testsPage } from './test_list';
@@ -20,7 +19,6 @@ const open = (given: Partial<FitnessTest>) =>
   viewport.add({ layout: 'fit', items: [testPage({ ...known, ...given })] });
 
 beforeEach(() => {
-  defineOwnClasses();
   setKnown({ current_lang: 'en' });
   makeWrite.mockClear();
   bindWith({ net: { makeWrite, reportUsage: vi.fn() } });

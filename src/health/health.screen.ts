@@ -8,7 +8,6 @@ import { ToggleField } from '../platform/screen/fields/check_box';
 import { moveClock, stopClock } from '../platform/tasks';
 import { change } from '../training/session/session';
 import { note } from '../training/session/steps';
-import { defineOwnClasses } from '../ui/component_classes';
 import { askInQuietMoment } from './consent';
 import * as health from './index';
 import { watchBlockPhoneOperations } from './phone_block';
@@ -24,7 +23,6 @@ const uploads = () => post.mock.calls.map(([, form]) => form as Record<string, s
 
 beforeEach(async () => {
   startToday();
-  defineOwnClasses();
   replies.length = 0;
   vi.clearAllMocks();
   await phone_test!.reset();

@@ -4,7 +4,6 @@ import { startToday } from '../common/days';
 import { raiseAppEvent } from '../platform/phone/app';
 import { type Description, find, KeypadField, List, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
-import { defineOwnClasses } from '../ui/component_classes';
 import { startStores } from './day_state';
 import { showRecommendedFoods } from './foods/recommended_foods';
 import { mealsPage } from './meals/meals_page';
@@ -28,7 +27,6 @@ beforeEach(() => {
   vi.clearAllMocks();
   for (const each of Object.keys(stored)) delete stored[each];
   stopClock();
-  defineOwnClasses();
   bindWith({
     net: { makeWrite: vi.fn(), reportUsage: vi.fn(), isOnline: () => true },
     preferences: {

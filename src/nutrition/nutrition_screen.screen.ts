@@ -8,7 +8,6 @@ import type { Reply } from '../platform/http';
 import { type Component, Container, find, List, openBoxes, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import type { PreferenceChange } from '../preferences';
-import { defineOwnClasses } from '../ui/component_classes';
 import { tabOutline } from '../ui/tab_outline';
 import * as nutrition from '.';
 import '../styles/shared.css';
@@ -45,7 +44,6 @@ function start(answer: Answer = usual) {
     const is_text = typeof text === 'string';
     return { ok: text !== undefined, status: 200, text: is_text ? text : JSON.stringify(text) };
   });
-  defineOwnClasses();
   bindWith({
     net: {
       post,

@@ -15,7 +15,6 @@ const stored: Record<string, string> = {};
 const sent: string[] = [];
 
 beforeEach(() => {
-  ui.defineOwnClasses();
   for (const type of Object.keys(stored)) delete stored[type];
   sent.length = 0;
   const giveAnswer: typeof QVApp.preferences.giveAnswer = ({ type, text }) => {

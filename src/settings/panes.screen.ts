@@ -13,7 +13,6 @@ const giveAnswer = vi.fn();
 const sent = () => giveAnswer.mock.calls.map(([{ type, text }]) => `${type} ${text}`);
 
 beforeEach(() => {
-  ui.defineOwnClasses();
   giveAnswer.mockClear();
   const preferenceText = (type: string) => stored[type] as never;
   bind({ ui, settings, preferences: { preferenceText, giveAnswer } });

@@ -74,7 +74,6 @@ test.each([
   },
 ])('when turned, the screen and its sheets fill $of', ({ windows, heights }) => {
   bindWith({ net: { reportUsage: vi.fn() } });
-  ui.defineOwnClasses();
   const turnTo = (window_size: string) =>
     setWindow(...(window_size.split('x').map(Number) as [number, number]));
   turnTo(windows[0]!);

@@ -26,7 +26,6 @@ const timed = startTimer(1, 1, { type: 'rest', title: '', total: 60, cue: '', is
 beforeEach(() => {
   calls.length = 0;
   stopClock();
-  ui.defineOwnClasses();
   defineRecord('Exercise_Info', { fields: {} });
   const silent = () => {};
   setKnown({ app_horizontal_version: '', device_type: 'Phone' });

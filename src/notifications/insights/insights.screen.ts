@@ -8,7 +8,6 @@ import { type Container, find, List, viewport } from '../../platform/screen';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { change } from '../../training/session/session';
 import { closeCheck, openCheck } from '../../training/session/steps';
-import { defineOwnClasses } from '../../ui';
 import * as notifications from '../index';
 import { createInsightStores, type Insight } from '../records';
 import { downloadInsights, downloadSingle } from './downloads';
@@ -48,7 +47,6 @@ beforeEach(() => {
   showInsightCount.mockClear();
   tab = 'training';
   is_online = true;
-  defineOwnClasses();
   setKnown({ current_lang: 'en', user_id: '7' });
   startFlags();
   const post = async (script: string) => {

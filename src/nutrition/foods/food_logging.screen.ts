@@ -7,7 +7,6 @@ import { type Container, find, List, openBoxes, theKeypad, viewport } from '../.
 import { SearchField } from '../../platform/screen/fields/search_field';
 import { finger } from '../../platform/screen/finger';
 import { moveClock, stopClock } from '../../platform/tasks';
-import { defineOwnClasses } from '../../ui/component_classes';
 import { startStores } from '../day_state';
 import { defineNutritionWrites } from '../nutrition_writes';
 import { showCustomFood } from '../own_foods/custom_food_form';
@@ -68,7 +67,6 @@ beforeEach(() => {
   vi.clearAllMocks();
   answers.length = 0;
   stopClock('2026-05-04T12:00');
-  defineOwnClasses();
   bindWith({ net });
   setKnown({ device_width: innerWidth, device_height: innerHeight });
   viewport.removeAll();

@@ -2,13 +2,11 @@ import { expect, test, vi } from 'vitest';
 import { bindWith } from '../../../tests/neighbours';
 import { startToday } from '../../common/days';
 import { find, viewport } from '../../platform/screen';
-import { defineOwnClasses } from '../../ui/component_classes';
 import { startStores } from '../day_state';
 import { foodLog } from '../records';
 import { mealLog } from './meal_log';
 
 test('each meal shows its foods and calories, and follows the food log', () => {
-  defineOwnClasses();
   bindWith({ net: { reportUsage: vi.fn() } });
   startToday();
   startStores();

@@ -5,7 +5,6 @@ import { find, openBoxes, viewport } from '../../platform/screen';
 import { writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { onBackKeyDown } from '../../shell/back_key';
-import { defineOwnClasses } from '../../ui';
 import { openGuide } from './app_guide';
 import { askForTests } from './tests_prompt';
 
@@ -15,7 +14,6 @@ const askWhenToRemind = vi.fn();
 const saveAccountSetting = vi.fn();
 
 beforeEach(() => {
-  defineOwnClasses();
   viewport.removeAll();
   vi.clearAllMocks();
   isOnline.mockReturnValue(true);

@@ -13,7 +13,7 @@ import {
 } from '../../platform/screen';
 import { RadioField } from '../../platform/screen/fields/check_box';
 import { Slider } from '../../platform/screen/fields/slider';
-import { defineOwnClasses, nameSharedTexts } from '../../ui';
+import { nameSharedTexts } from '../../ui';
 
 const makeWrite = vi.fn();
 const sent = () =>
@@ -22,7 +22,6 @@ const sent = () =>
 beforeEach(() => {
   setKnown({ user_id: '7' });
   localStorage.setItem('optimal_volume', '150');
-  defineOwnClasses();
   nameSharedTexts();
   makeWrite.mockClear();
   bindWith({

@@ -25,7 +25,6 @@ beforeEach(() => {
     exercises: { showInformation: vi.fn() },
   });
   startToday();
-  QVApp.ui.defineOwnClasses();
   QVApp.fitness_tests.createTestStores();
   createDayStores();
   const day = findStore<ExerciseInfo>('exercises_store')!;

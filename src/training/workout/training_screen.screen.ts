@@ -24,7 +24,6 @@ import { finger } from '../../platform/screen/finger';
 import { readStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { walkToPlan } from '../../projected_plan/plan_walk';
-import { defineOwnClasses } from '../../ui/component_classes';
 import { refreshCompletion } from '../completion';
 import * as exercises from '../exercises';
 import { exerciseVideo } from '../exercises/information/exercise_video';
@@ -89,7 +88,6 @@ beforeEach(() => {
     workout_phase_main_workout: 'Main Workout',
     settings_option_cardio_type_hiit: 'Intervals',
   };
-  defineOwnClasses();
   const nothing = () => ({});
   setViewedDay(day, day);
   setKnown({ device_type: 'Phone' });
