@@ -2,20 +2,6 @@ import type { Phase } from '../protocol';
 import words from './data/words.json';
 import { runShippedScript } from './shipped';
 
-const english: Record<string, string> = {
-  workout_phase_warm_up: 'Warm Up',
-  workout_phase_main_workout: 'Main Workout',
-  workout_phase_cool_down: 'Cool Down',
-  workout_phase_added_exercises: 'Added Exercises',
-  shell_days_monday: 'Monday',
-  shell_days_tuesday: 'Tuesday',
-  shell_days_wednesday: 'Wednesday',
-  shell_days_thursday: 'Thursday',
-  shell_days_friday: 'Friday',
-  shell_days_saturday: 'Saturday',
-  shell_days_sunday: 'Sunday',
-};
-
 const unit_keys: Record<string, string> = {
   kg: 'measurements_kilogram_short',
   lb: 'measurements_pound_short',
@@ -61,7 +47,7 @@ export function nutrientTitle(number: string, language: string): string {
 
 /** A text of the app's own in the language, in English where it has none. */
 export function text(key: string, language: string): string {
-  return catalogue(language)[key] ?? catalogue('en')[key] ?? english[key] ?? key;
+  return catalogue(language)[key] ?? catalogue('en')[key] ?? key;
 }
 
 /** The shipped texts are a script that assigns the global `s`. */
@@ -74,6 +60,7 @@ function catalogue(language: string): Record<string, string> {
     loaded.set(code, texts);
     return texts;
   } catch {
-    return english;
+    // The app doesn't speak it.
+    return {};
   }
 }
