@@ -1,6 +1,7 @@
 /** What the page asks the server for before the app is there, so that both come at the same time. */
 
 import { type Form, type Reply, send } from './http';
+import { atMost } from './patience';
 
 declare global {
   /** The replies to come, by address and form. */
@@ -25,6 +26,14 @@ export function replyAhead(address: string, form: Form): Promise<Reply> | undefi
   const reply = asked.get(name);
   asked.delete(name);
   return reply;
+}
+
+/** So long in ms it takes at most to read replies that have arrived. */
+const reading = 50;
+
+/** Once they are read, or still on their way: with all of them the first screen is drawn once. */
+export function whenAheadRead(): Promise<void> {
+  return atMost(reading, Promise.all(globalThis.asked_ahead?.values() ?? []));
 }
 
 /** Nobody gets these replies any more: what they say may have changed. */
