@@ -172,6 +172,8 @@ test(
   async () => {
     const read = vi.fn();
     viewport.add(button('beneath', vi.fn()));
+    // Where the last tap was, too
+    await tap('beneath', 0, 0.9);
     await lookAround();
     const banner = viewport.add(
       create(Sheet, { full_screen: true, show_motion: false, items: [button('read', read)] }),
@@ -180,7 +182,7 @@ test(
     const arrived = now();
     await tap('read', arrived + 50, 0.1);
     expect(read).not.toHaveBeenCalled();
-    await tap('read', arrived + 350, 0.9);
+    await tap('read', arrived + 300, 0.9);
     expect(read).toHaveBeenCalledTimes(1);
   },
 );

@@ -18,6 +18,8 @@ interface News {
   place?: DOMRect | undefined;
   /** From when on a finger can have meant it. */
   seen_at: number;
+  /** The user awaits it, and may tap once more before it is there. */
+  is_awaited?: boolean;
 }
 
 let news: News[] = [];
@@ -31,7 +33,7 @@ export function forgetNews(): void {
 
 /** This follows from what the user has done, who awaits it: a finger may mean it as soon as it is there. */
 export function letBeThere(elements: readonly Element[]): void {
-  const item = add({ elements });
+  const item = add({ elements, is_awaited: true });
   // What has made it may go on for long.
   queueMicrotask(() => {
     item.seen_at = performance.now();
@@ -112,7 +114,7 @@ export function showUnasked(show: () => void): void {
 /** What lies over the screen and holds it, if anything does. */
 export const layerOf = (element: Element): Element | null => element.closest('.q-laid-over, dialog');
 
-/** Whether a finger that came down there and then can't have meant this, or only so many ms later. */
+/** Whether a finger that came down there and then can't have meant this; what is awaited, only so many ms later. */
 export function isUnseen(
   control: Element,
   { x, y, time }: { x: number; y: number; time: number },
@@ -121,8 +123,8 @@ export function isUnseen(
   const isThere = ({ left, right, top, bottom }: DOMRect) =>
     x >= left && x <= right && y >= top && y <= bottom;
   return news.some(
-    ({ elements, controls = [], place, seen_at }) =>
-      time < seen_at + margin &&
+    ({ elements, controls = [], place, seen_at, is_awaited }) =>
+      time < seen_at + (is_awaited ? margin : 0) &&
       (elements.some(element => element.contains(control)) ||
         controls.some(
           other => layerOf(other) === layerOf(control) && isThere(other.getBoundingClientRect()),
