@@ -22,7 +22,7 @@ export async function downloadPreferences(): Promise<void> {
   // A phone that is new to the account knows nothing else of it, such as where its user trains.
   if (!reply.ok) return QVApp.net.whenServerIsBack(downloadPreferences);
   const { findPreference, preferenceText, setPreference, takeInPreferences } = QVApp.preferences;
-  const changed = takeInPreferences(reply.ok ? QVApp.net.decodeReply(reply.text) : undefined, asked_at);
+  const changed = takeInPreferences(QVApp.net.decodeReply(reply.text), asked_at);
   if (!changed) return;
   if (changed.some(type => findPreference(type)?.get('category') === 'restricted_food_group')) {
     QVApp.nutrition.followRefusedFoods();
