@@ -1,13 +1,8 @@
-const keypad_comes = 'an exercise that was added gets its keypad once its card stands';
 /** What moves by itself for a reason that no room kept beforehand can cure, by its name or a part of it. */
 const known_moves: Record<string, string> = {
   '#music_affordance': 'when a rest ends, the way back stands where it was',
   '#new_notification_0':
     'a message rises with the coming plan and is its head; until it stands it takes no tap',
-  '#protocolinputs': keypad_comes,
-  '#setnumbers': keypad_comes,
-  '#addset_ex': keypad_comes,
-  '#removeset_ex': keypad_comes,
 };
 
 export const isKnownMove = (move: string): boolean =>

@@ -25,15 +25,17 @@ export function openEditor(edited: EditedSet, place?: number): void {
 
   const pages = find('training_carousel', Container);
   const cards = find('exercises_carousel');
+  const field = keypadField(card_number, place);
   if (!pages?.activeItem || !cards || pages.activeItem === cards) {
-    const field = keypadField(card_number, place);
     if (field) theKeypad().showBy(field);
     return;
   }
+  // The form has its room from the start: it doesn't move as the keypad comes.
+  field?.addClass('awaits_keypad');
   pages.setActive(cards);
   after(500, () => {
-    const field = keypadField(card_number, place);
     if (field) theKeypad().offerTo(field);
+    field?.removeClass('awaits_keypad');
   });
 }
 
