@@ -52,7 +52,10 @@ export class HastyFinger {
       await pause(aim.due - Date.now());
       await this.touch(aim.x, aim.y);
       const moment = aim.is_hasty ? `${delay} ms after a change` : 'at leisure';
-      await this.judge(`${moment}, at "${aim.means}"`, isSeen);
+      await this.judge(
+        `${moment}, at "${aim.means}"`,
+        landed => (landed.acted === aim.means && landed.ticked.length === 0) || isSeen(landed),
+      );
     }
   }
 

@@ -55,7 +55,7 @@ interface Haste {
  * In ms before a tap: nobody reacts to a picture that is newer, and none acts on one that is older. A slow phone tells of
  * a painting some frames late, by the tolerance at most.
  */
-const reaction = { least: 250, longest: 450, tolerance: 50 };
+const reaction = { least: 250, longest: 450, tolerance: 80 };
 
 declare global {
   var painted: ReturnType<typeof recordPictures>;

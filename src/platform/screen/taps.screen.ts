@@ -246,6 +246,16 @@ test('a tap belongs to what the finger came down on, whatever stands there when 
   expect(taps).toEqual(['one']);
 });
 
+test('a finger that came down on a layer touches nothing beneath when that has gone since', async () => {
+  const beneath = vi.fn();
+  viewport.add(button('beneath', beneath));
+  const layer = viewport.add({ id: 'plain', laid_over: true, style: 'inset: 0' });
+  await lookAround();
+  window.addEventListener('pointerup', () => layer.hide(false), { once: true });
+  await tap('plain', now());
+  expect(beneath).not.toHaveBeenCalled();
+});
+
 test('a page that turns is tapped where it comes to rest', async () => {
   const taps: string[] = [];
   const page = (id: string) => ({

@@ -115,9 +115,13 @@ function guard(event: MouseEvent): void {
   if (counts && event.type === 'click') tapAnew(meant, event as PointerEvent);
 }
 
-/** What the finger came down on, unless that was nothing that takes taps: the web view then looks for the nearest. */
+/**
+ * What the finger came down on. Where that takes no taps itself, the web view looks for the nearest that does, but not
+ * beneath a layer that has gone since.
+ */
 function whatWasMeant(hit: Element, { target, control, is_mouse }: Touch): Element {
-  if (is_mouse || isSame(controlOf(hit), control) || !control.matches(controls)) return hit;
+  if (is_mouse || isSame(controlOf(hit), control)) return hit;
+  if (!control.matches(controls) && layerOf(control) === layerOf(hit)) return hit;
   // Its words may have changed since.
   return target.isConnected ? target : control;
 }
