@@ -81,6 +81,7 @@ export function refreshInsightsList(): void {
   if (is_same && insights.length > 0) return;
   shown.settings.empty_text = whyEmpty();
   shown.refresh();
+  shown.letNewRowsBeSeen();
 }
 
 function looksLike(one: AnyRecord, other: AnyRecord): boolean {

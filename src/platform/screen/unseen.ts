@@ -70,9 +70,14 @@ function letReact(change: Omit<News, 'seen_at'>, then = (): void => {}): News {
   return item;
 }
 
-/** For so many ms it still moves as it comes. What moves for ever does so in its place. */
+/** For so many ms it still moves as it comes, or a layer over it as that leaves. What moves for ever stays in its place. */
 function timeToRest(element: Element): number {
-  const times = element.getAnimations().map(({ effect, currentTime }) => {
+  const ofItsPlace = ({ effect }: Animation) => {
+    const { target } = effect as KeyframeEffect;
+    return target === element || target?.matches('.q-laid-over');
+  };
+  const animations = element.getAnimations({ subtree: true }).filter(ofItsPlace);
+  const times = animations.map(({ effect, currentTime }) => {
     return Number(effect?.getComputedTiming().endTime) - Number(currentTime);
   });
   return Math.max(0, ...times.filter(Number.isFinite));
