@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import { startToday } from '../src/common/days';
 import type { Reply } from '../src/platform/http';
 import { beginIdleWork } from '../src/platform/idle';
-import { viewport } from '../src/platform/screen';
+import { afterPainting, viewport } from '../src/platform/screen';
 import { writeStored } from '../src/platform/storage';
 import { createDayStores } from '../src/training/plan/day_stores';
 import { createFormatStore } from '../src/training/plan/protocol_formats';
@@ -71,6 +71,9 @@ export function dayReply(...names: string[]): Reply {
   }));
   return { ok: true, status: 200, text: JSON.stringify([{ library_version: 'v1' }, ...day]) };
 }
+
+/** Once the list is on the screen, and what it hides is ready. */
+export const painted = (): Promise<void> => new Promise(afterPainting);
 
 /** Lets replies come through that are ready. */
 export async function settled(): Promise<void> {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { standIn } from '../../../tests/neighbours';
-import { day_script, dayReply, openTrainingWith, settled } from '../../../tests/plan_stand_ins';
+import { day_script, dayReply, openTrainingWith, painted, settled } from '../../../tests/plan_stand_ins';
 import { todays_date, todays_date_real } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { formats_script } from '../../common/first_requests';
@@ -132,6 +132,7 @@ test('while an exercise is added, the card in front keeps the sets that are bein
   openTrainingWith(() => dayReply('Squat', 'Plank'));
   downloadDay();
   await pass(50);
+  await painted();
   const cards = find('exercises_carousel', Container)!;
   cards.activeItem!.own.ex_ord = 1;
   exercisesStore()!

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { dayReply, openTrainingWith, settled } from '../../../tests/plan_stand_ins';
+import { dayReply, openTrainingWith, painted, settled } from '../../../tests/plan_stand_ins';
 import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { addDays } from '../../platform/dates';
@@ -26,7 +26,7 @@ function store(...names: string[]): void {
 
 const isShown = (id: string) => find(id)?.isHidden === false;
 
-test('the card of the exercise where the user left off is built in its place', () => {
+test('the card of the exercise where the user left off is built in its place', async () => {
   openTrainingWith(() => dayReply());
   store('Squat', 'Plank', 'Row');
   for (const [day, position, card] of [
@@ -38,6 +38,7 @@ test('the card of the exercise where the user left off is built in its place', (
     localStorage.setItem('training_location_date', day);
     localStorage.setItem('training_location_exercise', position);
     fillTraining();
+    await painted();
     expect(find('exercises_carousel', Container)!.activeItem?.id).toBe(`exercise_tab${card}`);
     find('exercises_carousel')!.clearListeners();
     find('training_carousel')!.destroy();

@@ -1,9 +1,10 @@
 import { QVApp } from '../../app';
 import { endBusy } from '../../common/busy_mask';
 import { todays_date, todays_date_real } from '../../common/days';
+import { device_type } from '../../common/device';
 import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
-import { find, setShown, the } from '../../platform/screen';
+import { afterPainting, Container, find, setShown, the } from '../../platform/screen';
 import { exercisesStore, placeOf } from '../session/day';
 import { isCheckOffered, offerCheck, placeLeft } from '../session/kept';
 import { type CheckIn, change, session } from '../session/session';
@@ -11,7 +12,7 @@ import { note } from '../session/steps';
 import { bringExerciseInFront, fillCards } from './exercise_cards';
 import { refreshList } from './list/menu_rows';
 import { showNoWorkout } from './pages/no_workout_page';
-import { isStartDue, showStartPage } from './pages/start_page';
+import { isStartDue, showCheckIn, showStartPage } from './pages/start_page';
 
 /**
  * Puts the day in the store on the training screen: the menu with the start page, and the card where the user
@@ -46,7 +47,7 @@ function showWorkout(source: 'startup' | 'refill', position: number): void {
   setShown('training_menu', !session.is_more_asked);
   offerCheckIns();
   QVApp.completion.refreshCompletion(source);
-  if (isStartDue()) showBeforeStart(position);
+  if (isStartDue()) showBeforeStart();
   else showCard(position);
   const cards = find('exercises_carousel');
   cards?.setDrawn(true);
@@ -63,13 +64,30 @@ function offerCheckIns(): void {
   refreshList();
 }
 
-/** The cards are made ready without anybody having gone to one. */
-function showBeforeStart(position: number): void {
-  the('exercises_carousel').silently(() => {
-    showCard(position);
-    fillCards();
-    showStartPage();
-  });
+/**
+ * Offers to start. The cards, and on a phone the question over them, are made ready without anybody having gone there:
+ * at a first start once the list that hides them has been painted.
+ */
+function showBeforeStart(): void {
+  const cards = the('exercises_carousel', Container);
+  const is_phone = device_type !== 'Tablet';
+  const is_list_first = is_phone && !cards.activeItem;
+  const is_new = !session.is_start_offered;
+  const prepare = () =>
+    cards.silently(() => {
+      showCard(resumePosition());
+      fillCards();
+      if (is_phone && is_new) showCheckIn(false);
+    });
+  if (!is_list_first) prepare();
+  cards.silently(showStartPage);
+  if (is_list_first) afterPainting(() => isStartStillOffered() && prepare());
+}
+
+/** Who is quicker has gone on, to a card made for that. */
+function isStartStillOffered(): boolean {
+  const cards = find('exercises_carousel', Container);
+  return session.is_start_offered && cards !== undefined && !cards.activeItem;
 }
 
 function showCard(position: number): void {

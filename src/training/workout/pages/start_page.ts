@@ -63,7 +63,6 @@ export function removeStartPage(): void {
 }
 
 function showPhoneStart(): void {
-  showCheckIn(false);
   const page = find('training_menu_container', Container);
   page?.add({ ...startButton(), docked: 'top' }, 1);
   if (flags.workout_greeting_text) {
@@ -145,7 +144,7 @@ function startWorkout(): void {
 }
 
 /** The check-in that is due before the workout: recovery, else the fitness tests of the day. */
-function showCheckIn(animated: boolean): void {
+export function showCheckIn(animated: boolean): void {
   if (device_type !== 'Tablet' && stored.workout_completed_today.isToday()) return;
   // Nothing would follow from an answer.
   if (!QVApp.net.isOnline()) return QVApp.checks.hideCheck();
