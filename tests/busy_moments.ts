@@ -37,9 +37,14 @@ function awaitMoments(moments: BusyMoment[]): void {
       continue;
     }
     const observer = new MutationObserver(changes => {
-      if (!changes.some(({ target }) => (target as Element).matches(elements[after]))) return;
+      const changed = changes
+        .map(({ target }) => target as Element)
+        .find(each => each.matches(elements[after]));
+      if (!changed) return;
       observer.disconnect();
-      work();
+      // It slides away without the page's help, and was seen to: that counts as painted.
+      if (changed.matches('.q-hidden')) requestAnimationFrame(() => setTimeout(work));
+      else work();
     });
     observer.observe(document, { subtree: true, attributeFilter: ['class', 'inert'] });
     signal.addEventListener('abort', () => observer.disconnect());

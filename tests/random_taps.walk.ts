@@ -261,7 +261,8 @@ walk.runIf(process.env.WALK_MINUTES)(
         if (acted) counted++;
         if (!is_different) return;
         const pictures = await app.takePictures(`.cache/random_use/taps_${seed}_${taps}`);
-        differences.push(`WALK_SEED=${seed}, ${told}; ${pictures}`);
+        const busy = story.findLast(line => line.startsWith('busy'));
+        differences.push(`WALK_SEED=${seed}, ${busy}, ${told}; ${pictures}`);
         // A long run tells at once.
         console.info(differences.at(-1));
       };
