@@ -1,6 +1,7 @@
+import { QVApp } from '../../app';
 import { todays_date, todays_date_real } from '../../common/days';
 import { device_type } from '../../common/device';
-import { find, List, letLeaveBeSeen, the } from '../../platform/screen';
+import { find, List, the } from '../../platform/screen';
 import { change, follow, type Session, session } from '../session/session';
 import { isCovered, openScreen, shownCheck } from '../session/steps';
 import { selectCurrentListItem } from './list/menu_selection';
@@ -32,9 +33,7 @@ function show(now: Session, before: Session): void {
   }
   if (isCovered(now) !== isCovered(before)) {
     find('exercises_carousel')?.toggleClass('timer_activated', isCovered(now));
-    // The way back comes to stand where the music's button stood beside the timer.
-    const music = find('music_affordance');
-    if (music) letLeaveBeSeen(music.element);
+    QVApp.sound.letButtonMove();
     markPageInFront();
   }
   const is_dressed_anew =
