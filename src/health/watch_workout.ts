@@ -21,7 +21,7 @@ function takeIn(workout: string, day: string, exercise: string): void {
   const has_trained = command === 'set_completed' || command === 'sync_workout';
   if (!QVApp.plan.takeInWatchDay(workout, day, has_trained ? Number(exercise) : undefined)) return;
   if (has_trained) {
-    QVApp.workout.fillTraining();
+    if (QVApp.workout.isTrainingOpen()) QVApp.workout.fillTraining();
     QVApp.workout.sendSetsOfDay();
   }
   watchkit.sendCommandToWatch(`completed ${command}`);

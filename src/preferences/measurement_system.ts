@@ -4,7 +4,7 @@ import { isSignedOut } from '../common/device';
 import { showBasicError, tellOffline } from '../common/dialogs';
 import type { PaneHost } from '../common/pane_host';
 import { richText } from '../platform/markup';
-import { Button, Container, find, the } from '../platform/screen';
+import { Button, Container, find } from '../platform/screen';
 import { text } from '../res';
 import type { MeasurementSystem } from './body_units';
 import { tell } from './followers';
@@ -55,7 +55,7 @@ const otherSystem = (type: MeasurementSystem): MeasurementSystem =>
 
 function nameOtherSystem(type: MeasurementSystem): void {
   const other = type === 'metric' ? 'uscustomary' : 'metric';
-  the('measurement_system_button', Button).setText(richText(`wizard_option_measurement_${other}`));
+  find('measurement_system_button', Button)?.setText(richText(`wizard_option_measurement_${other}`));
 }
 
 /** The user's unit of weight: as text, or for "image" as pictures are named. Empty for all but "weight". */

@@ -6,7 +6,7 @@ import { emptyMessage } from '../../common/empty_message';
 import * as stored from '../../common/stored';
 import { secondary_languages_supported } from '../../platform/languages';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
-import { type Description, find, List, type RowTouch, setShown, the } from '../../platform/screen';
+import { type Description, find, List, type RowTouch, setShown } from '../../platform/screen';
 import { SearchField } from '../../platform/screen/fields/search_field';
 import type { TextField } from '../../platform/screen/fields/text_field';
 import { after } from '../../platform/tasks';
@@ -109,8 +109,8 @@ async function search(food_find: string): Promise<void> {
 /** Who types "milk" and taps at once wants no banana that was found before, while hits for "mil" will do. */
 function showProgress(is_searching: boolean): void {
   const is_answered = found_for !== '' && (sought.startsWith(found_for) || found_for.startsWith(sought));
-  the('food_search_contents').toggleClass('is_searching', is_searching);
-  the('food_search_list').toggleClass('is_outdated', is_searching && !is_answered);
+  find('food_search_contents')?.toggleClass('is_searching', is_searching);
+  find('food_search_list')?.toggleClass('is_outdated', is_searching && !is_answered);
 }
 
 function searchAgain(): void {

@@ -14,9 +14,9 @@ export function areCardsInFront(): boolean {
   return find('training_carousel', Container)?.activeIndex === 1;
 }
 
-/** Leads back to the exercise list. */
+/** Leads back to the exercise list. A workout may also be completed by a timer while the user looks at food. */
 export function showExerciseList(animated = true): void {
-  the('training_carousel', Container).setActive(0, animated);
+  find('training_carousel', Container)?.setActive(0, animated);
 }
 
 /** The page for what there is to know of the exercise in front. */

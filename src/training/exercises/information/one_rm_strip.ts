@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { formatNumber } from '../../../platform/numbers';
-import { type Description, setShown, the } from '../../../platform/screen';
+import { type Description, find, setShown } from '../../../platform/screen';
 
 const fields = ['whisker_min', 'floor', 'median', 'ceiling', 'whisker_max'] as const;
 /** What the user could lift once, in their unit, as far as it can be predicted. */
@@ -36,7 +36,7 @@ export function rangeStrip(range: OneRmRange): { shares: number[]; labels: numbe
   };
 }
 
-/** Draws the range of the exercise on the information page, or takes it away. */
+/** Draws the range of the exercise on the information page, or takes it away. It may come when the page has gone. */
 export function showOneRmRange(range: OneRmRange | undefined): void {
   const drawn = range && rangeStrip(range);
   for (const id of ['one_rm_max_header', 'one_rm_max']) setShown(id, drawn !== undefined);
@@ -50,9 +50,9 @@ export function showOneRmRange(range: OneRmRange | undefined): void {
   const numbers = drawn.labels.map(
     label => markup`<span class="range_graph_number">${formatNumber(label, 1)}</span>`,
   );
-  the('one_rm_max').setContent(
+  find('one_rm_max')?.setContent(
     markup`<div class="range_graph_container" aria-hidden="true">${end}${segments}${end}</div><div class="range_graph_numbers_container">${numbers}</div>`,
   );
   // On a new phone the user's units come later than the page.
-  the('one_rm_max_header').setContent(title());
+  find('one_rm_max_header')?.setContent(title());
 }

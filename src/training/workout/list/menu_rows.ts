@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { canChooseExercises, device_type } from '../../../common/device';
-import { Container, find, List, the } from '../../../platform/screen';
+import { Container, find, List } from '../../../platform/screen';
 import { dayExercises } from '../../session/day';
 import { isCheckOffered, noteAnswered } from '../../session/kept';
 import { type CheckIn, session } from '../../session/session';
@@ -64,7 +64,7 @@ export function isListInSight(): boolean {
 
 /** Draws the list anew if that is owed. */
 export function redrawOwedMenu(): void {
-  if (is_redraw_owed) the('training_menu', List).refresh();
+  if (is_redraw_owed) find('training_menu', List)?.refresh();
 }
 
 /** The list has been drawn: nothing is owed any more. */
