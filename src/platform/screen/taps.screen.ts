@@ -89,6 +89,15 @@ test('quick taps count on one control, also when it is drawn anew, and on its ne
   expect(keys).toEqual(['one', 'one', 'two', 'two']);
 });
 
+test('both of two quick taps count on a control that changes a page out of sight', async () => {
+  const next = vi.fn(() => hidden.add({ id: 'first' }));
+  viewport.add(button('next', next));
+  const hidden = viewport.add(create(Carousel, { laid_over: true, style: 'left: 100vw; height: 100vh' }));
+  await tap('next', 0);
+  await tap('next', 200);
+  expect(next).toHaveBeenCalledTimes(2);
+});
+
 test('a field that appears under the second tap gets no focus', async () => {
   viewport.add(
     button('open', () =>

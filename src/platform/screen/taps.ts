@@ -144,9 +144,14 @@ function isAtPlaceOf(first: Tap, { x, y }: Touch): boolean {
   return Math.hypot(x - first.x, y - first.y) <= double_tap.way;
 }
 
-/** A bar that stays while the pages change has its arrow for each of them: this one has done its work. */
+/**
+ * A bar that stays while the pages change has its arrow for each of them: this one has done its work. What has changed
+ * out of sight leads nowhere.
+ */
 function hasLedOn({ led_to }: Tap, control: Element): boolean {
-  return led_to !== undefined && !led_to.contains(control) && led_to.clientHeight > innerHeight / 2;
+  if (!led_to || led_to.contains(control)) return false;
+  const { left, right, height } = led_to.getBoundingClientRect();
+  return height > innerHeight / 2 && left < innerWidth && right > 0;
 }
 
 /** Nothing has changed where the first tap was: the second one is meant for a neighbour, such as the next key. */

@@ -4,7 +4,7 @@ import { goesByKeys } from './keyboard_focus';
 import { afterPainting } from './painting';
 
 /** Nobody has seen something and aimed at it within so many ms. */
-const reaction = 200;
+const reaction = 180;
 /** A busy phone may hear of a finger so many ms late. */
 const longest_delay = 2000;
 /** What can be tapped. Titles stay in reach: keys and screen readers begin there. */
@@ -70,15 +70,15 @@ function letReact(change: Omit<News, 'seen_at'>, then = (): void => {}): News {
   return item;
 }
 
-/** For so many ms it still moves as it comes, or a layer over it as that leaves. What moves for ever stays in its place. */
+/**
+ * For so many ms it still comes, or a layer over it still leaves. Half way the one stands nearly in its place, and the
+ * other has uncovered nearly all. What moves for ever does so in its place.
+ */
 function timeToRest(element: Element): number {
-  const ofItsPlace = ({ effect }: Animation) => {
+  const times = element.getAnimations({ subtree: true }).map(({ effect, currentTime }) => {
     const { target } = effect as KeyframeEffect;
-    return target === element || target?.matches('.q-laid-over');
-  };
-  const animations = element.getAnimations({ subtree: true }).filter(ofItsPlace);
-  const times = animations.map(({ effect, currentTime }) => {
-    return Number(effect?.getComputedTiming().endTime) - Number(currentTime);
+    const is_coming = target === element || target?.matches('.q-laid-over');
+    return is_coming ? (Number(effect?.getComputedTiming().endTime) - Number(currentTime)) / 2 : 0;
   });
   return Math.max(0, ...times.filter(Number.isFinite));
 }
