@@ -169,6 +169,22 @@ walk(
   },
 );
 
+walk('tests that the server names late move no exercise that the user sees', async ({ app }) => {
+  await app.simulator.reset({ accounts: [{ user_id: 100001, due_fitness_tests: [847] }] });
+  await app.simulator.rule({
+    path: 'stringtest_fitness_tests_load_for_adaptive_workout_mobile',
+    hold: true,
+  });
+  const page = await app.open({ storage: user });
+  const first = page.locator('.workout_item:not(.fit_test_list_item)').first();
+  const before = await first.boundingBox();
+  // It was seen.
+  await page.waitForTimeout(300);
+  await app.simulator.release();
+  await page.locator('.fit_test_list_item').waitFor();
+  expect(await first.boundingBox()).toEqual(before);
+});
+
 walk(
   'tests that are due come before the workout, one after the other, also after a restart',
   async ({ app }) => {

@@ -20,9 +20,9 @@ import {
 import { TextArea } from '../platform/screen/fields/text_field';
 import { after } from '../platform/tasks';
 import { type TextKey, text } from '../res';
+import { changeInPlace, panel_id } from './panel_place';
 import { showRatingStep } from './rating_step';
 
-const panel_id = 'qvapp-feedbackpanel-1';
 const to_left = { kind: 'slide', edge: 'left' } as const;
 
 /** Asks for a rating in a box over the screen. */
@@ -146,22 +146,16 @@ export function determineFeedbackInterface(rating: string): void {
   });
 }
 
-/** The form takes the place of the rating, and what was there beneath that stays under the finger. */
+/** The form takes the place of the rating. */
 function askForMessage(): void {
-  const box = find(panel_id);
-  const stays = box?.query('.q-box-buttons') ?? find('feedback_input')?.element;
-  const top = stays?.getBoundingClientRect().top ?? 0;
-  the('feedback_stars').hide();
-  the('feedback_rate_app').hide();
-  the('feedback_input').show();
-  find('feedback_input_question')?.hide();
-  const page = find('feedback');
-  const header = page?.query('.question_container');
-  if (header) header.innerHTML = contentText(richText('settings_feedback_request'));
-  if (!stays || !page) return;
-  const way = top - stays.getBoundingClientRect().top;
-  if (box) box.element.style.translate = `0 ${Math.max(way, -box.element.getBoundingClientRect().top)}px`;
-  else page.element.style.marginTop = `${Math.max(way, 0)}px`;
+  changeInPlace(() => {
+    the('feedback_stars').hide();
+    the('feedback_rate_app').hide();
+    the('feedback_input').show();
+    find('feedback_input_question')?.hide();
+    const header = find('feedback')?.query('.question_container');
+    if (header) header.innerHTML = contentText(richText('settings_feedback_request'));
+  });
 }
 
 async function sendMessage(button: Component, source: 'settings' | 'dialog'): Promise<void> {

@@ -1,6 +1,7 @@
 import { contentText, richText } from '../platform/markup';
 import { find } from '../platform/screen';
 import { after } from '../platform/tasks';
+import { changeInPlace } from './panel_place';
 
 const to_left = { kind: 'slide', edge: 'left' } as const;
 const from_right = { kind: 'slide', edge: 'right' } as const;
@@ -20,8 +21,10 @@ export function showRatingStep(): void {
     leaving?.cancel();
     const request = find('feedback')?.query('.question_container');
     if (!request) return;
-    request.innerHTML = contentText(richText('settings_rate_app_store_request'));
+    changeInPlace(() => {
+      request.innerHTML = contentText(richText('settings_rate_app_store_request'));
+      find('feedback_rate_app')?.show(from_right);
+    });
     request.animate({ translate: ['120% 0', '0 0'] }, { duration: 250 });
-    find('feedback_rate_app')?.show(from_right);
   });
 }

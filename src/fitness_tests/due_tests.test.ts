@@ -41,7 +41,7 @@ beforeEach(() => {
     checks: { addTestCheck },
     exercises: { exercises_with_picture: new Set(['148']) },
     preferences: { followAnswers: () => () => {} },
-    workout: { addCheck: offerCheck },
+    workout: { addCheck: offerCheck, isTrainingOpen: () => true },
   });
   createTestStores();
   createDueTestStore();

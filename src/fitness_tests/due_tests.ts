@@ -34,7 +34,7 @@ export async function offerDueTests(): Promise<void> {
   const due = reply.ok && QVApp.net.decodeReply(reply.text);
   if (isDue(due)) {
     keep(due);
-    QVApp.workout.addCheck('adaptive_testing_holder');
+    QVApp.workout.addCheck('adaptive_testing_holder', true);
   }
   // Tests that were offered earlier today stay so.
   if (!isCheckOffered('adaptive_testing_holder')) return;
@@ -43,7 +43,8 @@ export async function offerDueTests(): Promise<void> {
   // Whoever comes to them before there is time for it opens them, and may have begun by then.
   loadWhenIdle(async () => {
     const code = await test_check.bring();
-    if (!isOpen()) code.openDueTests();
+    // Who has left the training meanwhile is asked when coming back.
+    if (QVApp.workout.isTrainingOpen() && !isOpen()) code.openDueTests();
   });
 }
 

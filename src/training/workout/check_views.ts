@@ -7,7 +7,7 @@ import { isWorkoutDone } from '../session/day';
 import { isCheckOffered, offerCheck, withdrawCheck } from '../session/kept';
 import { type CheckIn, session } from '../session/session';
 import { shownCheck } from '../session/steps';
-import { isListInFront, refreshList, removeCheckRow } from './list/menu_rows';
+import { isListInFront, keepRowsInPlace, refreshList, removeCheckRow } from './list/menu_rows';
 import { selectCurrentListItem } from './list/menu_selection';
 import { isWorkoutChanged } from './pages/workout_location';
 
@@ -42,9 +42,10 @@ export function returnToPlace(): void {
   selectCurrentListItem();
 }
 
-/** Has the list offer a check today. */
-export function addCheck(check: CheckIn): void {
+/** Has the list offer a check today. One that comes late moves no row that the user sees. */
+export function addCheck(check: CheckIn, is_late = false): void {
   offerCheck(check);
+  if (is_late) keepRowsInPlace();
   refreshList();
 }
 

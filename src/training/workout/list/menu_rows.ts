@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { canChooseExercises, device_type } from '../../../common/device';
-import { Container, find, List } from '../../../platform/screen';
+import { afterPainting, Container, find, List } from '../../../platform/screen';
 import { dayExercises } from '../../session/day';
 import { isCheckOffered, noteAnswered } from '../../session/kept';
 import { type CheckIn, session } from '../../session/session';
@@ -9,6 +9,8 @@ import { actions, checks, menuStore } from './rows';
 
 /** The rows have changed since the list was drawn. */
 let is_redraw_owed = false;
+/** The user has seen the day's rows. */
+let is_seen = false;
 
 /** Copies the day into the exercise list. */
 export function fillList(): void {
@@ -52,6 +54,18 @@ function redrawMenu(): void {
   });
 }
 
+/** What the next redraw puts above rows that the user sees, comes to lie out of sight. */
+export function keepRowsInPlace(): void {
+  const list = find('training_menu', List);
+  const first = list?.recordAt(0);
+  if (!list || !first || !is_seen || !isListInSight()) return;
+  const topOfFirst = () =>
+    list.rowElements.find((_, place) => list.recordAt(place) === first)?.getBoundingClientRect().top ?? 0;
+  const before = topOfFirst();
+  const scroll = () => list.scrollTo({ top: list.scrollOffset.top + topOfFirst() - before });
+  list.on('redraw', scroll, { once: true });
+}
+
 /** Whether a phone shows the exercise list. */
 export function isListInFront(): boolean {
   return device_type !== 'Tablet' && find('training_carousel', Container)?.activeIndex === 0;
@@ -70,6 +84,9 @@ export function redrawOwedMenu(): void {
 /** The list has been drawn: nothing is owed any more. */
 export function noteMenuDrawn(): void {
   is_redraw_owed = false;
+  afterPainting(() => {
+    is_seen = (find('training_menu', List)?.rowElements.length ?? 0) > 0;
+  });
 }
 
 /** Marks a check as done for today. */
