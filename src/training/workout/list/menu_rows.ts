@@ -60,9 +60,10 @@ export function keepRowsInPlace(): void {
   const first = list?.recordAt(0);
   if (!list || !first || !is_seen || !isListInSight()) return;
   const topOfFirst = () =>
-    list.rowElements.find((_, place) => list.recordAt(place) === first)?.getBoundingClientRect().top ?? 0;
-  const before = topOfFirst();
-  const scroll = () => list.scrollTo({ top: list.scrollOffset.top + topOfFirst() - before });
+    list.rowElements.find((_, place) => list.recordAt(place) === first)?.getBoundingClientRect().top;
+  const before = topOfFirst()!;
+  // Another day has rows of its own.
+  const scroll = () => list.scrollTo({ top: list.scrollOffset.top + (topOfFirst() ?? before) - before });
   list.on('redraw', scroll, { once: true });
 }
 
