@@ -71,14 +71,15 @@ function letReact(change: Omit<News, 'seen_at'>, then = (): void => {}): News {
 }
 
 /**
- * For so many ms it still comes, or a layer over it still leaves. Half way the one stands nearly in its place, and the
- * other has uncovered nearly all. What moves for ever does so in its place.
+ * For so many ms it still comes, or a layer over it still leaves. Half way the one stands nearly in its place, while the
+ * other uncovers most at its end. What moves for ever does so in its place.
  */
 function timeToRest(element: Element): number {
   const times = element.getAnimations({ subtree: true }).map(({ effect, currentTime }) => {
     const { target } = effect as KeyframeEffect;
-    const is_coming = target === element || target?.matches('.q-laid-over');
-    return is_coming ? (Number(effect?.getComputedTiming().endTime) - Number(currentTime)) / 2 : 0;
+    const left = Number(effect?.getComputedTiming().endTime) - Number(currentTime);
+    if (target === element) return left / 2;
+    return target?.matches('.q-laid-over') ? left : 0;
   });
   return Math.max(0, ...times.filter(Number.isFinite));
 }
