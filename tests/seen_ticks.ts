@@ -57,6 +57,8 @@ function watchTick(tick: Spot): void {
   let fingers: Finger[] = [];
   let last_tap = 0;
   let last_swipe = 0;
+  /** A busy phone moves its cards only when it has heard of the swipe. */
+  let heard_swipe = 0;
 
   const isAtTick = (button: Element) => {
     const { left, right, top, bottom } = button.getBoundingClientRect();
@@ -114,7 +116,7 @@ function watchTick(tick: Spot): void {
   window.addEventListener(
     'pointerdown',
     ({ clientX: x, clientY: y, timeStamp: time }) => {
-      const is_soon = time - last_swipe < 1000;
+      const is_soon = time - heard_swipe < 1000;
       fingers.push({
         x,
         y,
@@ -132,6 +134,7 @@ function watchTick(tick: Spot): void {
       if (Math.hypot(clientX - finger.x, clientY - finger.y) > way) {
         fingers.pop();
         last_swipe = timeStamp;
+        heard_swipe = performance.now();
         return;
       }
       const before = last_tap;
