@@ -70,16 +70,15 @@ function letReact(change: Omit<News, 'seen_at'>, then = (): void => {}): News {
   return item;
 }
 
-/**
- * For so many ms it still comes, or a layer over it still leaves. Half way the one stands nearly in its place, while the
- * other uncovers most at its end. What moves for ever does so in its place.
- */
+/** For so many ms it still comes, or a layer over it still leaves. What moves for ever does so in its place. */
 function timeToRest(element: Element): number {
-  const times = element.getAnimations({ subtree: true }).map(({ effect, currentTime }) => {
+  const isOfPlace = ({ effect }: Animation) => {
     const { target } = effect as KeyframeEffect;
-    const left = Number(effect?.getComputedTiming().endTime) - Number(currentTime);
-    if (target === element) return left / 2;
-    return target?.matches('.q-laid-over') ? left : 0;
+    return target === element || target?.matches('.q-laid-over');
+  };
+  const animations = element.getAnimations({ subtree: true }).filter(isOfPlace);
+  const times = animations.map(({ effect, currentTime }) => {
+    return Number(effect?.getComputedTiming().endTime) - Number(currentTime);
   });
   return Math.max(0, ...times.filter(Number.isFinite));
 }
