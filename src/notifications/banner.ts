@@ -10,6 +10,7 @@ import {
   type Container,
   type Description,
   find,
+  letBeGone,
   letBeSeen,
   letChangeBeSeen,
   letLeaveBeSeen,
@@ -154,7 +155,9 @@ export function hideBanner(): void {
 function leaveWhenWipedAway(banner: Container): void {
   after(250, () => {
     banner.removeClass('leaving');
-    if (banner.activeIndex === 0) banner.hide(false);
+    if (banner.activeIndex !== 0 || banner.isHidden) return;
+    letBeGone(banner.element);
+    banner.hide(false);
   });
 }
 

@@ -8,6 +8,7 @@ import {
   create,
   find,
   List,
+  letBeGone,
   letBeSeen,
   letLeaveBeSeen,
   type MessageBox,
@@ -263,6 +264,16 @@ test('a finger that came down on a layer touches nothing beneath when that has g
   window.addEventListener('pointerup', () => layer.hide(false), { once: true });
   await tap('plain', now());
   expect(beneath).not.toHaveBeenCalled();
+  // The phone hears of this one when the next layer has gone.
+  layer.show(false);
+  const before = now();
+  await lookAround();
+  letBeGone(layer.element);
+  layer.hide(false);
+  await tap('beneath', before, 0.1);
+  expect(beneath).not.toHaveBeenCalled();
+  await tap('beneath', now(), 0.9);
+  expect(beneath).toHaveBeenCalledTimes(1);
 });
 
 test('a page that turns is tapped where it comes to rest', async () => {

@@ -59,6 +59,11 @@ export function letLeaveBeSeen(element: Element): void {
   letReact({ elements: [], place: element.getBoundingClientRect() });
 }
 
+/** This has slid away by itself: a finger that came down there before meant it, however late a busy phone hears of that. */
+export function letBeGone(element: Element): void {
+  add({ elements: [], place: element.getBoundingClientRect() }).seen_at = performance.now();
+}
+
 function letReact(change: Omit<News, 'seen_at'>, then = (): void => {}): News {
   const item = add(change);
   afterPainting(() => {
