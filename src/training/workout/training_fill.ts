@@ -81,13 +81,11 @@ function showBeforeStart(): void {
     });
   if (!is_list_first) prepare();
   cards.silently(showStartPage);
-  if (is_list_first) afterPainting(() => isStartStillOffered() && prepare());
-}
-
-/** Who is quicker has gone on, to a card made for that. */
-function isStartStillOffered(): boolean {
-  const cards = find('exercises_carousel', Container);
-  return session.is_start_offered && cards !== undefined && !cards.activeItem;
+  if (!is_list_first) return;
+  afterPainting(() => {
+    // Who is quicker has gone on, to a card made for that.
+    if (session.is_start_offered && !cards.isDestroyed && !cards.activeItem) prepare();
+  });
 }
 
 function showCard(position: number): void {
