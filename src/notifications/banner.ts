@@ -12,7 +12,6 @@ import {
   find,
   letBeGone,
   letBeSeen,
-  letChangeBeSeen,
   letLeaveBeSeen,
   openBoxes,
   theKeypad,
@@ -75,7 +74,7 @@ export function showBanner(detail?: string, type?: Notice['type']): void {
     const item = find('new_notification_0');
     if (item) {
       // Somebody may be about to tap the one before.
-      letChangeBeSeen(item.element);
+      letBeSeen(item.element);
       item.setContent(insightMarkup(first));
     }
   } else addBanner(records, { detail, type, group: first.group });

@@ -244,7 +244,7 @@ export class Component {
 
   /** Brings the element into sight: of laid-over items with equal stacking, the one shown last is in front. */
   protected appear(): void {
-    if (this.settings.laid_over) letBeThere([this.element]);
+    if (this.settings.laid_over) letBeThere(this.element);
     // Moved only when needed, as that takes its insides back to their start.
     const is_covered = this.settings.laid_over && this.element.matches(':has(~ .q-component:not(.q-hidden))');
     if (is_covered) this.parent?.element.append(this.element);

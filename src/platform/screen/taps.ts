@@ -88,7 +88,7 @@ function touchBy(event: Event): Touch | undefined {
 
 /** The app shows another page, most likely since a tap has asked for it. */
 export function noteNewPage(page: Element): void {
-  letBeThere([page]);
+  letBeThere(page);
   if (first) first.led_to = page;
 }
 

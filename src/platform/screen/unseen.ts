@@ -12,10 +12,10 @@ const tappable = 'button, a, input, .q-item, [tabindex="0"]';
 
 interface News {
   elements: readonly Element[];
-  /** What can be tapped there. While it is out of reach itself, the web view gives its taps to a neighbour. */
+  /** What is out of reach meanwhile: the web view gives its taps to a neighbour. */
   controls?: readonly HTMLElement[];
   /** Where something has gone from, so that what it uncovers takes no tap that was aimed at it. */
-  place?: DOMRect | undefined;
+  place?: DOMRect;
   /** From when on a finger can have meant it. */
   seen_at: number;
   /** The user awaits it, and may tap once more before it is there. */
@@ -32,7 +32,7 @@ export function forgetNews(): void {
 }
 
 /** This follows from what the user has done, who awaits it: a finger may mean it as soon as it is there. */
-export function letBeThere(elements: readonly Element[]): void {
+export function letBeThere(...elements: Element[]): void {
   const item = add({ elements, is_awaited: true });
   // What has made it may go on for long.
   queueMicrotask(() => {
@@ -40,23 +40,28 @@ export function letBeThere(elements: readonly Element[]): void {
   });
 }
 
-/** This comes unasked, such as a message or late results: it takes no tap before somebody can have seen it. */
-export function letBeSeen(element: HTMLElement): void {
-  const inner = [...element.querySelectorAll<HTMLElement>(tappable)];
-  keepOutOfReach(element.matches(tappable) ? [element] : inner, [element]);
-}
-
-/** The same for some of the rows of a list. */
-export const letRowsBeSeen = (rows: readonly HTMLElement[]): void => keepOutOfReach(rows, rows);
-
-/** This stays where it is, and from now on means something else: what was aimed at it before does nothing. */
-export function letChangeBeSeen(element: Element): void {
-  letReact({ elements: [element] });
+/**
+ * This comes unasked or means something else from now on, such as a message or late results: it takes no tap before
+ * somebody can have seen it.
+ */
+export function letBeSeen(...elements: HTMLElement[]): void {
+  const controls = elements.flatMap(element =>
+    element.matches(tappable) ? element : [...element.querySelectorAll<HTMLElement>(tappable)],
+  );
+  const item = add({ elements, controls });
+  // Keys go to what they have reached, and may do so at once.
+  if (!goesByKeys()) keepOutOfReach(controls, item);
+  awaitLook(item, () => {
+    for (const control of controls.filter(each => held.get(each) === item)) {
+      held.delete(control);
+      control.inert = false;
+    }
+  });
 }
 
 /** This goes unasked: what it uncovers takes no tap that was aimed at it. */
 export function letLeaveBeSeen(element: Element): void {
-  letReact({ elements: [], place: element.getBoundingClientRect() });
+  awaitLook(add({ elements: [], place: element.getBoundingClientRect() }));
 }
 
 /** This has slid away by itself: a finger that came down there before meant it, however late a busy phone hears of that. */
@@ -64,15 +69,13 @@ export function letBeGone(element: Element): void {
   add({ elements: [], place: element.getBoundingClientRect() }).seen_at = performance.now();
 }
 
-function letReact(change: Omit<News, 'seen_at'>, then = (): void => {}): News {
-  const item = add(change);
+function awaitLook(item: News, then = (): void => {}): void {
   afterPainting(() => {
     // Where it slides to nobody can have seen it before it stands there.
-    const wait = Math.max(0, ...change.elements.map(timeToRest)) + reaction;
+    const wait = Math.max(0, ...item.elements.map(timeToRest)) + reaction;
     item.seen_at = performance.now() + wait;
     setTimeout(then, wait);
   });
-  return item;
 }
 
 /** For so many ms it still comes, or a layer over it still leaves. What moves for ever does so in its place. */
@@ -88,22 +91,12 @@ function timeToRest(element: Element): number {
   return Math.max(0, ...times.filter(Number.isFinite));
 }
 
-function keepOutOfReach(controls: readonly HTMLElement[], elements: readonly Element[]): void {
-  const item = letReact({ elements, controls }, () => {
-    for (const control of controls) if (held.get(control) === item) letGo(control);
-  });
-  // Keys go to what they have reached, and may do so at once.
-  if (goesByKeys()) return;
+function keepOutOfReach(controls: readonly HTMLElement[], item: News): void {
   for (const control of controls) {
     if (control.inert && !held.has(control)) continue;
     held.set(control, item);
     control.inert = true;
   }
-}
-
-function letGo(element: HTMLElement): void {
-  held.delete(element);
-  element.inert = false;
 }
 
 function add(given: Omit<News, 'seen_at'>): News {

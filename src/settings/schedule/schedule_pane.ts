@@ -60,6 +60,7 @@ function plannerInQuestionnaire(): Description {
 export function scheduleQuestions(source: PaneHost): Description {
   const is_first_run = source === 'register';
   const in_settings = source === 'settings';
+  const is_time_spread = storedChoice('self_mng_time', '0') === '0';
   const days = [
     questionHeading(richText('wizard_header_schedule_what_days_exercise'), 'days_workout_question'),
     dayButtons(),
@@ -73,9 +74,9 @@ export function scheduleQuestions(source: PaneHost): Description {
             questionHeading(richText('wizard_header_schedule_manage_time'), 'schedule_time_question'),
           whoSpreadsTime(),
           ...days,
-          dayMinutes(),
+          { ...dayMinutes(), hidden: is_time_spread },
           in_settings && weekOfMuscles(),
-          timeSlider(),
+          { ...timeSlider(), hidden: !is_time_spread },
           ...(in_settings ? weekdayLists() : []),
         ],
   };

@@ -7,7 +7,7 @@ import { Container } from '../container';
 import { showContent } from '../content';
 import type { Items, RowTouch } from '../description';
 import { reachedByKeyboard } from '../keyboard_focus';
-import { letBeThere, letRowsBeSeen } from '../unseen';
+import { letBeSeen, letBeThere } from '../unseen';
 
 // biome-ignore lint/suspicious/noExplicitAny: a list shows records of any type
 export type AnyRecord = DataRecord<any>;
@@ -54,7 +54,7 @@ export class RecordView extends Container {
   protected readonly rows_of = new WeakMap<Element, Row>();
   private chosen: AnyRecord[] = [];
   /** Those that took the place of others when all were drawn last. */
-  private other_rows: readonly HTMLElement[] = [];
+  private other_rows: HTMLElement[] = [];
   private store: AnyStore | undefined;
   private unfollow: (() => void)[] = [];
   private has_scrolled = false;
@@ -116,7 +116,7 @@ export class RecordView extends Container {
     this.other_rows = this.rows
       .filter((row, place) => before[place] && !isSameRow(row, before[place]))
       .map(({ element }) => element);
-    letBeThere(this.other_rows);
+    letBeThere(...this.other_rows);
     const reached = focused < 0 ? undefined : (this.rows[focused] ?? this.rows.at(-1));
     this.enterAt(reached ?? this.rows.find(({ record }) => this.isSelected(record)) ?? this.rows[0]);
     reached?.element.focus();
@@ -127,7 +127,7 @@ export class RecordView extends Container {
 
   /** What it shows has come late and unasked: rows that took the place of others have to be seen first. */
   letNewRowsBeSeen(): void {
-    letRowsBeSeen(this.other_rows);
+    letBeSeen(...this.other_rows);
   }
 
   /** Puts off what changes of the store would draw, until `release` draws it once. */
