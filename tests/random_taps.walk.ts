@@ -247,30 +247,25 @@ async function phoneAsks(phone: RandomPhone, which: number): Promise<void> {
   }, which);
 }
 
-// Only by hand, until the app holds to it.
-walk.runIf(process.env.WALK_MINUTES)(
-  'a tap does what was seen under the finger, or nothing',
-  { timeout: longest_run },
-  async ({ app }) => {
-    const differences: string[] = [];
-    let [taps, counted] = [0, 0];
-    const play = async (seed: number, story: string[]) => {
-      const note = async ({ told, acted, is_different }: Outcome) => {
-        story.push(told);
-        taps++;
-        if (acted) counted++;
-        if (!is_different) return;
-        const pictures = await app.takePictures(`.cache/random_use/taps_${seed}_${taps}`);
-        const busy = story.findLast(line => line.startsWith('busy'));
-        differences.push(`WALK_SEED=${seed}, ${busy}, ${told}; ${pictures}`);
-        // A long run tells at once.
-        console.info(differences.at(-1));
-      };
-      await new HastyUser(app, seed, story, note).go();
+walk('a tap does what was seen under the finger, or nothing', { timeout: longest_run }, async ({ app }) => {
+  const differences: string[] = [];
+  let [taps, counted] = [0, 0];
+  const play = async (seed: number, story: string[]) => {
+    const note = async ({ told, acted, is_different }: Outcome) => {
+      story.push(told);
+      taps++;
+      if (acted) counted++;
+      if (!is_different) return;
+      const pictures = await app.takePictures(`.cache/random_use/taps_${seed}_${taps}`);
+      const busy = story.findLast(line => line.startsWith('busy'));
+      differences.push(`WALK_SEED=${seed}, ${busy}, ${told}; ${pictures}`);
+      // A long run tells at once.
+      console.info(differences.at(-1));
     };
-    await playWalks(app, 1, play, { minutes: 0.3 });
-    console.info(`${taps} taps, of which ${counted} did something`);
-    expect(differences).toEqual([]);
-    expect(counted).toBeGreaterThan(0);
-  },
-);
+    await new HastyUser(app, seed, story, note).go();
+  };
+  await playWalks(app, 1, play, { minutes: 0.3, seed: 1 });
+  console.info(`${taps} taps, of which ${counted} did something`);
+  expect(differences).toEqual([]);
+  expect(counted).toBeGreaterThan(0);
+});

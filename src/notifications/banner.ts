@@ -10,7 +10,6 @@ import {
   type Container,
   type Description,
   find,
-  letBeGone,
   letBeSeen,
   letLeaveBeSeen,
   openBoxes,
@@ -155,7 +154,7 @@ function leaveWhenWipedAway(banner: Container): void {
   after(250, () => {
     banner.removeClass('leaving');
     if (banner.activeIndex !== 0 || banner.isHidden) return;
-    letBeGone(banner.element);
+    letLeaveBeSeen(banner.element, 'has slid away');
     banner.hide(false);
   });
 }

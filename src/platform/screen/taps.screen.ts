@@ -8,7 +8,6 @@ import {
   create,
   find,
   List,
-  letBeGone,
   letBeSeen,
   letLeaveBeSeen,
   type MessageBox,
@@ -264,14 +263,15 @@ test('a finger that came down on a layer touches nothing beneath when that has g
   window.addEventListener('pointerup', () => layer.hide(false), { once: true });
   await tap('plain', now());
   expect(beneath).not.toHaveBeenCalled();
-  // The phone hears of this one when the next layer has gone.
+  // This one comes when the next layer has gone, and is still in the picture.
   layer.show(false);
-  const before = now();
   await lookAround();
-  letBeGone(layer.element);
+  letLeaveBeSeen(layer.element, 'has slid away');
   layer.hide(false);
-  await tap('beneath', before, 0.1);
+  await tap('beneath', now(), 0.1);
   expect(beneath).not.toHaveBeenCalled();
+  await begin();
+  await begin();
   await tap('beneath', now(), 0.9);
   expect(beneath).toHaveBeenCalledTimes(1);
 });

@@ -13,7 +13,7 @@ const tappable = 'button, a, input, .q-item, [tabindex="0"]';
 interface News {
   elements: readonly Element[];
   /** What is out of reach meanwhile: the web view gives its taps to a neighbour. */
-  controls?: readonly HTMLElement[];
+  controls: readonly HTMLElement[];
   /** Where something has gone from, so that what it uncovers takes no tap that was aimed at it. */
   place?: DOMRect;
   /** From when on a finger can have meant it. */
@@ -50,31 +50,23 @@ export function letBeSeen(...elements: HTMLElement[]): void {
   );
   const item = add({ elements, controls });
   // Keys go to what they have reached, and may do so at once.
-  if (!goesByKeys()) keepOutOfReach(controls, item);
-  awaitLook(item, () => {
-    for (const control of controls.filter(each => held.get(each) === item)) {
-      held.delete(control);
-      control.inert = false;
-    }
+  if (!goesByKeys()) keepOutOfReach(item);
+  afterPainting(() => {
+    // Where it slides to nobody can have seen it before it stands there.
+    const wait = Math.max(0, ...elements.map(timeToRest)) + reaction;
+    item.seen_at = performance.now() + wait;
+    setTimeout(() => letBeReached(item), wait);
   });
 }
 
-/** This goes unasked: what it uncovers takes no tap that was aimed at it. */
-export function letLeaveBeSeen(element: Element): void {
-  awaitLook(add({ elements: [], place: element.getBoundingClientRect() }));
-}
-
-/** This has slid away by itself: a finger that came down there before meant it, however late a busy phone hears of that. */
-export function letBeGone(element: Element): void {
-  add({ elements: [], place: element.getBoundingClientRect() }).seen_at = performance.now();
-}
-
-function awaitLook(item: News, then = (): void => {}): void {
+/**
+ * This goes unasked, or has just slid away by itself, as everybody could see: what it uncovers takes no tap that was
+ * aimed at it.
+ */
+export function letLeaveBeSeen(element: Element, how?: 'has slid away'): void {
+  const item = add({ elements: [], place: element.getBoundingClientRect() });
   afterPainting(() => {
-    // Where it slides to nobody can have seen it before it stands there.
-    const wait = Math.max(0, ...item.elements.map(timeToRest)) + reaction;
-    item.seen_at = performance.now() + wait;
-    setTimeout(then, wait);
+    item.seen_at = performance.now() + (how ? 0 : reaction);
   });
 }
 
@@ -91,16 +83,24 @@ function timeToRest(element: Element): number {
   return Math.max(0, ...times.filter(Number.isFinite));
 }
 
-function keepOutOfReach(controls: readonly HTMLElement[], item: News): void {
-  for (const control of controls) {
+function keepOutOfReach(item: News): void {
+  for (const control of item.controls) {
     if (control.inert && !held.has(control)) continue;
     held.set(control, item);
     control.inert = true;
   }
 }
 
-function add(given: Omit<News, 'seen_at'>): News {
-  const item = { ...given, seen_at: Number.POSITIVE_INFINITY };
+function letBeReached(item: News): void {
+  for (const control of item.controls) {
+    if (held.get(control) !== item) continue;
+    held.delete(control);
+    control.inert = false;
+  }
+}
+
+function add(given: Omit<News, 'seen_at' | 'controls'> & Partial<News>): News {
+  const item = { controls: [], ...given, seen_at: Number.POSITIVE_INFINITY };
   const still_needed = performance.now() - longest_delay;
   news = [...news.filter(({ seen_at }) => seen_at > still_needed), item];
   return item;
@@ -126,7 +126,7 @@ export function isUnseen(
   const isThere = ({ left, right, top, bottom }: DOMRect) =>
     x >= left && x <= right && y >= top && y <= bottom;
   return news.some(
-    ({ elements, controls = [], place, seen_at, is_awaited }) =>
+    ({ elements, controls, place, seen_at, is_awaited }) =>
       time < seen_at + (is_awaited ? margin : 0) &&
       (elements.some(element => element.contains(control)) ||
         controls.some(
