@@ -149,7 +149,8 @@ test('who was about to close a message that has gone by itself touches nothing b
   const [across, down] = [(x + width / 2) / innerWidth, (y + height / 2) / innerHeight];
   const tapThere = (ms: number) => finger.tap(document.getElementById('beneath')!, start + ms, across, down);
   boxes[0]!.hide();
-  await tapThere(now() + 100);
+  // It has only just faded.
+  await tapThere(now() + 240);
   expect(boxes).toHaveLength(1);
   await lookAround();
   await tapThere(now());

@@ -52,8 +52,7 @@ export function letBeSeen(...elements: HTMLElement[]): void {
   // Keys go to what they have reached, and may do so at once.
   if (!goesByKeys()) keepOutOfReach(item);
   afterPainting(() => {
-    // Where it slides to nobody can have seen it before it stands there.
-    const wait = Math.max(0, ...elements.map(timeToRest)) + reaction;
+    const wait = timeToRest(...elements) + reaction;
     item.seen_at = performance.now() + wait;
     setTimeout(() => letBeReached(item), wait);
   });
@@ -66,17 +65,20 @@ export function letBeSeen(...elements: HTMLElement[]): void {
 export function letLeaveBeSeen(element: Element, how?: 'has slid away'): void {
   const item = add({ elements: [], place: element.getBoundingClientRect() });
   afterPainting(() => {
-    item.seen_at = performance.now() + (how ? 0 : reaction);
+    item.seen_at = performance.now() + (how ? 0 : timeToRest(element) + reaction);
   });
 }
 
-/** For so many ms it still comes, or a layer over it still leaves. What moves for ever does so in its place. */
-function timeToRest(element: Element): number {
+/**
+ * For so many ms it still comes or fades, or a layer over it still leaves: nobody can have seen before how things will
+ * stand. What moves for ever does so in its place.
+ */
+function timeToRest(...elements: Element[]): number {
   const isOfPlace = ({ effect }: Animation) => {
     const { target } = effect as KeyframeEffect;
-    return target === element || target?.matches('.q-laid-over');
+    return target && (elements.includes(target) || target.matches('.q-laid-over'));
   };
-  const animations = element.getAnimations({ subtree: true }).filter(isOfPlace);
+  const animations = elements.flatMap(element => element.getAnimations({ subtree: true })).filter(isOfPlace);
   const times = animations.map(({ effect, currentTime }) => {
     return Number(effect?.getComputedTiming().endTime) - Number(currentTime);
   });
