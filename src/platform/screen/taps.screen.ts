@@ -217,6 +217,17 @@ test('what comes by itself elsewhere takes no tap from what the user has just op
   expect(chosen).toHaveBeenCalledTimes(1);
 });
 
+test('a message that has just changed takes no tap, nor does what lies beneath it', async () => {
+  const [beneath, follow] = [vi.fn(), vi.fn()];
+  viewport.add(button('beneath', beneath));
+  const message = button('message', follow, 'height: 80px; pointer-events: auto');
+  viewport.add({ laid_over: true, style: 'inset: 0; pointer-events: none', items: [message] });
+  await lookAround();
+  letBeSeen(find('message')!.element);
+  await tap('message', now());
+  expect([beneath, follow].flatMap(handler => handler.mock.calls)).toEqual([]);
+});
+
 test('a busy phone hears of the next touch before the click of this one, which counts where it was', async () => {
   const one = vi.fn();
   const tile = (id: string) => button(id, one, 'width: 40px; height: 40px');

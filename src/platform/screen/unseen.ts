@@ -12,8 +12,6 @@ const tappable = 'button, a, input, .q-item, [tabindex="0"]';
 
 interface News {
   elements: readonly Element[];
-  /** What is out of reach meanwhile: the web view gives its taps to a neighbour. */
-  controls: readonly HTMLElement[];
   /** Where something has gone from, so that what it uncovers takes no tap that was aimed at it. */
   place?: DOMRect;
   /** From when on a finger can have meant it. */
@@ -45,12 +43,9 @@ export function letBeThere(...elements: Element[]): void {
  * somebody can have seen it.
  */
 export function letBeSeen(...elements: HTMLElement[]): void {
-  const controls = elements.flatMap(element =>
-    element.matches(tappable) ? element : [...element.querySelectorAll<HTMLElement>(tappable)],
-  );
-  const item = add({ elements, controls });
+  const item = add({ elements });
   // Keys go to what they have reached, and may do so at once.
-  if (!goesByKeys()) keepOutOfReach(item);
+  if (!goesByKeys()) keepOutOfReach(elements, item);
   afterPainting(() => {
     const wait = timeToRest(...elements) + reaction;
     item.seen_at = performance.now() + wait;
@@ -85,8 +80,11 @@ function timeToRest(...elements: Element[]): number {
   return Math.max(0, ...times.filter(Number.isFinite));
 }
 
-function keepOutOfReach(item: News): void {
-  for (const control of item.controls) {
+function keepOutOfReach(elements: readonly HTMLElement[], item: News): void {
+  const controls = elements.flatMap(element =>
+    element.matches(tappable) ? element : [...element.querySelectorAll<HTMLElement>(tappable)],
+  );
+  for (const control of controls) {
     if (control.inert && !held.has(control)) continue;
     held.set(control, item);
     control.inert = true;
@@ -94,15 +92,24 @@ function keepOutOfReach(item: News): void {
 }
 
 function letBeReached(item: News): void {
-  for (const control of item.controls) {
-    if (held.get(control) !== item) continue;
+  for (const [control, reason] of held) {
+    if (reason !== item) continue;
     held.delete(control);
     control.inert = false;
   }
 }
 
-function add(given: Omit<News, 'seen_at' | 'controls'> & Partial<News>): News {
-  const item = { controls: [], ...given, seen_at: Number.POSITIVE_INFINITY };
+/** What is seen there. A web view gives the taps of what is out of reach to a neighbour, or to what lies beneath. */
+export function seenAt(x: number, y: number): Element | null {
+  const controls = [...held.keys()];
+  for (const control of controls) control.inert = false;
+  const found = document.elementFromPoint(x, y);
+  for (const control of controls) control.inert = true;
+  return found;
+}
+
+function add(given: Omit<News, 'seen_at'>): News {
+  const item = { ...given, seen_at: Number.POSITIVE_INFINITY };
   const still_needed = performance.now() - longest_delay;
   news = [...news.filter(({ seen_at }) => seen_at > still_needed), item];
   return item;
@@ -128,12 +135,8 @@ export function isUnseen(
   const isThere = ({ left, right, top, bottom }: DOMRect) =>
     x >= left && x <= right && y >= top && y <= bottom;
   return news.some(
-    ({ elements, controls, place, seen_at, is_awaited }) =>
+    ({ elements, place, seen_at, is_awaited }) =>
       time < seen_at + (is_awaited ? margin : 0) &&
-      (elements.some(element => element.contains(control)) ||
-        controls.some(
-          other => layerOf(other) === layerOf(control) && isThere(other.getBoundingClientRect()),
-        ) ||
-        (place !== undefined && isThere(place))),
+      (elements.some(element => element.contains(control)) || (place !== undefined && isThere(place))),
   );
 }
