@@ -12,7 +12,6 @@ import {
   create,
   type Description,
   find,
-  letBeSeen,
   MessageBox,
   the,
   viewport,
@@ -36,9 +35,6 @@ export function askForAppRating(): void {
       buttons: [{ type: 'button', item_id: 'close', text: richText('buttons_close') }],
     }),
   );
-  // It comes by itself.
-  const answers = find('feedback_stars');
-  if (answers) letBeSeen(answers.element);
 }
 
 /** The pane that takes a rating and then a review or a message: for the "dialog", or as a page of the "settings". */

@@ -5,10 +5,18 @@ import { app_horizontal_version, current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import { primary_languages_supported } from '../../platform/languages';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { Carousel, type Component, type Description, find, the, viewport } from '../../platform/screen';
+import {
+  Carousel,
+  type Component,
+  type Description,
+  find,
+  letBeSeen,
+  the,
+  viewport,
+} from '../../platform/screen';
 import { TimeField } from '../../platform/screen/fields/pickers';
 import { type TextKey, text } from '../../res';
-import { guidePage, letButtonsBeSeen } from './guide_page';
+import { guidePage } from './guide_page';
 
 const longest_name = 15;
 
@@ -67,7 +75,8 @@ function goBack(guide: Component): void {
 function close(): void {
   find('app_guide_page')?.hide();
   // The question beneath has its buttons where the guide's were tapped.
-  letButtonsBeSeen(find('auth_wizard_prompt'));
+  const pages = ['app_guide_page', 'auth_wizard_prompt'].map(id => find(id)?.element);
+  letBeSeen(...pages.filter(page => page !== undefined));
 }
 
 const pictures = {

@@ -1,12 +1,6 @@
 import './guide_page.css';
 import { type Markup, markup } from '../../platform/markup';
-import {
-  type ButtonSettings,
-  type Component,
-  type ContainerSettings,
-  type Description,
-  letBeSeen,
-} from '../../platform/screen';
+import type { ButtonSettings, Component, ContainerSettings, Description } from '../../platform/screen';
 
 interface GuidePage extends ContainerSettings {
   /** A file below "resources/images/app_guide/". */
@@ -38,11 +32,6 @@ export function guidePage({ picture, body, field, buttons = [], ...page }: Guide
       ...buttons.map(button => ({ type: 'button.ripple' as const, docked: 'bottom' as const, ...button })),
     ],
   };
-}
-
-/** A page that comes unasked takes no taps that were meant for what was there before. */
-export function letButtonsBeSeen(page?: Component): void {
-  for (const button of page?.element.querySelectorAll<HTMLElement>('.q-button') ?? []) letBeSeen(button);
 }
 
 /** The large words in front are the page's title. */

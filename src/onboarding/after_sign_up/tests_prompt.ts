@@ -3,10 +3,10 @@ import { back_rank } from '../../common/back_rank';
 import { tellOffline } from '../../common/dialogs';
 import { loadWhenIdle } from '../../platform/idle';
 import { richText } from '../../platform/markup';
-import { type Component, find, showConfirm, viewport } from '../../platform/screen';
+import { type Component, find, letBeSeen, showConfirm, viewport } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { has_greeted, reopenGuide } from './app_guide';
-import { guidePage, letButtonsBeSeen } from './guide_page';
+import { guidePage } from './guide_page';
 
 /** Asks whether the user has time for a few fitness tests now. */
 export function askForTests(): void {
@@ -40,7 +40,7 @@ export function askForTests(): void {
     hide_motion: from_left,
     back: { rank: back_rank.wizard_prompt, go: goBack },
   });
-  letButtonsBeSeen(prompt);
+  letBeSeen(prompt.element);
   loadWhenIdle(() => import('./tests_questionnaire'));
 }
 

@@ -21,8 +21,8 @@ interface News {
 }
 
 let news: News[] = [];
-/** What is out of reach here, and why. Others keep things out of reach for reasons of their own. */
-const held = new Map<HTMLElement, News>();
+/** What is out of reach here, and for how many reasons. Others keep things out of reach, too. */
+const held = new Map<HTMLElement, number>();
 
 /** A new screen has nothing to do with what was on the last one. */
 export function forgetNews(): void {
@@ -44,12 +44,11 @@ export function letBeThere(...elements: Element[]): void {
  */
 export function letBeSeen(...elements: HTMLElement[]): void {
   const item = add({ elements });
-  // Keys go to what they have reached, and may do so at once.
-  if (!goesByKeys()) keepOutOfReach(elements, item);
+  const letBeReached = keepOutOfReach(elements);
   afterPainting(() => {
     const wait = timeToRest(...elements) + reaction;
     item.seen_at = performance.now() + wait;
-    setTimeout(() => letBeReached(item), wait);
+    setTimeout(letBeReached, wait);
   });
 }
 
@@ -80,23 +79,27 @@ function timeToRest(...elements: Element[]): number {
   return Math.max(0, ...times.filter(Number.isFinite));
 }
 
-function keepOutOfReach(elements: readonly HTMLElement[], item: News): void {
-  const controls = elements.flatMap(element =>
-    element.matches(tappable) ? element : [...element.querySelectorAll<HTMLElement>(tappable)],
-  );
+/** Gives the way to end it. What has come twice stays out of reach until both could be seen. */
+function keepOutOfReach(elements: readonly HTMLElement[]): () => void {
+  // Keys go to what they have reached, and may do so at once.
+  if (goesByKeys()) return () => {};
+  const controls = elements
+    .flatMap(element =>
+      element.matches(tappable) ? element : [...element.querySelectorAll<HTMLElement>(tappable)],
+    )
+    .filter(control => !control.inert || held.has(control));
   for (const control of controls) {
-    if (control.inert && !held.has(control)) continue;
-    held.set(control, item);
+    held.set(control, (held.get(control) ?? 0) + 1);
     control.inert = true;
   }
-}
-
-function letBeReached(item: News): void {
-  for (const [control, reason] of held) {
-    if (reason !== item) continue;
-    held.delete(control);
-    control.inert = false;
-  }
+  return () => {
+    for (const control of controls) {
+      const others = held.get(control)! - 1;
+      if (others > 0) held.set(control, others);
+      else held.delete(control);
+      control.inert = others > 0;
+    }
+  };
 }
 
 /** What is seen there. A web view gives the taps of what is out of reach to a neighbour, or to what lies beneath. */
