@@ -197,6 +197,18 @@ test(
   },
 );
 
+test('a button stays out of reach until all that has come with it could be seen', async () => {
+  const sheet = viewport.add(
+    create(Sheet, { show_motion: { kind: 'fade', duration: 2000 }, items: [button('yes', vi.fn())] }),
+  );
+  const { element } = find('yes')!;
+  letBeSeen(sheet.element);
+  letBeSeen(element);
+  await new Promise(resolve => setTimeout(resolve, 600));
+  expect(element.inert).toBe(true);
+  await vi.waitFor(() => expect(element.inert).toBe(false), 5000);
+});
+
 test('what comes by itself elsewhere takes no tap from what the user has just opened', async () => {
   const chosen = vi.fn();
   const items = [button('open', () => viewport.replaceItems([page]), 'width: 100%; height: 40px')];
