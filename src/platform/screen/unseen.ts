@@ -45,10 +45,9 @@ export function letBeThere(...elements: Element[]): void {
 export function letBeSeen(...elements: HTMLElement[]): void {
   const item = add({ elements });
   const letBeReached = keepOutOfReach(elements);
-  afterPainting(() => {
-    const wait = timeToRest(...elements) + reaction;
-    item.seen_at = performance.now() + wait;
-    setTimeout(letBeReached, wait);
+  whenAtRest(elements, () => {
+    item.seen_at = performance.now() + reaction;
+    setTimeout(letBeReached, reaction);
   });
 }
 
@@ -58,25 +57,28 @@ export function letBeSeen(...elements: HTMLElement[]): void {
  */
 export function letLeaveBeSeen(element: Element, how?: 'has slid away'): void {
   const item = add({ elements: [], place: element.getBoundingClientRect() });
-  afterPainting(() => {
-    item.seen_at = performance.now() + (how ? 0 : timeToRest(element) + reaction);
+  whenAtRest([element], () => {
+    item.seen_at = performance.now() + (how ? 0 : reaction);
   });
 }
 
-/**
- * For so many ms it still comes or fades, or a layer over it still leaves: nobody can have seen before how things will
- * stand. What moves for ever does so in its place.
- */
-function timeToRest(...elements: Element[]): number {
+/** Runs once the elements are painted and no longer move or fade, nor does a layer over them. */
+function whenAtRest(elements: readonly Element[], run: () => void): void {
   const isOfPlace = ({ effect }: Animation) => {
     const { target } = effect as KeyframeEffect;
     return target && (elements.includes(target) || target.matches('.q-laid-over'));
   };
-  const animations = elements.flatMap(element => element.getAnimations({ subtree: true })).filter(isOfPlace);
-  const times = animations.map(({ effect, currentTime }) => {
-    return Number(effect?.getComputedTiming().endTime) - Number(currentTime);
+  // What moves for ever does so in its place.
+  const hasEnd = ({ effect }: Animation) => Number.isFinite(effect?.getComputedTiming().endTime);
+  afterPainting(async () => {
+    const motions = elements.flatMap(element => element.getAnimations({ subtree: true }));
+    const ends = motions
+      .filter(motion => isOfPlace(motion) && hasEnd(motion))
+      .map(({ finished }) => finished);
+    if (ends.length === 0) return run();
+    await Promise.allSettled(ends);
+    afterPainting(run);
   });
-  return Math.max(0, ...times.filter(Number.isFinite));
 }
 
 /** Gives the way to end it. What has come twice stays out of reach until both could be seen. */
