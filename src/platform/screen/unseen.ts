@@ -38,17 +38,15 @@ export function letBeThere(...elements: Element[]): void {
   });
 }
 
-/**
- * This comes unasked or means something else from now on, such as a message or late results: it takes no tap before
- * somebody can have seen it.
- */
+/** This comes unasked, such as a message or late results: it takes no tap before somebody can have seen it. */
 export function letBeSeen(...elements: HTMLElement[]): void {
-  const item = add({ elements });
   const letBeReached = keepOutOfReach(elements);
-  whenAtRest(elements, () => {
-    item.seen_at = performance.now() + reaction;
-    setTimeout(letBeReached, reaction);
-  });
+  void letReact(elements, { elements }).then(letBeReached);
+}
+
+/** This stays where it is, and from now on means something else: what was aimed at it before does nothing. */
+export function letChangeBeSeen(element: Element): void {
+  void letReact([element], { elements: [element] });
 }
 
 /**
@@ -56,29 +54,32 @@ export function letBeSeen(...elements: HTMLElement[]): void {
  * aimed at it.
  */
 export function letLeaveBeSeen(element: Element, how?: 'has slid away'): void {
-  const item = add({ elements: [], place: element.getBoundingClientRect() });
-  whenAtRest([element], () => {
-    item.seen_at = performance.now() + (how ? 0 : reaction);
-  });
+  void letReact([element], { elements: [], place: element.getBoundingClientRect() }, how ? 0 : reaction);
 }
 
-/** Runs once the elements are painted and no longer move or fade, nor does a layer over them. */
-function whenAtRest(elements: readonly Element[], run: () => void): void {
+/** Waits until the elements are painted and no longer move or fade, nor a layer over them; then somebody can react. */
+async function letReact(
+  elements: readonly Element[],
+  change: Omit<News, 'seen_at'>,
+  time = reaction,
+): Promise<void> {
+  const item = add(change);
   const isOfPlace = ({ effect }: Animation) => {
     const { target } = effect as KeyframeEffect;
     return target && (elements.includes(target) || target.matches('.q-laid-over'));
   };
   // What moves for ever does so in its place.
   const hasEnd = ({ effect }: Animation) => Number.isFinite(effect?.getComputedTiming().endTime);
-  afterPainting(async () => {
-    const motions = elements.flatMap(element => element.getAnimations({ subtree: true }));
-    const ends = motions
-      .filter(motion => isOfPlace(motion) && hasEnd(motion))
-      .map(({ finished }) => finished);
-    if (ends.length === 0) return run();
-    await Promise.allSettled(ends);
-    afterPainting(run);
-  });
+  await new Promise<void>(afterPainting);
+  const motions = elements
+    .flatMap(element => element.getAnimations({ subtree: true }))
+    .filter(motion => isOfPlace(motion) && hasEnd(motion));
+  if (motions.length > 0) {
+    await Promise.allSettled(motions.map(({ finished }) => finished));
+    await new Promise<void>(afterPainting);
+  }
+  item.seen_at = performance.now() + time;
+  await new Promise(resolve => setTimeout(resolve, time));
 }
 
 /** Gives the way to end it. What has come twice stays out of reach until both could be seen. */
