@@ -131,8 +131,8 @@ function slideBannerIn(): void {
   placeBanner();
   banner.setActive(0, false);
   banner.show(false);
-  keepOutOfTheWay();
   banner.addClass('arriving');
+  keepOutOfTheWay();
   // It has to stand before it can slide.
   after(50, () => theBanner()?.setActive(1));
   after(50 + slide, () => {
