@@ -19,6 +19,10 @@ const closeLibrary = vi.fn();
 const banner = () => find('notification_banner', Carousel)!;
 const item = () => banner().query('.new_notification')!;
 
+const comeToRest = () => {
+  for (const motion of banner().element.getAnimations({ subtree: true })) motion.finish();
+};
+
 function say(short_text: string, more: object = {}, detail?: string, type?: 'set' | 'last_exercise'): void {
   findStore<Insight>('notification_single')!.replaceAll([{ short_text, ...more }]);
   showBanner(detail, type);
@@ -58,6 +62,7 @@ test('it slides in, a second insight changes it in place, and it leaves 5 s afte
   say('First');
   moveClock(100);
   expect(banner().activeIndex).toBe(1);
+  comeToRest();
   moveClock(3900);
   say('Second');
   expect(item().textContent).toContain('Second');
@@ -69,6 +74,15 @@ test('it slides in, a second insight changes it in place, and it leaves 5 s afte
   moveClock(300);
   expect(banner().isHidden).toBe(false);
   expect(banner().activeIndex).toBe(1);
+});
+
+test('it stays for as long again when it still slides in then', () => {
+  say('First');
+  moveClock(5400);
+  expect(banner().activeIndex).toBe(1);
+  comeToRest();
+  moveClock(5000);
+  expect(banner().activeIndex).toBe(0);
 });
 
 test('it waits until nobody types a number that it would cover', () => {
@@ -88,12 +102,12 @@ test('with an exercise in front it stands over the picture, and takes no tap tha
   expect(getComputedStyle(item()).pointerEvents).toBe('none');
   moveClock(600);
   expect(getComputedStyle(item()).pointerEvents).toBe('auto');
-  for (const motion of banner().element.getAnimations()) motion.finish();
+  comeToRest();
   expect(banner().bounds().bottom).toBe(500);
   // The user goes back to the list while it shows.
   workout.noticeRoomEnd.mockReturnValue(undefined);
   moveClock(250);
-  for (const motion of banner().element.getAnimations()) motion.finish();
+  comeToRest();
   expect(banner().bounds().bottom).toBe(844);
 });
 
@@ -108,7 +122,7 @@ test('it stands above the bar or button at the lower end of a page, and on the l
   });
   const end = () => {
     moveClock(250);
-    for (const motion of banner().element.getAnimations()) motion.finish();
+    comeToRest();
     return banner().bounds().bottom;
   };
   say('Well done');

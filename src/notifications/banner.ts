@@ -35,8 +35,9 @@ const slide = 250;
 const highest_bar = 100;
 
 const hide_delay = new RestartableTask(() => {
-  // Nobody has read it beneath a question.
-  if (openBoxes().length > 0) hide_delay.start();
+  // Nobody has read it beneath a question, nor while a busy or a locked phone has yet to slide it in.
+  const is_moving = theBanner()?.element.getAnimations({ subtree: true }).length;
+  if (is_moving || openBoxes().length > 0) hide_delay.start();
   else hideBanner();
 }, stay);
 /** What comes while somebody types waits for the end of that. */
@@ -126,8 +127,7 @@ function slideBannerIn(): void {
   // Over a picture it is in nobody's way. Elsewhere it would cover the field that is typed into.
   if (theKeypad().field && QVApp.workout.noticeRoomEnd(banner.element) === undefined) return next_try.start();
   hide_delay.start();
-  letBeSeen(banner.element);
-  if (!banner.isHidden) return;
+  if (!banner.isHidden) return letBeSeen(banner.element);
   placeBanner();
   banner.setActive(0, false);
   banner.show(false);
