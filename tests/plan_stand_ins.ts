@@ -40,7 +40,12 @@ export function openTrainingWith(
     checks: { prepareChecks: vi.fn(), showCheck: vi.fn() },
     completion: { refreshCompletion: vi.fn(() => false) },
     timers: { bringTimerAlong: vi.fn() },
-    ui: { prepareMainView: vi.fn(), changeFloatingBar: vi.fn(), fillWithViewedDay: vi.fn() },
+    ui: {
+      prepareMainView: vi.fn(),
+      changeFloatingBar: vi.fn(),
+      fillWithViewedDay: vi.fn(),
+      openLate: (load: () => Promise<unknown>, open: (code: unknown) => void) => void load().then(open),
+    },
   } satisfies StandIns;
   beginIdleWork();
   bindWith(neighbours);

@@ -29,6 +29,9 @@ function faults(path: string, text: string): string[] {
   if (/^(import|export) \{[^}]*\} from '[^']*common\/stored'/m.test(text)) {
     found.push(`${path} must import the table whole: import * as stored`);
   }
+  if (/\} = stored\b/.test(text)) {
+    found.push(`${path} must name each value it needs: of what is taken apart the start brings everything`);
+  }
   if (!raw.test(path) && /^import \{[^}]*\b(read|write|remove)Stored\b|\blocalStorage\b/m.test(text)) {
     found.push(`${path} uses a storage key of its own: give it a place in common/stored.ts`);
   }

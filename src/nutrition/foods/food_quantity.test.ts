@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { foodNumber, sentAmount, shownAmount } from '../own_foods/own_amounts';
+import { foodNumber } from '../own_foods/custom_food_write';
+import { sentAmount, shownAmount } from '../own_foods/own_amounts';
 import { inServings, mealAt, measureOf, typedServings } from './food_quantity';
 
 const egg = {

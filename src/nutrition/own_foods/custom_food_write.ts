@@ -4,7 +4,6 @@ import type { WriteKind } from '../../net';
 import { findStore } from '../../platform/data';
 import { LateCode } from '../../platform/late_code';
 import { forgetDraft } from './draft';
-import { foodNumber } from './own_amounts';
 
 const { downloadCustomFoods } = new LateCode(() => import('../list_downloads')).whenThere;
 
@@ -24,6 +23,11 @@ interface Waiting {
   failures: number;
 }
 let waiting: Waiting | undefined;
+
+/** A food's number out of the server's reply, undefined when the reply is something else. */
+export function foodNumber(reply: string): number | undefined {
+  return /^\s*[1-9]\d{0,14}\s*$/.test(reply) ? Number(reply) : undefined;
+}
 
 /** The server knows a food that it gets again. */
 export const own_food: WriteKind<OwnFood, 'nutrition_food_builder_update' | 'nutrition_food_builder_create'> =

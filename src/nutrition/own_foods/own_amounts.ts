@@ -11,11 +11,6 @@ export function sentAmount(typed: string, exact: number | undefined): string {
   return exact !== undefined && typed === String(shownAmount(exact)) ? String(exact) : typed;
 }
 
-/** A food's number out of the server's reply, undefined when the reply is something else. */
-export function foodNumber(reply: string): number | undefined {
-  return /^\s*[1-9]\d{0,14}\s*$/.test(reply) ? Number(reply) : undefined;
-}
-
 function typedNutrients(fields: TypedFood): [id: string, amount: number][] {
   return Object.entries(fields)
     .filter(([name, amount]) => name.startsWith('nutrients_') && amount)

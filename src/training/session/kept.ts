@@ -159,7 +159,7 @@ export function firstTick(day: string): number | undefined {
  * today's ahead; once that is done, it alone counts.
  */
 export function noteCompleted(day: string): boolean {
-  const { workout_completed_today: completed } = stored;
+  const completed = stored.workout_completed_today;
   const is_first = !completed.isOf(day) && !completed.isToday();
   stored.started_exercise_more.forget();
   if (is_first) completed.set(day);

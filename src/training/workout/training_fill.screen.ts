@@ -185,6 +185,8 @@ test('a length that is emptied plans the workout for the last one', async () => 
     net.post.mockClear();
     field.setValue(entry);
     field.fire('action');
+    await import('./list/missed_workout');
+    await settled();
     moveClock(50);
     await settled();
     return net.post.mock.calls

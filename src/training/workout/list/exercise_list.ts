@@ -22,7 +22,6 @@ import { listText } from '../sets/set_form';
 import { countOfSets, exercisePictures, rowMargins } from './list_row_parts';
 import { noteMenuDrawn } from './menu_rows';
 import { selectCurrentListItem } from './menu_selection';
-import { askWhetherMissed } from './missed_workout';
 import { is_library_opening, pressLibraryRow } from './pressed_row';
 import { actions, checks, menuStore, rowOf } from './rows';
 
@@ -140,6 +139,13 @@ function tapRow(list: List, touch: RowTouch): boolean {
   else if (is_set_timer_running) QVApp.ui.tellTimerIsRunning();
   else askWhetherMissed();
   return false;
+}
+
+function askWhetherMissed(): void {
+  QVApp.ui.openLate(
+    () => import('./missed_workout'),
+    missed => missed.askWhetherMissed(),
+  );
 }
 
 /** While the list walks to another plan, a row stands for the exercise that it shows already. */

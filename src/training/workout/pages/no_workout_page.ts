@@ -5,7 +5,6 @@ import { emptyMessage } from '../../../common/empty_message';
 import { parseYmd } from '../../../platform/dates';
 import { trusted } from '../../../platform/markup';
 import { text } from '../../../res';
-import { showWorkoutForm } from './create_workout_page';
 import { showInsteadOfWorkout } from './workout_parts';
 
 /** The plan reaches so many days ahead. */
@@ -31,7 +30,7 @@ export function showNoWorkout(): void {
           cls: 'primary_button single_button',
           text: text('buttons_exercise_today'),
           hidden: days_ahead !== 0,
-          handler: () => showWorkoutForm(showNoWorkout),
+          handler: askForTime,
         },
       ],
     },
@@ -45,4 +44,12 @@ export function showNoWorkout(): void {
       handler: () => QVApp.exercises.openLibrary(),
     },
   ]);
+}
+
+/** Asks for how long the user can train today after all. */
+function askForTime(): void {
+  QVApp.ui.openLate(
+    () => import('./create_workout_page'),
+    page => page.showWorkoutForm(showNoWorkout),
+  );
 }

@@ -3,7 +3,6 @@ import { QVApp } from '../../../app';
 import { markup, richText } from '../../../platform/markup';
 import { asTyped, withPoint } from '../../../platform/numbers';
 import { Container, find, type KeypadField } from '../../../platform/screen';
-import { countAsMissed } from '../list/missed_workout';
 
 const field_id = 'pre_workout_dashboard_workout_length';
 /** In minutes. */
@@ -33,5 +32,9 @@ function planForEntry(field: KeypadField): void {
   if (!QVApp.ui.requireConnection()) return;
   field.setValue(minutes);
   field.setPlaceHolder(asTyped(minutes));
-  countAsMissed('change_time');
+  // Who looks at another day before the code is there has given it up.
+  QVApp.ui.openLate(
+    () => import('../list/missed_workout'),
+    missed => missed.countAsMissed('change_time'),
+  );
 }
