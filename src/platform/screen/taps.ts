@@ -13,7 +13,7 @@
 
 import { ownerOf } from './registry';
 import { touchedAtRest } from './sliding';
-import { forgetNews, isUnseen, layerOf, letBeThere } from './unseen';
+import { isUnseen, layerOf, letBeThere } from './unseen';
 
 /** What takes taps. */
 const controls = 'button, a, input, select, textarea, label, summary, .q-item, [tabindex]';
@@ -52,7 +52,6 @@ let first: Tap | undefined;
 
 export function guardTaps(): void {
   first = undefined;
-  forgetNews();
   const capture = { capture: true };
   window.addEventListener('pointerdown', noteTouch, capture);
   // Whoever went back by the phone's key has seen what their last tap did: the next one doesn't repeat it.

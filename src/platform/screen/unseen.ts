@@ -24,11 +24,6 @@ let news: News[] = [];
 /** What is out of reach here, and for how many reasons. Others keep things out of reach, too. */
 const held = new Map<HTMLElement, number>();
 
-/** A new screen has nothing to do with what was on the last one. */
-export function forgetNews(): void {
-  news = [];
-}
-
 /** This follows from what the user has done, who awaits it: a finger may mean it as soon as it is there. */
 export function letBeThere(...elements: Element[]): void {
   const item = add({ elements, is_awaited: true });
