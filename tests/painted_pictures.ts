@@ -281,7 +281,10 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
       const control = target.closest(controls);
       if (!event.isTrusted || event.detail === 0 || !touch || touch.acted || !control) return;
       const acted = meaningOf(control);
-      const is_off = control.closest('[aria-disabled="true"]');
+      // Of a timer at zero there is nothing left to skip.
+      const timer = control.closest('#exercise_timer_container');
+      const is_over = timer?.querySelector('.timer_digits')?.textContent === '0';
+      const is_off = is_over || control.closest('[aria-disabled="true"]');
       touch.control = control;
       touch.age = ageAt(touch, acted);
       touch.is_lost = !is_off && touch.age > 2000;

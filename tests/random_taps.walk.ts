@@ -80,7 +80,9 @@ class HastyUser {
 
   private async swipeCards(): Promise<void> {
     if (!(await this.openCard('set_rep'))) return;
-    const bounds = await this.page.locator(`${card} .completed_button`).boundingBox();
+    // The day that was asked for last may come only now, without a workout.
+    const button = this.page.locator(`${card} .completed_button`);
+    const bounds = await button.boundingBox({ timeout: 5000 }).catch(() => null);
     if (!bounds) return;
     const tick = { x: bounds.x + bounds.width / 2, y: bounds.y + bounds.height / 2 };
     for (let count = 1 + this.random.below(3); count > 0; count--)

@@ -218,7 +218,7 @@ function sendEntries(field: KeypadField, take: () => void): void {
   });
 }
 
-/** Says beneath a field what can't be right about it. */
+/** Says beside a field what can't be right about it. */
 const faultLine = (type: Measurement): Description => ({
   id: `my_body_${type}_fault`,
   cls: 'my_body_fault',
@@ -226,7 +226,9 @@ const faultLine = (type: Measurement): Description => ({
 
 function showFault(type: Measurement, range: string | undefined): void {
   const fault = range ? text('wizard_option_impossible').replace('[range]', range) : '';
-  the(`my_body_${type}_fault`).setContent(fault);
+  const name = richText(`wizard_option_${type}`);
+  const words = markup`<span class="my_body_name">${name}</span> ${fault}`;
+  the(`my_body_${type}_fault`).setContent(fault ? words : '');
   if (fault) say(fault);
 }
 
@@ -242,7 +244,7 @@ function rangeOf(type: Measurement, is_metric: boolean): string {
     return type === 'weight' ? shownWeight(value, is_metric) : value;
   };
   const [least, most] = possible[type].map(shown) as [number, number];
-  return `${Math.ceil(least)}–${Math.floor(most)}\xa0${unit}`.trim();
+  return `${Math.ceil(least)}–\u2060${Math.floor(most)}\xa0${unit}`.trim();
 }
 
 function unitSwitch(source: PaneHost, is_metric: boolean): Description {

@@ -107,7 +107,7 @@ test.each([
     type(name, typed);
     moveClock(1600);
     expect(sent()).toEqual([]);
-    expect(find(`my_body_${type_of}_fault`)!.element.textContent).toContain(range);
+    expect(find(`my_body_${type_of}_fault`)!.element.textContent!.replace('\u2060', '')).toContain(range);
     field(name).setValue('');
     type(name, meant);
     moveClock(1600);

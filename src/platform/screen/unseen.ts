@@ -36,12 +36,12 @@ export function letBeThere(...elements: Element[]): void {
 /** This comes unasked, such as a message or late results: it takes no tap before somebody can have seen it. */
 export function letBeSeen(...elements: HTMLElement[]): void {
   const letBeReached = keepOutOfReach(elements);
-  void letReact(elements, { elements }).then(letBeReached);
+  void letReact({ elements }).then(letBeReached);
 }
 
 /** This stays where it is, and from now on means something else: what was aimed at it before does nothing. */
 export function letChangeBeSeen(element: Element): void {
-  void letReact([element], { elements: [element] });
+  void letReact({ elements: [element] });
 }
 
 /**
@@ -49,26 +49,25 @@ export function letChangeBeSeen(element: Element): void {
  * aimed at it.
  */
 export function letLeaveBeSeen(element: Element, how?: 'has slid away'): void {
-  void letReact([element], { elements: [], place: element.getBoundingClientRect() }, how ? 0 : reaction);
+  void letReact({ elements: [], place: element.getBoundingClientRect() }, [element], how ? 0 : reaction);
 }
 
-/** Waits until the elements are painted and no longer move or fade, nor a layer over them; then somebody can react. */
+/** Waits until what changes is painted and no longer moves or fades, nor a layer in it; then somebody can react. */
 async function letReact(
-  elements: readonly Element[],
   change: Omit<News, 'seen_at'>,
+  moving: readonly Element[] = change.elements,
   time = reaction,
 ): Promise<void> {
   const item = add(change);
-  const isOfPlace = ({ effect }: Animation) => {
-    const { target } = effect as KeyframeEffect;
-    return target && (elements.includes(target) || target.matches('.q-laid-over'));
-  };
-  // What moves for ever does so in its place.
-  const hasEnd = ({ effect }: Animation) => Number.isFinite(effect?.getComputedTiming().endTime);
   await new Promise<void>(afterPainting);
-  const motions = elements
+  const motions = moving
     .flatMap(element => element.getAnimations({ subtree: true }))
-    .filter(motion => isOfPlace(motion) && hasEnd(motion));
+    .filter(({ effect }) => {
+      const { target } = effect as KeyframeEffect;
+      const is_whole = target && (moving.includes(target) || target.matches('.q-laid-over'));
+      // What moves for ever does so in its place.
+      return is_whole && Number.isFinite(effect!.getComputedTiming().endTime);
+    });
   if (motions.length > 0) {
     await Promise.allSettled(motions.map(({ finished }) => finished));
     await new Promise<void>(afterPainting);

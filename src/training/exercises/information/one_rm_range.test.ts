@@ -6,12 +6,19 @@ import { downloadOneRmRange } from './one_rm_range';
 import type { OneRmRange } from './one_rm_strip';
 
 const drawn = vi.hoisted((): unknown[] => []);
-vi.mock('./one_rm_strip', () => ({ showOneRmRange: (range?: OneRmRange) => void drawn.push(range?.median) }));
+vi.mock('./one_rm_strip', () => ({
+  awaitOneRmRange: () => drawn.push('its place'),
+  showOneRmRange: (range?: OneRmRange) => drawn.push(range?.median),
+}));
+vi.mock('../../session/day', () => ({
+  exerciseOf: (ex_ord: number) => ({ get: () => ({ 1: { weight: ex_ord === 2 ? '45' : '0' } }) }),
+}));
 
 test('a range belongs to the exercise that it was asked for', async () => {
   const replies: ((text: string) => void)[] = [];
   bind({
     net: {
+      isOnline: () => true,
       commonFields: () => ({ mobileSite: 'true', mobileVersion: '6', user_id: '7' }),
       decodeReply: JSON.parse,
       postWithRetry: () =>
@@ -27,7 +34,7 @@ test('a range belongs to the exercise that it was asked for', async () => {
   replies[1]!('{"median":80}');
   replies[0]!('{"median":40}');
   await Promise.all(asked);
-  expect(drawn).toEqual([undefined, undefined, 80]);
+  expect(drawn).toEqual([undefined, 'its place', 80]);
 
   for (const reply of ['', 'null', '[]']) {
     const again = downloadOneRmRange();

@@ -36,9 +36,16 @@ export function rangeStrip(range: OneRmRange): { shares: number[]; labels: numbe
   };
 }
 
+/** Keeps the place of a range that is on its way, so that nothing moves when it comes. */
+export function awaitOneRmRange(): void {
+  showOneRmRange({ whisker_min: 1, floor: 2, median: 3, ceiling: 4, whisker_max: 5 });
+  find('one_rm_max')?.addClass('range_awaited');
+}
+
 /** Draws the range of the exercise on the information page, or takes it away. It may come when the page has gone. */
 export function showOneRmRange(range: OneRmRange | undefined): void {
   const drawn = range && rangeStrip(range);
+  find('one_rm_max')?.removeClass('range_awaited');
   for (const id of ['one_rm_max_header', 'one_rm_max']) setShown(id, drawn !== undefined);
   if (!drawn) return;
   const segments = ['line', 'block', 'block', 'line'].map((kind, place) => {
