@@ -3,6 +3,7 @@ import { bind } from '../app';
 import { setKnown } from '../common/device';
 import { findStore } from '../platform/data';
 import { Carousel, find, type KeypadField, theKeypad, viewport } from '../platform/screen';
+import { finger } from '../platform/screen/finger';
 import { moveClock, stopClock } from '../platform/tasks';
 import { showBanner } from './banner';
 import { placeBannerAbove } from './banner_place';
@@ -109,6 +110,26 @@ test('with an exercise in front it stands over the picture, and takes no tap tha
   moveClock(250);
   comeToRest();
   expect(banner().bounds().bottom).toBe(844);
+});
+
+test('where it has moved away by itself a tap that was meant for it does nothing', async () => {
+  const press = vi.fn();
+  const button = viewport.add({ type: 'button', text: 'Take tests', handler: press, style: 'height: 844px' });
+  const { element } = button;
+  const lookAround = () => new Promise(resolve => setTimeout(resolve, 500));
+  say('Well done');
+  moveClock(600);
+  comeToRest();
+  await lookAround();
+  workout.noticeRoomEnd.mockReturnValue(500);
+  moveClock(250);
+  comeToRest();
+  await finger.tap(element, performance.now(), 0.5, 0.97);
+  expect(press).not.toHaveBeenCalled();
+  await lookAround();
+  await finger.tap(element, performance.now(), 0.5, 0.97);
+  expect(press).toHaveBeenCalledOnce();
+  button.destroy();
 });
 
 test('it stands above the bar or button at the lower end of a page, and on the list where there is none', () => {

@@ -17,7 +17,7 @@ import {
   viewport,
 } from '../platform/screen';
 import { after, RestartableTask } from '../platform/tasks';
-import { bannerPlace, isOnCheckIn, placeBanner, theBanner } from './banner_place';
+import { bannerPlace, isOnCheckIn, letMoveBeSeen, placeBanner, theBanner } from './banner_place';
 import { bannerText, insightContent, insightIcon } from './notice_markup';
 import type { Insight } from './records';
 
@@ -177,7 +177,7 @@ function keepOutOfTheWay(): void {
   );
   const [, height = '0'] = element.style.translate.split(' ');
   const next_height = Math.floor(end - own_end);
-  if (Number.parseInt(height, 10) !== next_height) letBeSeen(element);
+  if (Number.parseInt(height, 10) !== next_height && !banner.hasClass('arriving')) letMoveBeSeen(banner);
   element.style.translate = `0 ${next_height}px`;
   look_around.start();
 }

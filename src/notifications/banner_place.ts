@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { areaHeight } from '../common/device';
-import { Carousel, type Component, find, letBeSeen } from '../platform/screen';
+import { Carousel, type Component, find, letBeSeen, letLeaveBeSeen } from '../platform/screen';
 
 const banner_height = '8.5rem';
 
@@ -29,10 +29,15 @@ export function placeBanner(): void {
   // As the head of the plan it goes with that: it would lie over the choices of the next page.
   const was_on_plan = banner.hasClass('on_plan');
   if (was_on_plan && !is_on_plan && QVApp.ui.isAt('settings')) banner.hide(false);
-  // It moves by itself while somebody may be aiming at it.
-  if (was_on_plan !== is_on_plan && !banner.isHidden) letBeSeen(banner.element);
+  if (was_on_plan !== is_on_plan && !banner.isHidden) letMoveBeSeen(banner);
   banner.element.style.cssText = bannerPlace();
   banner.toggleClass('on_plan', is_on_plan);
+}
+
+/** The banner is about to move by itself: who aims at it then touches neither what it uncovers nor what it covers. */
+export function letMoveBeSeen({ element }: Carousel): void {
+  letLeaveBeSeen(element);
+  letBeSeen(element);
 }
 
 /** The style by which the banner stands above the bar at the bottom, and above what lies on that. */
