@@ -86,7 +86,7 @@ test('it stays for as long again when it still slides in then', () => {
   expect(banner().activeIndex).toBe(0);
 });
 
-test('it waits until nobody types a number that it would cover', () => {
+test('it waits until nobody types a number that it would cover, and leaves who begins to', () => {
   const field = viewport.add({ type: 'numpadfield' }) as KeypadField;
   theKeypad().showBy(field);
   say('Well done');
@@ -95,6 +95,11 @@ test('it waits until nobody types a number that it would cover', () => {
   theKeypad().hide();
   moveClock(300);
   expect(banner().isHidden).toBe(false);
+  moveClock(300);
+  theKeypad().showBy(field);
+  moveClock(600);
+  expect(banner().isHidden).toBe(true);
+  theKeypad().hide();
 });
 
 test('with an exercise in front it stands over the picture, and takes no tap that was meant for another', () => {

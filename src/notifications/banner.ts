@@ -124,8 +124,7 @@ function addBanner(insights: readonly Insight[], notice: Notice): void {
 function slideBannerIn(): void {
   const banner = theBanner();
   if (!banner || isOnCheckIn() || !primary_languages_supported.has(current_lang)) return;
-  // Over a picture it is in nobody's way. Elsewhere it would cover the field that is typed into.
-  if (theKeypad().field && QVApp.workout.noticeRoomEnd(banner.element) === undefined) return next_try.start();
+  if (disturbsTyping(banner)) return next_try.start();
   hide_delay.start();
   if (!banner.isHidden) return letBeSeen(banner.element);
   placeBanner();
@@ -139,6 +138,11 @@ function slideBannerIn(): void {
     banner.removeClass('arriving');
     letBeSeen(banner.element);
   });
+}
+
+/** Over a picture it is in nobody's way. Elsewhere it would cover the field that is typed into, or the keypad. */
+function disturbsTyping({ element }: Container): boolean {
+  return theKeypad().field !== undefined && QVApp.workout.noticeRoomEnd(element) === undefined;
 }
 
 /** Slides the banner away. Until that could be seen it keeps its place: what it uncovers takes no tap meant for it. */
@@ -161,13 +165,13 @@ function leaveWhenWipedAway(banner: Container): void {
 
 /**
  * With an exercise in front the banner stands over its picture, never over the button that ticks a set; elsewhere above
- * the page's own lower bar. It leaves a check before or after the workout alone, and a questionnaire. The user may go
- * there while it shows.
+ * the page's own lower bar. It leaves a check before or after the workout alone, a questionnaire, and who types. The
+ * user may go there while it shows.
  */
 function keepOutOfTheWay(): void {
   const banner = theBanner();
   if (!banner || banner.isHidden) return;
-  if (isOnCheckIn() || isInQuestionnaire()) return hideBanner();
+  if (isOnCheckIn() || isInQuestionnaire() || disturbsTyping(banner)) return hideBanner();
   const { element } = banner;
   // On a very tall phone the app's area begins below the screen's edge.
   const own_end = viewport.bounds().top + element.offsetTop + element.offsetHeight;
