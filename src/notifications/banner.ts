@@ -158,7 +158,6 @@ function leaveWhenWipedAway(banner: Container): void {
   after(250, () => {
     banner.removeClass('leaving');
     if (banner.activeIndex !== 0 || banner.isHidden) return;
-    letLeaveBeSeen(banner.element, 'has slid away');
     banner.hide(false);
   });
 }

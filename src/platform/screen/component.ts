@@ -8,7 +8,7 @@ import { layersChanged } from './layers';
 import { default_duration, play } from './motion';
 import { stopWatching, watchPainting } from './painting';
 import { type ComponentClass, find, freeId, leave, newId, takeId } from './registry';
-import { letBeThere } from './unseen';
+import { letBeThere, letLeaveBeSeen } from './unseen';
 import type { WayBack } from './way_back';
 
 /** px for bare numbers, also within a text of up to four. */
@@ -276,6 +276,7 @@ export class Component {
 
   private finishHiding(): void {
     this.stay();
+    if (this.settings.laid_over) letLeaveBeSeen(this.element, 'has slid away');
     this.element.classList.add('q-hidden');
     this.tellLayers();
     this.fire('hide');

@@ -58,6 +58,16 @@ test('a double tap closes a sheet and touches nothing beneath, a later tap does'
   expect(beneath).toHaveBeenCalledTimes(1);
 });
 
+test('a phone that was busy as a sheet went hears of a finger that came down on that', async () => {
+  const { beneath, sheet } = await coveredButton(() => sheet.hide(false));
+  await tap('close', 0, 0.1);
+  await tap('beneath', 10, 0.9);
+  expect(beneath).not.toHaveBeenCalled();
+  await begin();
+  await tap('beneath', now(), 0.9);
+  expect(beneath).toHaveBeenCalledTimes(1);
+});
+
 test('after the back key a tap at the place of the last one counts at once', async () => {
   const { beneath, sheet } = await coveredButton(vi.fn());
   await tap('close', 0);

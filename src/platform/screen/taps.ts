@@ -13,7 +13,7 @@
 
 import { ownerOf } from './registry';
 import { touchedAtRest } from './sliding';
-import { isUnseen, layerOf, letBeThere } from './unseen';
+import { isUnseen, layerOf, letBeThere, wasCovered } from './unseen';
 
 /** What takes taps. */
 const controls = 'button, a, input, select, textarea, label, summary, .q-item, [tabindex]';
@@ -37,6 +37,8 @@ interface Touch {
   target: Element;
   /** What takes the tap there. */
   control: Element;
+  /** It came down on something else, which had gone when a busy phone heard of it. */
+  is_stray: boolean;
   is_mouse: boolean;
 }
 
@@ -71,6 +73,7 @@ function noteTouch(event: PointerEvent): void {
     time,
     target,
     control: controlOf(target),
+    is_stray: wasCovered(x, y, time),
     is_mouse: pointerType === 'mouse',
   };
   touches = [...touches.slice(-7), touch];
@@ -131,7 +134,8 @@ function isMeant(control: Element, touch: Touch, { detail }: MouseEvent): boolea
   // A tap only gives it the focus, which does no harm.
   const is_field = control.matches('input:not([type=checkbox], [type=radio]), textarea');
   // Who taps once more in vain, since a slow phone brings a new screen late, still means the one before.
-  if (!touch.is_mouse && !is_field && isUnseen(control, touch, before && time_to_look)) return false;
+  const is_unseen = touch.is_stray || isUnseen(control, touch.time, before && time_to_look);
+  if (is_unseen && !touch.is_mouse && !is_field) return false;
   const longest = is_field ? time_to_field : double_tap.time;
   // The clicks of a mouse are counted by its system.
   const is_second = before && touch.time <= before.time + longest && !(touch.is_mouse && detail === 1);

@@ -44,10 +44,7 @@ export function letChangeBeSeen(element: Element): void {
   void letReact({ elements: [element] });
 }
 
-/**
- * This goes unasked, or has just slid away by itself, as everybody could see: what it uncovers takes no tap that was
- * aimed at it.
- */
+/** This goes unasked, or has just slid away, as everybody could see: what it uncovers takes no tap that was aimed at it. */
 export function letLeaveBeSeen(element: Element, how?: 'has slid away'): void {
   void letReact({ elements: [], place: element.getBoundingClientRect() }, [element], how ? 0 : reaction);
 }
@@ -126,17 +123,17 @@ export function showUnasked(show: () => void): void {
 /** What lies over the screen and holds it, if anything does. */
 export const layerOf = (element: Element): Element | null => element.closest('.q-laid-over, dialog');
 
-/** Whether a finger that came down there and then can't have meant this; what is awaited, only so many ms later. */
-export function isUnseen(
-  control: Element,
-  { x, y, time }: { x: number; y: number; time: number },
-  margin = 0,
-): boolean {
+/** Whether a finger that came down at that time can't have meant this; what is awaited, only so many ms later. */
+export function isUnseen(control: Element, time: number, margin = 0): boolean {
+  return news.some(
+    ({ elements, seen_at, is_awaited }) =>
+      time < seen_at + (is_awaited ? margin : 0) && elements.some(element => element.contains(control)),
+  );
+}
+
+/** Whether a finger that came down there and then was meant for something that has gone since. */
+export function wasCovered(x: number, y: number, time: number): boolean {
   const isThere = ({ left, right, top, bottom }: DOMRect) =>
     x >= left && x <= right && y >= top && y <= bottom;
-  return news.some(
-    ({ elements, place, seen_at, is_awaited }) =>
-      time < seen_at + (is_awaited ? margin : 0) &&
-      (elements.some(element => element.contains(control)) || (place !== undefined && isThere(place))),
-  );
+  return news.some(({ place, seen_at }) => place && time < seen_at && isThere(place));
 }
