@@ -69,11 +69,17 @@ test('it slides in, a second insight changes it in place, and it leaves 5 s afte
   expect(item().textContent).toContain('Second');
   moveClock(4900);
   expect(banner().activeIndex).toBe(1);
-  moveClock(400);
+  moveClock(600);
   expect(banner().isHidden).toBe(true);
   say('Third');
   moveClock(300);
   expect(banner().isHidden).toBe(false);
+  expect(banner().activeIndex).toBe(1);
+  comeToRest();
+  moveClock(4900);
+  expect(banner().activeIndex).toBe(0);
+  say('Fourth, as that one leaves');
+  moveClock(1000);
   expect(banner().activeIndex).toBe(1);
 });
 

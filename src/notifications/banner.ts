@@ -11,7 +11,6 @@ import {
   type Description,
   find,
   letBeSeen,
-  letLeaveBeSeen,
   openBoxes,
   theKeypad,
   viewport,
@@ -31,6 +30,8 @@ declare module '../platform/screen/description' {
 const stay = 5000;
 /** It slides for so many ms. */
 const slide = 250;
+/** In ms: nobody has seen it go before, and a tap there may still be meant for it. */
+const time_to_see = 180;
 /** What stands still at the lower end of a page and is higher, in px, is no bar. */
 const highest_bar = 100;
 
@@ -126,7 +127,11 @@ function slideBannerIn(): void {
   if (!banner || isOnCheckIn() || !primary_languages_supported.has(current_lang)) return;
   if (disturbsTyping(banner)) return next_try.start();
   hide_delay.start();
-  if (!banner.isHidden) return letBeSeen(banner.element);
+  if (!banner.isHidden) {
+    // The one before may be on its way out.
+    banner.setActive(1);
+    return letBeSeen(banner.element);
+  }
   placeBanner();
   banner.setActive(0, false);
   banner.show(false);
@@ -149,16 +154,14 @@ function disturbsTyping({ element }: Container): boolean {
 export function hideBanner(): void {
   const banner = theBanner();
   if (!banner || banner.isHidden || banner.activeIndex === 0) return;
-  letLeaveBeSeen(banner.element);
   banner.addClass('leaving');
   banner.setActive(0);
 }
 
 function leaveWhenWipedAway(banner: Container): void {
-  after(250, () => {
+  after(slide + time_to_see, () => {
     banner.removeClass('leaving');
-    if (banner.activeIndex !== 0 || banner.isHidden) return;
-    banner.hide(false);
+    if (banner.activeIndex === 0) banner.hide(false);
   });
 }
 

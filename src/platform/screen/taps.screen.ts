@@ -68,6 +68,16 @@ test('a phone that was busy as a sheet went hears of a finger that came down on 
   expect(beneath).toHaveBeenCalledTimes(1);
 });
 
+test('an answer counts, whatever has gone beneath the question meanwhile', async () => {
+  const { sheet } = await coveredButton(vi.fn());
+  const box = showAlert('Wait', 'The rest is still on.');
+  await lookAround();
+  const touched_at = performance.now();
+  sheet.hide(false);
+  await finger.tap(box.element.querySelector('button')!, touched_at);
+  expect(box.isOpen).toBe(false);
+});
+
 test('after the back key a tap at the place of the last one counts at once', async () => {
   const { beneath, sheet } = await coveredButton(vi.fn());
   await tap('close', 0);
