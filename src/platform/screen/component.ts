@@ -257,6 +257,7 @@ export class Component {
     if (!motion) this.finishHiding();
     else if (!this.leaving) {
       this.motion?.cancel();
+      if (this.settings.laid_over) letLeaveBeSeen(this.element, 'slides away');
       this.motion = play(this.element, motion, 'out');
       this.leaving = after(motion.duration ?? default_duration, () => this.finishHiding());
       this.tellLayers();

@@ -68,6 +68,18 @@ test('a phone that was busy as a sheet went hears of a finger that came down on 
   expect(beneath).toHaveBeenCalledTimes(1);
 });
 
+test('also when the sheet has slid away, and the phone has yet to take it from the screen', async () => {
+  const { beneath, sheet } = await coveredButton(vi.fn());
+  const touched_at = now();
+  sheet.hide({ kind: 'slide', duration: 200 });
+  // What is due comes after the finger that the phone hears of late.
+  const busy_until = performance.now() + 400;
+  await new Promise(requestAnimationFrame);
+  while (performance.now() < busy_until);
+  await tap('beneath', touched_at);
+  expect(beneath).not.toHaveBeenCalled();
+});
+
 test('an answer counts, whatever has gone beneath the question meanwhile', async () => {
   const { sheet } = await coveredButton(vi.fn());
   const box = showAlert('Wait', 'The rest is still on.');

@@ -7,6 +7,8 @@ import { afterPainting } from './painting';
 const reaction = 180;
 /** A busy phone may hear of a finger so many ms late. */
 const longest_delay = 2000;
+/** Who is heard of within so many ms has touched what is there. */
+const usual_delay = 50;
 /** What can be tapped. Titles stay in reach: keys and screen readers begin there. */
 const tappable = 'button, a, input, .q-item, [tabindex="0"]';
 
@@ -14,6 +16,8 @@ interface News {
   elements: readonly Element[];
   /** Where something has gone from, so that what it uncovers takes no tap that was aimed at it. */
   place?: DOMRect;
+  /** It still slides away, and what it has uncovered is in sight. */
+  is_sliding?: boolean;
   /** From when on a finger can have meant it. */
   seen_at: number;
   /** The user awaits it, and may tap once more before it is there. */
@@ -44,9 +48,11 @@ export function letChangeBeSeen(element: Element): void {
   void letReact({ elements: [element] });
 }
 
-/** This goes unasked, or has just slid away, as everybody could see: what it uncovers takes no tap that was aimed at it. */
-export function letLeaveBeSeen(element: Element, how?: 'has slid away'): void {
-  void letReact({ elements: [], place: element.getBoundingClientRect() }, [element], how ? 0 : reaction);
+/** This goes unasked, or slides away, as everybody can see: what it uncovers takes no tap that was aimed at it. */
+export function letLeaveBeSeen(element: Element, how?: 'slides away' | 'has slid away'): void {
+  const place = element.getBoundingClientRect();
+  const is_sliding = how === 'slides away';
+  void letReact({ elements: [], place, is_sliding }, [element], how ? 0 : reaction);
 }
 
 /** Waits until what changes is painted and no longer moves or fades, nor a layer in it; then somebody can react. */
@@ -135,5 +141,9 @@ export function isUnseen(control: Element, time: number, margin = 0): boolean {
 export function wasCovered(x: number, y: number, time: number): boolean {
   const isThere = ({ left, right, top, bottom }: DOMRect) =>
     x >= left && x <= right && y >= top && y <= bottom;
-  return news.some(({ place, seen_at }) => place && time < seen_at && isThere(place));
+  const was_busy = performance.now() - time > usual_delay;
+  return news.some(
+    ({ place, seen_at, is_sliding }) =>
+      place && time < seen_at && (was_busy || !is_sliding) && isThere(place),
+  );
 }
