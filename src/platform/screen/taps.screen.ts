@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
+import { stopClock } from '../tasks';
 import { finger } from './finger';
 import {
   Carousel,
@@ -71,13 +72,13 @@ test('a phone that was busy as a sheet went hears of a finger that came down on 
 test('also when the sheet has slid away, and the phone has yet to take it from the screen', async () => {
   const { beneath, sheet } = await coveredButton(vi.fn());
   const touched_at = now();
-  sheet.hide({ kind: 'slide', duration: 200 });
-  // What is due comes after the finger that the phone hears of late.
-  const busy_until = performance.now() + 400;
-  await new Promise(requestAnimationFrame);
-  while (performance.now() < busy_until);
+  stopClock();
+  sheet.hide({ kind: 'slide', duration: 100 });
+  await lookAround();
   await tap('beneath', touched_at);
   expect(beneath).not.toHaveBeenCalled();
+  await tap('beneath', now());
+  expect(beneath).toHaveBeenCalledTimes(1);
 });
 
 test('an answer counts, whatever has gone beneath the question meanwhile', async () => {
