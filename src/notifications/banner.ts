@@ -12,6 +12,7 @@ import {
   find,
   letBeSeen,
   openBoxes,
+  reaction,
   theKeypad,
   viewport,
 } from '../platform/screen';
@@ -30,8 +31,6 @@ declare module '../platform/screen/description' {
 const stay = 5000;
 /** It slides for so many ms. */
 const slide = 250;
-/** In ms: nobody has seen it go before, and a tap there may still be meant for it. */
-const time_to_see = 180;
 /** What stands still at the lower end of a page and is higher, in px, is no bar. */
 const highest_bar = 100;
 
@@ -159,7 +158,8 @@ export function hideBanner(): void {
 }
 
 function leaveWhenWipedAway(banner: Container): void {
-  after(slide + time_to_see, () => {
+  // A tap there may still be meant for it.
+  after(slide + reaction, () => {
     banner.removeClass('leaving');
     if (banner.activeIndex === 0) banner.hide(false);
   });

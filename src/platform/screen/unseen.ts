@@ -4,7 +4,7 @@ import { goesByKeys } from './keyboard_focus';
 import { afterPainting } from './painting';
 
 /** Nobody has seen something and aimed at it within so many ms. */
-const reaction = 180;
+export const reaction = 180;
 /** A busy phone may hear of a finger so many ms late. */
 const longest_delay = 2000;
 /** Who is heard of within so many ms has touched what is there. */
