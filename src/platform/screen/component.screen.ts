@@ -182,7 +182,7 @@ test('a box that fades out is closed: the next back key is for the one beneath, 
   expect(document.activeElement).toBe(field.query('input'));
 });
 
-test('opening and closing a sheet a thousand times leaves nothing behind', () => {
+test('opening and closing a sheet a thousand times leaves nothing behind', async () => {
   stopClock();
   const [living, elements] = [livingCount(), document.querySelectorAll('*').length];
   for (let i = 0; i < 1000; i++) {
@@ -197,7 +197,8 @@ test('opening and closing a sheet a thousand times leaves nothing behind', () =>
     (sheet as Container).add({ content: 'came late' });
   }
   expect(livingCount()).toBe(living);
-  expect(document.querySelectorAll('*').length).toBe(elements);
+  // Their places are kept until they could be seen to go.
+  await vi.waitFor(() => expect(document.querySelectorAll('*').length).toBe(elements));
 });
 
 test('of the items in a card layout one is shown; a change hides it with its events and may slide', () => {

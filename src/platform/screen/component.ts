@@ -8,7 +8,7 @@ import { layersChanged } from './layers';
 import { default_duration, play } from './motion';
 import { stopWatching, watchPainting } from './painting';
 import { type ComponentClass, find, freeId, leave, newId, takeId } from './registry';
-import { letBeThere, letLeaveBeSeen } from './unseen';
+import { keepPlace, letBeThere } from './unseen';
 import type { WayBack } from './way_back';
 
 /** px for bare numbers, also within a text of up to four. */
@@ -257,7 +257,7 @@ export class Component {
     if (!motion) this.finishHiding();
     else if (!this.leaving) {
       this.motion?.cancel();
-      if (this.settings.laid_over) letLeaveBeSeen(this.element, 'slides away');
+      if (this.settings.laid_over) keepPlace(this.element, true);
       this.motion = play(this.element, motion, 'out');
       this.leaving = after(motion.duration ?? default_duration, () => this.finishHiding());
       this.tellLayers();
@@ -276,8 +276,8 @@ export class Component {
   }
 
   private finishHiding(): void {
+    if (this.settings.laid_over && !this.leaving) keepPlace(this.element, false);
     this.stay();
-    if (this.settings.laid_over) letLeaveBeSeen(this.element, 'has slid away');
     this.element.classList.add('q-hidden');
     this.tellLayers();
     this.fire('hide');

@@ -320,18 +320,23 @@ test('a finger that came down on a layer touches nothing beneath when that has g
   window.addEventListener('pointerup', () => layer.hide(false), { once: true });
   await tap('plain', now());
   expect(beneath).not.toHaveBeenCalled();
-  // This one comes when the next layer has gone, and is still in the picture.
-  layer.show(false);
-  await lookAround();
-  letLeaveBeSeen(layer.element, 'has slid away');
-  layer.hide(false);
-  await tap('beneath', now(), 0.1);
-  expect(beneath).not.toHaveBeenCalled();
-  await begin();
-  await begin();
-  await tap('beneath', now(), 0.9);
-  expect(beneath).toHaveBeenCalledTimes(1);
 });
+
+test(
+  'a sheet that a busy phone never showed sliding away keeps its place until that could be seen',
+  in_real_time,
+  async () => {
+    const { beneath, sheet } = await coveredButton(vi.fn());
+    sheet.hide({ kind: 'slide', duration: 100 });
+    for (const busy_until = now() + 200; now() < busy_until; );
+    await vi.waitFor(() => expect(sheet.isHidden).toBe(true));
+    await tap('beneath', now());
+    expect(beneath).not.toHaveBeenCalled();
+    await lookAround();
+    await tap('beneath', now());
+    expect(beneath).toHaveBeenCalledTimes(1);
+  },
+);
 
 test('a page that turns is tapped where it comes to rest', async () => {
   const taps: string[] = [];

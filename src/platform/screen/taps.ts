@@ -73,8 +73,7 @@ function noteTouch(event: PointerEvent): void {
     time,
     target,
     control: controlOf(target),
-    // A question lies over whatever goes.
-    is_stray: !target.closest('dialog') && wasCovered(x, y, time),
+    is_stray: wasCovered(target, x, y, time),
     is_mouse: pointerType === 'mouse',
   };
   touches = [...touches.slice(-7), touch];

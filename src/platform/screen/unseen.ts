@@ -7,8 +7,6 @@ import { afterPainting } from './painting';
 export const reaction = 180;
 /** A busy phone may hear of a finger so many ms late. */
 const longest_delay = 2000;
-/** Who is heard of within so many ms has touched what is there. */
-const usual_delay = 50;
 /** What can be tapped. Titles stay in reach: keys and screen readers begin there. */
 const tappable = 'button, a, input, .q-item, [tabindex="0"]';
 
@@ -16,8 +14,6 @@ interface News {
   elements: readonly Element[];
   /** Where something has gone from, so that what it uncovers takes no tap that was aimed at it. */
   place?: DOMRect;
-  /** It still slides away, and what it has uncovered is in sight. */
-  is_sliding?: boolean;
   /** From when on a finger can have meant it. */
   seen_at: number;
   /** The user awaits it, and may tap once more before it is there. */
@@ -48,18 +44,36 @@ export function letChangeBeSeen(element: Element): void {
   void letReact({ elements: [element] });
 }
 
-/** This goes unasked, or slides away, as everybody can see: what it uncovers takes no tap that was aimed at it. */
-export function letLeaveBeSeen(element: Element, how?: 'slides away' | 'has slid away'): void {
+/** This goes unasked: what it uncovers takes no tap that was aimed at it. */
+export function letLeaveBeSeen(element: Element): void {
+  void letReact({ elements: [], place: element.getBoundingClientRect() }, [element]);
+}
+
+/**
+ * The user has sent this away: something clear stays in its place until it could be seen to go, also on a busy phone,
+ * and takes the taps that were aimed at it. With a motion that is seen as it begins.
+ */
+export function keepPlace(element: HTMLElement, has_motion: boolean): void {
+  const { zIndex, pointerEvents } = getComputedStyle(element);
+  if (pointerEvents === 'none') return;
+  const stand_in = document.createElement('div');
+  stand_in.className = 'q-gone';
+  const { offsetLeft: left, offsetTop: top, offsetWidth: width, offsetHeight: height } = element;
+  stand_in.style.cssText = `left: ${left}px; top: ${top}px; width: ${width}px; height: ${height}px; z-index: ${zIndex}`;
+  element.before(stand_in);
   const place = element.getBoundingClientRect();
-  const is_sliding = how === 'slides away';
-  void letReact({ elements: [], place, is_sliding }, [element], how ? 0 : reaction);
+  const end = () => {
+    stand_in.remove();
+    // A busy phone may yet hear of a finger that was there before.
+    add({ elements: [], place }).seen_at = performance.now();
+  };
+  afterPainting(() => setTimeout(end, has_motion ? reaction : 0));
 }
 
 /** Waits until what changes is painted and no longer moves or fades, nor a layer in it; then somebody can react. */
 async function letReact(
   change: Omit<News, 'seen_at'>,
   moving: readonly Element[] = change.elements,
-  time = reaction,
 ): Promise<void> {
   const item = add(change);
   await new Promise<void>(afterPainting);
@@ -75,8 +89,8 @@ async function letReact(
     await Promise.allSettled(motions.map(({ finished }) => finished));
     await new Promise<void>(afterPainting);
   }
-  item.seen_at = performance.now() + time;
-  await new Promise(resolve => setTimeout(resolve, time));
+  item.seen_at = performance.now() + reaction;
+  await new Promise(resolve => setTimeout(resolve, reaction));
 }
 
 /** Gives the way to end it. What has come twice stays out of reach until both could be seen. */
@@ -138,12 +152,11 @@ export function isUnseen(control: Element, time: number, margin = 0): boolean {
 }
 
 /** Whether a finger that came down there and then was meant for something that has gone since. */
-export function wasCovered(x: number, y: number, time: number): boolean {
+export function wasCovered(target: Element, x: number, y: number, time: number): boolean {
+  if (target.matches('.q-gone')) return true;
+  // A question lies over whatever goes.
+  if (target.closest('dialog')) return false;
   const isThere = ({ left, right, top, bottom }: DOMRect) =>
     x >= left && x <= right && y >= top && y <= bottom;
-  const was_busy = performance.now() - time > usual_delay;
-  return news.some(
-    ({ place, seen_at, is_sliding }) =>
-      place && time < seen_at && (was_busy || !is_sliding) && isThere(place),
-  );
+  return news.some(({ place, seen_at }) => place && time < seen_at && isThere(place));
 }
