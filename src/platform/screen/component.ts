@@ -8,7 +8,7 @@ import { layersChanged } from './layers';
 import { default_duration, play } from './motion';
 import { stopWatching, watchPainting } from './painting';
 import { type ComponentClass, find, freeId, leave, newId, takeId } from './registry';
-import { keepPlace, letBeThere } from './unseen';
+import { keepPlace, letBeThere, reaction } from './unseen';
 import type { WayBack } from './way_back';
 
 /** px for bare numbers, also within a text of up to four. */
@@ -99,6 +99,7 @@ export class Component {
   private current_id: string;
   private is_destroyed = false;
   private leaving: Task | undefined;
+  private freePlace = (): void => {};
   private motion: Animation | undefined;
   private shown_text = '';
 
@@ -254,10 +255,12 @@ export class Component {
 
   hide(motion: Motion | false = this.settings.hide_motion ?? false): void {
     if (this.is_destroyed || this.isHidden) return;
+    if (!this.leaving) {
+      this.motion?.cancel();
+      if (this.settings.laid_over) this.freePlace = keepPlace(this.element, motion ? reaction : 0);
+    }
     if (!motion) this.finishHiding();
     else if (!this.leaving) {
-      this.motion?.cancel();
-      if (this.settings.laid_over) keepPlace(this.element, true);
       this.motion = play(this.element, motion, 'out');
       this.leaving = after(motion.duration ?? default_duration, () => this.finishHiding());
       this.tellLayers();
@@ -273,10 +276,10 @@ export class Component {
     this.leaving?.cancel();
     this.leaving = undefined;
     this.motion?.cancel();
+    this.freePlace();
   }
 
   private finishHiding(): void {
-    if (this.settings.laid_over && !this.leaving) keepPlace(this.element, false);
     this.stay();
     this.element.classList.add('q-hidden');
     this.tellLayers();

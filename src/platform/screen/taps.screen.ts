@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
-import { stopClock } from '../tasks';
+import { moveClock, stopClock } from '../tasks';
 import { finger } from './finger';
 import {
   Carousel,
@@ -77,6 +77,8 @@ test('also when the sheet has slid away, and the phone has yet to take it from t
   await lookAround();
   await tap('beneath', touched_at);
   expect(beneath).not.toHaveBeenCalled();
+  moveClock(100);
+  await lookAround();
   await tap('beneath', now());
   expect(beneath).toHaveBeenCalledTimes(1);
 });

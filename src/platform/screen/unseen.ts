@@ -50,24 +50,26 @@ export function letLeaveBeSeen(element: Element): void {
 }
 
 /**
- * The user has sent this away: something clear stays in its place until it could be seen to go, also on a busy phone,
- * and takes the taps that were aimed at it. With a motion that is seen as it begins.
+ * This goes, as the user wants: until it could be seen to go, also on a busy phone, something clear in its place takes
+ * the taps that may still be meant for it. To be told when it has gone.
  */
-export function keepPlace(element: HTMLElement, has_motion: boolean): void {
-  const { zIndex, pointerEvents } = getComputedStyle(element);
-  if (pointerEvents === 'none') return;
+export function keepPlace(element: HTMLElement, time: number): () => void {
+  const place = element.getBoundingClientRect();
+  const is_clear = getComputedStyle(element).pointerEvents === 'none';
+  if (is_clear || !place.width) return () => {};
   const stand_in = document.createElement('div');
   stand_in.className = 'q-gone';
-  const { offsetLeft: left, offsetTop: top, offsetWidth: width, offsetHeight: height } = element;
-  stand_in.style.cssText = `left: ${left}px; top: ${top}px; width: ${width}px; height: ${height}px; z-index: ${zIndex}`;
-  element.before(stand_in);
-  const place = element.getBoundingClientRect();
-  const end = () => {
+  const { left, top, width, height } = place;
+  stand_in.style.cssText = `left: ${left}px; top: ${top}px; width: ${width}px; height: ${height}px`;
+  element.closest('.q-viewport')?.append(stand_in);
+  const seen = new Promise<void>(afterPainting).then(() => new Promise(resolve => setTimeout(resolve, time)));
+  return async () => {
+    await Promise.all([seen, new Promise<void>(afterPainting)]);
+    if (!stand_in.isConnected) return;
     stand_in.remove();
     // A busy phone may yet hear of a finger that was there before.
     add({ elements: [], place }).seen_at = performance.now();
   };
-  afterPainting(() => setTimeout(end, has_motion ? reaction : 0));
 }
 
 /** Waits until what changes is painted and no longer moves or fades, nor a layer in it; then somebody can react. */
