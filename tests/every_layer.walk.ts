@@ -344,15 +344,17 @@ walk('no layer of the app is forgotten here', () => {
   expect(known.sort()).toEqual(found.map(file => file.slice(0, -3)).sort());
 });
 
-/** Whether the middle of that part is what a finger would touch there. */
+/** Whether the middle of that part is what somebody sees there, and may touch. */
 async function isInFront(page: Page, part: string): Promise<boolean> {
   for (const each of await page.locator(part).all()) {
     const is_hit = await each
       .evaluate(
         element => {
           const { left, right, top, bottom } = element.getBoundingClientRect();
-          const hit = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
-          return element.contains(hit) && !element.closest('[inert]');
+          const hits = document.elementsFromPoint((left + right) / 2, (top + bottom) / 2);
+          // A layer that has just closed keeps its place for a moment.
+          const hit = hits.find(each => !each.matches('.q-gone'));
+          return hit !== undefined && element.contains(hit) && !element.closest('[inert]');
         },
         undefined,
         { timeout: 500 },

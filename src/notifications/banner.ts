@@ -9,6 +9,7 @@ import { primary_languages_supported } from '../platform/languages';
 import {
   type Container,
   type Description,
+  elementsAt,
   find,
   letBeSeen,
   openBoxes,
@@ -191,9 +192,7 @@ function keepOutOfTheWay(): void {
 /** Where the page's own bar or button begins that stands still at that lower end, if there is one. */
 function lowerBarStart(banner: Element, end: number): number | undefined {
   const { x, width } = banner.getBoundingClientRect();
-  let bar = document
-    .elementsFromPoint(x + width / 2, end - highest_bar / 3)
-    .find(element => !banner.contains(element));
+  let bar = elementsAt(x + width / 2, end - highest_bar / 3).find(element => !banner.contains(element));
   if (!bar || bar.closest('.q-scroll-vertical')) return undefined;
   const isLow = (element: Element) => element.getBoundingClientRect().height <= highest_bar;
   while (bar.parentElement && isLow(bar.parentElement)) bar = bar.parentElement;

@@ -118,6 +118,10 @@ function keepOutOfReach(elements: readonly HTMLElement[]): () => void {
   };
 }
 
+/** What lies there, the uppermost first, without what only keeps the place of a layer that has been closed. */
+export const elementsAt = (x: number, y: number): Element[] =>
+  document.elementsFromPoint(x, y).filter(element => !element.matches('.q-gone'));
+
 /** What is seen there. A web view gives the taps of what is out of reach to a neighbour, or to what lies beneath. */
 export function seenAt(x: number, y: number): Element | null {
   const controls = [...held.keys()];

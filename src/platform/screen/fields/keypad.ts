@@ -6,6 +6,7 @@ import { Container, type ContainerSettings } from '../container';
 import { create } from '../create';
 import type { Description, Motion } from '../description';
 import { find } from '../registry';
+import { elementsAt } from '../unseen';
 import { viewport } from '../viewport';
 import type { ButtonSettings } from './button';
 import type { KeypadField } from './keypad_field';
@@ -190,8 +191,8 @@ export class Keypad extends Container {
 function canBeTouched(field: KeypadField, keypad: Keypad): boolean {
   const { left, right, top, bottom, height } = field.bounds();
   if (!height) return false;
-  const hit = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
-  return field.element.contains(hit) || keypad.element.contains(hit);
+  const [hit] = elementsAt((left + right) / 2, (top + bottom) / 2);
+  return hit !== undefined && (field.element.contains(hit) || keypad.element.contains(hit));
 }
 
 /** The one keypad, `numfielditem`; made when there is none. */
