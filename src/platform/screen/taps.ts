@@ -4,7 +4,7 @@
  * - It belongs to what the finger came down on, however late a busy phone hears of it.
  * - What could not be seen yet as the finger came down takes no tap: a new page or layer not before it is there, and
  *   what comes, changes or goes unasked only when somebody can have aimed at it (`letBeSeen`).
- * - A page that turns is tapped where it comes to rest, and what slides away takes none.
+ * - A page that turns is tapped where it comes to rest. Where a layer slides away nothing takes a tap before it has gone.
  * - People also tap twice, out of habit or in haste, and by then the first tap may have closed or opened something: of
  *   two quick taps at one place the second counts only for the control that the first one was meant for.
  *

@@ -51,7 +51,7 @@ export function letLeaveBeSeen(element: Element): void {
 
 /**
  * This goes, as the user wants: until it could be seen to go, also on a busy phone, something clear in its place takes
- * the taps that may still be meant for it. To be told when it has gone.
+ * the taps that may still be meant for it. Gives the way to tell that it has gone.
  */
 export function keepPlace(element: HTMLElement, time: number): () => void {
   const place = element.getBoundingClientRect();
