@@ -37,6 +37,8 @@ async function openSheets(): Promise<number> {
     sheet.hide(false);
     sheet.destroy();
   }
+  // Their places are kept until they could be seen to go.
+  await new Promise(resolve => setTimeout(resolve, 500));
   return count() - before;
 }
 

@@ -99,7 +99,6 @@ export class Component {
   private current_id: string;
   private is_destroyed = false;
   private leaving: Task | undefined;
-  private freePlace = (): void => {};
   private motion: Animation | undefined;
   private shown_text = '';
 
@@ -257,7 +256,7 @@ export class Component {
     if (this.is_destroyed || this.isHidden) return;
     if (!this.leaving) {
       this.motion?.cancel();
-      if (this.settings.laid_over) this.freePlace = keepPlace(this.element, motion ? reaction : 0);
+      if (this.settings.laid_over) void keepPlace(this.element, motion ? reaction : 0);
     }
     if (!motion) this.finishHiding();
     else if (!this.leaving) {
@@ -276,7 +275,6 @@ export class Component {
     this.leaving?.cancel();
     this.leaving = undefined;
     this.motion?.cancel();
-    this.freePlace();
   }
 
   private finishHiding(): void {

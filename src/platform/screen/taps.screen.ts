@@ -115,6 +115,8 @@ test('quick taps count on one control, also when it is drawn anew, and on its ne
   const keys: string[] = [];
   const key = (id: string): object => button(id, () => keys.push(id), 'width: 40px; height: 40px');
   const row = viewport.add({ layout: 'horizontal', items: [key('one'), key('two')] });
+  await lookAround();
+  await begin();
   await tap('one', 0);
   await tap('one', 100, 0.9);
   await tap('two', 200, 0.1);

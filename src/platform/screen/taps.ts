@@ -73,7 +73,8 @@ function noteTouch(event: PointerEvent): void {
     time,
     target,
     control: controlOf(target),
-    is_stray: wasCovered(target, x, y, time),
+    // A question lies over whatever goes.
+    is_stray: !target.closest('dialog') && wasCovered(x, y, time),
     is_mouse: pointerType === 'mouse',
   };
   touches = [...touches.slice(-7), touch];

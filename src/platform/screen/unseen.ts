@@ -50,35 +50,33 @@ export function letLeaveBeSeen(element: Element): void {
 }
 
 /**
- * This goes, as the user wants: until it could be seen to go, also on a busy phone, something clear in its place takes
- * the taps that may still be meant for it. Gives the way to tell that it has gone.
+ * This goes, as the user wants. Until it has gone, and could be seen to go for so many ms also on a busy phone, something
+ * clear in its place takes the taps that may still be meant for it.
  */
-export function keepPlace(element: HTMLElement, time: number): () => void {
+export async function keepPlace(element: HTMLElement, time: number): Promise<void> {
   const place = element.getBoundingClientRect();
-  const is_clear = getComputedStyle(element).pointerEvents === 'none';
-  if (is_clear || !place.width) return () => {};
+  if (getComputedStyle(element).pointerEvents === 'none') return;
   const stand_in = document.createElement('div');
   stand_in.className = 'q-gone';
   const { left, top, width, height } = place;
   stand_in.style.cssText = `left: ${left}px; top: ${top}px; width: ${width}px; height: ${height}px`;
   element.closest('.q-viewport')?.append(stand_in);
-  const seen = new Promise<void>(afterPainting).then(() => new Promise(resolve => setTimeout(resolve, time)));
-  return async () => {
-    await Promise.all([seen, new Promise<void>(afterPainting)]);
-    if (!stand_in.isConnected) return;
-    stand_in.remove();
-    // A busy phone may yet hear of a finger that was there before.
-    add({ elements: [], place }).seen_at = performance.now();
-  };
+  await letReact({ elements: [], place }, [element], time);
+  stand_in.remove();
 }
 
-/** Waits until what changes is painted and no longer moves or fades, nor a layer in it; then somebody can react. */
+/**
+ * Waits until what changes is painted and no longer moves or fades, nor a layer in it; then somebody can react. Who has
+ * asked for it does so from its beginning on, within a time of their own.
+ */
 async function letReact(
   change: Omit<News, 'seen_at'>,
   moving: readonly Element[] = change.elements,
+  time_from_start?: number,
 ): Promise<void> {
   const item = add(change);
   await new Promise<void>(afterPainting);
+  const begun = performance.now();
   const motions = moving
     .flatMap(element => element.getAnimations({ subtree: true }))
     .filter(({ effect }) => {
@@ -91,8 +89,9 @@ async function letReact(
     await Promise.allSettled(motions.map(({ finished }) => finished));
     await new Promise<void>(afterPainting);
   }
-  item.seen_at = performance.now() + reaction;
-  await new Promise(resolve => setTimeout(resolve, reaction));
+  const time = time_from_start === undefined ? reaction : begun + time_from_start - performance.now();
+  item.seen_at = performance.now() + Math.max(time, 0);
+  await new Promise(resolve => setTimeout(resolve, time));
 }
 
 /** Gives the way to end it. What has come twice stays out of reach until both could be seen. */
@@ -158,10 +157,7 @@ export function isUnseen(control: Element, time: number, margin = 0): boolean {
 }
 
 /** Whether a finger that came down there and then was meant for something that has gone since. */
-export function wasCovered(target: Element, x: number, y: number, time: number): boolean {
-  if (target.matches('.q-gone')) return true;
-  // A question lies over whatever goes.
-  if (target.closest('dialog')) return false;
+export function wasCovered(x: number, y: number, time: number): boolean {
   const isThere = ({ left, right, top, bottom }: DOMRect) =>
     x >= left && x <= right && y >= top && y <= bottom;
   return news.some(({ place, seen_at }) => place && time < seen_at && isThere(place));
