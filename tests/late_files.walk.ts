@@ -42,6 +42,25 @@ walk('what was left before its files came stays closed, and opens again', async 
   await page.locator('#ex_add_sheet .exercise_choice').first().waitFor();
 });
 
+walk('a timer whose code comes late counts on while its user looks at food', async ({ app }) => {
+  const sets = { 1: { recorded: '0', duration: '1' }, 2: { recorded: '0', duration: '1' } };
+  const plank = { ex_ord: 1, ex_id: 1, ex_name: 'Plank', protocol_type: 'isometric_hold', rest: 20 };
+  const day = { exercises: [{ ...plank, protocol: sets }] };
+  await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [formatYmd(new Date())]: day } }] });
+  const { page, arrive } = await openWithout(app, 'workout_under_way');
+  await page.locator('#get_started_button').tap();
+  await inFront(page, '.completed_button').tap();
+  await page.locator('#nutrition_nav').tap();
+  await page.locator('#nutrition_carousel').waitFor();
+  arrive();
+  await page.waitForTimeout(2500);
+  await page.locator('#training_nav').tap();
+  // The set is over, and its rest is on.
+  await page.locator('#exercise_timer_next_up', { hasText: 'Plank' }).waitFor();
+  await page.locator('#exercise_timer_skip').tap();
+  await inFront(page).getByText('(2/2)').waitFor();
+});
+
 walk('the way back closes what is still coming, and not the app', async ({ app }) => {
   const { page, arrive } = await openWithout(app, 'exercises', 'dashboard');
   for (const opener of ['text="Add Exercise"', '#more_context_button']) {

@@ -28,16 +28,21 @@ export function startSetTimer(
   const user_rest = userRestTime(exercise, is_hiit_day, QVApp.preferences.preferenceText);
   const timer = (type === 'rest' ? planRest : planPerformance)(exercise, instance, user_rest);
   if (!timer) return QVApp.workout.tickSet(ex_ord, instance, `${type}_end`);
-  if (type === 'rest') showNextUp(ex_ord, instance);
-  else showUnderWay(exercise, instance);
+  showExercise(type, exercise, instance);
   startCountdown(ex_ord, instance, timer, stored_start);
+}
+
+function showExercise(type: TimerType, exercise: ExerciseInfo, instance: number): void {
+  if (type === 'rest') showNextUp(exercise.ex_ord, instance);
+  else showUnderWay(exercise, instance);
 }
 
 /** Puts the countdown of a set on the sheet of a training screen that was built anew. */
 export function moveToNewSheet({ ex_ord, instance }: SetUnderWay, countdown: Countdown): void {
   createTimerSheet();
   showOnNewSheet(countdown);
-  if (countdown.timer.type === 'rest') showNextUp(ex_ord, instance);
+  const exercise = exerciseOf(ex_ord)?.data();
+  if (exercise) showExercise(countdown.timer.type, exercise, instance);
 }
 
 function planRest(

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { exercisePicture } from '../../common/media';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { find, the } from '../../platform/screen';
+import { find } from '../../platform/screen';
 import type { TextKey } from '../../res';
 import { exerciseAfter, exerciseOf, isWorkoutDone } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
@@ -15,7 +15,7 @@ export function cueAfter(ex_ord: number, instance: number): Cue {
   return next.exercise.ex_ord === ex_ord ? 'rest_end_of_set' : 'rest_end_of_exercise';
 }
 
-/** Writes what follows a set into the timer sheet. */
+/** Writes what follows a set into the timer sheet, which may be away with the training screen. */
 export function showNextUp(ex_ord: number, instance: number): void {
   const next = setAfter(ex_ord, instance);
   const line = isWorkoutDone()
@@ -23,8 +23,8 @@ export function showNextUp(ex_ord: number, instance: number): void {
     : next
       ? setLine(next.exercise, next.instance, 'timer_next_up')
       : plainLine('ion-undo', 'complete_previous_exercises');
-  the('exercise_timer_next_up').setContent(line);
-  the('exercise_timer_under_way').setContent('');
+  find('exercise_timer_next_up')?.setContent(line);
+  find('exercise_timer_under_way')?.setContent('');
 }
 
 /** Writes it anew after the coach has changed the workout, and lights up each value that has changed. */
@@ -40,8 +40,8 @@ export function showChangedNextUp(ex_ord: number, instance: number): void {
 
 /** While a set is being timed nothing is next yet: the sheet tells what is being done. */
 export function showUnderWay(exercise: ExerciseInfo, instance: number): void {
-  the('exercise_timer_next_up').setContent('');
-  the('exercise_timer_under_way').setContent(setLine(exercise, instance));
+  find('exercise_timer_next_up')?.setContent('');
+  find('exercise_timer_under_way')?.setContent(setLine(exercise, instance));
 }
 
 /** The next set of the exercise, else the first one of the exercise behind it. */

@@ -61,8 +61,8 @@ export function labelTimer(timer: Timer): void {
     sheet.own.timer = timer;
   }
   sheet?.toggleClass('timer_effort', !is_easy);
-  the('exercise_timer_header').setContent(title);
-  the('exercise_timer_disable').setContent(
+  find('exercise_timer_header')?.setContent(title);
+  find('exercise_timer_disable')?.setContent(
     markup`<span class="${timer_class}" aria-hidden="true"></span><span>${richText(`timer_disable_${type}`)}</span>`,
   );
 }

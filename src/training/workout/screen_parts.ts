@@ -43,9 +43,9 @@ export function addOverTraining(sheet: Description): void {
   the('training_carousel', Container).add(sheet);
 }
 
-/** Lays something over the page on which sets are logged. */
+/** Lays something over the page on which sets are logged, while that is there. */
 export function addOverSets(cover: Description): void {
-  the(flags.exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel', Container).add(cover);
+  find(flags.exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel', Container)?.add(cover);
 }
 
 /** Puts something between header and exercise list, in place of the start page. */
