@@ -43,9 +43,9 @@ walk('what was left before its files came stays closed, and opens again', async 
 });
 
 walk('a timer whose code comes late counts on while its user looks at food', async ({ app }) => {
-  const sets = { 1: { recorded: '0', duration: '1' }, 2: { recorded: '0', duration: '1' } };
-  const plank = { ex_ord: 1, ex_id: 1, ex_name: 'Plank', protocol_type: 'isometric_hold', rest: 20 };
-  const day = { exercises: [{ ...plank, protocol: sets }] };
+  const set = { recorded: '0', duration: '1' };
+  const plank = { ex_ord: 1, ex_id: 1, ex_name: 'Plank', protocol_type: 'isometric_hold' as const, rest: 20 };
+  const day = { exercises: [{ ...plank, protocol: { 1: set, 2: set } }] };
   await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [formatYmd(new Date())]: day } }] });
   const { page, arrive } = await openWithout(app, 'workout_under_way');
   await page.locator('#get_started_button').tap();
