@@ -66,8 +66,8 @@ export async function keepPlace(element: HTMLElement, time: number): Promise<voi
 }
 
 /**
- * Waits until what changes is painted and no longer moves or fades, nor a layer in it; then somebody can react. Who has
- * asked for it does so from its beginning on, within a time of their own.
+ * Waits until what changes is painted and no longer moves or fades, nor a layer in it, and then for as long as somebody
+ * needs to react. Who has asked for the change reacts while it goes on: their time, if given, runs from its first picture.
  */
 async function letReact(
   change: Omit<News, 'seen_at'>,
