@@ -1,5 +1,5 @@
+import { writeIcons } from '../drawing/icons';
 import { writeExerciseLibrary } from './exercise_library';
-import { writeIcons } from './icons';
 import { writeNameTypes } from './name_types';
 
 /** Writes the files that follow from others and aren't kept in the repository: before each check, build and test. */

@@ -3,7 +3,7 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { code, named, pages, protocol, simulator, style_sheets, tests } from './sources';
 
-const folders = ['src', 'protocol', 'simulator', 'scripts', 'tests', 'public/res'];
+const folders = ['src', 'protocol', 'simulator', 'scripts', 'drawing', 'tests', 'public/res'];
 /** They come with a build or a walk. */
 const made_later = /^(dist|\.cache)\//;
 

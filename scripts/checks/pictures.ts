@@ -3,7 +3,7 @@ import { code, named, pages, style_sheets } from './sources';
 
 /** After an error of the types, or of this check, that is about a picture. */
 export const drawing_hint =
-  'A new picture stands in scripts/render_pictures.ts, and `node scripts/run.mjs render_pictures` draws it.';
+  'A new picture stands in drawing/render_pictures.ts, and `node scripts/run.mjs render_pictures` draws it.';
 
 const insight_table = 'public/resources/big_objects_general/notifications_display_content';
 
@@ -35,5 +35,5 @@ function missingIcons(path: string, text: string, drawn: string[]): string[] {
     .filter(([, icon, is_beginning]) =>
       is_beginning ? !drawn.some(name => name.startsWith(icon!)) : !drawn.includes(icon!),
     )
-    .map(([, icon]) => `${path} shows the icon ${icon}, which isn't drawn: add it to scripts/icons.ts`);
+    .map(([, icon]) => `${path} shows the icon ${icon}, which isn't drawn: add it to drawing/icons.ts`);
 }

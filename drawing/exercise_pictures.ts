@@ -3,16 +3,16 @@
 // The answers of the fitness tests are called fitness_test.
 //
 // --sheet=.cache/look writes .cache/look_cards.png and .cache/look_list.png to look at instead of the app's files.
-// --browsers=4 is how many draw side by side. How the figures are posed: scripts/pictures/figure/poses/index.ts.
+// --browsers=4 is how many draw side by side. How the figures are posed: drawing/figure/poses/index.ts.
 import { writeFileSync } from 'node:fs';
 import { idsIn } from '../src/common/id_runs';
 import { largePicture } from '../src/common/large_pictures';
 import { exercises_with_picture } from '../src/training/exercises/exercise_pictures';
 import { further_pictures } from '../src/training/exercises/library/further_pictures';
-import { ANSWER, CARD, LIST, type PictureShape, pictureOf } from './pictures/figure/picture';
-import { sheetOf } from './pictures/figure/sheet';
-import { openStudio, type Studio } from './pictures/figure/studio';
-import { buildOf, called, exercises, figureOf, PLACEHOLDER, type Subject } from './pictures/figure/subjects';
+import { ANSWER, CARD, LIST, type PictureShape, pictureOf } from './figure/picture';
+import { sheetOf } from './figure/sheet';
+import { openStudio, type Studio } from './figure/studio';
+import { buildOf, called, exercises, figureOf, PLACEHOLDER, type Subject } from './figure/subjects';
 import { writePicture } from './pictures/raster';
 
 const options = Object.fromEntries(

@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 
 export type Gender = 'male' | 'female';
 
-/** The outlines of a gender's drawing by their name; see scripts/body_maps.ts. */
+/** The outlines of a gender's drawing by their name; see drawing/body_maps.ts. */
 function figure(gender: Gender): Record<string, string> {
   const file = new URL(`../../src/bodymaps/drawings/${gender}.generated.svg`, import.meta.url);
   const paths = readFileSync(file, 'utf8').matchAll(/id="(.*?)" d="(.*?)"/g);

@@ -1,6 +1,6 @@
 // The picture of the moment after a workout: a figure that leaps for joy, between falling confetti. It stands on a dark
 // ground.
-import { portrait } from './figure/portrait';
+import { portrait } from '../figure/portrait';
 
 const leap = {
   end: {

@@ -4,8 +4,8 @@
 // a Tabler icon ('filled/…' for the solid form) or, where the set has none, a path of our own: 24 x 24, lines of
 // 2 with round ends. Of a pair the second one is pale: what a scale has room for. What the first screens need stands in START, the rest in LATER, so that the start stays light.
 
+import { writeChanged } from '../scripts/written';
 import { abdominals, arm, kettlebell, splitClean, tablerPath } from './pictures/drawings';
-import { writeChanged } from './written';
 
 /** A drawing, or a strong and a pale one. */
 type Drawing = string | string[];
@@ -174,7 +174,7 @@ function write(name: string, table: Record<string, Drawing>) {
     .filter(icon => OFTEN_PAINTED.includes(icon))
     .map(icon => `.${icon}::before {\n  mask:\n    ${strip([table[icon]!])}\n    0 / 1em no-repeat;\n}\n`);
   const width = em(PITCH * (together.length - 1) + SIZE);
-  const sheet = `/* Written by scripts/icons.ts. An icon is as large as the text around it and takes its colour. */
+  const sheet = `/* Written by drawing/icons.ts. An icon is as large as the text around it and takes its colour. */
 ${classes.map(icon => `.${icon}::before`).join(',\n')} {
   content: "";
   display: inline-block;

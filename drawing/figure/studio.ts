@@ -3,11 +3,11 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { chromium, type Page } from 'playwright';
-import { findChromium } from '../../chromium';
+import { findChromium } from '../../scripts/chromium';
 
 const SHADER_IN_SOFTWARE = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
 
-const kept = new URL('../../../.cache/drawn/', import.meta.url);
+const kept = new URL('../../.cache/drawn/', import.meta.url);
 
 declare global {
   interface Window {

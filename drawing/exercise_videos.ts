@@ -4,9 +4,9 @@
 import { spawnSync } from 'node:child_process';
 import { mkdirSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
-import { filmOf } from './pictures/figure/picture';
-import { openStudio } from './pictures/figure/studio';
-import { buildOf, called, exercises, figureOf, type Subject } from './pictures/figure/subjects';
+import { filmOf } from './figure/picture';
+import { openStudio } from './figure/studio';
+import { buildOf, called, exercises, figureOf, type Subject } from './figure/subjects';
 
 const folder = fileURLToPath(new URL('../simulator/media/exercises/', import.meta.url));
 /** Frames from start to end. */

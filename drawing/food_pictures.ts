@@ -1,12 +1,12 @@
-// Draws the pictures of foods: `node scripts/run.mjs food_pictures [name]…`, what is missing or changed if none is named. What they show: pictures/foods.ts.
+// Draws the pictures of foods: `node scripts/run.mjs food_pictures [name]…`, what is missing or changed if none is named. What they show: food/foods.ts.
 //
 // The app learns from protocol/food_pictures.json which picture a food has. Foods that look alike share
 // the file of the best known among them. The meals are drawn by meal_pictures.ts.
 //
 // The drawings are large, so that only who draws fetches them: `npm install --no-save @iconify-json/fluent-emoji@1.2.7`
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { by_name, food_groups, meals, recoloured, recommended_foods } from './pictures/foods';
-import { own_foods } from './pictures/own_foods';
+import { by_name, food_groups, meals, recoloured, recommended_foods } from './food/foods';
+import { own_foods } from './food/own_foods';
 import { drawPictures, type Pictures } from './pictures/raster';
 
 const read = (path: string) => readFileSync(new URL(`../${path}`, import.meta.url), 'utf8');

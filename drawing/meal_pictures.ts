@@ -1,10 +1,10 @@
 // Draws the pictures of the recommended meals: `node scripts/run.mjs meal_pictures [number]…`, all if none is named.
 //
 // --browsers=4 is how many draw side by side; a meal takes half a minute of a processor. --draft shows quickly and
-// roughly how it will look. What lies on the plates: pictures/food/dishes.ts.
-import { openStudio } from './pictures/figure/studio';
-import { dishes } from './pictures/food/dishes';
-import { pictureOf } from './pictures/food/picture';
+// roughly how it will look. What lies on the plates: food/dishes.ts.
+import { openStudio } from './figure/studio';
+import { dishes } from './food/dishes';
+import { pictureOf } from './food/picture';
 import { writePicture } from './pictures/raster';
 
 const options = process.argv.filter(word => word.startsWith('--'));
@@ -14,7 +14,7 @@ const browsers = Number(options.find(word => word.startsWith('--browsers='))?.sl
 /** As sharp as the densest screens: three times the 104 px of a meal's sheet. */
 const shape = { size: 312, samples: options.includes('--draft') ? 5 : 28 };
 
-const studio = await openStudio(browsers, new URL('pictures/food/page.js', import.meta.url));
+const studio = await openStudio(browsers, new URL('food/page.js', import.meta.url));
 await studio.drawAll(
   chosen.length ? chosen : Object.keys(dishes),
   meal => pictureOf(dishes[meal]!(), shape),

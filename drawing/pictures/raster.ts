@@ -4,7 +4,7 @@ import { dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { chromium } from 'playwright';
 import sharp from 'sharp';
-import { findChromium } from '../chromium';
+import { findChromium } from '../../scripts/chromium';
 
 const images = fileURLToPath(new URL('../../public/resources/images/', import.meta.url));
 

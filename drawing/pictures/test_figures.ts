@@ -1,7 +1,7 @@
 // The pictures that speak of the first fitness tests. The figure that also shows the exercises tells what is asked for.
-import { type Portrayed, portrait } from './figure/portrait';
-import { fitness_tests } from './figure/poses/fitness_tests';
-import { buildOf, called, figureOf } from './figure/subjects';
+import { type Portrayed, portrait } from '../figure/portrait';
+import { fitness_tests } from '../figure/poses/fitness_tests';
+import { buildOf, called, figureOf } from '../figure/subjects';
 import { around } from './guide';
 import { type Colours, FOOD, TRAINING } from './intro';
 

@@ -20,7 +20,7 @@ export interface Subject extends Work {
 }
 
 export const exercises: Subject[] = JSON.parse(
-  readFileSync(new URL('../../../simulator/data/exercises.json', import.meta.url), 'utf8'),
+  readFileSync(new URL('../../simulator/data/exercises.json', import.meta.url), 'utf8'),
 );
 
 /** The man shows what works the chest; the woman makes up for it, so that each shows about half. */

@@ -1,9 +1,9 @@
 // The joints, each on a close view of the figure that shows the exercises, so that they can be told apart at a glance.
-import type { Figure, Hand } from './figure/figure';
-import { portrait } from './figure/portrait';
-import { stand } from './figure/poses/stances';
-import type { Body } from './figure/skeleton';
-import type { Point } from './figure/vectors';
+import type { Figure, Hand } from '../figure/figure';
+import { portrait } from '../figure/portrait';
+import { stand } from '../figure/poses/stances';
+import type { Body } from '../figure/skeleton';
+import type { Point } from '../figure/vectors';
 
 const standing = { hip: [0, 0.93, 0], feet: stand(0.12) };
 const hanging: Hand = { hang: [0.09, 0.53, 0.03], open: [-1, 0, 0], elbow: [0.3, 0, -1] };
