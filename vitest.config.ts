@@ -36,6 +36,7 @@ export default defineConfig({
     setupFiles: ['tests/world_time.ts', 'tests/patience.ts'],
     // On a busy machine all takes its time, a browser most of all.
     testTimeout: 60_000,
+    hookTimeout: 60_000,
     expect: { poll: { timeout: 30_000 } },
     browser: { connectTimeout: 300_000 },
     projects: [
@@ -49,8 +50,6 @@ export default defineConfig({
           name: 'walks',
           include: ['tests/**/*.walk.ts'],
           globalSetup: 'tests/build.ts',
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
           // A browser and a server each: more at a time than this would have to wait for each other.
           maxWorkers: 4,
           // They run in real time: a machine that stood still for a moment is no fault of the app.
