@@ -181,12 +181,18 @@ const groups: Record<AnswerGroup, AnswerKind> = {
 
 const kinds: Partial<Record<string, AnswerKind>> = { ...types, ...groups };
 
-/** Adds what a subsystem does with kinds of answers: it is there before the first one is given. What follows adds up. */
+/** What several subsystems may do with one answer, one after another. */
+const adds_up = ['alsoKeep', 'follow', 'arrived'] as const;
+
+/**
+ * Adds what a subsystem does with kinds of answers: it is there before the first one is given. All else that a kind says
+ * has one place, and a second one is a fault in the code.
+ */
 export function completeAnswers(parts: Partial<Record<AnswerType | AnswerGroup, AnswerKind>>): void {
   for (const [name, part] of Object.entries(parts)) {
     const kind = kinds[name] ?? {};
     const added = { ...part };
-    for (const step of ['alsoKeep', 'follow', 'arrived'] as const) {
+    for (const step of adds_up) {
       const [first, second] = [kind[step], part[step]];
       if (!first || !second) continue;
       added[step] = change => {
@@ -194,6 +200,8 @@ export function completeAnswers(parts: Partial<Record<AnswerType | AnswerGroup, 
         second(change);
       };
     }
+    const second = Object.keys(part).find(step => step in kind && !adds_up.some(each => each === step));
+    if (second) throw new Error(`The answer "${name}" has two of ${second}`);
     kinds[name] = { ...kind, ...added };
   }
 }
