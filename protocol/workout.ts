@@ -1,4 +1,5 @@
 import type { Day, Edition, Json, Language, Noted, Nothing, OfDay, User, UserOfVersion } from './fields';
+import type { MuscleGroup } from './muscles';
 
 export type Phase = 'warm_up' | 'main_workout' | 'cool_down' | 'added_exercises';
 
@@ -84,8 +85,8 @@ export interface Exercise {
   day_of_week: string;
   day_of_week_display: string;
   protocol_summary: string;
-  /** 1 for the muscles that it is for, 3 for those that help. */
-  muscle_group_array: Record<string, number> | string[];
+  /** By `MuscleGroup` 1 for the muscles that it is for, 3 for those that help. */
+  muscle_group_array: Partial<Record<MuscleGroup, number>> | string[];
   /** "saggital", "frontal" or "transverse". */
   movement_plane: string;
   movement_plane_title: string;

@@ -1,6 +1,6 @@
+import { group_of_muscle } from '../../../../protocol/muscles';
 import { exercise_types } from '../exercise_types';
 import type { LibraryExercise } from './library_store';
-import { muscle_to_group } from './muscle_groups';
 
 /** What the user looks through: the exercises of a muscle group, or those of a type. */
 export interface LibraryFilter {
@@ -14,7 +14,7 @@ const most_hits = 16;
 
 /** Whether a filter lets an exercise through. */
 export function matchesFilter({ type, id }: LibraryFilter, exercise: Exercise): boolean {
-  if (type === 'muscles') return exercise.muscles.some(muscle => muscle_to_group[muscle] === id);
+  if (type === 'muscles') return exercise.muscles.some(muscle => group_of_muscle[muscle] === id);
   return exercise_types[id]?.has(exercise.ex_id) ?? false;
 }
 
