@@ -8,6 +8,7 @@ import { inTurn } from '../platform/in_turn';
 import { moment } from '../platform/moment';
 import { Container, find, type MessageBox } from '../platform/screen';
 import { after, today } from '../platform/tasks';
+import { tellUnused } from '../platform/usable_rows';
 import type { LoadType } from '../ui';
 import { dayFields, isDayHere, leaveDay, readStoredDay, takeInFoodLog, takeInTargets } from './day_state';
 import { comingFoods } from './foods/recommended_foods';
@@ -137,7 +138,11 @@ function noteBurn(energy: typeof stored.calories_burned, burned: unknown): void 
 
 function readTargets(text: string): Unread<NutrientTarget>[] | undefined {
   const rows = QVApp.net.decodeRows<NutrientTarget>(text);
-  return rows?.every(row => Number(row.nutrient_id) > 0) ? rows : undefined;
+  const isOfNutrient = (row: Unread<NutrientTarget>) => Number(row.nutrient_id) > 0;
+  const hasBar = (row: Unread<NutrientTarget>) => /^[123]$/.test(String(row.priority));
+  tellUnused(rows ?? [], isOfNutrient, 'without a nutrient_id in each row all targets are refused');
+  tellUnused(rows ?? [], hasBar, 'a target has no bar without a priority of 1, 2 or 3');
+  return rows?.every(isOfNutrient) ? rows : undefined;
 }
 
 /** The foods end with two rows that tell what training has burned. */

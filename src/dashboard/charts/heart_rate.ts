@@ -2,6 +2,7 @@ import { area, curveNatural, line } from 'd3-shape';
 import type { HeartRate } from '../../../protocol';
 import { parseYmd } from '../../platform/dates';
 import { markup } from '../../platform/markup';
+import { usableRows } from '../../platform/usable_rows';
 import { type Chart, showPicture } from './chart';
 
 type Percentile = Exclude<keyof HeartRate, 'date'>;
@@ -20,7 +21,8 @@ const isWhole = (day: HeartRate): boolean =>
 /** How fast the heart beats over the days: most of the time within the dark band. */
 export const heart_rate: Chart<HeartRate[]> = {
   shape: 'long',
-  read: all => all.heart_rate && (all.heart_rate.raw_data ?? []).filter(isWhole),
+  read: all =>
+    all.heart_rate && usableRows(all.heart_rate.raw_data ?? [], isWhole, 'a day has all percentiles'),
   draw: (holder, days, size) => {
     if (days.length === 0) return;
     const times = days.map(day => parseYmd(day.date).getTime());

@@ -1,3 +1,4 @@
+import type { WeekExercise } from '../../../protocol';
 import { QVApp } from '../../app';
 import { renewAppWakes } from '../../common/app_wakes';
 import { usual_reminder_time } from '../../common/constants';
@@ -9,6 +10,7 @@ import { readNamed } from '../../common/stored_by_name';
 import { formatYmd } from '../../platform/dates';
 import { type LocalNotification, phone } from '../../platform/phone';
 import { after, today } from '../../platform/tasks';
+import { usableRows } from '../../platform/usable_rows';
 import { text } from '../../res';
 import { isWorkoutDone } from '../../training/session/day';
 import { session } from '../../training/session/session';
@@ -94,9 +96,12 @@ async function downloadPicturesOfWeek(): Promise<string[]> {
   if (!reply.ok) return [];
   const planned = decodeReply(reply.text);
   exercises_of_day = new Map();
-  for (const exercise of Array.isArray(planned) ? planned : []) {
-    const { workout_date, ex_id } = exercise ?? {};
-    if (!/^\d{4}-\d\d-\d\d$/.test(workout_date) || !Number(ex_id)) continue;
+  const exercises = usableRows<WeekExercise>(
+    Array.isArray(planned) ? planned : [],
+    each => /^\d{4}-\d\d-\d\d$/.test(each?.workout_date) && Number(each.ex_id),
+    'an exercise of the week needs its workout_date and ex_id',
+  );
+  for (const { workout_date, ex_id } of exercises) {
     exercises_of_day.set(workout_date, [...(exercises_of_day.get(workout_date) ?? []), String(ex_id)]);
   }
   return [...exercises_of_day.keys()];

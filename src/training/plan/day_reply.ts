@@ -1,5 +1,6 @@
 import type { RecordData } from '../../platform/data';
 import { parseJson } from '../../platform/json';
+import { tellUnused } from '../../platform/usable_rows';
 import type { ExerciseInfo } from '../session/exercises';
 import { readPhase } from './phase';
 
@@ -20,6 +21,8 @@ export function readExercises(text: string): ExerciseData[] | undefined {
 export function readDay(text: string): DayReply | undefined {
   const [version, ...exercises] = readExercises(text) ?? [];
   if (typeof version?.library_version !== 'string' || version.ex_id !== undefined) return undefined;
+  tellUnused(exercises, each => each.ex_phase_class, 'an exercise needs one of the phases as ex_phase_class');
+  tellUnused(exercises, each => each.protocol, 'an exercise needs its sets by number as protocol');
   return { library_version: version.library_version, exercises };
 }
 
