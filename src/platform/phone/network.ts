@@ -1,18 +1,21 @@
 import { ask } from './layer';
 
-let reported: string | undefined;
+/** What a phone calls its connection; of those that it has, the app tells none apart. */
+type Connection = 'none' | 'unknown' | 'wifi' | 'cellular';
+
+let reported: Connection | undefined;
 let listening = false;
 
 /** The phone's connection. */
 export const network = {
   /** The connection type last reported; "none" while offline. */
-  get type(): string {
+  get type(): Connection {
     listen();
     return reported ?? currentType();
   },
 
   /** Asks anew. The answer becomes `type`. */
-  getType(ok?: (type: string) => void): void {
+  getType(ok?: (type: Connection) => void): void {
     listen();
     ask('network.getType', [], currentType, type => {
       reported = type;
@@ -25,7 +28,7 @@ export const network = {
   },
 };
 
-function currentType(): string {
+function currentType(): Connection {
   return navigator.onLine ? 'unknown' : 'none';
 }
 

@@ -139,8 +139,12 @@ export function showAlert(title: Content, body: Content, callback?: BoxCallback)
 }
 
 /** Asks something; "No" on the left, "Yes" on the right. */
-export function showConfirm(title: Content, body: Content, callback: BoxCallback): MessageBox {
-  return open(title, body, boxButtons('no', 'yes'), callback);
+export function showConfirm(
+  title: Content,
+  body: Content,
+  callback: (answer: 'yes' | 'no' | '') => void,
+): MessageBox {
+  return open(title, body, boxButtons('no', 'yes'), callback as BoxCallback);
 }
 
 /** What says in large letters that nothing is here would stick out beside a box. */
