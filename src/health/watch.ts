@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { LateCode } from '../platform/late_code';
+import type { WatchCommand } from '../platform/phone/watchkit';
 import { find } from '../platform/screen';
 import { after } from '../platform/tasks';
 
@@ -11,7 +12,7 @@ const { setNewWorkoutPhase, showExerciseVideo, watchBlockPhoneOperations, watchR
 export { watchBlockPhoneOperations };
 
 /** What the watch wants while its workout is on the way; undefined when none is. */
-let held_command: string | undefined;
+let held_command: WatchCommand | undefined;
 let has_just_synced = false;
 
 /** Lets a watch call the app by the names that it knows, and gives it the day. */
@@ -31,7 +32,7 @@ export function followExerciseInFront(): void {
 }
 
 /** Takes the watch's workout in place of the phone's. The command says what has happened there. */
-function syncWorkoutFromWatch(command?: string): 'synced' | undefined {
+function syncWorkoutFromWatch(command?: WatchCommand): 'synced' | undefined {
   watchkit.clearWatchCommands();
   if (has_just_synced) return undefined;
   has_just_synced = true;
@@ -44,7 +45,7 @@ function syncWorkoutFromWatch(command?: string): 'synced' | undefined {
 }
 
 /** What the watch wanted, once its workout is there. */
-export function takeHeldCommand(): string {
+export function takeHeldCommand(): WatchCommand {
   const command = held_command ?? '';
   held_command = undefined;
   return command;

@@ -118,7 +118,7 @@ const types: Record<AnswerType, AnswerKind> = {
   weight: measurement('weight', kilograms_per_pound),
   height: measurement('height', metres_per_inch),
 
-  difficulty_level: { follow: ({ type, text }) => watchkit.setDataPoint(type, text) },
+  difficulty_level: { follow: ({ text }) => watchkit.setDataPoint('difficulty_level', text) },
   experience_level: {},
   variation_level: {},
   circuiting: {},

@@ -1,8 +1,8 @@
 import { formatYmd } from '../dates';
 import { readStored, writeStored } from '../storage';
 import { RestartableTask, today } from '../tasks';
-import { store } from './store';
-import { watch_key } from './watchkit';
+import { type DataPoint, store } from './store';
+import { type WatchCommand, watch_key } from './watchkit';
 
 /** The watch as the page that plays it leaves it. */
 interface Watch {
@@ -11,7 +11,7 @@ interface Watch {
   /** The day's exercises as JSON. */
   workout: string;
   /** What it still wants of the phone. */
-  command: string;
+  command: WatchCommand;
   /** Where it is: the day, and the place of the exercise in it. */
   day: string;
   exercise: number;
@@ -22,7 +22,7 @@ declare global {
   var watchBlockPhoneOperations: ((seconds?: number | string) => void) | undefined;
   var watchReleasePhone: (() => void) | undefined;
   var setNewWorkoutPhase: ((phase: string) => void) | undefined;
-  var syncWorkoutFromWatch: ((command?: string) => string | undefined) | undefined;
+  var syncWorkoutFromWatch: ((command?: WatchCommand) => string | undefined) | undefined;
 }
 
 const fresh: Watch = { step: '', workout: '[]', command: '', day: '', exercise: 0 };
@@ -59,14 +59,14 @@ export function follow(copyDay: () => void): void {
 }
 
 /** What the watch wants; sets that the phone doesn't have are handed over soon after. */
-export function pendingCommand(): string {
+export function pendingCommand(): WatchCommand | 'no_watch' {
   const watch = read();
   if (!watch?.command || watch.day !== formatYmd(today())) return 'no_watch';
   meet_phone.start();
   return watch.command;
 }
 
-export function readDataPoint(key: string, answer: (value: string) => void): void {
+export function readDataPoint(key: DataPoint, answer: (value: string) => void): void {
   const watch = read();
   if (watch?.command && key === 'trainingLocationDate') answer(watch.day);
   else if (watch?.command && key === 'trainingLocationExercise') answer(String(watch.exercise));

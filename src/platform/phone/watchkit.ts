@@ -1,8 +1,11 @@
 import { readStored, writeStored } from '../storage';
-import { store } from './store';
+import { type DataPoint, store } from './store';
 
 /** What the page that plays the watch and the app tell each other. It is there as long as a watch is connected. */
 export const watch_key = 'simulated_watch';
+
+/** What a watch has done, and wants the phone to take over; nothing when it doesn't say. */
+export type WatchCommand = 'set_completed' | 'sync_workout' | '';
 
 let copyDay = (): void => {};
 
@@ -18,7 +21,7 @@ export const watchkit = {
    * Tells what the watch wants, "no_watch" when that is nothing. Without a watch it fails within the call, and the
    * training loads at once.
    */
-  checkWatchCommands(ok?: (command: string) => void, fail?: () => void): void {
+  checkWatchCommands(ok?: (command: WatchCommand | 'no_watch') => void, fail?: () => void): void {
     if (watchkit.has_watch) void simulated().then(watch => ok?.(watch.pendingCommand()), fail);
     else fail?.();
   },
@@ -32,16 +35,16 @@ export const watchkit = {
   },
 
   /** Keeps a fact for the phone's own side, and for the watch. */
-  setDataPoint(key: string, value: string | number, _flag?: string): void {
+  setDataPoint(key: DataPoint, value: string | number, _flag?: 'reload_interface'): void {
     writeStored('android_user_notreviewed', 'YES');
     store.write(key, value);
   },
 
-  getDataPoint(answer: (value: string) => void, key: string): void {
+  getDataPoint(answer: (value: string) => void, key: DataPoint): void {
     if (watchkit.has_watch) void simulated().then(watch => watch.readDataPoint(key, answer));
   },
 
-  saveCurrentWorkout(workout: string | false, _flag?: string): void {
+  saveCurrentWorkout(workout: string | false, _flag?: 'reload_interface'): void {
     if (watchkit.has_watch) void simulated().then(watch => watch.takeWorkout(workout));
   },
 
@@ -50,7 +53,7 @@ export const watchkit = {
     if (watchkit.has_watch) void simulated().then(watch => ok?.(watch.handOver()), fail);
   },
 
-  sendCommandToWatch(command: string): void {
+  sendCommandToWatch(command: 'stop_watch' | `completed ${WatchCommand}`): void {
     if (watchkit.has_watch) void simulated().then(watch => watch.obey(command));
   },
 
