@@ -30,6 +30,9 @@ export interface AccountData {
   difficulty_level: string;
 }
 
+/** Nothing for an e-mail address with a password. */
+export type LoginSource = 'google_login' | '';
+
 interface SavedSetting extends OfDay, Edition {
   setting: SettingName;
   option: string;
@@ -49,7 +52,7 @@ export interface AccountScripts {
             username_contents: string;
             email_contents: string;
             password_contents: string;
-            login_source: string;
+            login_source: LoginSource;
           }
       );
     answer: 'validated' | Sentence;
@@ -67,8 +70,7 @@ export interface AccountScripts {
         Email: string;
         /** With a Google account its user id. */
         Password: string;
-        /** "google_login" or nothing. */
-        login_source: string;
+        login_source: LoginSource;
         app_type: Noted;
         app_type_scope: Noted;
         pre_auth_identifier: string | undefined;
@@ -83,7 +85,7 @@ export interface AccountScripts {
       mobileSite: Noted<boolean>;
       login_email: string;
       login_password: string;
-      login_source: string;
+      login_source: LoginSource;
       login_submit: Noted;
       pre_auth_identifier: Noted;
     };

@@ -52,8 +52,8 @@ export interface FitnessTest {
   /** Levels from broad to narrow: "strength | upper | horizontal pushing". */
   family: string;
   /** How it is answered, and how that is judged: `two_choice` and `pass_fail`, `select` and `tier`, `input` and `complement`. */
-  data_type?: string;
-  analysis_type?: string;
+  data_type?: 'two_choice' | 'select' | 'input';
+  analysis_type?: 'pass_fail' | 'tier' | 'complement';
   print_order_in_sub_family: number;
   /** The instructions: what each paragraph is about, and its text. */
   desc_type: string[];

@@ -18,6 +18,9 @@ interface Measured {
 
 export type ProtocolType = keyof Measured;
 
+/** A measurement, or the number of sets. */
+export type MeasurementName = 'sets' | Measured[ProtocolType];
+
 /** The kind of effort; "-1" for none. */
 export type Modality =
   | 'mobility'
@@ -100,7 +103,7 @@ export type DayAnswer = [{ library_version: string }, ...Exercise[]];
 /** How one measurement of a protocol type is entered and shown, in the user's units. The number of sets has a row, too. */
 export interface MeasurementFormat {
   protocol_type: ProtocolType;
-  measurement_name: 'sets' | Measured[ProtocolType];
+  measurement_name: MeasurementName;
   /** Its place: 0 for the sets, and from 1 on within a set. */
   print_order: string;
   /** What stands between the measurement before and this one, such as " x ". */

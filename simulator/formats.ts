@@ -1,7 +1,5 @@
-import type { MeasurementFormat, ProtocolType, SetEntry } from '../protocol';
+import type { MeasurementFormat, MeasurementName, ProtocolType, SetEntry } from '../protocol';
 import { unitTitle } from './catalogue';
-
-type MeasurementName = MeasurementFormat['measurement_name'];
 
 interface Measurement {
   name: MeasurementName;

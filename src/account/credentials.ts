@@ -1,3 +1,4 @@
+import type { LoginSource } from '../../protocol';
 import { app_horizontal_version } from '../common/device';
 import { credentials } from '../platform/phone/credentials';
 import { find } from '../platform/screen';
@@ -45,6 +46,11 @@ function offerStoredPassword(): void {
 }
 
 /** Offers to keep the credentials of a sign-in on the phone. */
-export function saveCredentials(email: string, password: string, name: string, login_source: string): void {
+export function saveCredentials(
+  email: string,
+  password: string,
+  name: string,
+  login_source: LoginSource,
+): void {
   withCredentialStore(() => credentials.save(email, password, name, login_source));
 }

@@ -1,3 +1,4 @@
+import type { LoginSource } from '../../protocol';
 import { QVApp } from '../app';
 import { dialogPicture } from '../common/constants';
 import { languageFields } from '../common/device';
@@ -23,7 +24,7 @@ import { surroundings } from './surroundings';
 export async function signIn(
   email: string,
   password: string,
-  login_source = '',
+  login_source: LoginSource = '',
   tellRefusal = showRefusal,
 ): Promise<void> {
   if (login_source !== 'google_login') showFormError('');
@@ -66,7 +67,7 @@ function askFor(missing: 'email' | 'password'): void {
   find(`form_${missing}`, Field)?.focus();
 }
 
-function finishLogin(user_id: string, email: string, password: string, login_source: string): void {
+function finishLogin(user_id: string, email: string, password: string, login_source: LoginSource): void {
   startSession(user_id);
   leaveRegister('login', email);
   // Before that, nobody could reach past the greeting what tells them that the app is still coming.

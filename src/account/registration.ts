@@ -1,3 +1,4 @@
+import type { LoginSource } from '../../protocol';
 import { QVApp } from '../app';
 import { endBusy, showBusy } from '../common/busy_mask';
 import { app_horizontal_version, app_type, app_type_scope, languageFields } from '../common/device';
@@ -24,8 +25,7 @@ interface NewUser {
   email: string;
   /** For a Google account its user id. */
   password: string;
-  /** Empty or "google_login". */
-  login_source: string;
+  login_source: LoginSource;
 }
 
 /** Creates an account and signs in, once terms and form are right. Whatever stops it frees the form's button. */
@@ -33,7 +33,7 @@ export async function createAccount(
   name: string,
   email: string,
   password: string,
-  login_source = '',
+  login_source: LoginSource = '',
   bypass_terms_check = false,
 ): Promise<void> {
   const user = { name, email, password, login_source };

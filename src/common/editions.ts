@@ -49,6 +49,6 @@ const { VITE_EDITION = '' } = import.meta.env;
 export const built_edition: EditionKey = isEdition(VITE_EDITION) ? VITE_EDITION : '';
 
 /** Circuits take half the time of other workouts. */
-export function volumeFactor(edition: string): number {
+export function volumeFactor(edition: EditionKey): number {
   return edition === 'circuits' || edition === 'vornix' ? 0.5 : 1;
 }

@@ -9,7 +9,6 @@ const test_fields = {
   /** Levels from broad to narrow: "strength | upper | horizontal pushing vs. pulling". */
   family: 'text',
   analysis_type: 'text',
-  /** How it is answered: "input", "select" or "two_choice". */
   data_type: 'text',
   print_order_in_sub_family: 'int',
   desc_type: 'texts',
@@ -21,6 +20,7 @@ const test_fields = {
 /** A test of the catalogue. Its id is that of the exercise. */
 export interface FitnessTest extends FieldsOf<typeof test_fields> {
   id: number | 'list_header';
+  data_type: NonNullable<SentTest['data_type']>;
 }
 
 /** A test as the server gives it, with the name of its picture: that of the exercise, or the neutral figure. */

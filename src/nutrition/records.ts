@@ -104,7 +104,9 @@ const target_fields = {
 } as const satisfies KindsFor<NutrientTarget>;
 
 /** What a day should bring of one nutrient. */
-export type NutritionTarget = FieldsOf<typeof target_fields>;
+export interface NutritionTarget extends FieldsOf<typeof target_fields> {
+  prescription_type: NutrientTarget['prescription_type'];
+}
 
 /** The `NDB_no` of the row that ends a list of foods and leads to the making of a new one. */
 export const create_food_row = -1;

@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { health_platform_name } from '../common/constants';
 import { current_lang } from '../common/device';
+import type { EditionKey } from '../common/editions';
 import { foodsQuestion, healthQuestion } from '../common/questions';
 import * as stored from '../common/stored';
 import { wholeWords } from '../common/whole_words';
@@ -201,7 +202,7 @@ const pages: readonly SettingsPage[] = [
 ];
 
 /** The pages of an edition in a language, in the order of the menu. `scope` names the answers that it presets. */
-export function offeredPages(edition: string, language: Language, scope: string): SettingsPage[] {
+export function offeredPages(edition: EditionKey, language: Language, scope: string): SettingsPage[] {
   return pages.filter(
     ({ languages, is_nutrition, unless_preset }) =>
       (languages?.has(language) ?? true) &&

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { NutrientTarget } from '../../../protocol';
 import { type Burn, eatenNutrients, type FoodInSheet, progressOf } from './progress';
 
 const rest: Burn = { calories: 0, glycogen: 0 };
@@ -16,7 +17,7 @@ function show(
     target_value: value,
     unit: 'g',
     priority: 1,
-    prescription_type: type,
+    prescription_type: type as NutrientTarget['prescription_type'],
     range_high: '',
     ...more,
   };

@@ -42,7 +42,7 @@ export const credentials = {
   },
 
   /** Offers to store the credentials of a sign-in. The phone keeps none for a Google account. */
-  save(email: string, password: string, name: string, login_source: string): void {
+  save(email: string, password: string, name: string, login_source: 'google_login' | ''): void {
     // The password stays out of the list of calls.
     ask('credentials.save', [email, name, login_source], async () => {
       if (login_source === 'google_login') return;

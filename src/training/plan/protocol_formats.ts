@@ -1,4 +1,4 @@
-import type { ProtocolType, MeasurementFormat as SentFormat } from '../../../protocol';
+import type { MeasurementName, ProtocolType, MeasurementFormat as SentFormat } from '../../../protocol';
 import { current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import {
@@ -30,7 +30,9 @@ const fields = {
 } as const satisfies KindsFor<SentFormat & { id: string }>;
 
 /** One measurement of one protocol type, as the server lays it down. */
-export type MeasurementFormat = FieldsOf<typeof fields>;
+export interface MeasurementFormat extends FieldsOf<typeof fields> {
+  measurement_name: MeasurementName;
+}
 
 /** Creates the store of the formats, empty; the persisted ones stay. */
 export function createFormatStore(): Store<MeasurementFormat> {
@@ -61,7 +63,7 @@ export function measurementFormat(
 }
 
 /** The names of all that is measured in a set of a protocol type. */
-export function measurementNames(protocol_type: ProtocolType): string[] {
+export function measurementNames(protocol_type: ProtocolType): MeasurementName[] {
   const rows = formats()?.records() ?? [];
   return rows
     .filter(row => row.get('protocol_type') === protocol_type)

@@ -1,3 +1,4 @@
+import type { ProtocolType } from '../../../../protocol';
 import { timer_class } from '../../../common/constants';
 import { listComma } from '../../../common/within_sentence';
 import { type Markup, markup, richText } from '../../../platform/markup';
@@ -48,7 +49,7 @@ export function shownMeasurements(set: SetEntry, formatOf: FormatOf): ShownMeasu
  * The averages of all sets, whole where the sets are; an average of 0 is no value. The weight counts as often as it
  * was lifted.
  */
-export function averageSet(sets: Sets, protocol_type: string): SetEntry {
+export function averageSet(sets: Sets, protocol_type: ProtocolType): SetEntry {
   const all = setNumbers(sets).map(number => sets[number]!);
   const names = new Set(all.flatMap(set => Object.keys(set)));
   const sum = (value: (set: SetEntry) => number) => all.reduce((total, set) => total + (value(set) || 0), 0);
