@@ -8,7 +8,7 @@ import { isTrainingDay } from './schedule';
 import { type Account, type Person, preference, type World } from './world';
 
 /** Something that the user tries out: two answers, a number of levels, or a weight. */
-export interface KnownTest {
+interface KnownTest {
   id: number;
   name: string;
   family: string;

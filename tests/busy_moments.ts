@@ -6,7 +6,7 @@ import type { Page } from 'playwright';
  */
 export const busy_causes = ['pointerdown', 'pointerup', 'click', 'page', 'timer'] as const;
 
-export interface BusyMoment {
+interface BusyMoment {
   after: (typeof busy_causes)[number];
   /** For so long the page does nothing else. */
   ms: number;

@@ -17,7 +17,7 @@ interface Picture {
 }
 
 /** Where a finger is on the way to. */
-export interface Aim {
+interface Aim {
   x: number;
   y: number;
   means: string;

@@ -15,7 +15,7 @@ const pages = {
 const searches = ['egg', 'milk', 'bread', 'rice'];
 
 /** A day's food log as the phone holds it. */
-export interface PhoneLog {
+interface PhoneLog {
   viewed: string;
   foods: SeenFood[];
 }

@@ -2,7 +2,7 @@ import type { Page } from 'playwright';
 import type { Spot } from './finger';
 
 /** What a tap on the tick may have ticked, as "exercise: set". */
-export interface SeenTap {
+interface SeenTap {
   /** All that the finger can have meant. */
   possible: string[];
   /** Nothing else was there for long before it came: the tap has to count. */

@@ -6,7 +6,7 @@ import { type Body, skeleton } from './skeleton';
 import { add, dot, mix, type Point, scale, subtract, turn, unit, type Vector } from './vectors';
 
 /** On the picture, in pixels. */
-export type Pixel = [x: number, y: number];
+type Pixel = [x: number, y: number];
 
 export interface Arrow {
   points: Pixel[];

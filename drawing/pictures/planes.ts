@@ -32,7 +32,7 @@ const svg = (view: string, content: string) =>
 const figure = `<svg x="0" y="0" width="262" height="495" viewBox="0 0 262 495">${body('male', '#cfe2f0', '#5b93c0', '#a9cfe8')}</svg>`;
 
 type Piece = keyof typeof PIECES;
-export type Plane = keyof typeof COLOURS;
+type Plane = keyof typeof COLOURS;
 const COLOURS = { saggital: '#2978ae', frontal: '#ff8b0b', transverse: '#d52000' };
 const planeOf = (piece: string) => piece.split('_')[0] as Plane;
 

@@ -70,7 +70,7 @@ async function asSeen(file: Buffer): Promise<Buffer> {
   return small.flatten({ background: '#c000c0' }).toColourspace('srgb').raw().toBuffer();
 }
 
-export interface Raster {
+interface Raster {
   /** An SVG text as a PNG of that size. */
   draw(svg: string, width: number, height: number): Promise<Buffer>;
   /** The colours of each pixel: red, green, blue and how much it covers, 0 to 255. */

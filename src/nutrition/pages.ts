@@ -16,7 +16,7 @@ import { openFoodExplorer, openFoodHistory } from './server_pages';
 import { customTargetsPage, foodPreferencesPage } from './settings_pages';
 import { parkPanel, returnPanel } from './targets/panel_place';
 
-export interface NutritionPage {
+interface NutritionPage {
   /** As it is stored and reported. */
   name: UsageFeature;
   /** Its name in the catalogue. */

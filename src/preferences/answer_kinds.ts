@@ -15,7 +15,7 @@ const { copyToHealthPlatform } = new LateCode(() => import('./health_copy')).whe
  * subsystems do with an answer they add by `completeAnswers`. Whoever must know what an answer is asks its kind, and
  * compares no types.
  */
-export interface AnswerKind {
+interface AnswerKind {
   /** What goes to the server besides what the screen gave, or in its place. */
   completed?(given: PreferenceChange): Partial<PreferenceChange>;
   /** Whether nobody can have meant it: such an answer changes nothing. */

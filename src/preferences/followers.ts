@@ -3,7 +3,7 @@ import type { MeasurementSystem } from './body_units';
 import type { PreferenceChange } from './preference_change';
 
 /** Hears what becomes of the user's answers. */
-export interface AnswerFollower {
+interface AnswerFollower {
   /** One is about to be kept, be it the user's own or one that the app proposes. */
   given?(answer: PreferenceChange): void;
   /** An answer was given; without one, somebody agrees to what stands there already. */

@@ -28,7 +28,7 @@ const fields = {
 
 /** One choice of the user's profile or plan. */
 export type Preference = FieldsOf<typeof fields>;
-export type PreferenceRecord = DataRecord<Preference>;
+type PreferenceRecord = DataRecord<Preference>;
 
 const store_id = 'preference_selection';
 

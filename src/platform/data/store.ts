@@ -4,7 +4,7 @@ import { type Comparison, comparison, type Sorter } from './order';
 import { PersistedCopy } from './persisted_copy';
 import { DataRecord, type RecordData, type RecordId, recordType } from './record';
 
-export interface StoreSettings<Fields> {
+interface StoreSettings<Fields> {
   /** The id by which `findStore` finds it. A store without one is reached by reference only. */
   id?: string;
   /** The name of the record type. */
@@ -36,7 +36,7 @@ export interface StoreEvents<Fields> {
 }
 
 /** What can be added: a record, or the data of a new one. */
-export type NewRecord<Fields> = DataRecord<Fields> | RecordData<Fields>;
+type NewRecord<Fields> = DataRecord<Fields> | RecordData<Fields>;
 
 type Test<Fields> = (record: DataRecord<Fields>) => boolean;
 

@@ -27,7 +27,7 @@ const tremble = 3;
 /** The drag that a carousel took, so that those around it leave the finger alone. */
 let taken: { pointer: number; by: Carousel } | undefined;
 
-export interface CarouselSettings extends ComponentSettings {
+interface CarouselSettings extends ComponentSettings {
   items?: Items;
   item_defaults?: Settings;
   /** Which way the pages run. */

@@ -23,7 +23,7 @@ export function dropDown({ id, options, value, label }: DropDown): Markup {
   return markup`<select class="q-input"${id !== undefined && markup` id="${id}"`}${label && markup` aria-label="${label}"`}>${entries}</select>`;
 }
 
-export interface PickerSettings extends FieldSettings {
+interface PickerSettings extends FieldSettings {
   /** The id of the page's own input, for those who look that up. */
   input_id?: string;
 }

@@ -12,7 +12,7 @@ import { letBeSeen, letBeThere } from '../unseen';
 // biome-ignore lint/suspicious/noExplicitAny: a list shows records of any type
 export type AnyRecord = DataRecord<any>;
 // biome-ignore lint/suspicious/noExplicitAny: see above
-export type AnyStore = Store<any>;
+type AnyStore = Store<any>;
 
 const tap_delay = 50;
 

@@ -20,7 +20,7 @@ import {
 type ExerciseSets = Pick<ExerciseInfo, 'protocol' | 'tot_inst' | 'protocol_type'>;
 
 /** What a card shows of one set. */
-export interface SetTexts {
+interface SetTexts {
   perf_inputs: ShownMeasurement[];
   performance_button: Markup;
   completed_button: Markup;

@@ -90,7 +90,7 @@ export function listSummary(measurements: readonly ShownMeasurement[], whole_uni
 }
 
 /** Which set a button is for, of how many, and which of them are recorded. */
-export interface SetProgress {
+interface SetProgress {
   instance: number;
   tot_inst: number;
   recorded: readonly number[];
