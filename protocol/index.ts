@@ -8,25 +8,32 @@
  * What the user has logged is sent again until it was answered, so the same request may arrive twice. Fields that stand
  * in no type need no heed.
  *
- * The server sets the visitor's cookie with its first reply. It tells who has answered the questionnaire, and who has
- * signed up or in: anybody could send another's `user_id`, so trust the number only with the cookie of that account. The
- * app asks for no password again, so let the cookie last. `server_check` and `sqm_data_mobile_single` come without it.
+ * The cookie tells who asks: anybody could send another's `user_id`, so trust the number only with a cookie that has signed
+ * in to that account. Whoever comes without one gets it with the reply to an answer or a setting, a sign-up or a sign-in, and
+ * with no other: the app sends those one after another, while others go out together, and each would bring a visitor of its
+ * own. Signing up or in changes the cookie, so that whoever knew the old one stays outside. The app asks for no password
+ * again, and browsers keep no cookie for more than 400 days: renew it with `check_core_user_data`, which comes at each start.
+ * A log-out sends nothing, while a phone that has lost its storage goes on signed in: so the cookie opens the account until
+ * the next sign-in, or until the account is deleted. A new `pre_auth_identifier` with the same cookie, which
+ * `store_pre_auth_data` reports after both, is a new visitor, who has said nothing. `server_check` and
+ * `sqm_data_mobile_single` come without the cookie.
+ *
+ * A server for real users keeps three more rules. The one in `simulator/` breaks some for its tests, and says where:
+ *
+ * - Refuse requests whose `Origin` isn't the app's own address.
+ * - The id of a Google account, which comes in place of a password, is no secret. Let it open an account on a new phone only
+ *   after a link in a mail: the sentence that answers `stringtest_login` can say so.
+ * - No log keeps the cookie, `Password`, `password_contents` or `login_password`.
  *
  * The app may come from another address than the server's, which the build's setting `VITE_COACHING_SERVER` names. The
- * replies then need two headers, or the browser keeps them from the app: `Access-Control-Allow-Origin` with the request's
- * `Origin`, and `Access-Control-Allow-Credentials: true`. Nothing is asked in advance, since all requests are forms or
+ * replies then need two headers, or the browser keeps them from the app: `Access-Control-Allow-Origin` with the app's
+ * address, and `Access-Control-Allow-Credentials: true`. Nothing is asked in advance, since all requests are forms or
  * `HEAD`. Both addresses belong to one site, such as `app.example.org` and `coach.example.org`: browsers keep back the
  * cookies of others, and the account would begin without the visitor's answers.
  *
  * What the user can tell the coach stands in `answers.ts` and `settings.ts`, pages and files besides the scripts in
- * `addresses.ts`. A new user needs eight scripts, from the first answer to the first set that is done:
- *
- * - `stringtest_profile_preferences_sessions_update_mobile_wizard`, `stringtest_workouts_week_mobile_wizard_auth`
- * - `stringtest_registration_validation`, `registration_simplified_test2`, `check_core_user_data`
- * - `stringtest_workouts_mobile_test_resttest`, `stringtest_mobile_protocol_formats`
- * - `workouts_exercise_parameters_change_mobile_test2`
- *
- * While others are missing, their screens say so.
+ * `addresses.ts`. A new user needs eight scripts, from the first answer to the first set that is done: `first_set.md` shows
+ * each as it goes over the line. While others are missing, their screens say so.
  *
  * The types are gone in the finished app, and the few lists are in it. What comes from outside is checked when it arrives:
  * see `Unread`.
@@ -61,7 +68,7 @@ export type Answer<Name extends Script> = Scripts[Name]['answer'];
 /** A record as it has just arrived: its members have the names that are written down here, but may hold anything. */
 export type Unread<Row> = { readonly [Name in keyof Row]?: unknown };
 
-export type { AccountData } from './account';
+export type { AccountData, LoginSource } from './account';
 export type * from './addresses';
 export type * from './answers';
 export type * from './charts';

@@ -52,14 +52,23 @@ export interface OwnFood {
   nutrients: Nutrients;
 }
 
-/** What a day should bring of one nutrient. */
+/**
+ * What a day should bring of one nutrient, from `target_value`:
+ *
+ * - `range`: about so much, to 5 % with a priority of 1 or 2, to 15 % with 3
+ * - `variable_range`: from there to `range_high`, or at least so much where that is less
+ * - `min`, `max`: at least, or at most so much
+ */
 export interface NutrientTarget {
   nutrient_name: string;
   nutrient_id: number;
   target_value: number;
   current_value: number;
   unit: string;
-  /** 1 to 3: how large its bar is. */
+  /**
+   * How large its bar is: 1 across the screen, as for calories, 2 beside up to three others, 3 small. Without one of these
+   * there is no bar, nor for 3 where more than four have 2.
+   */
   priority: number;
   upper_limit: number;
   prescription_type: 'range' | 'variable_range' | 'min' | 'max';

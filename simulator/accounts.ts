@@ -130,6 +130,7 @@ function login(call: CallOf<'stringtest_login'>): string | Sentence {
   if (account.login_source && account.login_source !== call.text('login_source')) {
     return new Sentence('Please sign in with Google, as you did the first time.');
   }
+  // For real users the id of a Google account, which anybody may know, isn't enough.
   if (!passwordMatches(call.text('login_password'), account.password_hash)) {
     return new Sentence('This password is not right.');
   }

@@ -135,7 +135,10 @@ export class Call<in Field extends string = never> {
   }
 }
 
-/** The number of the account that a request names; 0 for none. */
+/**
+ * The number of the account that a request names; 0 for none. It is believed, so that tests sign in by a number: a server
+ * for real users believes only the cookie of that account.
+ */
 export function userIdOf(fields: Record<string, string>): number {
   return /^[1-9]\d{0,14}$/.test(fields.user_id ?? '') ? Number(fields.user_id) : 0;
 }

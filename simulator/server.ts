@@ -203,7 +203,10 @@ export class CoachingServer {
   }
 }
 
-/** An app at another address may read the replies, and send its cookie along. */
+/**
+ * An app at another address may read the replies, and send its cookie along. Tests come from anywhere: a server for real
+ * users admits the app's own address alone.
+ */
 function admitOrigin({ headers: { origin } }: IncomingMessage, response: ServerResponse): void {
   if (!origin) return;
   response.setHeader('Access-Control-Allow-Origin', origin);
@@ -217,6 +220,7 @@ function giveCookie(request: IncomingMessage, response: ServerResponse): void {
   if (is_page && !readCookie(request, cookie_name)) setCookie(response, randomBytes(12).toString('hex'));
 }
 
+/** It neither changes with a sign-in nor is renewed, as it must be for real users. */
 function setCookie(response: ServerResponse, value: string): void {
   response.setHeader(
     'Set-Cookie',
