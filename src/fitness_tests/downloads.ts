@@ -2,7 +2,6 @@ import { QVApp } from '../app';
 import { app_horizontal_version, languageFields, user_id } from '../common/device';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
-import { usableRows } from '../platform/usable_rows';
 import { text } from '../res';
 import { storedRows } from './test_details';
 import { type FitnessTest, type FitnessTestDetail, withPicture } from './test_records';
@@ -31,9 +30,7 @@ async function requestList(
     ...languageFields(),
   });
   const list = reply.ok && QVApp.net.decodeReply(reply.text);
-  return Array.isArray(list)
-    ? usableRows(list, row => row instanceof Object, 'a test is a record')
-    : undefined;
+  return Array.isArray(list) ? list.filter(row => row instanceof Object) : undefined;
 }
 
 async function downloadCatalogue(): Promise<void> {

@@ -8,7 +8,6 @@ import { loadWhenIdle } from '../platform/idle';
 import { LateCode } from '../platform/late_code';
 import { find } from '../platform/screen';
 import { today } from '../platform/tasks';
-import { usableRows } from '../platform/usable_rows';
 import { isCheckOffered } from '../training/session/kept';
 import { type FitnessTest, withPicture } from './test_records';
 
@@ -65,5 +64,5 @@ function keep({ tests_today, test_data_main, test_data_details }: DueTests): voi
 }
 
 function rows<Row>(list: unknown): RecordData<Row>[] {
-  return Array.isArray(list) ? usableRows(list, row => row instanceof Object, 'a test is a record') : [];
+  return Array.isArray(list) ? list.filter(row => row instanceof Object) : [];
 }

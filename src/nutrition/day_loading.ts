@@ -8,7 +8,7 @@ import { inTurn } from '../platform/in_turn';
 import { moment } from '../platform/moment';
 import { Container, find, type MessageBox } from '../platform/screen';
 import { after, today } from '../platform/tasks';
-import { tellUnused } from '../platform/usable_rows';
+import { tellUnused } from '../platform/unused_rows';
 import type { LoadType } from '../ui';
 import { dayFields, isDayHere, leaveDay, readStoredDay, takeInFoodLog, takeInTargets } from './day_state';
 import { comingFoods } from './foods/recommended_foods';

@@ -2,7 +2,7 @@ import { area, curveNatural, line } from 'd3-shape';
 import type { HeartRate } from '../../../protocol';
 import { parseYmd } from '../../platform/dates';
 import { markup } from '../../platform/markup';
-import { usableRows } from '../../platform/usable_rows';
+import { tellUnused } from '../../platform/unused_rows';
 import { type Chart, showPicture } from './chart';
 
 type Percentile = Exclude<keyof HeartRate, 'date'>;
@@ -21,8 +21,11 @@ const isWhole = (day: HeartRate): boolean =>
 /** How fast the heart beats over the days: most of the time within the dark band. */
 export const heart_rate: Chart<HeartRate[]> = {
   shape: 'long',
-  read: all =>
-    all.heart_rate && usableRows(all.heart_rate.raw_data ?? [], isWhole, 'a day has all percentiles'),
+  read({ heart_rate }) {
+    const days = heart_rate?.raw_data ?? [];
+    tellUnused(days, isWhole, 'a day of the heart rate needs all percentiles');
+    return heart_rate && days.filter(isWhole);
+  },
   draw: (holder, days, size) => {
     if (days.length === 0) return;
     const times = days.map(day => parseYmd(day.date).getTime());

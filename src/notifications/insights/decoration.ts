@@ -1,4 +1,3 @@
-import { usableRows } from '../../platform/usable_rows';
 import type { Template } from '../notice_tables';
 import type { Insight } from '../records';
 
@@ -32,7 +31,7 @@ export function withSafeLook(sent: SentInsight): SentInsight {
 /** The insights of a reply; undefined when it is no list of them. */
 export function readInsights(reply: unknown): SentInsight[] | undefined {
   if (!Array.isArray(reply)) return undefined;
-  return usableRows(reply, entry => entry instanceof Object, 'an insight is a record');
+  return reply.filter(entry => typeof entry === 'object' && entry !== null);
 }
 
 /** What the table says about the look of a template's insights. */

@@ -10,7 +10,7 @@ import { readNamed } from '../../common/stored_by_name';
 import { formatYmd } from '../../platform/dates';
 import { type LocalNotification, phone } from '../../platform/phone';
 import { after, today } from '../../platform/tasks';
-import { usableRows } from '../../platform/usable_rows';
+import { tellUnused } from '../../platform/unused_rows';
 import { text } from '../../res';
 import { isWorkoutDone } from '../../training/session/day';
 import { session } from '../../training/session/session';
@@ -96,12 +96,11 @@ async function downloadPicturesOfWeek(): Promise<string[]> {
   if (!reply.ok) return [];
   const planned = decodeReply(reply.text);
   exercises_of_day = new Map();
-  const exercises = usableRows<WeekExercise>(
-    Array.isArray(planned) ? planned : [],
-    each => /^\d{4}-\d\d-\d\d$/.test(each?.workout_date) && Number(each.ex_id),
-    'an exercise of the week needs its workout_date and ex_id',
-  );
-  for (const { workout_date, ex_id } of exercises) {
+  const exercises: WeekExercise[] = Array.isArray(planned) ? planned : [];
+  const isPlanned = (exercise: WeekExercise | null) =>
+    /^\d{4}-\d\d-\d\d$/.test(String(exercise?.workout_date)) && Number(exercise?.ex_id) > 0;
+  tellUnused(exercises, isPlanned, 'an exercise of the week needs its workout_date and ex_id');
+  for (const { workout_date, ex_id } of exercises.filter(isPlanned)) {
     exercises_of_day.set(workout_date, [...(exercises_of_day.get(workout_date) ?? []), String(ex_id)]);
   }
   return [...exercises_of_day.keys()];

@@ -1,5 +1,5 @@
 import { createStore, defineRecord, type FieldsOf, findStore } from '../../platform/data';
-import { usableRows } from '../../platform/usable_rows';
+import { tellUnused } from '../../platform/unused_rows';
 import type { PreferenceChange } from '../../preferences';
 
 /** A muscle that the user wants trained on a weekday, counted from 1 for Monday. */
@@ -25,10 +25,9 @@ export function musclesOfDay(day_of_week: number | undefined): string[] {
 
 /** Puts the server's list in place of all records. */
 export function takeInScheduledMuscles(list: readonly unknown[]): void {
-  const isMuscle = (entry: unknown) => typeof Object(entry).type === 'string';
-  findStore<ScheduledMuscle>(store_id)?.replaceAll(
-    usableRows(list, isMuscle, 'a muscle needs a type') as object[],
-  );
+  const isMuscle = (entry: unknown): entry is object => typeof Object(entry).type === 'string';
+  tellUnused(list, isMuscle, 'a muscle of a weekday needs its name as type');
+  findStore<ScheduledMuscle>(store_id)?.replaceAll(list.filter(isMuscle));
 }
 
 /** Adds a muscle to a weekday, or takes it out. */

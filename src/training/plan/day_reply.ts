@@ -1,6 +1,6 @@
 import type { RecordData } from '../../platform/data';
 import { parseJson } from '../../platform/json';
-import { tellUnused } from '../../platform/usable_rows';
+import { tellUnused } from '../../platform/unused_rows';
 import type { ExerciseInfo } from '../session/exercises';
 import { readPhase } from './phase';
 
