@@ -9,7 +9,7 @@ import { create, find, MessageBox, viewport } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 
 /** These editions end the watch's app; the others only its present screen. */
-const stops_app = ['circuits', 'vornix'].includes(app_horizontal_version);
+const stops_app = app_horizontal_version === 'circuits' || app_horizontal_version === 'vornix';
 
 let workout_phase = 'Apple Watch Running';
 

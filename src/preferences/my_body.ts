@@ -29,6 +29,7 @@ import {
   feetAndInches,
   inchesFrom,
   type Measurement,
+  type MeasurementSystem,
   possible,
   poundsFrom,
   shownWeight,
@@ -42,7 +43,7 @@ import { giveAnswer } from './set_preference';
 const typing_pause = 1500;
 
 /** Questions for height, age and weight. Each field shows what is stored, and sends what is typed by itself. */
-export function bodyQuestions(source: PaneHost, measurement: string | undefined): Items {
+export function bodyQuestions(source: PaneHost, measurement: MeasurementSystem | undefined): Items {
   const is_metric = measurement === 'metric';
   return [
     header(source),

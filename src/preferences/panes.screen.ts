@@ -6,7 +6,7 @@ import { raiseAppEvent } from '../platform/phone/app';
 import { type Component, find, KeypadField, openBoxes, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { defineOwnClasses } from '../ui';
-import { feetAndInches } from './body_units';
+import { feetAndInches, type MeasurementSystem } from './body_units';
 import * as preferences from './index';
 
 const makeWrite = vi.fn();
@@ -33,7 +33,7 @@ const appeared = (id: string): Promise<Component> =>
     return found;
   });
 
-async function openMyBody(source: PaneHost, measurement: string): Promise<void> {
+async function openMyBody(source: PaneHost, measurement: MeasurementSystem): Promise<void> {
   find('my_body')?.destroy();
   const contents = preferences.bodyQuestions(source, measurement);
   viewport.add(preferences.bodyPane(source, contents));
@@ -91,7 +91,7 @@ test('an entry counts as soon as its field is left; a sign or a zero alone is no
   expect(sent()).toEqual(['height 70.866']);
 });
 
-test.each([
+test.each<[MeasurementSystem, ...string[]]>([
   ['us_customary', 'inch', '444', '10', 'height', '3–9'],
   ['us_customary', 'weight', '17000', '170', 'weight', '44–880'],
   ['metric', 'centimeter', '18', '180', 'height', '92–274'],

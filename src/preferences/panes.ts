@@ -1,5 +1,6 @@
 import type { PaneHost } from '../common/pane_host';
 import { type Description, later, laterPanes } from '../platform/screen';
+import type { MeasurementSystem } from './body_units';
 
 /** What the questionnaires and the settings ask about the user. In the settings, what is stored is marked. */
 
@@ -20,7 +21,7 @@ export function goalPane(goals: Description): Description {
 /** The inputs for height, age and weight in the units of that system, for `bodyPane`. Until they come they keep that room. */
 export function bodyQuestions(
   source: PaneHost,
-  measurement: string | undefined,
+  measurement: MeasurementSystem | undefined,
   min_height?: number,
 ): Description {
   const load = () => loadBody().then(body => body.bodyQuestions(source, measurement));

@@ -91,7 +91,7 @@ function scaleUnit({ prot_type, primaryValue, time }: RecordedSet): string {
   if (hasLoad(prot_type)) return unitOf('set_rep');
   if (prot_type === 'isometric_hold') return 'sec';
   if (String(time) !== String(primaryValue)) return unitOf(prot_type);
-  return ['cardio_intervals', 'sprinting_time_distance'].includes(prot_type) ? 'sec' : 'min';
+  return prot_type === 'cardio_intervals' || prot_type === 'sprinting_time_distance' ? 'sec' : 'min';
 }
 
 /** The exercise stands out among all others in the chart above. */

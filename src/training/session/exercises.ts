@@ -24,7 +24,7 @@ const fields = {
   ex_id: 'int',
   /** The title of the exercise's phase. */
   ex_phase: word,
-  ex_phase_class: { kind: 'text', default: 'main_workout' },
+  ex_phase_class: { kind: 'text', default: 'main_workout' satisfies Phase },
   /** 0 as planned, 2 when the user changed the sets, 4 when the user added the exercise. */
   modified_by_user: 'int',
   ex_type: word,

@@ -66,11 +66,12 @@ function takeSheet(timer: Timer, delay = 0): void {
 
 /** Whoever rests after a set of the workout proper may tell how hard it was. */
 function offerRating(timer: Timer): void {
-  const phase = exerciseOf(session.set?.ex_ord)?.get('ex_phase_class') ?? '';
+  const phase = exerciseOf(session.set?.ex_ord)?.get('ex_phase_class');
   const is_offered =
     timer.type === 'rest' &&
     stored.adaptive_progression_on.isOn() &&
-    !['warm_up', 'cool_down'].includes(phase);
+    phase !== 'warm_up' &&
+    phase !== 'cool_down';
   if (is_offered) askForRating(timer);
   else find('recommendation_feedback')?.hide();
 }

@@ -4,7 +4,7 @@ import * as stored from '../../../common/stored';
 import type { DataRecord } from '../../../platform/data';
 import { text } from '../../../res';
 import { dayOfExercises, exercisesStore } from '../../session/day';
-import type { SetEntry } from '../../session/exercises';
+import type { Phase, SetEntry } from '../../session/exercises';
 import { noteAsRecent } from './library';
 import type { LibraryExercise } from './library_store';
 
@@ -29,7 +29,7 @@ export function addExercise(exercise: DataRecord<LibraryExercise>, search_term: 
     ...added,
     ex_index: day.count() > 0 ? day.at(day.count() - 1)!.get('ex_index') + 1 : 0,
     ex_phase: text('workout_phase_added_exercises'),
-    ex_phase_class: 'added_exercises',
+    ex_phase_class: 'added_exercises' satisfies Phase,
     tot_inst: 1,
     img_url,
   });
