@@ -33,7 +33,8 @@
  *
  * What the user can tell the coach stands in `answers.ts` and `settings.ts`, pages and files besides the scripts in
  * `addresses.ts`. A new user needs eight scripts, from the first answer to the first set that is done: `first_set.md` shows
- * each as it goes over the line. While others are missing, their screens say so.
+ * each as it goes over the line. While others are missing, their screens say so. In development (`npm run dev`) the browser's
+ * console names what no screen shows of a reply, and what it would need.
  *
  * The types are gone in the finished app, and the few lists are in it. What comes from outside is checked when it arrives:
  * see `Unread`.

@@ -253,6 +253,11 @@ test('who signs in to an account of theirs keeps its preferences', async () => {
   expect([onServer('goal'), app.unsentPreferences().size]).toEqual(['lean', 0]);
 });
 
+test('a second way to keep or complete an answer is refused, whatever else may follow from it', () => {
+  expect(() => app.completeAnswers({ gender: { keep() {} } })).toThrow('gender');
+  expect(() => app.completeAnswers({ gender: { follow() {}, arrived() {} } })).not.toThrow();
+});
+
 test('what is an account setting in truth is kept, and no preference of the server', async () => {
   const saveAsSetting = vi.fn();
   app.completeAnswers({ notification_intensity: { saveAsSetting } });
