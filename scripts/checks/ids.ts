@@ -17,12 +17,12 @@ function givenIds(text: string): string[] {
 }
 
 const look_up =
-  /(?:(?<![.\w])(?:find|the|findStore(?:<\w+>)?|setShown)\(|\bid [!=]== )(['"`])([\w$]+?)(?:\$\{.*?)?\1/g;
+  /(?:(?<![.\w])(?:find|the|findStore(?:<\w+>)?|recordsAsJson|setShown)\(|\bid [!=]== )(['"`])([\w$]+?)(?:\$\{.*?)?\1/g;
 
 /** The look-ups of components that only other folders make. */
 function strangeLookUps(path: string, text: string, makers: Map<string, Set<string>>): string[] {
   return [...text.matchAll(look_up)]
-    .filter(([whole]) => !/^(findStore|id)/.test(whole)) // Everybody reads the stores, and may compare.
+    .filter(([whole]) => !/^(findStore|recordsAsJson|id)/.test(whole)) // Everybody reads the stores, and may compare.
     .map(([, , id]) => ({ id, rooms: makers.get(id!) }))
     .filter(({ rooms }) => rooms && ![roomOf(path), ...lower].some(room => rooms.has(room)))
     .map(({ id, rooms }) => `${path} must not find '${id}' of ${[...rooms!].join(', ')}: ask its face`);
