@@ -40,6 +40,14 @@ export interface OfDay extends UserOfVersion {
   date_holder: Day;
 }
 
+/**
+ * Sets are in the units in which the phone has shown them, in the request as in its answer, until the phone has heard that
+ * the account has others: "metric" or "us_customary". Where nothing stands, they are in the account's.
+ */
+export interface InUnits {
+  measurement_system?: string | null;
+}
+
 /** The app's edition in the stores. */
 export interface Edition {
   app_horizontal_version: Noted;

@@ -1,4 +1,15 @@
-import type { Day, Edition, Json, Language, Noted, Nothing, OfDay, User, UserOfVersion } from './fields';
+import type {
+  Day,
+  Edition,
+  InUnits,
+  Json,
+  Language,
+  Noted,
+  Nothing,
+  OfDay,
+  User,
+  UserOfVersion,
+} from './fields';
 import type { MuscleGroup } from './muscles';
 
 export type Phase = 'warm_up' | 'main_workout' | 'cool_down' | 'added_exercises';
@@ -131,7 +142,7 @@ export interface OneRepetitionRange {
 
 export type ExtraWorkout = 'cardio' | 'mobility' | `resistance${'' | '_lower' | '_upper'}`;
 
-interface AskedDay extends OfDay, Edition, Language {
+interface AskedDay extends OfDay, Edition, Language, InUnits {
   /** Why the day is asked for. */
   type: Noted;
   feeling_value: Noted;
@@ -166,27 +177,29 @@ export interface WorkoutScripts {
 
   /** All sets of an exercise as they are now. */
   workouts_exercise_parameters_change_mobile_test2: {
-    sent: OfDay & {
-      ex_ord: number;
-      ex_id: number;
-      protocolType: string;
-      exPerfs: Json<Sets>;
-      modified_by_user: number;
-    };
+    sent: OfDay &
+      InUnits & {
+        ex_ord: number;
+        ex_id: number;
+        protocolType: string;
+        exPerfs: Json<Sets>;
+        modified_by_user: number;
+      };
     answer: Nothing;
   };
   /** Adds an exercise. The same `exOrder` and day again takes its place. `protocol` is its protocol type. */
   workouts_exercise_search_add_mobile: {
-    sent: OfDay & {
-      exId: number;
-      exOrder: number;
-      exName: string;
-      exType: string;
-      protocol: string;
-      protocolStoreData: Json<Sets>;
-      modified_by_user: number;
-      searchTerm: Noted;
-    };
+    sent: OfDay &
+      InUnits & {
+        exId: number;
+        exOrder: number;
+        exName: string;
+        exType: string;
+        protocol: string;
+        protocolStoreData: Json<Sets>;
+        modified_by_user: number;
+        searchTerm: Noted;
+      };
     answer: Nothing;
   };
   workouts_delete_exercise: { sent: User & { date_holder: Day; exOrder: number }; answer: Nothing };
@@ -219,6 +232,7 @@ export interface WorkoutScripts {
    */
   stringtest_adaptive_progression_feedback_intraset: {
     sent: OfDay &
+      InUnits &
       Edition &
       Language & {
         ex_order: number;

@@ -8,6 +8,7 @@ import {
   newVisitor,
   type Person,
   type Planner,
+  preference,
   readyAccount,
   setPreference,
   type Visitor,
@@ -120,6 +121,11 @@ export class Call<in Field extends string = never> {
 
   get hasCookie(): boolean {
     return this.cookie !== '';
+  }
+
+  /** Whether the sets of the request, and those of its answer, are in kilograms and kilometres. */
+  get isMetric(): boolean {
+    return (this.fields.measurement_system || preference(this.account, 'measurement_system')) === 'metric';
   }
 
   get person(): Person {

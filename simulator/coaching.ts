@@ -4,6 +4,7 @@ import { fixedExercises, inPlaceOf, placeExercise } from './day';
 import { encodeReply } from './encode';
 import { exerciseName } from './exercise_names';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
+import { inUnits } from './formats';
 import { isRecorded } from './history';
 import { hasPicture } from './media';
 import { music } from './music';
@@ -43,14 +44,16 @@ function adaptToRating(call: CallOf<'stringtest_adaptive_progression_feedback_in
   if (!steps || !done || open.length === 0) return '';
   // Counted from the rated set as it was sent, so that a rating that arrives twice changes nothing more.
   const in_minutes = ['sets_time_pace', 'time_distance'].includes(exercise!.protocol_type);
-  const measures: [string, 'weightInLastSet' | 'repsInLastSet' | 'timeInLastSet', number, string][] = [
-    ['weight', 'weightInLastSet', weightStep(isMetric(call.account)), 'weight'],
-    ['reps', 'repsInLastSet', 1, 'reps'],
-    ['duration', 'timeInLastSet', 5, 'time'],
-    ['time', 'timeInLastSet', in_minutes ? 1 : 5, 'time'],
+  const metric = isMetric(call.account);
+  const lifted = inUnits('set_rep', { 1: { weight: call.text('weightInLastSet') } }, call.isMetric, metric);
+  const measures: [string, string | undefined, number, string][] = [
+    ['weight', lifted[1]?.weight, weightStep(metric), 'weight'],
+    ['reps', call.text('repsInLastSet'), 1, 'reps'],
+    ['duration', call.text('timeInLastSet'), 5, 'time'],
+    ['time', call.text('timeInLastSet'), in_minutes ? 1 : 5, 'time'],
   ];
-  for (const [name, field, step, word] of measures) {
-    const value = Number(call.text(field) || done[name]);
+  for (const [name, sent, step, word] of measures) {
+    const value = Number(sent || done[name]);
     const next = Math.max(step, value + steps * step);
     if (!(name in done && value > 0) || next === value) continue;
     for (const [, set] of open) set[name] = String(next);

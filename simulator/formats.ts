@@ -1,4 +1,4 @@
-import type { MeasurementFormat, MeasurementName, ProtocolType, SetEntry } from '../protocol';
+import type { MeasurementFormat, MeasurementName, ProtocolType, SetEntry, Sets } from '../protocol';
 import { unitTitle } from './catalogue';
 
 interface Measurement {
@@ -75,6 +75,20 @@ export function formatRows(metric: boolean, language: string): MeasurementFormat
 
 /** A unit of the metric system in the one that takes its place. */
 const in_us_units: Record<string, number> = { kg: 1 / 0.45359237, km: 1 / 1.609344, m: 1 / 0.9144 };
+
+/** The same sets in the metric system, or in the other one. */
+export function inUnits(
+  protocol_type: ProtocolType,
+  sets: Sets,
+  was_metric: boolean,
+  is_metric: boolean,
+): Sets {
+  const copy = structuredClone(sets);
+  if (was_metric !== is_metric) {
+    for (const set of Object.values(copy)) convertSet(protocol_type, set, is_metric);
+  }
+  return copy;
+}
 
 /** Puts what a set holds into other units. */
 export function convertSet(protocol_type: ProtocolType, set: SetEntry, to_metric: boolean): void {

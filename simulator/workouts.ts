@@ -15,7 +15,7 @@ import {
   toExercises,
   weekRecords,
 } from './day';
-import { formatRows, protocolType } from './formats';
+import { formatRows, inUnits, protocolType } from './formats';
 import { hasRecordedSet, isDone, isRecorded } from './history';
 import { planExtra } from './plan';
 import { isMetric, localDate } from './world';
@@ -57,7 +57,7 @@ export const workout_endpoints = {
       ex_type: call.text('exType') as Exercise['ex_type'],
       ex_phase_class: 'added_exercises',
       protocol_type: protocolType(call.text('protocol')),
-      protocol: setsFrom(call.json('protocolStoreData')),
+      protocol: setsFrom(call, call.json('protocolStoreData'), call.text('protocol')),
       modified_by_user: Number(call.text('modified_by_user')) || 4,
     });
     placeExercise(list, exercise);
@@ -94,7 +94,11 @@ export const workout_endpoints = {
 
 /** The version element, then the exercises. */
 export function dayReply(call: Call<'date_holder'>): DayAnswer {
-  const records = dayRecords(call.account, call.day(), call.language);
+  const was_metric = isMetric(call.account);
+  const records = dayRecords(call.account, call.day(), call.language).map(exercise => ({
+    ...exercise,
+    protocol: inUnits(exercise.protocol_type, exercise.protocol, was_metric, call.isMetric),
+  }));
   return [{ library_version: call.world.library_version }, ...records];
 }
 
@@ -144,7 +148,7 @@ function saveSets(call: CallOf<'workouts_exercise_parameters_change_mobile_test2
   const list = fixedExercises(call.account, call.day());
   const order = call.number('ex_ord');
   const ex_id = call.number('ex_id');
-  const protocol = setsFrom(call.json('exPerfs'));
+  const protocol = setsFrom(call, call.json('exPerfs'), call.text('protocolType'));
   const modified = Number(call.text('modified_by_user')) || 0;
   const exercise = list.find(each => each.ex_ord === order && each.ex_id === ex_id);
   if (exercise) {
@@ -166,15 +170,16 @@ function saveSets(call: CallOf<'workouts_exercise_parameters_change_mobile_test2
   return '';
 }
 
-/** The sets of a request, with every value as text. */
-function setsFrom(sent: unknown): Sets {
+/** The sets of a request in the account's units, with every value as text. */
+function setsFrom(call: Call, sent: unknown, protocol_type: string): Sets {
   if (!sent || typeof sent !== 'object') throw new Refusal(400, 'There are no sets');
-  return Object.fromEntries(
+  const sets = Object.fromEntries(
     Object.entries(sent).map(([number, set]) => [
       number,
       Object.fromEntries(Object.entries(set ?? {}).map(([key, value]) => [key, String(value ?? '')])),
     ]),
   );
+  return inUnits(protocolType(protocol_type) ?? 'set_rep', sets, call.isMetric, isMetric(call.account));
 }
 
 function oneRepetitionRange(

@@ -21,6 +21,11 @@ export const formats_script = 'stringtest_mobile_protocol_formats';
 export const due_tests_script = 'stringtest_fitness_tests_load_for_adaptive_workout_mobile';
 type DayForm = Sent<typeof day_script>;
 
+/** In which units the phone has its sets: those that it sends, and those that come with a reply. */
+export function unitsField(): { measurement_system: string | null } {
+  return { measurement_system: readNamed('protocol_formats_measurement_system') };
+}
+
 /** Asks for a day's workout. What is changed or added to it stands in `wish`. */
 export function dayForm(
   { user_id, current_lang, language }: Asker,
@@ -29,6 +34,7 @@ export function dayForm(
 ): DayForm {
   return {
     ...userFields(user_id),
+    ...unitsField(),
     date_holder: day,
     app_horizontal_version: built_edition,
     type: '',

@@ -1,5 +1,6 @@
 import { endBusy } from '../common/busy_mask';
 import { user_id } from '../common/device';
+import { unitsField } from '../common/first_requests';
 import type { FieldsOf } from '../platform/data';
 import type { Sets } from '../training/session/exercises';
 import { doneSets } from '../training/session/sets';
@@ -110,6 +111,7 @@ export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameter
   subject: ({ date_holder, ex_ord }) => exerciseSubject(date_holder, ex_ord),
   form: ({ exPerfs, protocol_type, were_done: _, compared_at: __, ...exercise }) => ({
     ...commonFields(),
+    ...unitsField(),
     exPerfs: JSON.stringify(exPerfs),
     protocolType: protocol_type,
     ...exercise,
@@ -135,6 +137,7 @@ export const add_exercise: WriteKind<AddedExercise, 'workouts_exercise_search_ad
   subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
   form: added => ({
     ...commonFields(),
+    ...unitsField(),
     ...added,
     protocolStoreData: JSON.stringify(added.protocolStoreData),
   }),

@@ -37,6 +37,7 @@ export async function applyChanges(): Promise<void> {
     // The new start fetches the day, too.
     if (has_arrived) forgetChanges();
     stored.switch_measurement_system_reload.forget();
+    QVApp.plan.forgetFormatsOfOtherUnits();
     QVApp.ui.restartApp(stored.switch_measurement_system_reload.key);
   } else if (!QVApp.ui.isAt('settings') && QVApp.net.isOnline() && is_answered) {
     if (has_arrived) forgetChanges();

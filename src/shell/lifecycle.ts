@@ -1,6 +1,8 @@
 import { QVApp } from '../app';
+import { isSignedOut } from '../common/device';
 import * as stored from '../common/stored';
 import { formatYmd } from '../platform/dates';
+import { downloadWhenIdle } from '../platform/idle';
 import { phone } from '../platform/phone';
 import { today } from '../platform/tasks';
 import { onBackKeyDown } from './back_key';
@@ -11,9 +13,15 @@ function onResume(): void {
   if (phone_block) QVApp.health.watchBlockPhoneOperations(phone_block);
   const last_day = stored.date_app_last_loaded.get();
   if (last_day && last_day !== formatYmd(today())) QVApp.ui.restartApp('date_app_last_loaded');
-  // Meanwhile another device may have been used.
-  else QVApp.plan.refreshDay();
+  else catchUp();
   phone.network.getType();
+}
+
+/** Meanwhile another device may have been used. */
+function catchUp(): void {
+  if (isSignedOut()) return;
+  QVApp.plan.refreshDay();
+  downloadWhenIdle(() => QVApp.settings.downloadPreferences());
 }
 
 /** Follows the phone's back key and the app's return to the foreground; a second call changes nothing. */

@@ -18,6 +18,7 @@ export const around_account: Parameters<typeof QVApp.account.defineSurroundings>
     QVApp.onboarding.endQuestionnaire();
     // The account may have units of its own.
     if (way === 'login') QVApp.plan.forgetFormats();
+    else QVApp.plan.forgetFormatsOfOtherUnits();
   },
   async openApp(way) {
     if (!isTrainingBound()) await bringTraining();

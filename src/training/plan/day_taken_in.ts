@@ -69,11 +69,10 @@ function keepInFront(ex_id: number): void {
   if (placeLeft() !== undefined) keepPlace(day.indexOf(exercise));
 }
 
-/** The library version of the stored formats. Those from before the sign-up serve on, unless other units were chosen. */
+/** The library version of the stored formats. Those from before the sign-up serve on. */
 function knownLibraryVersion(new_version: string): string | undefined {
   const version = stored.library_version.get();
-  const system = QVApp.preferences.preferenceText('measurement_system');
-  if (version !== 'no_auth' || stored.protocol_formats_measurement_system.get() !== system) return version;
+  if (version !== 'no_auth') return version;
   stored.library_version.set(new_version);
   return new_version;
 }

@@ -1,3 +1,4 @@
+import type { MeasurementFormat, Unread } from '../../../protocol';
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { current_country, current_lang, language, user_id } from '../../common/device';
@@ -9,7 +10,8 @@ import { type Moment, moment } from '../../platform/moment';
 import { showAlert } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { noteLibraryVersion } from './library_version';
-import { formats, keepFormats } from './protocol_formats';
+import { formats, keepFormats, unitsOf } from './protocol_formats';
+import { changeUnits } from './unit_change';
 
 const attempts_apart = 1000;
 const missing_attempts_apart = 20_000;
@@ -69,8 +71,12 @@ async function takeInFormats(library_version: string, asked: Asked): Promise<boo
   if (is_first_run && Number(stored.session.get() ?? 0) > 0) return true;
   const rows = QVApp.net.decodeReply(reply);
   if (!ok || !isFormatTable(rows)) return false;
-  const system = keepFormats(rows);
-  noteLibraryVersion(library_version);
+  const system = unitsOf(rows);
+  const known_system = is_first_run ? system : stored.protocol_formats_measurement_system.get();
+  if (known_system === undefined || known_system === system) {
+    keepFormats(rows);
+    noteLibraryVersion(library_version);
+  } else changeUnits();
   if (is_first_run) return true;
   // The settings, which say so as well, come later or not at all.
   if (!QVApp.net.newerThan(asked.at)('measurement_system')) {
@@ -81,7 +87,7 @@ async function takeInFormats(library_version: string, asked: Asked): Promise<boo
 }
 
 // An error page can come with a success status.
-function isFormatTable(rows: unknown): rows is object[] {
+function isFormatTable(rows: unknown): rows is Unread<MeasurementFormat>[] {
   return Array.isArray(rows) && rows.length > 0 && rows.every(row => row?.protocol_type);
 }
 

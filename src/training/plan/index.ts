@@ -14,6 +14,7 @@ export { extra_workout, planExtraWorkout } from './plan_state';
 export {
   createFormatStore,
   forgetFormats,
+  forgetFormatsOfOtherUnits,
   type MeasurementFormat,
   measurementFormat,
   measurementNames,

@@ -1,4 +1,10 @@
-import type { MeasurementName, ProtocolType, MeasurementFormat as SentFormat } from '../../../protocol';
+import type {
+  MeasurementName,
+  ProtocolType,
+  MeasurementFormat as SentFormat,
+  Unread,
+} from '../../../protocol';
+import { QVApp } from '../../app';
 import { current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import {
@@ -86,20 +92,30 @@ export function forgetFormats(): void {
   store.replaceAll();
   store.saveInPlaceOfAll();
   stored.protocol_formats_store_length.forget();
+  stored.protocol_formats_measurement_system.forget();
   noteLibraryVersion();
 }
 
-/** Stores the formats, and tells in which units they are. */
-export function keepFormats(rows: object[]): 'metric' | 'us_customary' {
+/** Once the user has chosen other units, the next start has sets and formats in those. */
+export function forgetFormatsOfOtherUnits(): void {
+  const chosen = QVApp.preferences.preferenceText('measurement_system');
+  if (stored.protocol_formats_measurement_system.get() !== chosen) forgetFormats();
+}
+
+/** In which units formats are. */
+export function unitsOf(rows: readonly Unread<SentFormat>[]): 'metric' | 'us_customary' {
+  const weight = rows.find(row => row.protocol_type === 'set_rep' && row.measurement_name === 'weight');
+  return weight?.print_suffix_en === 'kg' ? 'metric' : 'us_customary';
+}
+
+/** Stores the formats. */
+export function keepFormats(rows: readonly Unread<SentFormat>[]): void {
   const store = formats() ?? createFormatStore();
   store.replaceAll(rows);
   store.saveInPlaceOfAll();
   stored.protocol_formats_store_length.set(rows.length);
-  const weight = measurementFormat('set_rep', 'weight');
-  const system = weight?.print_suffix_en === 'kg' ? 'metric' : 'us_customary';
-  stored.protocol_formats_measurement_system.set(system);
+  stored.protocol_formats_measurement_system.set(unitsOf(rows));
   stored.protocol_formats_language.set(current_lang);
   watchkit.sendMessageToWatch('copyProtocolFormatsStore');
   if (current_lang !== 'ru') watchkit.saveProtocolFormats(recordsAsJson('protocol_formats'));
-  return system;
 }

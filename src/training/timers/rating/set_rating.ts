@@ -1,6 +1,7 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { app_horizontal_version, languageFields } from '../../../common/device';
+import { unitsField } from '../../../common/first_requests';
 import type { Moment } from '../../../platform/moment';
 import { dayExercises, exerciseOf } from '../../session/day';
 import type { Sets } from '../../session/exercises';
@@ -28,6 +29,7 @@ export async function sendRating(
   const set = exercise.protocol[instance] ?? {};
   const form = {
     ...QVApp.net.commonFields(),
+    ...unitsField(),
     workout_date: asked.day,
     date_holder: asked.day,
     app_horizontal_version,

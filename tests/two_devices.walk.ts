@@ -1,0 +1,54 @@
+import type { Page } from 'playwright';
+import { expect } from 'vitest';
+import type { Script } from '../protocol';
+import { formatYmd } from '../src/platform/dates';
+import { type App, inFront, signed_in, walk } from './walk';
+
+const today = formatYmd(new Date());
+
+/** Sends what another device of the user's would send. */
+async function sendFromOther(app: App, script: Script, fields: Record<string, string>): Promise<string> {
+  const reply = await fetch(`${app.address}Scripts/${script}.php`, {
+    method: 'POST',
+    body: new URLSearchParams({ user_id: '100001', date_holder: today, ...fields }),
+  });
+  return reply.text();
+}
+
+const comeBack = (page: Page) => page.evaluate(() => phone_test!.raise('resume'));
+
+walk(
+  'who lifts in pounds while another device changes to kilograms has all weights right',
+  async ({ app }) => {
+    const set = { recorded: '0', reps: '10', weight: '45' };
+    const press = { ex_ord: 1, ex_id: 7, ex_name: 'Press', protocol_type: 'set_rep' as const, rest: 1 };
+    const days = { [today]: { exercises: [{ ...press, protocol: { 1: set, 2: set, 3: set } }] } };
+    await app.simulator.reset({
+      accounts: [{ user_id: 100001, account_settings: { timer_rest_disabled: 'true' }, days }],
+    });
+    const weights = async () => {
+      const [account] = (await app.simulator.state()).accounts;
+      return Object.values(account!.days[today]!.exercises![0]!.protocol).map(
+        ({ recorded, weight }) => `${weight}${Number(recorded) ? ' done' : ''}`,
+      );
+    };
+    const page = await app.open({ storage: { ...signed_in, timer_rest_disabled: 'true' } });
+    await page.locator('#get_started_button').tap();
+    await inFront(page, '.performance_unit >> text=lb').waitFor();
+    // The first set is made where there is no reception, and sent when the units have changed.
+    const offline = await app.simulator.rule({ path: 'workouts_exercise_parameters*', then: 'cut' });
+    await inFront(page, '.completed_button').first().tap();
+    await sendFromOther(app, 'account_settings_update', {
+      setting: 'system_of_measurement',
+      option: 'metric',
+    });
+    await app.simulator.removeRule(offline);
+    await expect.poll(weights, { timeout: 20_000 }).toEqual(['20.412 done', '20.412', '20.412']);
+    await inFront(page, '.completed_button').first().tap();
+    await expect.poll(weights, { timeout: 20_000 }).toEqual(['20.412 done', '20.412 done', '20.412']);
+    await comeBack(page);
+    await inFront(page, '.performance_unit >> text=kg').waitFor();
+    await inFront(page, '.completed_button').first().tap();
+    await expect.poll(weights).toEqual(['20.412 done', '20.412 done', '20.412 done']);
+  },
+);
