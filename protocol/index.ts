@@ -25,6 +25,9 @@
  *   after a link in a mail: the sentence that answers `stringtest_login` can say so.
  * - No log keeps the cookie, `Password`, `password_contents` or `login_password`.
  *
+ * Who is signed in no more, since the server has ended that, gets the status 401 or 403 with a sentence or nothing, never
+ * with a page: networks that want a log in of their own give those. The app then goes on, and offers the login.
+ *
  * The app may come from another address than the server's, which the build's setting `VITE_COACHING_SERVER` names. The
  * replies then need two headers, or the browser keeps them from the app: `Access-Control-Allow-Origin` with the app's
  * address, and `Access-Control-Allow-Credentials: true`. Nothing is asked in advance, since all requests are forms or

@@ -43,6 +43,21 @@ test('a visitor takes the answers along into the new account, and leaves none be
   expect(visitors.find(each => each.cookie === 'abc')?.account_settings).toEqual({});
 });
 
+test.each([
+  [
+    'stringtest_profile_preferences_sessions_update_mobile_wizard',
+    { fieldName: 'gym', selectionVal: 1 },
+    true,
+  ],
+  ['account_settings_update_nonauth', { setting: 'music_genre', option: 'rock' }, true],
+  ['stringtest_login', { login_email: 'test@example.org', login_password: 'simulator' }, true],
+  ['stringtest_workouts_week_mobile_wizard_auth', { mobile_wiz_date: '2026-01-05' }, false],
+  ['store_pre_auth_data', { pre_auth_identifier: 42 }, false],
+])('who comes without a cookie and asks for %s', async (script, fields, gets_one) => {
+  const reply = await server.post(script, { date_holder: '2026-01-05', ...fields } as Record<string, string>);
+  expect([reply.status, reply.headers.has('set-cookie')]).toEqual([200, gets_one]);
+});
+
 test('a registration whose reply is lost can be finished by signing in', async () => {
   await server.simulator.rule({
     path: 'registration_simplified_test2',

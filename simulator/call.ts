@@ -90,7 +90,11 @@ export class Call<in Field extends string = never> {
   private get knownPerson(): Person | undefined {
     return this.userId
       ? this.world.accounts.find(account => account.user_id === this.userId)
-      : this.world.visitors.find(visitor => visitor.cookie === this.cookie);
+      : this.knownVisitor;
+  }
+
+  get knownVisitor(): Visitor | undefined {
+    return this.world.visitors.find(({ cookie }) => cookie === (this.cookie || this.new_cookie));
   }
 
   /** The account's number; 0 for a visitor. */
@@ -108,12 +112,11 @@ export class Call<in Field extends string = never> {
     return account;
   }
 
-  /** The visitor of this request's cookie. */
+  /** The visitor of this request's cookie. Who has none becomes one with this: it is for what a visitor tells. */
   get visitor(): Visitor {
     const cookie = this.cookie || this.new_cookie || randomBytes(12).toString('hex');
     if (!this.cookie) this.new_cookie = cookie;
-    const known = this.world.visitors.find(visitor => visitor.cookie === cookie);
-    if (known) return known;
+    if (this.knownVisitor) return this.knownVisitor;
     const visitor = newVisitor(cookie);
     this.world.visitors.push(visitor);
     return visitor;
@@ -136,7 +139,7 @@ export class Call<in Field extends string = never> {
   get planner(): Planner {
     if (this.userId) return this.account;
     const account = newAccount(0, this.now);
-    takeOver(account, this.visitor);
+    if (this.knownVisitor) takeOver(account, this.knownVisitor);
     return account;
   }
 }

@@ -20,7 +20,7 @@ const pages: Record<FramedPage | WearablePage, (call: Call<'food_id'>) => Page> 
 <a href="${wearable_pages.last[1]}?error=access_denied">No</a></div>`,
     ),
   '/Scripts/Oauth/fitbit_confirm_new_user.php': call => {
-    const signed_in = call.world.accounts.find(account => account.user_id === call.visitor.user_id);
+    const signed_in = call.world.accounts.find(account => account.user_id === call.knownVisitor?.user_id);
     if (!signed_in)
       return new Page(
         'Nobody is signed in',

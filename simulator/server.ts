@@ -214,7 +214,7 @@ function admitOrigin({ headers: { origin } }: IncomingMessage, response: ServerR
   response.setHeader('Vary', 'Origin');
 }
 
-/** A visitor is known from the first page on, since the first requests go out together. */
+/** Here a visitor is known from the first page on: phones that tests have signed in have never asked for a sign-in. */
 function giveCookie(request: IncomingMessage, response: ServerResponse): void {
   const is_page = request.headers.accept?.includes('text/html');
   if (is_page && !readCookie(request, cookie_name)) setCookie(response, randomBytes(12).toString('hex'));

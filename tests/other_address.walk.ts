@@ -20,7 +20,11 @@ walk(
     const storage = { healthkit_authorized: 'true', recovery_disabled: '1', fatigue_disabled: '1' };
     const page = await app.open({ baseURL: server.resolvedUrls!.local[0]!, storage });
     await page.locator('#first_pane_get_started_button_hardcoded').tap();
+    // What is set before the first reply has brought the cookie is the same visitor's.
+    const path = 'stringtest_profile_preferences_sessions_update_mobile_wizard';
+    await app.simulator.rule({ path, times: 1, delay: 1000 });
     await page.locator('#gym_0').tap();
+    await page.evaluate(() => QVApp.account.saveAccountSetting('music_genre', 'rock'));
     await swipeToSignUp(page);
     await fillSignUp(page);
     await page.locator('#register_get_started_button').tap();
@@ -34,5 +38,6 @@ walk(
     const account = (await app.simulator.state()).accounts[1]!;
     expect(arrived!.account).toBe(account.user_id);
     expect(account.preferences.find(({ type }) => type === 'gym')?.text).toBe('0');
+    expect(account.account_settings.music_genre).toBe('rock');
   },
 );

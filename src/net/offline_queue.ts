@@ -1,3 +1,4 @@
+import { isSignedOut } from '../common/device';
 import * as stored from '../common/stored';
 import { guarded } from '../platform/guarded';
 import { type Moment, moment } from '../platform/moment';
@@ -290,7 +291,8 @@ function sendDue(): void {
 function sendSome(isDue: (write: Write) => boolean): void {
   const busy = new Set([...under_way].map(write => write.subject));
   for (const write of firstOfTheirSubjects()) {
-    if (under_way.size >= places) return;
+    // Who is new to the server is known by a cookie, which comes with the first reply.
+    if (under_way.size >= (isSignedOut() ? 1 : places)) return;
     if (busy.has(write.subject) || !isDue(write)) continue;
     const of_its_kind = [...under_way].filter(({ kept }) => kept === write.kept);
     const most = write.kept.kind.one_at_a_time ? 1 : places_of_one_kind;
@@ -364,7 +366,9 @@ function fail(write: Write, { sent, is_refused }: Delivery, status: number): voi
   if (status === 0) probeServer();
   // A newer one took its place, and has its own attempts.
   if (!kept.has(write)) return;
-  if (is_refused && ++write.refusals > repeats && gives_up) return drop(write);
+  // Without a login the server says nothing about the write.
+  const is_about_write = is_refused && status !== 401 && status !== 403;
+  if (is_about_write && ++write.refusals > repeats && gives_up) return drop(write);
   if (write.repeats < repeats) {
     write.repeats++;
     after(repeat_delay, () => sendNow(subject));
