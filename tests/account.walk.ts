@@ -2,7 +2,7 @@ import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
 import { fillSignUp, paneInFront, swipe, swipeToSignUp } from './questionnaire';
-import { type App, inFront, signed_in, walk } from './walk';
+import { type App, inFront, portal_page, signed_in, walk } from './walk';
 
 const today = formatYmd(new Date());
 
@@ -347,3 +347,39 @@ walk('feedback that does not arrive keeps its text; thanks come when it has', as
   const [, mail] = await app.simulator.log({ path: 'feedback_mailer', count: 2 });
   expect(mail!.fields).toMatchObject({ body_message: 'More squats', source: 'settings' });
 });
+
+walk(
+  'who the server has signed out trains on, and all of it arrives after a login to the same account',
+  async ({ app }) => {
+    const page = await app.open({ storage: { ...signed_in, timer_rest_disabled: 'true' } });
+    await page.locator('#get_started_button').tap();
+    const offer = page.locator('dialog', { hasText: 'log in again' });
+    // What a network says in place of the server ends no login.
+    const network = await app.simulator.rule({ path: '*', then: { status: 403, body: portal_page } });
+    await inFront(page, '.completed_button').first().tap();
+    await app.simulator.log({ path: 'stringtest_workouts_mobile_test_resttest', count: 2 });
+    await page.waitForTimeout(500);
+    expect(await offer.count()).toBe(0);
+
+    await app.simulator.removeRule(network);
+    const ended = await app.simulator.rule({ path: '*', then: { status: 401 } });
+    await page.evaluate(() => phone_test!.raise('resume'));
+    await offer.getByText('Yes').tap();
+    await page.locator('#form_email input').fill('kim@example.org');
+    await page.locator('#form_password input').fill('simulator');
+    await app.simulator.rule({ path: 'stringtest_login', times: 1, then: { body: '100002' } });
+    await page.locator('#login_get_started_button').tap();
+    await page.locator('#error_message', { hasText: 'another account' }).waitFor();
+    expect((await account(app)).days[today]?.exercises).toBeUndefined();
+
+    await app.simulator.removeRule(ended);
+    await page.locator('#form_email input').fill('test@example.org');
+    await page.locator('#login_get_started_button').tap();
+    const done = async () => {
+      const planned = (await account(app)).days[today]?.exercises ?? [];
+      const all = planned.flatMap(({ protocol }) => Object.values(protocol));
+      return all.filter(({ recorded }) => Number(recorded) === 1).length;
+    };
+    await expect.poll(done, { timeout: 10_000 }).toBe(1);
+  },
+);

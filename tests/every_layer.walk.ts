@@ -306,6 +306,8 @@ const areas: Record<string, Area> = {
 
 /** What comes unasked or once, what only leads on, and what is no layer: with the walk that goes there, if one does. */
 const elsewhere = {
+  'account/authenticate_screen': 'account.walk.ts',
+  'account/ended_login': 'account.walk.ts',
   'account/feedback': 'comes once, after a workout',
   'account/terms_panel': 'account.walk.ts',
   'dashboard/index': 'a tab',

@@ -28,7 +28,7 @@ export function entered(field_id: string): string {
 /** Signs up or in with what was typed; tells which form it was, unless it has been sent already. */
 export function submitForm(): 'login' | 'register' | undefined {
   // The keyboard reaches the form beneath the busy mask too.
-  if (is_registering || isBusy('register_tab')) return undefined;
+  if (is_registering || isBusy('register_tab') || isBusy('login_sheet')) return undefined;
   const [email, password] = [entered('form_email'), entered('form_password')];
   if (find('login_container')) {
     void signIn(email, password);

@@ -6,7 +6,7 @@ import './authenticate.css';
 import { QVApp } from '../app';
 import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
-import { type Component, type Description, defineTextLink, Field, find } from '../platform/screen';
+import { type Component, type Description, defineTextLink, Field, find, viewport } from '../platform/screen';
 import { noteSignUpOffered } from './auth_state';
 import { asksForConsent, authenticateForm, entered, logFormEvent, submitForm } from './authenticate_form';
 import { offerStoredCredentials } from './credentials';
@@ -19,13 +19,13 @@ import { openTerms } from './terms_sheet';
 
 /** The pane for signing up. */
 export function signUpPane(): Description {
+  noteSignUpOffered();
   prepareForms();
   return authenticatePane(false);
 }
 
 function prepareForms(): void {
   defineTextLink('loadTermsPrivacy', type => void openTerms(type));
-  noteSignUpOffered();
   globalThis.successGoogleAuth = ({ email, displayName, userId }) =>
     void enterWithGoogle(email, displayName, userId);
 }
@@ -37,10 +37,26 @@ export function openLogin(): void {
   if (!phone.plugins.present()) loadPlugins(usePlugins);
   // Somebody who began to sign up may have an account already.
   const email = entered('form_email');
+  noteSignUpOffered();
   prepareForms();
   surroundings.showInsteadOfQuestions(authenticatePane(true), backToQuestionnaire());
   offerStoredCredentials();
   find('form_email', Field)?.setValue(email);
+}
+
+/** Opens the login over the app: its user goes on with the same account. */
+export function openLoginSheet(): void {
+  prepareForms();
+  viewport.add({
+    type: 'sheet.fullscreen',
+    id: 'login_sheet',
+    back: { rank: back_rank.login, go: (sheet: Component) => sheet.hide() },
+    items: [
+      QVApp.ui.sheetBar('login_sheet', richText('login_again_header')),
+      { ...authenticatePane(true), back: undefined },
+    ],
+  });
+  offerStoredCredentials();
 }
 
 function usePlugins(): void {

@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { endBusy, showBusy } from '../common/busy_mask';
+import { isSignedOut } from '../common/device';
 import type { Reply } from '../platform/http';
 import { after } from '../platform/tasks';
 
@@ -14,9 +15,10 @@ export function readVerdict(reply: string): string {
 
 /** Posts what was entered in the form. Until the reply is there, the form is covered. */
 export async function postFromForm(...request: Parameters<typeof QVApp.net.post>): Promise<Reply> {
-  showBusy('register_tab');
+  const area = isSignedOut() ? 'register_tab' : 'login_sheet';
+  showBusy(area);
   await new Promise<void>(resolve => after(mask_delay, resolve));
   const reply = await QVApp.net.post(...request);
-  endBusy('register_tab');
+  endBusy(area);
   return reply;
 }

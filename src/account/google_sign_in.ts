@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { isSignedOut } from '../common/device';
 import { showError } from '../common/dialogs';
 import { google } from '../platform/phone/google';
 import { postFromForm } from './form_request';
@@ -20,7 +21,8 @@ export async function enterWithGoogle(email: string, name: string, google_user_i
   const form = { ...QVApp.net.commonFields(), email };
   const reply = await postFromForm('check_if_account_exists', form, { timeout: 4000 });
   const answer = reply.text.trim();
-  if (!reply.ok || (answer !== 'yes' && answer !== 'no')) return showGoogleFailed();
+  const is_answer = answer === 'yes' || (answer === 'no' && isSignedOut());
+  if (!reply.ok || !is_answer) return showGoogleFailed();
   if (answer === 'yes') await signIn(email, google_user_id, 'google_login');
   else await createAccount(name, email, google_user_id, 'google_login');
 }

@@ -1,6 +1,7 @@
 export { defineAccountWrites, followAnswers, saveAccountSetting } from './account_settings';
 export { is_registering, is_sign_up_offered } from './auth_state';
 export { syncAccount, was_account_requested } from './core_user_data';
+export { offerLogin } from './ended_login';
 export {
   accountPage,
   askForAppRating,

@@ -17,6 +17,10 @@ export function openLogin(): void {
   else QVApp.ui.openLate(forms.load, ({ openLogin }) => openLogin());
 }
 
+/** Opens the login over the app, for who is signed in here and at the server no more. */
+export const openLoginSheet = (): void =>
+  QVApp.ui.openLate(forms.load, ({ openLoginSheet }) => openLoginSheet());
+
 /** Offers who signs up the names that the phone knows. */
 export const { offerKnownNames } = forms.whenThere;
 

@@ -1,10 +1,10 @@
 import type { LoginSource } from '../../protocol';
 import { QVApp } from '../app';
 import { dialogPicture } from '../common/constants';
-import { languageFields } from '../common/device';
+import { isSignedOut, languageFields } from '../common/device';
 import { showBasicError, showMessage, tellOffline } from '../common/dialogs';
 import * as stored from '../common/stored';
-import { trusted } from '../platform/markup';
+import { richText, trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
 import { Field, find } from '../platform/screen';
@@ -45,7 +45,8 @@ export async function signIn(
   if (find('login_container') !== form) return;
   const verdict = reply.ok ? readVerdict(reply.text) : '';
   const user_id = readUserId(verdict);
-  if (user_id) finishLogin(user_id, email, password, login_source);
+  if (user_id && !isSignedOut()) goOn(user_id);
+  else if (user_id) finishLogin(user_id, email, password, login_source);
   else if (Number.isNaN(Number(verdict))) tellRefusal(verdict);
   else showBasicError();
 }
@@ -65,6 +66,12 @@ function askFor(missing: 'email' | 'password'): void {
   showFormError(trusted(error), `form_${missing}`);
   QVApp.net.reportUsage('wizard', `login_error_${error}`);
   find(`form_${missing}`, Field)?.focus();
+}
+
+/** What waits on the phone is sent by the new start, and never to another's account. */
+function goOn(user_id: string): void {
+  if (user_id === stored.session.get()) QVApp.ui.restartApp('login');
+  else showFormError(richText('login_again_other_account'));
 }
 
 function finishLogin(user_id: string, email: string, password: string, login_source: LoginSource): void {

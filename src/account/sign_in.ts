@@ -1,2 +1,2 @@
-export { openLogin, signUpPane } from './authenticate_screen';
+export { openLogin, openLoginSheet, signUpPane } from './authenticate_screen';
 export { offerKnownNames } from './credentials';

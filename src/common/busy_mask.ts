@@ -8,6 +8,7 @@ export type Area =
   | 'viewport'
   | 'main_view'
   | 'register_tab'
+  | 'login_sheet'
   | 'training_menu'
   | 'no_workout'
   | 'custom_food_sheet'

@@ -8,6 +8,8 @@ export interface WriteFollowers {
   /** Its ingredients stand in the log now, each as a food of its own. */
   mealLogged(): void;
   mealRefused(): void;
+  /** The server no longer takes the phone for the user's. */
+  loginEnded(): void;
   /** All that waits goes again, and other things with it. */
   replayed(): void;
 }

@@ -1,5 +1,5 @@
 import type { Script, Sent, Unread } from '../../protocol';
-import { user_id } from '../common/device';
+import { isSignedOut, user_id } from '../common/device';
 import { scriptAddress, userFields } from '../common/server';
 import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
@@ -8,6 +8,7 @@ import { type Form, type Reply, send } from '../platform/http';
 import { parseJson } from '../platform/json';
 import { after } from '../platform/tasks';
 import { noteReply, probeAfterFailure } from './connection';
+import { after_writes } from './followers';
 
 interface PostOptions {
   /** In ms, 8000 when not given. */
@@ -48,8 +49,14 @@ export async function post<Name extends Script>(
   const came = await (replyAhead(address, form) ?? send(address, { form, timeout, credentials: true }));
   const reply = { ...came, ok: came.ok && !isPage(came.text, options.is_sentence) };
   noteReply(reply);
+  if (asksForLogin(reply) && !isSignedOut()) after_writes.loginEnded?.();
   if (!reply.ok && options.probe !== false) probeAfterFailure();
   return reply;
+}
+
+/** Whether the server knows nobody any more by the phone's cookie. What such a status of a network's own brings is a page. */
+export function asksForLogin({ status, text }: Reply): boolean {
+  return (status === 401 || status === 403) && !isPage(text);
 }
 
 function isPage(text: string, is_sentence = false): boolean {

@@ -25,6 +25,7 @@ export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
   },
   mealLogged: () => QVApp.nutrition.downloadAfterMeal(),
   mealRefused: () => QVApp.nutrition.downloadDay(),
+  loginEnded: () => QVApp.account.offerLogin(),
   replayed() {
     if (stored.failuresOf('notifications_viewed_offline').get()) {
       void QVApp.notifications.sendInsightsSeen();
