@@ -34,6 +34,7 @@ export async function downloadInsights(): Promise<void> {
 
 async function fetchList(): Promise<void> {
   readStoredInsights();
+  if (are_answers_due && !(await tellAnswers())) return noteListOutcome(false);
   const asked_at = moment();
   const isNews = askForListInTurn();
   const { postWithRetry, decodeReply } = QVApp.net;
@@ -60,18 +61,25 @@ async function fetchList(): Promise<void> {
   after(2000, showNewInsightCount);
 }
 
-/** Tells the server what somebody new has answered, for the first insights. */
+/** The first insights of somebody new follow from their answers, which the server gets together. */
+let are_answers_due = false;
+
 export async function downloadFirstInsights(): Promise<void> {
-  if (!speaksHere()) return;
+  are_answers_due = true;
+  await downloadInsights();
+}
+
+/** True once the server knows them; else the next request for the list tries again. */
+async function tellAnswers(): Promise<boolean> {
+  are_answers_due = false;
   const form = () => ({
     ...fields(),
     notifications_bulk: JSON.stringify(QVApp.preferences.latest_answers),
   });
   const counter = 'download_notifications_bulk';
-  const { ok } = await QVApp.net.postWithRetry('notifications_display_bulk', form, {
-    counter,
-  });
-  if (ok) await downloadInsights();
+  const { ok } = await QVApp.net.postWithRetry('notifications_display_bulk', form, { counter });
+  are_answers_due = !ok;
+  return ok;
 }
 
 /** What an insight is to be about: a moment such as "completed_workout", or a setting and its value. */

@@ -94,6 +94,8 @@ function looksLike(one: AnyRecord, other: AnyRecord): boolean {
 let outcome: 'come' | 'refused' | undefined;
 let under_way = 0;
 
+export const wasListRefused = (): boolean => outcome === 'refused';
+
 export function noteListOutcome(has_come: boolean): void {
   outcome = has_come ? 'come' : 'refused';
 }

@@ -10,7 +10,7 @@ import { change } from '../../training/session/session';
 import { closeCheck, openCheck } from '../../training/session/steps';
 import * as notifications from '../index';
 import { createInsightStores, type Insight } from '../records';
-import { downloadInsights, downloadSingle } from './downloads';
+import { downloadFirstInsights, downloadInsights, downloadSingle } from './downloads';
 import { endCoursePlace } from './insight_order';
 import { openInsights } from './insights_tab';
 
@@ -156,6 +156,18 @@ test('a list that was refused can be asked for again', async () => {
   await downloadInsights();
   replies = { [list_script]: ok(JSON.stringify([insight('2')])) };
   find('notifications_list', List)!.query('.q-again')!.click();
+  await vi.waitFor(() => expect(cards().at(-1)?.textContent).toContain('Goal - Gain Muscle'));
+});
+
+test('somebody new whose answers did not get through has the first insights at the next look', async () => {
+  const bulk_script = 'notifications_display_bulk';
+  replies = { [bulk_script]: lost, [list_script]: ok('[]') };
+  findStore('notifications_list')!.replaceAll();
+  await downloadFirstInsights();
+  await openList();
+  expect(find('notifications_list', List)!.element.textContent).toContain('dialogs_body_text_basic_error');
+  replies = { [bulk_script]: ok(''), [list_script]: ok(JSON.stringify([insight('2')])) };
+  openInsights();
   await vi.waitFor(() => expect(cards().at(-1)?.textContent).toContain('Goal - Gain Muscle'));
 });
 

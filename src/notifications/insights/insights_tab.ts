@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
 import { find } from '../../platform/screen';
 import { addCourse } from './course';
-import { sendInsightsSeen } from './downloads';
-import { endCoursePlace } from './insight_order';
+import { downloadInsights, sendInsightsSeen } from './downloads';
+import { endCoursePlace, wasListRefused } from './insight_order';
 import { noteNewInsights } from './new_insights';
 
 export { insightsScreen } from './insights_screen';
@@ -17,6 +17,7 @@ export function openInsights(): void {
   QVApp.ui.showInsightCount(0);
   noteNewInsights();
   void sendInsightsSeen();
+  if (wasListRefused()) void downloadInsights();
   void addCourse();
   QVApp.net.reportUsage('context_menu', 'show', undefined, true);
 }
