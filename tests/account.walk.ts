@@ -2,7 +2,7 @@ import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
 import { fillSignUp, paneInFront, swipe, swipeToSignUp } from './questionnaire';
-import { type App, inFront, portal_page, signed_in, walk } from './walk';
+import { type App, comeBack, inFront, portal_page, signed_in, walk } from './walk';
 
 const today = formatYmd(new Date());
 
@@ -363,7 +363,7 @@ walk(
 
     await app.simulator.removeRule(network);
     const ended = await app.simulator.rule({ path: '*', then: { status: 401 } });
-    await page.evaluate(() => phone_test!.raise('resume'));
+    await comeBack(page);
     await offer.getByText('Yes').tap();
     await page.locator('#form_email input').fill('kim@example.org');
     await page.locator('#form_password input').fill('simulator');

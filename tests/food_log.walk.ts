@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { type App, walk } from './walk';
+import { type App, comeBack, walk } from './walk';
 
 const today = formatYmd(new Date());
 
@@ -119,3 +119,35 @@ walk('the insights lie over an open food search, which is there again afterwards
   await page.locator('#nutrition_nav').tap();
   await page.locator('#food_search_list').getByText('Egg, whole, raw, fresh').tap();
 });
+
+walk(
+  'what another device has logged comes with the return to the app and to the food, beside what waits here',
+  async ({ app }) => {
+    const page = await openNutrition(app);
+    const phone = { mobileVersion: '6' };
+    await app.simulator.rule({ path: 'nutrition_add_to_food_log', when: phone, then: 'cut' });
+    await find(page, 'egg');
+    await page.locator('#food_search_list').getByText('Egg, whole, raw, fresh').tap();
+    await page.locator('#food_item_add').tap();
+    await page.locator('#nutrition_sheet').waitFor({ state: 'detached' });
+    await expect.poll(() => calories(page)).toBeGreaterThan(50);
+    const egg = await calories(page);
+
+    const apple = { NDB_no: '9003', meal_of_day: '0', serving_type: 'cup slices', serving_number: '1' };
+    const logApple = () => app.sendFromOther('nutrition_add_to_food_log', { ...apple, weight: '109' });
+    await logApple();
+    await app.sendFromOther('stringtest_profile_preferences_update_mobile', {
+      fieldName: 'goal',
+      selectionVal: 'bulk',
+    });
+    await comeBack(page);
+    await expect.poll(() => calories(page)).toBe(egg + 56);
+    await expect.poll(() => page.locator('#nutrient_target_value_208').textContent()).toContain('2730');
+
+    await page.locator('#training_nav').tap();
+    await page.locator('#training_menu').waitFor();
+    await logApple();
+    await page.locator('#nutrition_nav').tap();
+    await expect.poll(() => calories(page)).toBe(egg + 113);
+  },
+);

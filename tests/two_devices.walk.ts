@@ -1,21 +1,8 @@
-import type { Page } from 'playwright';
 import { expect } from 'vitest';
-import type { Script } from '../protocol';
 import { formatYmd } from '../src/platform/dates';
-import { type App, inFront, signed_in, walk } from './walk';
+import { comeBack, inFront, signed_in, walk } from './walk';
 
 const today = formatYmd(new Date());
-
-/** Sends what another device of the user's would send. */
-async function sendFromOther(app: App, script: Script, fields: Record<string, string>): Promise<string> {
-  const reply = await fetch(`${app.address}Scripts/${script}.php`, {
-    method: 'POST',
-    body: new URLSearchParams({ user_id: '100001', date_holder: today, ...fields }),
-  });
-  return reply.text();
-}
-
-const comeBack = (page: Page) => page.evaluate(() => phone_test!.raise('resume'));
 
 walk(
   'who lifts in pounds while another device changes to kilograms has all weights right',
@@ -38,7 +25,7 @@ walk(
     // The first set is made where there is no reception, and sent when the units have changed.
     const offline = await app.simulator.rule({ path: 'workouts_exercise_parameters*', then: 'cut' });
     await inFront(page, '.completed_button').first().tap();
-    await sendFromOther(app, 'account_settings_update', {
+    await app.sendFromOther('account_settings_update', {
       setting: 'system_of_measurement',
       option: 'metric',
     });

@@ -8,8 +8,10 @@ import {
 } from 'playwright';
 import { preview } from 'vite';
 import { test as base, expect } from 'vitest';
+import type { Script } from '../protocol';
 import { findChromium } from '../scripts/chromium';
 import { coachingServer } from '../simulator';
+import { formatYmd } from '../src/platform/dates';
 import { build_folder } from './build';
 import { isKnownMove, watchMoves } from './moves';
 import { type LogEntry, Simulator } from './simulator_client';
@@ -156,6 +158,18 @@ export class App {
     return opened;
   }
 
+  /** Sends what another device of the same user's would send. */
+  async sendFromOther(script: Script, fields: Record<string, string>): Promise<void> {
+    await fetch(`${this.address}Scripts/${script}.php`, {
+      method: 'POST',
+      body: new URLSearchParams({
+        user_id: signed_in.session,
+        date_holder: formatYmd(new Date()),
+        ...fields,
+      }),
+    });
+  }
+
   /** Keeps what the open pages show, and tells where. */
   async takePictures(path: string): Promise<string[]> {
     const pages = this.contexts.flatMap(context => context.pages());
@@ -200,6 +214,9 @@ export const walk = base.extend<{ served: App; app: App }>({
     expect(askedInCircles(await served.simulator.log())).toEqual([]);
   },
 });
+
+/** The user has looked at something else, and comes back to the app. */
+export const comeBack = (page: Page): Promise<void> => page.evaluate(() => phone_test!.raise('resume'));
 
 /** A part of the exercise card in front. */
 export const inFront = (page: Page, inner = ''): Locator =>

@@ -35,6 +35,14 @@ export function downloadDay(): void {
   void downloadRecommendedMeals();
 }
 
+/** Brings the viewed day up to date with what other devices have made of it. What was never here comes when it is opened. */
+export function refreshDay(): void {
+  if (!isDayHere()) return;
+  downloadTargets();
+  downloadFoodLog();
+  void downloadCustomFoods();
+}
+
 /** Fetches what a logged meal has changed: the day, and the recipes that would fit now. */
 export function downloadAfterMeal(): void {
   downloadFoodLog();
@@ -51,8 +59,9 @@ export function showOtherDay(): void {
 
 /** Shows the viewed day from what is already here. */
 export function fillNutrition(): void {
-  if (isDayHere()) showStoredDay();
-  else fillNutritionOffline('experience_switch');
+  if (!isDayHere()) return fillNutritionOffline('experience_switch');
+  showStoredDay();
+  refreshDay();
 }
 
 /** Shows the viewed day from the phone, or a page that asks for a connection. */

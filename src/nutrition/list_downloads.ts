@@ -8,6 +8,7 @@ import { find, Later } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { dayFields } from './day_state';
 import { giveUpComingFoods, keepRoomForFoods, showRecommendedFoods } from './foods/recommended_foods';
+import { withUnsentChanges } from './own_foods/custom_food_write';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
 
 /** In ms. */
@@ -59,7 +60,7 @@ const recommended_meals: Download = {
 /** Fetches the foods that the user has built. The row for making one stays behind them. */
 export async function downloadCustomFoods(): Promise<void> {
   const rows = await download(custom_foods);
-  if (rows) customFoods()?.replaceAll([...rows, { NDB_no: create_food_row }]);
+  if (rows) customFoods()?.replaceAll([...withUnsentChanges(rows), { NDB_no: create_food_row }]);
 }
 
 /** Fetches the foods that help with what is missing on the viewed day, and shows them. */

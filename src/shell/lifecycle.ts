@@ -21,6 +21,7 @@ function onResume(): void {
 function catchUp(): void {
   if (isSignedOut()) return;
   QVApp.plan.refreshDay();
+  QVApp.nutrition.refreshDay();
   downloadWhenIdle(() => QVApp.settings.downloadPreferences());
 }
 

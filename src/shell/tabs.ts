@@ -16,7 +16,8 @@ export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
     prepare: () => QVApp.nutrition.prepareScreen(),
     title: 'nutrition_menu_today',
     open() {
-      if (!QVApp.nutrition.isNutritionOpen()) switchExperience('nutrition', 'training');
+      if (QVApp.nutrition.isNutritionOpen()) QVApp.nutrition.refreshDay();
+      else switchExperience('nutrition', 'training');
     },
   },
   dashboard: {

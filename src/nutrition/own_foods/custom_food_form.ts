@@ -26,7 +26,7 @@ import { nutrientChoice } from '../targets/nutrient_choice';
 import { saveCustomFood } from './custom_food_save';
 import { leaveOwnFood } from './custom_food_write';
 import { type Draft, draftOf, forgetDraft, keepDraft } from './draft';
-import { sentAmount, shownAmount } from './own_amounts';
+import { amountInServing, sentAmount, shownAmount } from './own_amounts';
 
 declare module '../../platform/screen/description' {
   interface OwnSettings {
@@ -41,8 +41,7 @@ const last_field_delay = 200;
 /** Opens the form in which the user makes a food, or changes one of theirs. */
 export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
   if (find('custom_food_sheet')) return;
-  const number = food?.get('NDB_no') ?? 0;
-  const draft = draftOf(number);
+  const draft = draftOf(food?.data());
   const title = richText(food ? 'nutrition_update_food' : 'nutrition_create_food');
   const save = () => void saveCustomFood(sentFields(), draft);
   const save_after_last = new RestartableTask(() => {
@@ -110,10 +109,6 @@ function foodForm(food: CustomFoodItem | undefined): Description {
   const nutrients = Object.values(addable_nutrients).filter(({ id, primary }) =>
     food ? id in (food.nutrients ?? {}) : primary,
   );
-  const ofServing = (id: number) => {
-    const amount = food?.nutrients?.[id] ?? '';
-    return amount === '' ? undefined : (Number(amount) / 100) * food!.weight;
-  };
   return {
     type: 'form',
     id: 'custom_food_form',
@@ -142,7 +137,7 @@ function foodForm(food: CustomFoodItem | undefined): Description {
       },
       {
         id: 'custom_food_nutrients',
-        items: nutrients.map(nutrient => nutrientField(nutrient, ofServing(nutrient.id))),
+        items: nutrients.map(nutrient => nutrientField(nutrient, food && amountInServing(food, nutrient.id))),
       },
       nutrientChoice({ kind: 'custom_food', taken: nutrientsOnForm, add: addNutrient }),
     ],

@@ -39,7 +39,7 @@ async function save(fields: TypedFood, draft: Draft): Promise<number | undefined
   if (number === undefined) return undefined;
   draft.sent.push(fields);
   keepDraft(draft);
-  return saveOwnFood({ fields, number, draft: draft.id });
+  return saveOwnFood({ fields, opened: draft.opened, number, draft: draft.id });
 }
 
 /** The number under which the server has one of these, 0 when it has none. Undefined when it doesn't say. */

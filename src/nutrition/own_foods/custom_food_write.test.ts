@@ -61,3 +61,28 @@ test('a food that could not be saved is left to its form', async () => {
   await phone.pass(20_000);
   expect(saved()).toEqual([]);
 });
+
+test('a food that two devices change has what each of them has changed', async () => {
+  const { own_food } = await import('./custom_food_write');
+  phone.world.accounts[0]!.custom_foods = [
+    {
+      NDB_no: 900_001,
+      food_name: 'Oat bread',
+      default_measurement: 'slice',
+      weight: 45,
+      nutrients: { 203: 9, 208: 260 },
+    },
+  ];
+  const opened = { ...bread.fields, nutrients_203: '4.05', nutrients_208: '117' };
+  Object.assign(phone.world.accounts[0]!.custom_foods[0]!, { food_name: 'Rye bread' });
+  phone.app.makeWrite(own_food, {
+    // As the form shows it: 4.05 and 117 were left as they are, the protein was typed.
+    fields: { ...opened, nutrients_203: '9' },
+    opened,
+    number: 900_001,
+    draft: 900_001,
+  });
+  await phone.pass(1000);
+  const [food] = phone.world.accounts[0]!.custom_foods;
+  expect(food).toMatchObject({ food_name: 'Rye bread', nutrients: { 203: 20, 208: 260 } });
+});

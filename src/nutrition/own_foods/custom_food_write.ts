@@ -1,15 +1,20 @@
-import type { TypedFood } from '../../../protocol';
+import type { OwnFood as ListedFood, TypedFood, Unread } from '../../../protocol';
 import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
+import { languageFields } from '../../common/device';
 import type { WriteKind } from '../../net';
 import { findStore } from '../../platform/data';
 import { LateCode } from '../../platform/late_code';
 import { forgetDraft } from './draft';
+import { listedFood, typedFood, withLatest } from './own_amounts';
 
 const { downloadCustomFoods } = new LateCode(() => import('../list_downloads')).whenThere;
 
 interface OwnFood {
   /** What the user typed into the form, by the names of its fields. */
   fields: TypedFood;
+  /** The food that is changed, as it was before. */
+  opened?: TypedFood | null | undefined;
   /** Of the food that is changed; 0 for a new one. */
   number: number;
   /** The id of the draft that it comes from. */
@@ -33,7 +38,7 @@ export function foodNumber(reply: string): number | undefined {
 export const own_food: WriteKind<OwnFood, 'nutrition_food_builder_update' | 'nutrition_food_builder_create'> =
   {
     name: 'own_food',
-    fields: { fields: 'value', number: 'int', draft: 'number' },
+    fields: { fields: 'value', opened: 'value', number: 'int', draft: 'number' },
     script: ({ number }) => (number ? 'nutrition_food_builder_update' : 'nutrition_food_builder_create'),
     subject: ({ draft }) => `own food ${draft}`,
     newest_only: true,
@@ -43,6 +48,8 @@ export const own_food: WriteKind<OwnFood, 'nutrition_food_builder_update' | 'nut
       ...QVApp.net.commonFields(),
       hidden_NDB_no_field: number || '',
     }),
+    findNews: ({ fields, opened, number }) =>
+      opened ? findOthersChanges(fields, opened, number) : undefined,
     isAnswer: reply => foodNumber(reply) !== undefined,
     afterwards(food, reply) {
       forgetDraft(food.draft);
@@ -53,6 +60,33 @@ export const own_food: WriteKind<OwnFood, 'nutrition_food_builder_update' | 'nut
       if (waiting?.draft === food.draft && ++waiting.failures > 1) leaveOwnFood(false);
     },
   };
+
+/** Listed foods as the user has left them, which the server may not know yet. */
+export function withUnsentChanges(rows: readonly object[]): object[] {
+  const unsent = new Map(QVApp.net.waitingWrites(own_food).map(({ number, fields }) => [number, fields]));
+  return rows.map(row => {
+    const fields = unsent.get(Number((row as Unread<ListedFood>).NDB_no));
+    return fields ? { ...row, ...listedFood(fields) } : row;
+  });
+}
+
+/** What another device has changed of the food meanwhile stays. */
+async function findOthersChanges(
+  fields: TypedFood,
+  opened: TypedFood,
+  number: number,
+): Promise<Partial<OwnFood> | undefined> {
+  const reply = await QVApp.net.post('nutrition_food_custom_display', {
+    ...QVApp.net.commonFields(),
+    date_holder: todays_date,
+    ...languageFields(),
+  });
+  const rows = reply.ok ? QVApp.net.decodeRows<ListedFood>(reply.text) : undefined;
+  const food = rows?.find(({ NDB_no }) => Number(NDB_no) === number);
+  if (!food) return rows && {};
+  const latest = typedFood(food);
+  return { fields: withLatest(fields, opened, latest), opened: latest };
+}
 
 /**
  * Saves a food, new or under its number, and gives the number; undefined when the second try fails, too, and the food is

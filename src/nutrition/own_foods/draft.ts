@@ -2,6 +2,8 @@ import type { TypedFood } from '../../../protocol';
 import * as stored from '../../common/stored';
 import { parseJson } from '../../platform/json';
 import { now } from '../../platform/tasks';
+import type { CustomFoodItem } from '../records';
+import { typedFood } from './own_amounts';
 
 /** A food that is being typed, and that the server doesn't have like this. */
 export interface Draft {
@@ -9,6 +11,8 @@ export interface Draft {
   readonly id: number;
   /** Of the food that is changed; 0 for a new one. */
   readonly number: number;
+  /** That food as it was before anything was typed. */
+  readonly opened?: TypedFood;
   typed: [name: string, value: string][];
   /** How a new one was sent: the server may have it so, though no answer came. */
   sent: TypedFood[];
@@ -17,9 +21,11 @@ export interface Draft {
 const keptDraft = () => parseJson(stored.own_food_draft.get()) as Draft | undefined;
 
 /** What was typed of a food when another tab closed its form, or the phone the app; else a fresh start. */
-export function draftOf(number: number): Draft {
+export function draftOf(food?: CustomFoodItem): Draft {
   const kept = keptDraft();
-  return kept?.number === number ? kept : { id: number || now(), number, typed: [], sent: [] };
+  const number = food?.NDB_no ?? 0;
+  if (kept?.number === number) return kept;
+  return { id: number || now(), number, opened: food && typedFood(food), typed: [], sent: [] };
 }
 
 export function keepDraft(draft: Draft): void {

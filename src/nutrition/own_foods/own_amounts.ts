@@ -11,6 +11,38 @@ export function sentAmount(typed: string, exact: number | undefined): string {
   return exact !== undefined && typed === String(shownAmount(exact)) ? String(exact) : typed;
 }
 
+type ListedFood = Pick<Unread<OwnFood>, keyof Omit<OwnFood, 'NDB_no'>>;
+
+/** What one serving of a listed food has of a nutrient. */
+export function amountInServing({ nutrients, weight }: ListedFood, id: number | string): number | undefined {
+  const amount = Object(nutrients)[id] ?? '';
+  return amount === '' ? undefined : (Number(amount) / 100) * Number(weight);
+}
+
+/** A listed food as its form sends it. */
+export function typedFood(food: ListedFood): TypedFood {
+  const amounts = Object.keys(Object(food.nutrients)).map(id => [
+    `nutrients_${id}`,
+    String(amountInServing(food, id) ?? ''),
+  ]);
+  return {
+    custom_food_builder_name: String(food.food_name),
+    custom_food_builder_measurement: String(food.default_measurement),
+    custom_food_builder_weight: String(food.weight),
+    ...Object.fromEntries(amounts),
+  };
+}
+
+/** What was changed in a form, and all else as the food is now: another device may have changed that. */
+export function withLatest(sent: TypedFood, opened: TypedFood, latest: TypedFood): TypedFood {
+  const before = new Map(Object.entries(opened));
+  const isChanged = ([name, value]: [string, string]) => {
+    const known = before.get(name) ?? '';
+    return value !== known && !(known && value === String(shownAmount(Number(known))));
+  };
+  return { ...latest, ...Object.fromEntries(Object.entries(sent).filter(isChanged)) };
+}
+
 function typedNutrients(fields: TypedFood): [id: string, amount: number][] {
   return Object.entries(fields)
     .filter(([name, amount]) => name.startsWith('nutrients_') && amount)
