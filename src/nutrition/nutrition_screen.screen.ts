@@ -12,6 +12,9 @@ import { tabOutline } from '../ui/tab_outline';
 import * as nutrition from '.';
 import '../styles/shared.css';
 
+bindWith();
+nutrition.defineNutritionWrites();
+
 type Answer = (script: string, day: string) => unknown;
 
 const targets = [

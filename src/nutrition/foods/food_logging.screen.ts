@@ -296,18 +296,20 @@ test('a food whose form another tab closes is still saved, and stands in the nex
 
 test('a changed food sends exactly what was left alone', async () => {
   const sent = catchWrites();
-  const [food] = customFoods()!.add({
+  const bread = {
     food_name: 'Bread',
     default_measurement: 'slice',
     weight: 37,
     NDB_no: 900001,
     nutrients: { 208: 2.7, 203: 10 },
-  });
+  };
+  const [food] = customFoods()!.add(bread);
   expect(customFoods()!.at(0)!.get('NDB_no')).toBe(create_food_row);
   showCustomFood(food);
   const input = document.querySelector<HTMLInputElement>('[name="nutrients_208"]')!;
   expect([input.value, document.querySelector('[name="nutrients_204"]')]).toEqual(['0.999', null]);
   find('custom_foods_submit')!.element.click();
+  await answer(0, [bread]);
   expect(sent.at(-1)).toMatchObject({
     nutrients_208: String((2.7 / 100) * 37),
     hidden_NDB_no_field: '900001',

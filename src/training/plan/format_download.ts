@@ -9,6 +9,7 @@ import { richText } from '../../platform/markup';
 import { type Moment, moment } from '../../platform/moment';
 import { showAlert } from '../../platform/screen';
 import { after } from '../../platform/tasks';
+import { session } from '../session/session';
 import { noteLibraryVersion } from './library_version';
 import { formats, keepFormats, unitsOf } from './protocol_formats';
 import { changeUnits } from './unit_change';
@@ -72,8 +73,9 @@ async function takeInFormats(library_version: string, asked: Asked): Promise<boo
   const rows = QVApp.net.decodeReply(reply);
   if (!ok || !isFormatTable(rows)) return false;
   const system = unitsOf(rows);
-  const known_system = is_first_run ? system : stored.protocol_formats_measurement_system.get();
-  if (known_system === undefined || known_system === system) {
+  const known_system = stored.protocol_formats_measurement_system.get();
+  const fits_sets = is_first_run || known_system === undefined || known_system === system;
+  if (fits_sets) {
     keepFormats(rows);
     noteLibraryVersion(library_version);
   } else changeUnits();
@@ -82,7 +84,7 @@ async function takeInFormats(library_version: string, asked: Asked): Promise<boo
   if (!QVApp.net.newerThan(asked.at)('measurement_system')) {
     QVApp.preferences.setPreference('measurement_system', { text: system });
   }
-  fillScreen();
+  if (fits_sets || !session.was_day_shown) fillScreen();
   return true;
 }
 
