@@ -41,8 +41,8 @@ export interface OfDay extends UserOfVersion {
 }
 
 /**
- * Sets are in the units in which the phone has shown them, in the request as in its answer, until the phone has heard that
- * the account has others: "metric" or "us_customary". Where nothing stands, they are in the account's.
+ * The units of the sets in a request, and of those in its answer: "metric" or "us_customary". A phone goes on in its own for a
+ * while after another device has changed the account's. Where nothing stands, they are the account's.
  */
 export interface InUnits {
   measurement_system?: string | null;
