@@ -2,6 +2,15 @@
 
 import { after } from './tasks';
 
+/** In ms: after such a pause a browser that doesn't tell when it is idle has drawn what it was busy with. */
+const usual_work = 100;
+
+/** Runs something once there is nothing else to do. Safari doesn't say when. */
+export function whenIdle(run: () => void): void {
+  if ('requestIdleCallback' in globalThis) requestIdleCallback(run);
+  else after(usual_work, run);
+}
+
 let has_begun = false;
 
 /** The first screen stands: from now on there is time for the rest. */
@@ -23,7 +32,7 @@ export function loadWhenIdle(load: () => Promise<unknown>): void {
 function loadNext(): void {
   if (!has_begun || is_loading || loads.length === 0) return;
   is_loading = true;
-  requestIdleCallback(async () => {
+  whenIdle(async () => {
     // Whoever needs it loads it again then, and tells of a failure.
     await loads.shift()!().catch(() => {});
     is_loading = false;

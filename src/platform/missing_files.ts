@@ -15,10 +15,13 @@ export class MissingFile extends Error {
   override message = "A file of the app can't be had";
 }
 
+/** How browsers, each in its own words, and the build say it. */
+const missing_words = /dynamically imported module|Importing a module script|preload CSS/;
+
 /** Whether something failed for want of a file: a script, or the styles that come with it. */
 export function isMissingFile(error: unknown): boolean {
   if (error instanceof MissingFile) return true;
-  return error instanceof Error && /dynamically imported module|preload CSS/.test(error.message);
+  return error instanceof Error && missing_words.test(error.message);
 }
 
 /**

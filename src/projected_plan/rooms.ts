@@ -1,4 +1,4 @@
-import type { Container } from '../platform/screen';
+import { type Container, isLaidOut } from '../platform/screen';
 
 /** A screen on which answers are given, with room for the plan that follows from them. */
 export interface Room {
@@ -30,5 +30,5 @@ export function hasStatusLine({ kind }: Pick<Room, 'kind'>): boolean {
 
 /** Whether the user still sees the screen. */
 export function isSeen({ host }: Room): boolean {
-  return host.element.checkVisibility() && !host.element.closest('[inert]');
+  return isLaidOut(host.element) && !host.element.closest('[inert]');
 }

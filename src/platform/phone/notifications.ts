@@ -1,3 +1,4 @@
+import { whenIdle } from '../idle';
 import { LateCode } from '../late_code';
 import { now, RestartableTask } from '../tasks';
 import { ask, begin } from './layer';
@@ -54,7 +55,7 @@ export const notifications = {
     if (!begin('notifications.onTap')) return;
     tap_handlers.add(handler);
     // A start has better things to do.
-    requestIdleCallback(follow);
+    whenIdle(follow);
   },
 
   /** Asks a browser for the right to show notices outside the page. Only for taps that are about reminders. */

@@ -1,6 +1,7 @@
 import type { Component } from './component';
 import type { EventName, Listener, Touch } from './description';
 import { ownerOf } from './registry';
+import { hearScrollEnd } from './scroll_end';
 
 interface Entry {
   listener: Listener;
@@ -88,6 +89,8 @@ export class Listeners {
       const target = happened.target as Element;
       if (target.matches('.q-body') && ownerOf(target) === this.component) this.fire(event, []);
     };
-    this.component.element.addEventListener(event, hear, { capture: true, passive: true });
+    const { element } = this.component;
+    if (event === 'scrollend') hearScrollEnd(element, hear);
+    else element.addEventListener(event, hear, { capture: true, passive: true });
   }
 }

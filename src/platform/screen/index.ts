@@ -31,7 +31,7 @@ export {
   showAlert,
   showConfirm,
 } from './message_box';
-export { afterPainting } from './painting';
+export { afterPainting, isLaidOut } from './painting';
 export type { ComponentClass } from './registry';
 export { defineClasses, find, livingCount, ownerOf, setShown, the, withClass } from './registry';
 export { Sheet } from './sheet';

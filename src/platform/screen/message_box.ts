@@ -3,7 +3,7 @@ import { Container, type ContainerSettings } from './container';
 import { showContent } from './content';
 import { create } from './create';
 import type { Description, Motion } from './description';
-import { allOf } from './registry';
+import { allOf, idOf } from './registry';
 import { letBeSeen, letLeaveBeSeen } from './unseen';
 import { viewport } from './viewport';
 
@@ -63,9 +63,9 @@ export class MessageBox extends Container {
       heading.className = 'q-box-title';
       showContent(heading, title);
       this.element.prepend(heading);
-      this.element.ariaLabelledByElements = [heading];
+      this.element.setAttribute('aria-labelledby', idOf(heading));
     }
-    this.element.ariaDescribedByElements = [this.body];
+    this.element.setAttribute('aria-describedby', idOf(this.body));
     const row = this.add({ items: this.settings.buttons ?? [], cls: 'q-box-buttons', docked: 'bottom' });
     row.on('tap', (_, { owner }) => {
       if (owner?.item_id) this.close(owner.item_id);

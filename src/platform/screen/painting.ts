@@ -28,6 +28,11 @@ export function stopWatching(component: Component): void {
   observer?.unobserve(component.element);
 }
 
+/** Whether an element has a place on the page, seen or not. Safari up to 17.3 can't be asked. */
+export function isLaidOut(element: Element): boolean {
+  return element.checkVisibility ? element.checkVisibility() : element.getClientRects().length > 0;
+}
+
 /** A slow phone lays out and paints for long after it has begun a frame. Nothing comes before this, where it can say so. */
 export function afterPainting(run: () => void): void {
   requestAnimationFrame(() => {

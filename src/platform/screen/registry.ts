@@ -98,6 +98,12 @@ export function newId(): string {
   return `q-${++last_number}`;
 }
 
+/** By which one element names another as its title or its text; web views up to 134 take no elements for that. */
+export function idOf(element: Element): string {
+  element.id ||= newId();
+  return element.id;
+}
+
 export function enter(component: Component): void {
   alive.add(component);
   owners.set(component.element, component);

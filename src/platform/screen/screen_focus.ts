@@ -1,4 +1,5 @@
 import { goesByKeys, noteWay } from './keyboard_focus';
+import { isLaidOut } from './painting';
 import { ownerOf } from './registry';
 
 /** What lies over others as a screen of its own; bars, banners and the keypad are no screens. */
@@ -38,7 +39,8 @@ function noteFocus(event: FocusEvent): void {
 }
 
 export function isShown(element: HTMLElement): boolean {
-  return element.checkVisibility({ visibilityProperty: true }) && !ownerOf(element)?.isLeaving;
+  const is_hidden = getComputedStyle(element).visibility !== 'visible';
+  return isLaidOut(element) && !is_hidden && !ownerOf(element)?.isLeaving;
 }
 
 export function isReachable(element: HTMLElement): boolean {

@@ -11,6 +11,7 @@
  * Keys, screen readers and code aren't held to that.
  */
 
+import { isLaidOut } from './painting';
 import { ownerOf } from './registry';
 import { touchedAtRest } from './sliding';
 import { isUnseen, layerOf, letBeThere, wasCovered } from './unseen';
@@ -110,7 +111,7 @@ function guard(event: MouseEvent): void {
   const hit = event.target as Element;
   const meant = whatWasMeant(hit, touch);
   const control = controlOf(meant);
-  const counts = meant.checkVisibility() && isMeant(control, touch, event);
+  const counts = isLaidOut(meant) && isMeant(control, touch, event);
   if (counts && event.type === 'click') first = { ...touch, control };
   if (counts && meant === hit) return;
   event.stopImmediatePropagation();

@@ -1,5 +1,6 @@
 import { type Content, contentText, trusted } from '../../markup';
 import { showContent } from '../content';
+import { idOf } from '../registry';
 import { type AnyRecord, RecordView, type RecordViewSettings } from './record_view';
 
 export interface ListSettings extends RecordViewSettings {
@@ -43,7 +44,7 @@ export class List extends RecordView {
       header.className = 'q-group-header';
       showContent(header, trusted(group));
       section.append(header);
-      section.ariaLabelledByElements = [header];
+      section.setAttribute('aria-labelledby', idOf(header));
     }
     return section;
   }
