@@ -194,7 +194,7 @@ walk('a new user is greeted, chooses a reminder, takes the tests and trains by t
   for (const pane of ['fit_test_prep_854', '854', 'fit_test_prep_148', 'fitness_test_148']) await next(pane);
   await page.getByRole('option', { name: 'Decline Pushup' }).tap();
   await expect.poll(() => page.locator('#instructions_header_148').innerText()).toBe('Decline Pushup');
-  await page.locator('#fit_test_selection_button_148').tap();
+  // The way on takes what was picked, and nothing where nobody has picked a level.
   for (const pane of ['fit_test_prep_887', 'fitness_test_887', 'wizard_final_panel']) await next(pane);
 
   await page.locator('#wizard_next_button').tap();
@@ -206,6 +206,7 @@ walk('a new user is greeted, chooses a reminder, takes the tests and trains by t
   const { preferences, account_settings } = (await app.simulator.state()).accounts[1]!;
   const answers = Object.fromEntries(preferences.map(({ type, text }) => [type, text]));
   expect(answers).toMatchObject({ 847: '1', 148: '5' });
+  expect(answers[887]).toBeUndefined();
   expect(account_settings).toMatchObject({ workout_reminder_time: '07:30', notification_intensity: '2' });
 });
 

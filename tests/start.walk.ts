@@ -291,8 +291,11 @@ walk('the way back of the browser is the back key of the phone', async ({ app })
   await expect.poll(() => card.locator('.performance_button').innerText()).toContain('7');
   await page.goBack();
   await expect.poll(index).toBe(false);
+  // Escape closes what lies in the app, and never the app itself.
+  await page.keyboard.press('Escape');
+  expect(await isShown(page, '#training_menu')).toBe(true);
   await page.goBack();
   await page.waitForURL('**/closed.html');
-  await page.getByRole('link').tap();
+  await page.getByRole('link', { name: 'Tap to open Quorva again' }).tap();
   await page.waitForSelector('#training_menu');
 });

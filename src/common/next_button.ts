@@ -3,6 +3,13 @@ import { markup, richText } from '../platform/markup';
 import { type Button, type Container, find } from '../platform/screen';
 import { after } from '../platform/tasks';
 
+declare module '../platform/screen/description' {
+  interface OwnSettings {
+    /** Of a page with a question: gives the answer that stands there, before the way on leads to the next one. */
+    giveShownAnswer: () => void;
+  }
+}
+
 /** So long a second tap counts for nothing, in ms. */
 const pause = 500;
 /** A host has this class while the way on is there. */
@@ -36,6 +43,11 @@ export function showNextButton(host: Container, go: () => void, laid_over = fals
       },
     ],
   });
+}
+
+/** Whether the way on is there for what is answered in an element. */
+export function hasWayOn(element: Element): boolean {
+  return element.closest(`.${with_way_on}`) !== null;
 }
 
 /** Takes the way on away until something is answered again. */

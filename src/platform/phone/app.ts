@@ -1,3 +1,4 @@
+import { text } from '../../res';
 import { send } from '../http';
 import { begin } from './layer';
 
@@ -5,6 +6,7 @@ export type AppEvent = 'back' | 'pause' | 'resume';
 
 const handlers: Record<AppEvent, Set<() => void>> = { back: new Set(), pause: new Set(), resume: new Set() };
 let listening = false;
+let is_escaping = false;
 
 /** The life of the app on the phone: its back key, going to the background and coming back, its end. */
 export const app = {
@@ -27,12 +29,14 @@ export const app = {
       .catch(() => undefined);
   },
 
-  /** Closes the app without asking. */
+  /** Closes the app without asking, unless it was the escape key that led here: that closes what lies in an app. */
   exit(): void {
-    if (!begin('app.exit')) return;
+    if (is_escaping || !begin('app.exit')) return;
     window.close();
+    if (window.closed) return;
     // A browser closes only the windows that a script opened.
-    if (!window.closed) location.replace('closed.html');
+    sessionStorage.setItem('closed_words', text('closed_tap_to_open'));
+    location.replace('closed.html');
   },
 
   /** Opens the start page anew and tells it why. */
@@ -77,14 +81,23 @@ function listen(): void {
 function leaveByKey(event: KeyboardEvent): void {
   if (event.key !== 'Escape' || event.isComposing || document.querySelector('dialog:modal')) return;
   event.preventDefault();
-  raiseAppEvent('back');
+  stepBackInside();
 }
 
 function dialogLeft(event: Event): void {
   if (!(event.target instanceof HTMLDialogElement)) return;
   event.preventDefault();
   event.stopPropagation();
-  raiseAppEvent('back');
+  stepBackInside();
+}
+
+function stepBackInside(): void {
+  is_escaping = true;
+  try {
+    raiseAppEvent('back');
+  } finally {
+    is_escaping = false;
+  }
 }
 
 // The back key of a browser leaves the page. An entry of our own on top of the history catches it; a browser
