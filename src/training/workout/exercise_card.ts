@@ -78,9 +78,10 @@ function picture(exercise: ExerciseInfo, card_number: number): Description {
 export function placeInDay(ex_ord: number): Markup {
   const next = exerciseAfter(ex_ord);
   const place = markup`<b>${placeOf(ex_ord) + 1}/${exercisesStore()?.count()}</b>`;
-  return next
-    ? markup`${place} ${richText('timer_next_up')} <span class="next_up_exercise">${next.get('ex_name')}</span>`
-    : place;
+  const coming =
+    next &&
+    markup` ${richText('timer_next_up')} <span class="next_up_exercise">${next.get('ex_name')}</span>`;
+  return markup`<div>${place}${coming}</div>`;
 }
 
 function pictureArea(exercise: ExerciseInfo, card_number: number): Description {
