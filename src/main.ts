@@ -10,4 +10,5 @@ const is_signed_in = Number(stored.session.get() ?? 0) !== 0;
 void globalThis.page_ready
   .then(() => (is_signed_in && !training.there ? training.bring() : undefined))
   .then(whenAheadRead)
-  .then(launch);
+  .then(launch)
+  .then(globalThis.noteLaunch);

@@ -256,6 +256,38 @@ walk('the build before opens while only the page of a newer one can be had', asy
 });
 
 walk(
+  'the build before stands in for a newer one whose start fails, also after a restart',
+  async ({ app }) => {
+    const page = await app.open({ storage: signed_in, serviceWorkers: 'allow' });
+    await page.waitForFunction(() => navigator.serviceWorker.controller, undefined, { timeout: 45_000 });
+    const context = page.context();
+    await context.route('**', async route => {
+      const { pathname } = new URL(route.request().url());
+      if (pathname.includes('/broken-'))
+        return route.fulfill({ contentType: 'text/javascript', body: 'throw new Error("a broken release")' });
+      if (pathname !== '/' && pathname !== '/offline.js') return route.continue();
+      const reply = await route.fetch();
+      const newer = (await reply.text())
+        .replaceAll('/assets/start-', '/assets/broken-')
+        .replace(/build = '(\d+)'/, (_, build) => `build = '${Number(build) + 1}'`);
+      return route.fulfill({ response: reply, body: newer });
+    });
+    const expectOlderBuild = async (opened: Page) => {
+      await opened.locator('#get_started_button').waitFor({ timeout: 30_000 });
+      expect(await opened.evaluate(() => globalThis.index_load_source)).toBe('kept_build');
+    };
+    await page.reload({ waitUntil: 'commit' });
+    await expectOlderBuild(page);
+    // The newer one is kept by now, too, and has the word from the next start on.
+    await page.waitForFunction(async () => (await navigator.serviceWorker.getRegistration())?.waiting);
+    await expectOlderBuild(await app.reopen(page));
+    await app.closeBrowsers();
+    // Both errors were meant.
+    app.errors.length = 0;
+  },
+);
+
+walk(
   'what a portal gives in place of the files that the browser is to keep spoils no start',
   async ({ app }) => {
     const page = await app.open({ path: 'closed.html', storage: signed_in, serviceWorkers: 'allow' });

@@ -39,9 +39,12 @@ function startAnew(source: 'kept_build' | 'missing_script'): void {
   location.replace(`${location.pathname}?s=${source}`);
 }
 
+/** Whether this build stands in for a newer one that can't be had, or can't start. */
+export const standsIn = (): boolean => globalThis.index_load_source === kept_build;
+
 /** Opens the build that the browser keeps whole, if it does; once, since the files may be missing there, too. */
 export async function openKeptBuild(): Promise<void> {
-  if (!navigator.serviceWorker?.controller || globalThis.index_load_source === kept_build) return;
+  if (!navigator.serviceWorker?.controller || standsIn()) return;
   // Earlier versions kept whatever a network with a log in gave them as the page.
   const page = await caches.match(location.pathname);
   if ((await page?.text())?.includes(document.title)) startAnew(kept_build);

@@ -3,6 +3,7 @@ import { addBodyClass } from '../common/body_classes';
 import { trouble_pictures } from '../common/constants';
 import { startToday } from '../common/days';
 import { startFlags, styleFlags } from '../common/flags';
+import { standsIn } from '../common/missing_note';
 import { loadPlugins, whenPluginsPresent } from '../common/plug_ins';
 import * as stored from '../common/stored';
 import { beginIdleWork, downloadWhenIdle } from '../platform/idle';
@@ -125,7 +126,8 @@ async function afterFirstScreen(run: () => void): Promise<void> {
 function loadLaterFiles(): void {
   void loadPictures(trouble_pictures);
   beginIdleWork();
-  phone.app.keepFiles(picturesOfDay());
+  // The worker would take the newer build for one that starts.
+  if (!standsIn()) phone.app.keepFiles(picturesOfDay());
   void untilThere(() => import('../styles/icons_later.generated.css'));
   void untilThere(QVApp.bodymaps.loadMaps);
 }

@@ -2,25 +2,41 @@ import { hideMissing, openKeptBuild, tellMissing } from '../common/missing_note'
 import { MissingFile, untilThere } from '../platform/missing_files';
 import { after } from '../platform/tasks';
 
+declare global {
+  /** The app runs: nobody has to watch over its start any more. */
+  var noteLaunch: () => void;
+}
+
 /** In ms: a line that brings nothing for so long has probably been cut. */
 const longest_silence = 30_000;
+/** In ms: after an error in a script the app runs within so long, or not at all. */
+const longest_recovery = 2000;
+
+/** Until the app runs: says when it can't be had, and has the build before stand in for one whose scripts fail. */
+export function watchStart(): void {
+  const waits = [after(longest_silence, tellMissing)];
+  const noteError = () =>
+    waits.push(after(longest_recovery, openKeptBuild), after(2 * longest_recovery, tellMissing));
+  const failures = ['error', 'unhandledrejection'];
+  for (const failure of failures) window.addEventListener(failure, noteError);
+  globalThis.noteLaunch = () => {
+    for (const failure of failures) window.removeEventListener(failure, noteError);
+    for (const wait of waits) wait.cancel();
+    hideMissing();
+  };
+}
 
 /**
  * Asks for the app's scripts and styles, which were put into the page together with this one, until they are there.
  * Settles with the styles: a script says by itself that it is there, and needn't wait for the page to hear of it.
  */
 export async function loadAppFiles(): Promise<void> {
-  const silence = after(longest_silence, tellMissing);
   const load = (kind: string) =>
     Promise.all(
       Array.from(document.querySelectorAll<HTMLElement>(`#prepared ~ [${kind}]`), file => loadFile(file)),
     );
-  const styles = load('rel=stylesheet');
-  void Promise.all([styles, load('type=module')]).then(() => {
-    silence.cancel();
-    hideMissing();
-  });
-  await styles;
+  void load('type=module');
+  await load('rel=stylesheet');
 }
 
 function loadFile(first: HTMLElement): Promise<void> {

@@ -4,7 +4,7 @@ import { readNamed } from '../common/stored_by_name';
 import { interfaceLanguage } from '../platform/languages';
 import { device } from '../platform/phone/device';
 import { cleanAddress, sourceOfStart } from './address';
-import { loadAppFiles } from './app_files';
+import { loadAppFiles, watchStart } from './app_files';
 import { loadCatalogue, showPageTexts } from './catalogue';
 import { requestFirstWorkout } from './first_workout';
 import { identifyDevice } from './new_device';
@@ -18,6 +18,7 @@ declare global {
   var page_ready: Promise<unknown>;
 }
 
+watchStart();
 followFirstPane();
 device.adoptIdentity();
 globalThis.index_load_source = sourceOfStart(location);

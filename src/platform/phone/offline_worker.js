@@ -17,12 +17,20 @@ const patience_with_cache = 300;
 
 const own = new Set(files.map(file => new URL(file, location.href).href));
 
+/** Those of older builds, too: one of them may stand in for this one. */
+const assets = new URL('assets/', location.href).href;
+const isAsset = url => url.startsWith(assets);
+
+/** How the page asks for a build that starts. */
+const isStandIn = url => url.endsWith('?s=kept_build');
+
 self.addEventListener('install', event => event.waitUntil(keepFiles()));
 // The page of the very first start is served from here too, once its files are kept.
 self.addEventListener('activate', event => event.waitUntil(clients.claim()));
 self.addEventListener('fetch', event => {
   const { method, url } = event.request;
-  if (method === 'GET' && own.has(url.split(/[?#]/)[0])) event.respondWith(answer(event.request));
+  if (method === 'GET' && (isAsset(url) || own.has(url.split(/[?#]/)[0])))
+    event.respondWith(answer(event.request));
 });
 
 self.addEventListener('message', event => event.waitUntil(keepPictures(event.data.first)));
@@ -75,16 +83,25 @@ async function isOlderBuildSpoilt() {
 
 /** The pictures of the coming workout first; a connection that breaks off leaves the others to the next start. */
 async function keepPictures(first) {
+  await forgetOlderPages();
   const cache = await caches.open(build);
   for (const file of new Set([...first.filter(file => pictures.includes(file)), ...pictures]))
     await keep(cache, file, { priority: 'low' });
   await dropOlderBuilds();
 }
 
+/** The app has started: no older build has to stand in for this one any more. */
+async function forgetOlderPages() {
+  for (const name of await olderBuilds()) await (await caches.open(name)).delete('./');
+}
+
 async function dropOlderBuilds() {
-  const names = await caches.keys();
-  // a newer one may be on its way in
-  await Promise.all(names.filter(name => Number(name) < Number(build)).map(name => caches.delete(name)));
+  for (const name of await olderBuilds()) await caches.delete(name);
+}
+
+/** A newer one may be on its way in. */
+async function olderBuilds() {
+  return (await caches.keys()).filter(name => Number(name) < Number(build));
 }
 
 /**
@@ -92,7 +109,7 @@ async function dropOlderBuilds() {
  * its assets can't be had yet: then it asks for the one that is here.
  */
 function answer(request) {
-  return request.url.includes('/assets/') || request.url.endsWith('?s=kept_build')
+  return isAsset(request.url) || isStandIn(request.url)
     ? firstOf(kept(request), patience_with_cache, () => served(request))
     : firstOf(served(request), patience_with_server, () => kept(request));
 }
@@ -111,10 +128,11 @@ async function served(request) {
 }
 
 async function kept(request) {
-  const cache = await caches.open(build);
   const anyhow = { ignoreSearch: true, ignoreVary: true };
-  // Until all pictures are here, those of the last build are still there.
-  const file = (await cache.match(request, anyhow)) ?? (await caches.match(request, anyhow));
+  const cache = await caches.open(build);
+  const newest = isStandIn(request.url) ? undefined : await cache.match(request, anyhow);
+  // The oldest build is asked first. Until all pictures are here, those of the last one are still there.
+  const file = newest ?? (await caches.match(request, anyhow));
   if (!file || !(await isAsked(request, file))) throw new Error('This file is not kept');
   return file;
 }
