@@ -256,7 +256,7 @@ walk('the build before opens while only the page of a newer one can be had', asy
 });
 
 walk(
-  'the build before stands in for a newer one whose start fails, also after a restart',
+  'the build before stands in for a newer one whose start fails, also once that is kept',
   async ({ app }) => {
     const page = await app.open({ storage: signed_in, serviceWorkers: 'allow' });
     await page.waitForFunction(() => navigator.serviceWorker.controller, undefined, { timeout: 45_000 });
@@ -265,22 +265,25 @@ walk(
       const { pathname } = new URL(route.request().url());
       if (pathname.includes('/broken-'))
         return route.fulfill({ contentType: 'text/javascript', body: 'throw new Error("a broken release")' });
+      // The server has the newer files alone.
+      if (/\/training-.*\.js/.test(pathname)) return route.fulfill({ status: 404 });
       if (pathname !== '/' && pathname !== '/offline.js') return route.continue();
       const reply = await route.fetch();
       const newer = (await reply.text())
-        .replaceAll('/assets/start-', '/assets/broken-')
-        .replace(/build = '(\d+)'/, (_, build) => `build = '${Number(build) + 1}'`);
+        .replace(/\/training-([^"]+\.js)/g, '/broken-$1')
+        .replace(/build = '(\d+)';/, (_, build) => `build = '${Number(build) + 1}'; self.skipWaiting();`);
       return route.fulfill({ response: reply, body: newer });
     });
-    const expectOlderBuild = async (opened: Page) => {
-      await opened.locator('#get_started_button').waitFor({ timeout: 30_000 });
-      expect(await opened.evaluate(() => globalThis.index_load_source)).toBe('kept_build');
+    const reloadToOlderBuild = async () => {
+      await page.reload({ waitUntil: 'commit' });
+      await page.locator('#get_started_button').waitFor({ timeout: 30_000 });
+      expect(await page.evaluate(() => globalThis.index_load_source)).toBe('kept_build');
     };
-    await page.reload({ waitUntil: 'commit' });
-    await expectOlderBuild(page);
-    // The newer one is kept by now, too, and has the word from the next start on.
-    await page.waitForFunction(async () => (await navigator.serviceWorker.getRegistration())?.waiting);
-    await expectOlderBuild(await app.reopen(page));
+    await reloadToOlderBuild();
+    await page.evaluate(async () => void (await navigator.serviceWorker.register('offline.js?newer')));
+    const worker = () => page.evaluate(() => navigator.serviceWorker.controller?.scriptURL);
+    await expect.poll(worker).toContain('newer');
+    await reloadToOlderBuild();
     await app.closeBrowsers();
     // Both errors were meant.
     app.errors.length = 0;

@@ -63,7 +63,8 @@ walk('in a browser of some years ago people sign up, answer a fitness test and t
   await page.locator('.check_ins').waitFor({ state: 'hidden' });
   await atRest(page);
   await inFront(page, '.completed_button').tap();
-  await page.locator('#exercise_timer_skip').waitFor();
+  await page.locator('#exercise_timer_disable').tap();
+  await page.getByRole('dialog', { name: 'Disable timer' }).getByText('No').tap();
   const [sent] = await app.simulator.log({
     path: 'workouts_exercise_parameters_change_mobile_test2',
     count: 1,

@@ -119,8 +119,8 @@ export class SlideSelect extends RecordView {
   }
 
   /**
-   * The level that the user has taken is ringed, and can't be taken again. Any other one is only looked at, unless the
-   * user has picked it and a way on is there, which takes it.
+   * The level that the user has taken is ringed, and can't be taken again. Any other one is only looked at, until the
+   * user picks it: then the way on takes it, and where there is none the button stands out.
    */
   private markAnswer(record: AnyRecord): void {
     const { test_id } = this.own;
@@ -129,7 +129,9 @@ export class SlideSelect extends RecordView {
     button?.setDisabled(is_stored);
     button?.toggleClass('horizontal_list_button_selected', is_stored);
     setShown(`fit_test_selected_circle${test_id}`, is_stored);
-    const is_answer = is_stored || (this.is_picked && hasWayOn(this.element));
+    const has_way_on = hasWayOn(this.element);
+    button?.toggleClass('level_to_take', this.is_picked && !is_stored && !has_way_on);
+    const is_answer = is_stored || (this.is_picked && has_way_on);
     this.toggleClass('has_answer', is_answer);
     this.rowElements[this.selectedPlace()]!.ariaSelected = String(is_answer);
   }
