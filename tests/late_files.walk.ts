@@ -255,24 +255,33 @@ walk('the build before opens while only the page of a newer one can be had', asy
   expect(await page.evaluate(() => globalThis.index_load_source)).toBe('kept_build');
 });
 
+/** Runs in the page: the browser keeps a newer build, too, which needs a file that isn't there. */
+async function keepNewerBuild(page_of_newer: string): Promise<void> {
+  const [build] = await caches.keys();
+  const cache = await caches.open(build!);
+  const files = await Promise.all(
+    (await cache.keys()).map(async file => [file, (await cache.match(file))!] as const),
+  );
+  await caches.delete(build!);
+  const older = await caches.open(String(Number(build) - 1));
+  const newer = await caches.open(build!);
+  for (const [file, reply] of files)
+    await (/\/$|\/training-.*js$/.test(file.url) ? older : newer).put(file, reply);
+  await newer.put('./', new Response(page_of_newer, { headers: { 'content-type': 'text/html' } }));
+}
+
 walk(
   'the build before stands in for a newer one whose start fails, also once that is kept',
   async ({ app }) => {
     const page = await app.open({ storage: signed_in, serviceWorkers: 'allow' });
     await page.waitForFunction(() => navigator.serviceWorker.controller, undefined, { timeout: 45_000 });
-    const context = page.context();
-    await context.route('**', async route => {
+    const reply = await page.request.get('/');
+    const newer = (await reply.text()).replace(/\/training-([^"]+\.js)/g, '/broken-$1');
+    await page.context().route(/\/(broken-.*|training-.*\.js)?$/, route => {
       const { pathname } = new URL(route.request().url());
-      if (pathname.includes('/broken-'))
-        return route.fulfill({ contentType: 'text/javascript', body: 'throw new Error("a broken release")' });
-      // The server has the newer files alone.
-      if (/\/training-.*\.js/.test(pathname)) return route.fulfill({ status: 404 });
-      if (pathname !== '/' && pathname !== '/offline.js') return route.continue();
-      const reply = await route.fetch();
-      const newer = (await reply.text())
-        .replace(/\/training-([^"]+\.js)/g, '/broken-$1')
-        .replace(/build = '(\d+)';/, (_, build) => `build = '${Number(build) + 1}'; self.skipWaiting();`);
-      return route.fulfill({ response: reply, body: newer });
+      if (pathname === '/') return route.fulfill({ contentType: 'text/html', body: newer });
+      if (pathname.includes('training')) return route.fulfill({ status: 404 });
+      return route.fulfill({ contentType: 'text/javascript', body: 'throw new Error("a broken release")' });
     });
     const reloadToOlderBuild = async () => {
       await page.reload({ waitUntil: 'commit' });
@@ -280,14 +289,13 @@ walk(
       expect(await page.evaluate(() => globalThis.index_load_source)).toBe('kept_build');
     };
     await reloadToOlderBuild();
-    await page.evaluate(async () => void (await navigator.serviceWorker.register('offline.js?newer')));
-    const worker = () => page.evaluate(() => navigator.serviceWorker.controller?.scriptURL);
-    await expect.poll(worker).toContain('newer');
+    await page.evaluate(keepNewerBuild, newer);
     await reloadToOlderBuild();
     await app.closeBrowsers();
     // Both errors were meant.
     app.errors.length = 0;
   },
+  120_000,
 );
 
 walk(

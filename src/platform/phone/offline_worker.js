@@ -129,10 +129,11 @@ async function served(request) {
 
 async function kept(request) {
   const anyhow = { ignoreSearch: true, ignoreVary: true };
-  const cache = await caches.open(build);
-  const newest = isStandIn(request.url) ? undefined : await cache.match(request, anyhow);
-  // The oldest build is asked first. Until all pictures are here, those of the last one are still there.
-  const file = newest ?? (await caches.match(request, anyhow));
+  const builds = isStandIn(request.url) ? [...(await olderBuilds()), build] : [build];
+  let file;
+  for (const cacheName of builds) file ??= await caches.match(request, { ...anyhow, cacheName });
+  // Until all pictures are here, those of the last build are still there.
+  file ??= await caches.match(request, anyhow);
   if (!file || !(await isAsked(request, file))) throw new Error('This file is not kept');
   return file;
 }
