@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { type App, comeBack, walk } from './walk';
+import { type App, comeBack, signed_in, walk } from './walk';
 
 const today = formatYmd(new Date());
 
@@ -69,6 +69,23 @@ walk('a food is found, logged, changed and removed', async ({ app }) => {
   await expect.poll(() => calories(page)).toBe(of_two * 2);
   await page.locator('#food_item_remove').tap();
   await expect.poll(() => logged(app)).toEqual([]);
+});
+
+walk('what is eaten on another day than today stands under its name', async ({ app }) => {
+  const tomorrow = new Date();
+  tomorrow.setDate(tomorrow.getDate() + 1);
+  const name = tomorrow.toLocaleDateString('en', { weekday: 'long', month: 'long', day: 'numeric' });
+  const page = await app.open({ storage: signed_in });
+  await page.locator('#date_header_forward_button').tap();
+  await page.locator('#nutrition_nav').tap();
+  const bar = page.locator('#floating_backbutton_navbar');
+  await expect.poll(() => bar.textContent()).toContain(name);
+  await find(page, 'egg');
+  await page.locator('#food_search_list').getByText('Egg, whole, raw, fresh').tap();
+  expect(await page.locator('#nutrition_sheet_title').textContent()).toContain(name);
+  await page.locator('#food_item_add').tap();
+  await page.getByRole('button', { name: '−1 Day' }).tap();
+  await expect.poll(() => bar.textContent()).toContain("Today's Nutrition");
 });
 
 walk('a food of one’s own is made from the search, offered for logging, and found', async ({ app }) => {

@@ -6,6 +6,9 @@ import { today } from '../platform/tasks';
 export let todays_date = formatYmd(today());
 export let todays_date_real = todays_date;
 
+/** By the clock: a day may have ended since the start. */
+export const isTodayViewed = (): boolean => todays_date === formatYmd(today());
+
 /** Takes both from the clock: at every start. */
 export function startToday(): void {
   todays_date_real = todays_date = formatYmd(today());

@@ -5,11 +5,10 @@ import { device_type } from '../common/device';
 import { tellOffline } from '../common/dialogs';
 import { loadRowPictures, menuRow } from '../common/menu_row';
 import { createStore, defineRecord } from '../platform/data';
-import { richText } from '../platform/markup';
 import { Container, type Description, type List, type RowTouch, the } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
-import { offeredPages, openPage, pageNamed } from './pages';
+import { offeredPages, openPage, pageNamed, titleOf } from './pages';
 
 /** So that the row is seen to answer before its page is built. In ms. */
 const paint_delay = 50;
@@ -33,8 +32,8 @@ export function menuPage(): Description {
         flex: 1,
         store: createStore({ record: 'Nutrition_Menu_Row', records }),
         template: row => {
-          const { icon, title } = pageNamed(row.get('name'))!;
-          return menuRow(icon, richText(title));
+          const page = pageNamed(row.get('name'))!;
+          return menuRow(page.icon, titleOf(page));
         },
         listeners: { rowtap: tapRow },
       },

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
 import { QVApp } from '../app';
+import { nutritionOfDay } from '../common/day_title';
 import { startToday, todays_date, todays_date_real } from '../common/days';
 import { readDevice, setKnown } from '../common/device';
 import { setFlags } from '../common/flags';
@@ -139,7 +140,7 @@ test('the day stands where its outline has shown it', async () => {
   });
   readDevice();
   const never = () => new Promise(() => {});
-  const outline = tabOutline('nutrition_menu_today');
+  const outline = tabOutline(nutritionOfDay());
   QVApp.ui.openLate(never, () => {}, { cls: 'tab_to_come nutrition_to_come', outline });
   const coming = find('coming')!;
   await vi.waitFor(() => expect(coming.query('.outline_head')).not.toBeNull());

@@ -1,10 +1,11 @@
 import { QVApp } from '../app';
+import { nutritionOfDay, titleOfDay } from '../common/day_title';
 import { app_horizontal_version, current_lang } from '../common/device';
 import { flags } from '../common/flags';
 import * as stored from '../common/stored';
 import type { UsageFeature } from '../net';
 import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';
-import { richText } from '../platform/markup';
+import { type Markup, richText } from '../platform/markup';
 import { Container, type Description, find, List, later } from '../platform/screen';
 import type { TextKey } from '../res';
 import type { MenuPicture } from '../res/picture.generated';
@@ -24,6 +25,8 @@ interface NutritionPage {
   /** Its picture in the menu. */
   icon: MenuPicture;
   works_offline?: true;
+  /** It shows the viewed day, or what to eat on it. */
+  is_of_day?: true;
   /** The languages that have it: all, unless stated. */
   languages?: ReadonlySet<string>;
   /** The edition for nutrition alone has it in its settings. */
@@ -43,6 +46,7 @@ const pages: readonly NutritionPage[] = [
     title: 'nutrition_menu_today',
     icon: 'today',
     works_offline: true,
+    is_of_day: true,
     id: 'nutrition_dashboard_carousel_item',
     make: dashboardPage,
   },
@@ -51,6 +55,7 @@ const pages: readonly NutritionPage[] = [
     title: 'nutrition_menu_foodlog',
     icon: 'food_log',
     works_offline: true,
+    is_of_day: true,
     id: 'nutrition_food_log_carousel_item',
     make: foodLogPage,
   },
@@ -59,6 +64,7 @@ const pages: readonly NutritionPage[] = [
     title: 'nutrition_recommended_foods',
     icon: 'recommended_meals',
     works_offline: true,
+    is_of_day: true,
     by_meals: true,
     id: 'recommended_foods_carousel_item',
     make: recommendedFoodsPage,
@@ -67,6 +73,7 @@ const pages: readonly NutritionPage[] = [
     name: 'RecommendedMeals',
     title: 'nutrition_recommended_meals',
     icon: 'recommended_meals',
+    is_of_day: true,
     languages: primary_languages_supported,
     id: 'recommended_meals_carousel_item',
     make: () => later(() => import('./meals/meals_page').then(page => page.mealsPage())),
@@ -128,6 +135,9 @@ export function pageNamed(name: string | undefined): NutritionPage | undefined {
   return pages.find(page => page.name === name);
 }
 
+export const titleOf = (page: NutritionPage): Markup =>
+  page === day_page ? nutritionOfDay() : richText(page.title);
+
 /** The page that was opened last, to which the nutrition comes back. */
 export function lastPage(): NutritionPage {
   const page = pageNamed(stored.nutrition_content_location.get());
@@ -183,11 +193,19 @@ export function showBarOfPage(): void {
   if (!pages) return;
   const is_menu = pages.activeItem?.id === 'nutrition_menu_carousel_item';
   const page = lastPage();
+  const title = is_menu ? richText('basic_words_nutrition') : titleOf(page);
   QVApp.ui.changeFloatingBar({
     hidden: QVApp.onboarding.isGuideOpen(),
     is_dark: true,
-    title: richText(is_menu ? 'basic_words_nutrition' : page.title),
+    title: is_menu || page.is_of_day ? titleOfDay(title) : title,
     is_back_hidden: is_menu,
     right_button: !is_menu && page === day_page ? 'stats' : undefined,
   });
+}
+
+/** The viewed day is another one: the titles follow. */
+export function nameOtherDay(): void {
+  find('nutrition_menu', List)?.refresh();
+  find('nutrition_day_title')?.setContent(titleOfDay(nutritionOfDay()));
+  showBarOfPage();
 }

@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { nutritionOfDay, titleOfDay } from '../common/day_title';
 import { findStore } from '../platform/data';
 import { downloadWhenIdle } from '../platform/idle';
 import { switchExperience } from './experience_switch';
@@ -14,7 +15,7 @@ export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
   },
   nutrition: {
     prepare: () => QVApp.nutrition.prepareScreen(),
-    title: 'nutrition_menu_today',
+    title: () => titleOfDay(nutritionOfDay()),
     open() {
       if (QVApp.nutrition.isNutritionOpen()) QVApp.nutrition.refreshDay();
       else switchExperience('nutrition', 'training');

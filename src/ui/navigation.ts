@@ -55,7 +55,7 @@ export function openTab(tab: Tab): void {
     if (!prepare) return show();
     openLate(prepare, show, {
       cls: `tab_to_come ${tab}_to_come`,
-      outline: outlines.there?.tabOutline(title),
+      outline: outlines.there?.tabOutline(title?.()),
       giveUp: () => move({ tab: standingTab() }),
     });
   });

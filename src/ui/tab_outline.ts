@@ -1,14 +1,13 @@
 import './tab_outline.css';
-import { type Markup, markup, richText } from '../platform/markup';
-import type { TextKey } from '../res';
+import { type Content, type Markup, markup } from '../platform/markup';
 import { dayWords } from './date_header';
 
 /**
  * What is known of a tab's screen before its code is there: a row of tabs, or else its title over the viewed day, and the
  * button at its foot.
  */
-export function tabOutline(title?: TextKey): Markup {
+export function tabOutline(title?: Content): Markup {
   if (!title) return markup`<div class="outline_head"></div>`;
   const day = markup`<div class="date_header_text date_header_object">${dayWords()}</div>`;
-  return markup`<div class="outline_head"><div class="context_toolbar toolbar_dark_background outline_title">${richText(title)}</div><div class="outline_day"><span class="ion-chevron-left"></span>${day}<span class="ion-chevron-right"></span></div></div><div class="outline_foot"></div>`;
+  return markup`<div class="outline_head"><div class="context_toolbar toolbar_dark_background outline_title"><div>${title}</div></div><div class="outline_day"><span class="ion-chevron-left"></span>${day}<span class="ion-chevron-right"></span></div></div><div class="outline_foot"></div>`;
 }

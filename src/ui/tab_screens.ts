@@ -1,4 +1,4 @@
-import type { TextKey } from '../res';
+import type { Content } from '../platform/markup';
 import type { Tab } from './opened';
 
 /** The screen that a tab leads to. */
@@ -7,7 +7,7 @@ interface TabScreen {
   /** Fetches what the screen needs, so that it then opens in one step. Until then it is seen in outline. */
   prepare?(): Promise<unknown>;
   /** Its title there, over the viewed day. */
-  title?: TextKey;
+  title?: () => Content;
   open(): void;
 }
 

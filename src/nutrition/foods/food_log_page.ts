@@ -1,6 +1,6 @@
-import { todays_date } from '../../common/days';
+import { isTodayViewed, todays_date } from '../../common/days';
 import { dayName, weekdayOf } from '../../platform/dates';
-import { type Markup, markup, trusted } from '../../platform/markup';
+import { type Markup, markup, richText, trusted } from '../../platform/markup';
 import type { Component, Description, RowTouch } from '../../platform/screen';
 import { text } from '../../res';
 import { pageHeader } from '../page_header';
@@ -37,6 +37,7 @@ export function foodLogPage(): Description {
 
 /** The first sentence as a headline, the advice below it. */
 function nothingLogged(): Markup {
+  if (!isTodayViewed()) return noFoods(richText('nutrition_add_food_button'));
   const words = text('nutrition_foodlog_no_foods');
   const end = words.search(/[.!。]/) + 1 || words.length;
   return noFoods(

@@ -1,5 +1,6 @@
 import './food_search.css';
 import { QVApp } from '../../app';
+import { titleOfDay } from '../../common/day_title';
 import { current_lang, languageFields } from '../../common/device';
 import { tellOffline } from '../../common/dialogs';
 import { emptyMessage } from '../../common/empty_message';
@@ -30,7 +31,7 @@ export function openFoodSearch(meal?: number, title?: Content): void {
 }
 
 function showFoodSearch(meal?: number, title: Content = richText('nutrition_header_search')): void {
-  openNutritionSheet(title, {
+  openNutritionSheet(titleOfDay(title), {
     id: 'food_search_sheet',
     layout: 'vertical',
     items: [searchBar(), noConnection(), foodList(meal)],

@@ -1,11 +1,13 @@
 import './target_bars.css';
 import { QVApp } from '../../app';
+import { nutritionOfDay, titleOfDay } from '../../common/day_title';
+import { device_type } from '../../common/device';
+import { pageTitle } from '../../common/page_title';
 import * as stored from '../../common/stored';
 import { listComma } from '../../common/within_sentence';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { Container, type Description, find } from '../../platform/screen';
 import { text } from '../../res';
-import { pageHeader } from '../page_header';
 import { foodLog, type NutritionTarget, nutritionTargets } from '../records';
 import { noteCompletedDay } from './completed_day';
 import { nutrientName } from './nutrient_names';
@@ -24,8 +26,7 @@ export function targetsPanel(): Description {
       {
         cls: 'nutrition_targets_header',
         items: [
-          // The menu beside it has the day.
-          pageHeader('nutrition_menu_today') || QVApp.ui.viewedDayText('nutrition_dashboard'),
+          device_type === 'Tablet' ? dayHeader() : QVApp.ui.viewedDayText('nutrition_dashboard'),
           {
             id: 'training_impact_holder',
             type: 'component',
@@ -39,6 +40,10 @@ export function targetsPanel(): Description {
       { cls: 'nutrition_targets_waiting', content: markup`<div aria-hidden="true">${waitingRows()}</div>` },
     ],
   };
+}
+
+function dayHeader(): Description {
+  return { ...pageTitle(titleOfDay(nutritionOfDay()), 'primary_header'), id: 'nutrition_day_title' };
 }
 
 /** Those that most people have, row by row. */
