@@ -104,7 +104,7 @@ test('a plan never follows to another place, and comes up there with the next an
   const given = answer('goal');
   expect(find('wizard_training_plan')!.parent).not.toBe(room!.host);
   tell('arrived', given, plan(2));
-  moveClock(600);
+  moveClock(2100);
   // What was planned until now is seen first.
   expect([shown(), find('wizard_training_plan')!.parent]).toEqual(['1', room!.host]);
   moveClock(3000);
@@ -116,6 +116,21 @@ test('a plan never follows to another place, and comes up there with the next an
   tell('arrived', late, plan(3));
   moveClock(5000);
   expect(shown()).toBeUndefined();
+});
+
+test('who ticks one thing after the other in the settings sees the whole page until they rest', () => {
+  enter('settings');
+  const isCovered = () => [room!.host.hasClass('with_plan'), shown()];
+  for (const id of [1, 2, 3]) {
+    tell('arrived', answer('equipment_group'), plan(id));
+    moveClock(1900);
+    expect(isCovered()).toEqual([false, undefined]);
+  }
+  moveClock(5000);
+  expect(isCovered()).toEqual([true, '3']);
+  // From then on it stays.
+  answer('equipment_group');
+  expect(isCovered()).toEqual([true, '3']);
 });
 
 test('the line above says that the plan is being made until it stands', () => {

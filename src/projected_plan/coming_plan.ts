@@ -1,3 +1,4 @@
+import { now, RestartableTask } from '../platform/tasks';
 import type { PlanWork } from './plan_work';
 import type { Room } from './rooms';
 
@@ -35,20 +36,39 @@ export type Step = (before: ComingPlan) => ComingPlan;
 type Follower = (now: ComingPlan, before: ComingPlan) => void;
 
 const followers: Follower[] = [];
+/** What they have heard of last. */
+let drawn = nothing_coming;
 
 /** Takes the coming plan a step on, and tells all who draw from it. */
 export function change(step: Step): void {
   const before = coming_plan;
   coming_plan = step(before);
   if (coming_plan === before) return;
-  const now = coming_plan;
-  for (const follower of followers) follower(now, before);
+  const { answer } = coming_plan;
+  // On a page of the settings it covers what could be ticked next.
+  if (answer?.room.kind === 'settings' && isShown(coming_plan) && !isShown(drawn))
+    later.start(answer.time + time_to_tick_on - now());
+  else draw();
 }
+
+/** Who has ticked nothing for so long, in ms, is done. */
+const time_to_tick_on = 2000;
+
+const later = new RestartableTask(draw);
+
+function draw(): void {
+  later.cancel();
+  const [before, plan] = [drawn, coming_plan];
+  drawn = plan;
+  for (const follower of followers) follower(plan, before);
+}
+
+const isShown = ({ is_at_work, plan }: ComingPlan): boolean => is_at_work || plan !== undefined;
 
 /** Hears of what there is already, and of each change. */
 export function follow(follower: Follower): void {
   followers.push(follower);
-  follower(coming_plan, nothing_coming);
+  follower(drawn, nothing_coming);
 }
 
 // The steps

@@ -1,25 +1,16 @@
 import { a_frame } from '../common/constants';
 import type { Container } from '../platform/screen';
 import { after } from '../platform/tasks';
-import { type ComingPlan, coming_plan } from './coming_plan';
+import type { ComingPlan } from './coming_plan';
 import { hasStatusLine } from './rooms';
 
 /**
  * A screen makes room from the answer on, so that nothing moves when the plan comes. Where a way on stands above it,
  * that stays there, too, if none can be had.
  */
-export function makeRoom({ answer }: ComingPlan, before: ComingPlan): void {
+export function makeRoom({ answer, plan, is_at_work, is_outdated }: ComingPlan, before: ComingPlan): void {
   const left = before.answer?.room.host;
   if (left !== answer?.room.host) for (const cls of ['with_plan', 'plan_awaited']) left?.removeClass(cls);
-  if (!answer) return;
-  // A switch of the settings is seen to move before its whole page is laid out anew.
-  const is_first = answer.room.kind === 'settings' && !answer.room.host.hasClass('with_plan');
-  if (is_first) after(a_frame, fitRoom);
-  else fitRoom();
-}
-
-function fitRoom(): void {
-  const { answer, plan, is_at_work, is_outdated } = coming_plan;
   if (!answer) return;
   const { host, kind } = answer.room;
   const had_room = host.hasClass('with_plan') || hasStatusLine(answer.room);
