@@ -1,13 +1,13 @@
-import { markup, richText } from '../../../platform/markup';
+import { type Markup, markup, richText } from '../../../platform/markup';
 import {
   type ButtonDescription,
-  type Component,
   Container,
   type Description,
   Form,
   find,
   the,
 } from '../../../platform/screen';
+import { text } from '../../../res';
 import type { ExerciseInfo } from '../../session/exercises';
 import { change, type EditedSet, session } from '../../session/session';
 import { edit, endEditing, noteEdited } from '../../session/steps';
@@ -64,7 +64,6 @@ function editorButton(id: string, cls: string, tap: () => void): ButtonDescripti
     type: 'button',
     id,
     cls: `set_text keeps_keypad ${cls}`,
-    content: '',
     handler: (_, event: Event) => {
       // A tap on the picture around the editor means something else.
       event.stopPropagation();
@@ -86,9 +85,15 @@ function editorHead(card_number: number, actions: EditorActions): Description {
         layout: 'horizontal',
         item_defaults: { flex: 1 },
         items: [
-          editorButton(`setnumbers_previous${card_number}`, 'set_previous', () => actions.move(-1)),
+          {
+            ...editorButton(`setnumbers_previous${card_number}`, 'set_previous', () => actions.move(-1)),
+            content: arrow('left'),
+          },
           { id: `setnumbers_current${card_number}`, cls: 'set_text setnumbers_current' },
-          editorButton(`setnumbers_next${card_number}`, 'set_next', () => actions.move(1)),
+          {
+            ...editorButton(`setnumbers_next${card_number}`, 'set_next', () => actions.move(1)),
+            content: arrow('right'),
+          },
         ],
       },
     ],
@@ -105,7 +110,6 @@ function setCountButtons({ card_number, is_new }: EditedSet, actions: EditorActi
     items: [
       {
         ...editorButton(`removeset_ex${card_number}`, 'removeset', actions.remove),
-        content: undefined,
         icon: 'ion-ios-minus',
         text: richText('buttons_remove_set'),
         disabled: is_new,
@@ -113,7 +117,6 @@ function setCountButtons({ card_number, is_new }: EditedSet, actions: EditorActi
       },
       {
         ...editorButton(`addset_ex${card_number}`, 'addset', actions.add),
-        content: undefined,
         icon: 'ion-ios-plus',
         text: richText('buttons_add_set'),
       },
@@ -121,19 +124,21 @@ function setCountButtons({ card_number, is_new }: EditedSet, actions: EditorActi
   };
 }
 
+const arrow = (side: 'left' | 'right'): Markup =>
+  markup`<span class="disc sign_disc ion-chevron-${side}" aria-hidden="true"></span>`;
+
 function showSetNumbers(card_number: number, instance: number, tot_inst: number): void {
   const counter = (number: number) =>
-    markup`${richText('ex_main_set_counter_1')}${number}${richText('ex_main_set_counter_2')}${tot_inst}`;
-  const chevron = (side: 'left' | 'right') =>
-    markup`<span class="disc sign_disc ion-chevron-${side}" aria-hidden="true"></span>`;
-  const show = (id: string, is_there: boolean, content: Parameters<Component['setContent']>[0]) => {
-    const part = the(`${id}${card_number}`);
-    part.setContent(is_there ? content : '');
-    part.setDisabled(!is_there);
-  };
+    `${text('ex_main_set_counter_1')}${number}${text('ex_main_set_counter_2')}${tot_inst}`;
   the(`setnumbers_current${card_number}`).setContent(counter(instance));
-  show('setnumbers_previous', instance > 1, markup`${chevron('left')} ${counter(instance - 1)}`);
-  show('setnumbers_next', instance < tot_inst, markup`${counter(instance + 1)} ${chevron('right')}`);
+  // The arrows stay as they are: a quick finger is on one of them already.
+  const lead = (id: string, to: number) => {
+    const button = the(`${id}${card_number}`);
+    button.element.ariaLabel = counter(to);
+    button.setDisabled(to < 1 || to > tot_inst);
+  };
+  lead('setnumbers_previous', instance - 1);
+  lead('setnumbers_next', instance + 1);
 }
 
 /** Shows another set of the exercise in the open editor, or the same one with new values. */
