@@ -22,6 +22,8 @@ import { noteReadCard, returnToReadCard } from './reading_place';
 
 /** The cards below the first screen follow a few at a time, so that the list is there at once. */
 const fill_rest = new RestartableTask(fillNextCards);
+/** So many screens ahead of the reader there are cards: no finger gets to the last one before the next is there. */
+const screens_ahead = 4;
 
 /** The insights as cards. One that is cut grows over the list. */
 export function insightsScreen(): Description {
@@ -46,6 +48,7 @@ export function insightsScreen(): Description {
               if ((target as Element).closest('.q-again')) showMissedInsights();
             }),
           rowtap: (_list: List, touch: RowTouch) => openInsight(touch),
+          scroll: () => fill_rest.isPending || fill_rest.start(),
           beforeredraw: noteReadCard,
           redraw: (list: List) => {
             returnToReadCard(list, place => drawCards(list, place));
@@ -69,6 +72,8 @@ function fillNextCards(): void {
   const list = find('notifications_list', List);
   const next = list?.rowElements.findIndex(row => !row.hasChildNodes()) ?? -1;
   if (!list || next < 0) return;
+  const ahead = list.greatestOffset.top - list.scrollOffset.top;
+  if (ahead > screens_ahead * innerHeight) return;
   drawCards(list, next + 2);
   fill_rest.start(16);
 }
