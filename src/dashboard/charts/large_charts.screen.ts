@@ -5,6 +5,7 @@ import type { DashboardData } from '../dashboard_data';
 import { sampleData } from '../sample_data';
 import { chartBox, fillBox } from './chart_box';
 import { chart_list } from './chart_list';
+import { frameOf } from './scale';
 
 const reportUsage = vi.fn();
 const samples = sampleData();
@@ -163,4 +164,14 @@ test('a food shows its picture, or else its name; two that are much alike have n
   const words = () => [...page.querySelectorAll(`${chart} text`)].map(each => each.textContent).sort();
   await vi.waitFor(() => expect(words()).toEqual(['Egg, fried', 'Egg, raw', 'Granola']));
   await vi.waitFor(() => expect(page.querySelectorAll(`${chart} image`)).toHaveLength(2));
+});
+
+test.each([
+  ['2024-12-31', '2026-05-12', 'Dec 31 2024 … May 12 2026'],
+  ['2025-02-01', '2025-02-01', 'Feb 1 2025'],
+  ['2026-04-01', '2026-05-12', 'Apr 1 … May 12'],
+])('below a chart from %s to %s stands "%s"', (first, last, words) => {
+  const { text } = frameOf({ width: 300, height: 100 }, { days: [first, last] }).shapes;
+  const below = [...text.matchAll(/>([^<]*)<\/text>/g)].map(([, day]) => day).filter(Boolean);
+  expect(below.join(' … ')).toBe(words);
 });

@@ -2,6 +2,7 @@
 import { dayName, parseYmd } from '../../platform/dates';
 import { type Markup, markup } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
+import { today } from '../../platform/tasks';
 import type { Size } from '../chart_sizes';
 import { smallest, textWidth } from './words';
 
@@ -49,17 +50,24 @@ export function frameOf(size: Size, { least = 0, most, unit = '', days, as_wide_
     return markup`<line class="chart_line" x2="${width}" y1="${y}" y2="${y}"/>
       <text class="scale_words" x="${width + gap}" y="${y + letters * 0.36}">${texts[place]}</text>`;
   });
-  const [first, last] = days?.map(day => day && dayText(day)) ?? [];
+  const [first, last] = daysBelow(days);
   const below = markup`<text class="scale_words" y="${size.height}">${first}</text>
     <text class="scale_words" x="${width}" y="${size.height}" text-anchor="end">${last !== first && last}</text>`;
   return { width, height, top, shapes: markup`${lines}${below}` };
+}
+
+/** The first and the last day: both with their years, unless both are of this one. */
+function daysBelow(days: readonly (string | undefined)[] = []): string[] {
+  const known = days.filter(day => day !== undefined && dayText(day) !== '') as string[];
+  return known.every(isOfThisYear) ? known.map(dayText) : known.map(dayWithYear);
 }
 
 /** The latest value of a chart, large, for above it. */
 export function lastValue(value: number, day: string): string {
   // Rounded here it needs no formatter, the first of which takes longer than the chart.
   const rounded = Math.round(value * 10) / 10;
-  return markup`<div class="last_value"><b>${formatNumber(rounded, 1)}</b> ${dayText(day)}</div>`.text;
+  return markup`<div class="last_value"><b>${formatNumber(rounded, 1)}</b> ${isOfThisYear(day) ? dayText(day) : dayWithYear(day)}</div>`
+    .text;
 }
 
 /** The first letter of a day's name. */
@@ -69,8 +77,13 @@ export function weekdayLetter(day: string): string {
 
 const months = 'Jan Feb Mar Apr May June July Aug Sept Oct Nov Dec'.split(' ');
 
+const isOfThisYear = (day: string): boolean => parseYmd(day).getFullYear() === today().getFullYear();
+
+/** "Oct 29 2018" */
+export const dayWithYear = (day: string): string => `${dayText(day)} ${parseYmd(day).getFullYear()}`;
+
 /** "Oct 29" */
-export function dayText(date: string): string {
+function dayText(date: string): string {
   const day = parseYmd(date);
   return Number.isNaN(day.getTime()) ? '' : `${months[day.getMonth()]} ${day.getDate()}`;
 }

@@ -1,6 +1,5 @@
 import type { ProtocolType } from '../../../protocol';
 import { QVApp } from '../../app';
-import { parseYmd } from '../../platform/dates';
 import { type Markup, markup } from '../../platform/markup';
 import type { Option } from '../../platform/screen/description';
 import { dropDown } from '../../platform/screen/fields/pickers';
@@ -10,7 +9,7 @@ import { amountOf, type Chart, decodedEntries, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart, titleOver } from './chart_box';
 import { addShapes, drawInNextFrame } from './drawing_steps';
 import { markChosen } from './keys';
-import { dayText, frameOf } from './scale';
+import { dayWithYear, frameOf } from './scale';
 import { hasLoad, type RecordedSet, setBars, sharpBars } from './set_bars';
 
 interface History {
@@ -178,7 +177,7 @@ function answerTouches(holder: HTMLElement, words: HTMLElement, sets: RecordedSe
 /** "Oct 29 2018: 3 reps x 45 lb" */
 export function wordsOf(set: RecordedSet): string {
   const reps = hasLoad(set.prot_type) ? `${set.secondaryValue} reps x ` : '';
-  return `${dayText(set.date)} ${parseYmd(set.date).getFullYear()}: ${reps}${amountOfSet(set)}`;
+  return `${dayWithYear(set.date)}: ${reps}${amountOfSet(set)}`;
 }
 
 function amountOfSet(set: RecordedSet): string {
