@@ -128,6 +128,15 @@ test('a drag is taken along the carousel only, by the innermost one, and is no t
   expect(tap).not.toHaveBeenCalled();
 });
 
+test('two fingers that spread turn no page', async () => {
+  const carousel = showCarousel();
+  await finger.touch(carousel.element);
+  carousel.element.dispatchEvent(new PointerEvent('pointerdown', { isPrimary: false }));
+  await finger.move(-200);
+  await finger.lift();
+  expect(carousel.activeIndex).toBe(0);
+});
+
 test('a tap right after a flick counts', async () => {
   const tap = vi.fn();
   showCarousel({ direction: 'vertical', item_defaults: { type: 'button', listeners: { tap } } });

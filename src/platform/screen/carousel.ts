@@ -256,6 +256,8 @@ export class Carousel extends Container {
     this.no_tap_by = this.isArriving() ? pointerId : -1;
     // The last drag has brought another page, and this finger means that one.
     if (this.untold.length > 0) this.tellChanges();
+    // Two fingers that spread turn no page.
+    if (!isPrimary && !this.dragging) this.finger = undefined;
     if (!isPrimary || button !== 0 || !this.active || this.isDisabled) return;
     if ((target as Element).closest('.q-own-drags, .q-scroll-horizontal')) return;
     taken = undefined;
