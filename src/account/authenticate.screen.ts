@@ -102,6 +102,12 @@ test.each([
   await refused;
   expect([...document.querySelectorAll('[aria-invalid="true"]')]).toEqual([document.activeElement]);
   expect(find(meant)!.query('input')).toBe(document.activeElement);
+  // The corrected form is on its way.
+  void createAccount(name, email, 'long enough');
+  expect([
+    find('error_message')!.element.textContent,
+    document.querySelector('[aria-invalid="true"]'),
+  ]).toEqual(['', null]);
 });
 
 test.each(['"validated"', '"Please enter a valid e-mail address."'])(

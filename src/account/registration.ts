@@ -12,7 +12,7 @@ import { find } from '../platform/screen';
 import { CheckBox } from '../platform/screen/fields/check_box';
 import { accountAskedFor, noteAccountAskedFor, noteRegistering } from './auth_state';
 import { saveCredentials } from './credentials';
-import { type FormField, markedField, refuseForm } from './error_line';
+import { type FormField, markedField, refuseForm, showFormError } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
 import { signIn } from './login';
 import { readUserId, startSession } from './session';
@@ -62,10 +62,10 @@ function refuse(reason: Markup, field?: FormField): void {
 }
 
 /** The server's sentence names no field. Name and address have had a check of their own, which leaves the password. */
-function refusedField({ name, email }: NewUser, is_taken: boolean): FormField {
+function refusedField({ name, email }: NewUser, is_taken: boolean, marked?: FormField): FormField {
   if (!name.trim()) return 'form_user_name';
   if (is_taken || !/^\S+@\S+\.\S+$/.test(email.trim())) return 'form_email';
-  return markedField() ?? 'form_password';
+  return markedField() ?? marked ?? 'form_password';
 }
 
 /** Tells that signing up takes a connection. */
@@ -85,12 +85,15 @@ async function isAccepted(user: NewUser): Promise<boolean> {
     login_source: user.login_source,
     ...languageFields(),
   };
+  const marked = markedField();
+  // What was wrong may be right by now.
+  showFormError('');
   const reply = await postFromForm('stringtest_registration_validation', form, { is_sentence: true });
   const verdict = reply.ok ? readVerdict(reply.text) : '';
   const is_taken = verdict.includes('email_unavailable');
   const tellRefusal = () => {
     QVApp.net.reportUsage('wizard', `authenticate_error_${verdict}`);
-    refuse(plainLines(verdict), refusedField(user, is_taken));
+    refuse(plainLines(verdict), refusedField(user, is_taken, marked));
   };
   if (is_taken && accountAskedFor(user.email)) {
     await signInInstead(user, tellRefusal);
