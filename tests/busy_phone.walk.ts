@@ -97,3 +97,21 @@ walk('a tap on the tick just after a swipe never leads away from the cards', asy
     expect(await page.locator('.q-slot:not([inert]) > #ex_info_sheet').count(), `busy for ${ms} ms`).toBe(0);
   }
 });
+
+walk('quick taps on the arrow beside a set lead on, with its form still open', async ({ app }) => {
+  const workout = await LongWorkout.open(app);
+  const { page, finger } = workout;
+  for (const ms of [200, 350, 500]) {
+    await inFront(page, '.performance_value >> nth=0').tap();
+    const { x, y, width, height } = (await page.locator('.set_next .disc').boundingBox())!;
+    await pause(600);
+    await beBusy(page, { after: 'pointerdown', ms });
+    for (const _ of ['to the second set', 'to the third']) {
+      await finger.tap({ x: x + width / 2, y: y + height / 2 }, 40);
+      await pause(60);
+    }
+    await expect.poll(() => page.locator('.setnumbers_current').textContent()).toBe('Set 3 of 3');
+    await pause(300);
+    await inFront(page, '.done_bar button').tap();
+  }
+});
