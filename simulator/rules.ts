@@ -12,6 +12,8 @@ export interface Rule {
   lasts?: number;
   /** Whether the write takes effect; by default only if the reply succeeds. */
   apply?: boolean;
+  /** Milliseconds before the request takes effect, also when nobody waits for it any more. */
+  carried_out_after?: number;
   /** Milliseconds before the reply. */
   delay?: number;
   /** Waits for a release; what is answered is made on arrival. */

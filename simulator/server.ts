@@ -98,6 +98,7 @@ export class CoachingServer {
     const path = script ?? url.pathname;
     const cookie = readCookie(request, cookie_name);
     const rule = this.rules.meet(path, sent.fields);
+    if (rule?.carried_out_after) await new Promise(resolve => setTimeout(resolve, rule.carried_out_after));
     const fields = this.hostile === 'off' ? sent.fields : withoutMarks(sent.fields);
     const content = this.makeContent(script, url.pathname, fields, cookie, rule);
     const entry = this.log.add({ arrived, method: request.method ?? '', path, ...sent });

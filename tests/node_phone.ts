@@ -9,6 +9,8 @@ import { MemoryStorage } from './memory_storage';
 export interface Fate {
   there?: number;
   back?: number;
+  /** The server carries it out so much later, also when the app has given up on it. */
+  carried_out_after?: number;
   /** Where it ends: on its way, refused by the server, or with its reply lost. Else it is answered. */
   lost?: 'request' | 'reply';
   status?: number;
@@ -108,17 +110,23 @@ export class NodePhone<App> {
       this.later(fate.there, () => {
         // What hasn't arrived when its connection is closed never does.
         if (run !== this.run || signal?.aborted) return;
-        const reply = fate.lost === 'request' ? undefined : this.answer(request);
-        this.later(fate.back, () => {
-          // An app that was closed hears nothing more.
+        const carryOut = () => {
+          // What a closed app has asked for is forgotten.
           if (run !== this.run) return;
-          if (reply && fate.lost !== 'reply') {
-            request.answered = !signal?.aborted;
-            if (fate.changes_before_death !== undefined)
-              this.storage.changes_left = fate.changes_before_death;
-            resolve(reply);
-          } else if (fate.cut) reject(new TypeError('Failed to fetch'));
-        });
+          const reply = fate.lost === 'request' ? undefined : this.answer(request);
+          this.later(fate.back, () => {
+            // An app that was closed hears nothing more.
+            if (run !== this.run) return;
+            if (reply && fate.lost !== 'reply') {
+              request.answered = !signal?.aborted;
+              if (fate.changes_before_death !== undefined)
+                this.storage.changes_left = fate.changes_before_death;
+              resolve(reply);
+            } else if (fate.cut) reject(new TypeError('Failed to fetch'));
+          });
+        };
+        if (fate.carried_out_after) this.later(fate.carried_out_after, carryOut);
+        else carryOut();
       });
     });
   }

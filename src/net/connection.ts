@@ -22,6 +22,7 @@ export function followLine(given: LineFollower): void {
 }
 
 const probe_again_delay = 5000;
+const look_delay = 8000;
 /** A line that comes and goes asks for what waits no more often, in ms. */
 const returns_apart = 15_000;
 
@@ -34,6 +35,31 @@ const probe_again = new RestartableTask(probeServer, probe_again_delay);
 /** How many requests the server has answered. */
 let answers = 0;
 let last_question = Number.NEGATIVE_INFINITY;
+
+/** Requests that have waited long, and go on waiting while the server answers others. */
+const patient = new Set<AbortController>();
+
+/**
+ * Sends a request that may take the server long. Asks every 8 seconds whether the server is still there, says that the
+ * user is kept waiting, and ends the request when no answer comes.
+ */
+export async function waitPatiently(
+  ask: (abort: AbortController) => Promise<Reply>,
+  delayed: () => void,
+): Promise<Reply> {
+  const abort = new AbortController();
+  const look = new RestartableTask(() => {
+    look.start();
+    patient.add(abort);
+    probeServer();
+    delayed();
+  }, look_delay);
+  look.start();
+  const reply = await ask(abort);
+  patient.delete(abort);
+  look.cancel();
+  return reply;
+}
 
 /** Asks the coaching server whether it can be reached, unless that question is still out. */
 export function probeServer(): void {
@@ -81,6 +107,7 @@ export async function serverAnswers(): Promise<boolean> {
 function noteUnreachable(): void {
   pinged_sites_working = false;
   probe_again.start();
+  for (const abort of patient) abort.abort();
   if (sqm_log_network_offline) return;
   sqm_log_network_offline = true;
   follower?.changed('offline');

@@ -1,5 +1,6 @@
+import { guarded } from '../platform/guarded';
 import type { Reply } from '../platform/http';
-import { serverIsAway } from './connection';
+import { serverIsAway, waitPatiently } from './connection';
 import type { Values, Write } from './kept_writes';
 import { post } from './request';
 
@@ -14,6 +15,11 @@ export interface Delivery {
   is_refused: boolean;
 }
 
+/**
+ * In ms. A busy server may still carry out what got no reply: whatever is sent about the same thing meanwhile would then
+ * be undone.
+ */
+const longest_delivery = 60_000;
 /** A server that can't say what is new there must still get what the user has done. */
 const failures_until_sent_as_is = 2;
 
@@ -48,7 +54,11 @@ export async function deliver(write: Write): Promise<Delivery> {
     write.record.set({ last_sent: { ...sent, last_sent: null } } as object);
     kept.save();
   }
-  const reply = await post(typeof kind.script === 'string' ? kind.script : kind.script(sent), form);
+  const script = typeof kind.script === 'string' ? kind.script : kind.script(sent);
+  const reply = await waitPatiently(
+    abort => post(script, form, { timeout: longest_delivery, abort }),
+    () => guarded(() => kind.delayed?.(sent)),
+  );
   if (reply.ok && kind.asks_for_reply) {
     const found = (await kind.findLostReply!(latest())) ?? no_reply;
     const is_missing = found.ok && !found.text;

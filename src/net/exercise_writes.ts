@@ -157,7 +157,7 @@ export const add_exercise: WriteKind<AddedExercise, 'workouts_exercise_search_ad
     });
   },
   afterwards: () => after_writes.exerciseAdded?.(),
-  failed: () => endBusy(),
+  delayed: () => endBusy(),
 };
 
 function addedExercise(added: AddedExercise): NewExercise {

@@ -199,7 +199,7 @@ test('a food whose reply was lost shows once in a log that comes before it is se
   expect(shown.map(food => food.NDB_no)).toEqual([1001]);
   log().replaceAll(shown);
   phone.fateOf = () => ({});
-  await phone.pass(20_000);
+  await phone.pass(70_000);
   expect(serverFoods()).toHaveLength(1);
   expect(log().at(0)!.get('nutrition_record_id')).toBe(server_log[0]!.nutrition_record_id);
 });

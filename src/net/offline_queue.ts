@@ -359,9 +359,9 @@ function noteAccepted(write: MadeWrite): void {
 
 function fail(write: Write, { sent, is_refused }: Delivery, status: number): void {
   const { kept, subject } = write;
-  const { gives_up, repeats = 0, failed } = kept.kind;
+  const { gives_up, repeats = 0, delayed } = kept.kind;
   under_way.delete(write);
-  failed?.(sent);
+  delayed?.(sent);
   // What the user has done goes as soon as the line is back: only its first answer brings a replay.
   if (status === 0) probeServer();
   // A newer one took its place, and has its own attempts.

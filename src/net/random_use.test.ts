@@ -31,6 +31,7 @@ const faults: Fate[] = [
   { lost: 'reply' },
   { page: 'taken' },
   { page: 'refused' },
+  { carried_out_after: 12_000 },
   ...[0, 1, 2, 3, 4, 5, 6].map(changes_before_death => ({ changes_before_death })),
 ];
 const all_writes = [...write_scripts, 'workouts_record_mobile', 'nutrition_meal_add'];

@@ -82,8 +82,8 @@ export interface WriteKind<Values extends object, Name extends Script = Script> 
   accepted?(sent: Values, reply: string, latest: Values | undefined): void;
   /** What the rest of the app does once the write is through and no longer kept. */
   afterwards?(sent: Values, reply: string): void;
-  /** An attempt failed; the write is still kept. */
-  failed?(values: Values): void;
+  /** The user is kept waiting: no reply has come for 8 seconds, or an attempt failed. The write is still kept. */
+  delayed?(values: Values): void;
   /** The server has refused the write for good. */
   dropped?(values: Values): void;
 }

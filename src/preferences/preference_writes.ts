@@ -93,7 +93,7 @@ const preference_change: WriteKind<
     guarded(() => kindOf(sent).arrived?.(sent));
     tell('arrived', sent, reply);
   },
-  failed: change => tell('delayed', change),
+  delayed: change => tell('delayed', change),
 };
 
 /** Makes known what the preferences keep for the server until it has it. */

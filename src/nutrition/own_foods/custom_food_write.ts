@@ -25,7 +25,7 @@ interface OwnFood {
 interface Waiting {
   draft: number;
   end(number: number | undefined): void;
-  failures: number;
+  delays: number;
 }
 let waiting: Waiting | undefined;
 
@@ -56,8 +56,8 @@ export const own_food: WriteKind<OwnFood, 'nutrition_food_builder_update' | 'nut
       if (waiting?.draft === food.draft) waiting.end(foodNumber(reply));
       else if (findStore('custom_foods_store')) void downloadCustomFoods();
     },
-    failed(food) {
-      if (waiting?.draft === food.draft && ++waiting.failures > 1) leaveOwnFood(false);
+    delayed(food) {
+      if (waiting?.draft === food.draft && ++waiting.delays > 1) leaveOwnFood(false);
     },
   };
 
@@ -94,7 +94,7 @@ async function findOthersChanges(
  */
 export async function saveOwnFood(food: OwnFood): Promise<number | undefined> {
   const number = await new Promise<number | undefined>(end => {
-    waiting = { draft: food.draft, end, failures: 0 };
+    waiting = { draft: food.draft, end, delays: 0 };
     QVApp.net.makeWrite(own_food, food);
   });
   waiting = undefined;

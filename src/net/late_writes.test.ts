@@ -1,0 +1,164 @@
+import { expect, test, vi } from 'vitest';
+import { NodePhone } from '../../tests/node_phone';
+import { startDay } from '../../tests/phone_day';
+
+const day = '2026-03-09';
+
+vi.stubGlobal('s', { workout_phase_added_exercises: 'Added Exercises', basic_words_food_serving: 'serving' });
+vi.stubGlobal('document', { getElementById: () => null });
+
+async function start() {
+  const app = await startDay({ day });
+  const { defineAccountWrites, saveAccountSetting } = await import('../account/account_settings');
+  defineAccountWrites();
+  return { ...app, saveAccountSetting };
+}
+
+type App = Awaited<ReturnType<typeof start>>;
+
+function sendSets(app: App, done: readonly number[]): void {
+  const protocol = Object.fromEntries([1, 2].map(set => [set, { recorded: done.includes(set) ? '1' : '0' }]));
+  const exercise = { ex_ord: 3, ex_id: 187, protocol_type: 'set_rep', modified_by_user: 2 };
+  app.sendSets({ ...exercise, date_holder: day, protocol });
+}
+
+function sendExercise(app: App, ex_id: number): void {
+  app.sendAddedExercise({
+    ex_id,
+    ex_ord: 30,
+    ex_name: 'Squat',
+    ex_type: 'power',
+    date_holder: day,
+    protocol_type: 'set_rep',
+    protocol: { 1: { recorded: '0' } },
+    modified_by_user: 4,
+    search_term: '',
+  });
+}
+
+function eat(app: App): void {
+  app.foods.add({ NDB_no: 1001, serving_number: 1, quantity_in_grams: 50 });
+  app.sendAddedFood({
+    NDB_no: 1001,
+    serving_number: 1,
+    serving_type: 'cup',
+    quantity_in_grams: 50,
+    entry_source: '',
+    nutrition_search_term: '',
+    nutrition_search_position: 0,
+    food_log_position: app.foods.count() - 1,
+    meal_no: 1,
+  });
+}
+
+function answer(app: App, type: string, text: string, is_on?: boolean): void {
+  app.sendChange({
+    type,
+    text,
+    is_on,
+    detail: '',
+    category: '',
+    category_2nd_tier: '',
+    source: '',
+    source_page: '',
+    bypass_plan_change: true,
+    time: app.now(),
+  });
+}
+
+interface Case {
+  what: string;
+  before?: (app: App) => void;
+  late: (app: App) => void;
+  next: (app: App) => void;
+  found: (account: NodePhone<App>['world']['accounts'][number]) => unknown;
+  expected: unknown;
+}
+
+const rice = { name: 'rice', serving_type: 'cup', serving_size: 1, serving_weight: 100, NDB_no: 20045 };
+const foodOf = (app: App) => app.foods.at(0)!.get('nutrition_record_id');
+
+const cases: Case[] = [
+  {
+    what: 'sets',
+    late: app => sendSets(app, [1]),
+    next: app => sendSets(app, [1, 2]),
+    found: ({ days }) => days[day]!.exercises!.find(({ ex_ord }) => ex_ord === 3)!.protocol,
+    expected: { 1: { recorded: '1' }, 2: { recorded: '1' } },
+  },
+  {
+    what: 'a removed exercise, whose number the next one gets',
+    before: app => sendExercise(app, 187),
+    late: app => app.sendRemovedExercise(30, day),
+    next: app => sendExercise(app, 285),
+    found: ({ days }) => days[day]!.exercises!.filter(({ ex_ord }) => ex_ord === 30).map(each => each.ex_id),
+    expected: [285],
+  },
+  {
+    what: 'a food',
+    late: eat,
+    next: app => app.sendFoodQuantity(2, 100, foodOf(app), 1),
+    found: ({ food_log }) => food_log[day]!.map(food => food.serving_number),
+    expected: [2],
+  },
+  {
+    what: 'the quantity of a food',
+    before: eat,
+    late: app => app.sendFoodQuantity(2, 100, foodOf(app), 1),
+    next: app => app.sendFoodQuantity(3, 150, foodOf(app), 1),
+    found: ({ food_log }) => food_log[day]!.map(food => food.serving_number),
+    expected: [3],
+  },
+  {
+    what: 'a recipe',
+    late: app => app.sendEatenMeal(1, { meal_id: 0, title: '', food_details: [rice], nutrients: null }, 1),
+    next: () => {},
+    found: ({ food_log }) => food_log[day]!.map(food => food.NDB_no),
+    expected: [20045],
+  },
+  {
+    what: 'equipment',
+    late: app => answer(app, 'equipment_group', '7', true),
+    next: app => answer(app, 'equipment_group', '7', false),
+    found: ({ equipment }) => equipment.includes(7),
+    expected: false,
+  },
+  {
+    what: 'an answer',
+    late: app => answer(app, 'dairy', '1'),
+    next: app => answer(app, 'dairy', '0'),
+    found: ({ preferences }) => preferences.find(({ type }) => type === 'dairy')?.text,
+    expected: '0',
+  },
+  {
+    what: 'a setting',
+    late: app => app.saveAccountSetting('music_genre', 'rock'),
+    next: app => app.saveAccountSetting('music_genre', 'uplifting'),
+    found: ({ account_settings }) => account_settings.music_genre,
+    expected: 'uplifting',
+  },
+];
+
+test.each(cases)(
+  '$what: what the server carries out late undoes nothing newer',
+  async ({ before, late, next, found, expected }) => {
+    const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+    const app = await phone.open(start);
+    before?.(app);
+    await phone.pass(2000);
+    phone.requests.length = 0;
+    // What only asks how things stand is answered at once.
+    const is_read = /^stringtest_(nutrition_food_log|workouts)|_load_|server_check/;
+    let is_late = true;
+    phone.fateOf = path => {
+      if (!is_late || is_read.test(path)) return {};
+      is_late = false;
+      return { carried_out_after: 12_000 };
+    };
+    late(app);
+    await phone.pass(2000);
+    next(app);
+    await phone.pass(30_000);
+    expect(found(phone.world.accounts[0]!)).toEqual(expected);
+  },
+);
