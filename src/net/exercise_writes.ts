@@ -49,8 +49,14 @@ export type ExerciseChange = Partial<NewExercise> &
  * what the app calls `protocol_type`. These names stay in this file: others read a write by `exerciseIn`.
  */
 
-const removal = { exOrder: 'int', date_holder: 'text' } as const;
-type RemovedExercise = FieldsOf<typeof removal>;
+/**
+ * Its number at the server, 0 until that was asked for. It is another than here where the exercise of a second device
+ * has taken that.
+ */
+const at_server = { served_number: 'int' } as const;
+
+const removal = { exOrder: 'int', ex_id: 'int', date_holder: 'text', ...at_server } as const;
+export type RemovedExercise = FieldsOf<typeof removal>;
 
 const set_changes = {
   exPerfs: 'value',
@@ -62,6 +68,7 @@ const set_changes = {
   were_done: 'value',
   /** When it was last compared with what the server has, in ms since 1970. */
   compared_at: 'number',
+  ...at_server,
 } as const;
 
 export interface SetChanges extends FieldsOf<typeof set_changes> {
@@ -100,7 +107,11 @@ export const delete_exercise: WriteKind<RemovedExercise, 'workouts_delete_exerci
   fields: removal,
   script: 'workouts_delete_exercise',
   subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
-  form: removed => ({ ...siteFields(), ...removed }),
+  form: ({ exOrder, served_number, date_holder }) => ({
+    ...siteFields(),
+    date_holder,
+    exOrder: served_number || exOrder,
+  }),
 };
 
 export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameters_change_mobile_test2'> = {
@@ -109,13 +120,19 @@ export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameter
   script: 'workouts_exercise_parameters_change_mobile_test2',
   newest_only: true,
   subject: ({ date_holder, ex_ord }) => exerciseSubject(date_holder, ex_ord),
-  form: ({ exPerfs, protocol_type, were_done: _, compared_at: __, ...exercise }) => ({
+  form: ({ exPerfs, protocol_type, ex_ord, served_number, ex_id, date_holder, modified_by_user }) => ({
     ...commonFields(),
     ...unitsField(),
     exPerfs: JSON.stringify(exPerfs),
     protocolType: protocol_type,
-    ...exercise,
+    ex_ord: served_number || ex_ord,
+    ex_id,
+    date_holder,
+    modified_by_user,
   }),
+  afterwards: ({ ex_ord, served_number, date_holder }) => {
+    if (served_number && served_number !== ex_ord) after_writes.newsFound?.(date_holder);
+  },
 };
 
 export const workout_completed: WriteKind<
@@ -154,6 +171,7 @@ export const add_exercise: WriteKind<AddedExercise, 'workouts_exercise_search_ad
       modified_by_user,
       were_done: doneSets(sent.protocolStoreData),
       compared_at: 0,
+      served_number: 0,
     });
   },
   afterwards: () => after_writes.exerciseAdded?.(),
@@ -177,8 +195,8 @@ function addedExercise(added: AddedExercise): NewExercise {
 /** The exercise that a write removes, adds or changes the sets of; undefined when it is about something else. */
 export function exerciseIn({ kind, values }: MadeWrite): ExerciseChange | undefined {
   if (kind === 'delete_exercise') {
-    const { exOrder: ex_ord, date_holder } = values as RemovedExercise;
-    return { ex_ord, date_holder, added: false };
+    const { exOrder: ex_ord, ex_id, date_holder } = values as RemovedExercise;
+    return { ex_ord, ex_id, date_holder, added: false };
   }
   if (kind === 'add_exercise') return { ...addedExercise(values as AddedExercise), added: true };
   if (kind !== 'protocol_edited') return undefined;
@@ -210,11 +228,11 @@ export function sendAddedExercise({ ex_name, ex_type, search_term, ...exercise }
 }
 
 /** Tells the server of an exercise that was removed from a day. */
-export function sendRemovedExercise(ex_ord: number, date_holder: string): void {
+export function sendRemovedExercise(ex_ord: number, ex_id: number, date_holder: string): void {
   // Anything about the exercise that came after its removal would bring it back.
   withdrawWrites(add_exercise, added => added.exOrder === ex_ord && added.date_holder === date_holder);
   withdrawSets(ex_ord, date_holder);
-  makeWrite(delete_exercise, { exOrder: ex_ord, date_holder });
+  makeWrite(delete_exercise, { exOrder: ex_ord, ex_id, date_holder, served_number: 0 });
 }
 
 /** Takes back the sets of an exercise that wait for the server: another exercise has taken its place in the day. */
@@ -266,7 +284,11 @@ export function sendSets({ protocol, ...exercise }: ExerciseOfDay, pause = 0): v
   // One that was made before may be on its way, or not have got there.
   const { were_done: known } = unsentSets(ex_ord, date_holder) ?? {};
   const were_done = [...(known ?? []), ...(exercise.were_done ?? [])];
-  makeWrite(protocol_edited, { ...exercise, exPerfs: protocol, were_done, compared_at: 0 }, pause);
+  makeWrite(
+    protocol_edited,
+    { ...exercise, exPerfs: protocol, were_done, compared_at: 0, served_number: 0 },
+    pause,
+  );
 }
 
 /** Tells the server of a finished workout and its length in minutes. */

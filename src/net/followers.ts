@@ -2,8 +2,8 @@
 export interface WriteFollowers {
   exerciseExcluded(): void;
   exerciseAdded(): void;
-  /** Another device has done sets of that day which this one doesn't show. */
-  setsFound(day: string): void;
+  /** Another device has changed something about that day's exercises which this one doesn't show. */
+  newsFound(day: string): void;
   workoutFinished(): void;
   /** Its ingredients stand in the log now, each as a food of its own. */
   mealLogged(): void;

@@ -40,6 +40,7 @@ export {
   writesSince,
 } from './offline_queue';
 export { createWriteStores } from './offline_stores';
+export { askForNumber } from './other_devices';
 export {
   clearFailures,
   commonFields,

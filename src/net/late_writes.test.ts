@@ -89,7 +89,7 @@ const cases: Case[] = [
   {
     what: 'a removed exercise, whose number the next one gets',
     before: app => sendExercise(app, 187),
-    late: app => app.sendRemovedExercise(30, day),
+    late: app => app.sendRemovedExercise(30, 187, day),
     next: app => sendExercise(app, 285),
     found: ({ days }) => days[day]!.exercises!.filter(({ ex_ord }) => ex_ord === 30).map(each => each.ex_id),
     expected: [285],

@@ -6,7 +6,7 @@ import { type ExerciseChange, exerciseIn } from './exercise_writes';
 import { writesSince } from './offline_queue';
 
 /** An exercise as the day reply has it. */
-type DayExercise = Record<string, unknown>;
+export type DayExercise = Record<string, unknown>;
 
 /**
  * The exercises of a day reply as the user left them. The server may have made the reply, asked for at
@@ -18,21 +18,34 @@ export function withLocalChanges(
   asked_at: Moment,
 ): DayExercise[] {
   const changes = changesOf(date_holder, asked_at);
+  const change_of = new Map(changes.map(change => [servedExercise(exercises, change), change]));
+  const added = changes.filter(change => change.added && !servedExercise(exercises, change));
+  // An exercise was removed, and the next one took its place.
+  const taken = new Set(added.map(({ ex_ord }) => ex_ord));
   const kept = exercises.flatMap(exercise => {
-    const change = changes.get(Number(exercise.ex_ord));
-    if (!change) return [exercise];
-    if (change.added === false) return [];
-    // The day was planned anew meanwhile; or an exercise was removed and the next one took its place.
-    if (change.ex_id !== Number(exercise.ex_id)) return change.added ? [] : [exercise];
-    changes.delete(Number(exercise.ex_ord));
-    return [{ ...exercise, ...setFields(change, exercise) }];
+    const change = change_of.get(exercise);
+    if (taken.has(Number(exercise.ex_ord)) || change?.added === false) return [];
+    return [change ? { ...exercise, ...setFields(change, exercise) } : exercise];
   });
-  const added = [...changes.values()].filter(change => change.added);
   return [...kept, ...added.map((change, place) => addedExercise(change, exercises.length + place + 1))];
 }
 
-/** What the user has made of the exercises of a day, by their `ex_ord`. */
-function changesOf(date_holder: string, since: Moment): Map<number, ExerciseChange> {
+/**
+ * An exercise of this phone in the server's day. Where two devices have added one each under the same number, the server
+ * has given one of them another. Undefined when it isn't there, as after a new plan.
+ */
+export function servedExercise(
+  exercises: readonly DayExercise[],
+  { ex_ord, ex_id }: Pick<ExerciseChange, 'ex_ord' | 'ex_id'>,
+): DayExercise | undefined {
+  const numbered_so = exercises.find(each => Number(each.ex_ord) === ex_ord);
+  // An earlier release has kept removals by their number alone.
+  if (!ex_id || Number(numbered_so?.ex_id) === ex_id) return numbered_so;
+  return exercises.find(each => Number(each.ex_id) === ex_id && each.ex_phase_class === 'added_exercises');
+}
+
+/** What the user has made of the exercises of a day. */
+function changesOf(date_holder: string, since: Moment): ExerciseChange[] {
   const changes = new Map<number, ExerciseChange>();
   for (const write of writesSince(since)) {
     const change = exerciseIn(write);
@@ -41,7 +54,7 @@ function changesOf(date_holder: string, since: Moment): Map<number, ExerciseChan
     const were_done = [...(before?.were_done ?? []), ...(change.were_done ?? [])];
     changes.set(change.ex_ord, { ...before, ...change, were_done });
   }
-  return changes;
+  return [...changes.values()];
 }
 
 /** The sets as they are here, with those that another device has done of the same exercise. */

@@ -54,6 +54,11 @@ function add(ex_ord: number, ex_id = 285): void {
   });
 }
 
+/** As an earlier release kept it: the server isn't asked first. */
+function remove(ex_ord: number): void {
+  app.sendRemovedExercise(ex_ord, 0, day);
+}
+
 function serverSets(ex_ord: number): unknown {
   const exercises = phone.world.accounts[0]!.days[day]?.exercises;
   return exercises?.find(exercise => exercise.ex_ord === ex_ord)?.protocol;
@@ -91,7 +96,7 @@ test('a write that was under way when the app closed goes at the next start', as
 
 test('a replay that gets no answers holds up no later one', async () => {
   phone.fateOf = () => offline;
-  for (const ex_ord of [1, 2, 3, 4]) app.sendRemovedExercise(ex_ord, day);
+  for (const ex_ord of [1, 2, 3, 4]) remove(ex_ord);
   // It waits behind the fourth removal, which has to wait for a place.
   add(4);
   await phone.pass(1000);
@@ -106,7 +111,7 @@ test('a replay that gets no answers holds up no later one', async () => {
 test('a replay keeps its order and counts its replies', async () => {
   phone.fateOf = () => offline;
   tick(7, '1');
-  app.sendRemovedExercise(5, day);
+  remove(5);
   app.sendExcludedExercise(12);
   app.sendFinishedWorkout(day, 42);
   await phone.pass(100);
@@ -161,7 +166,7 @@ test('a page in place of a reply leaves the write where it is', async () => {
 
 test('a write that the server refuses for good is tried ever more rarely, and holds nothing up', async () => {
   phone.fateOf = path => (path === delete_path ? refusing : {});
-  app.sendRemovedExercise(5, day);
+  remove(5);
   expect(app.hasUnsentWrites()).toBe(true);
   await phone.pass(1000);
   expect(app.hasUnsentWrites()).toBe(false);
@@ -191,7 +196,7 @@ test.each([
 
 test('a write that alone makes trouble goes a few times a minute at most, however much else is sent', async () => {
   phone.fateOf = path => (path === delete_path ? refusing : {});
-  app.sendRemovedExercise(5, day);
+  remove(5);
   for (let minute = 0; minute < 20; minute++) {
     for (const recorded of ['1', '2', '3', '4', '5', '6']) {
       tick(3, recorded);
@@ -254,7 +259,7 @@ test('an exercise that is removed before the server knew it does not come back',
   phone.fateOf = path => (path === add_path ? { there: 2000 } : {});
   add(30);
   await phone.pass(100);
-  app.sendRemovedExercise(30, day);
+  remove(30);
   add(30, 187);
   await phone.pass(10_000);
   const added = phone.world.accounts[0]!.days[day]!.exercises!.filter(each => each.ex_ord >= 30);

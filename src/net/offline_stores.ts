@@ -9,7 +9,7 @@ import {
 import { add_food, edit_food, remove_food } from './food_writes';
 import { logged_meal } from './meal_writes';
 import { defineWrites, endPauses, endTrouble, replayWrites } from './offline_queue';
-import { findSetsOfOthers } from './sets_of_others';
+import { findRemovedExercise, findSetsOfOthers } from './other_devices';
 import { reportUsage } from './usage_events';
 
 /**
@@ -19,7 +19,7 @@ import { reportUsage } from './usage_events';
 export function createWriteStores(): void {
   defineWrites(
     exclude_exercise,
-    delete_exercise,
+    { ...delete_exercise, findNews: findRemovedExercise },
     { ...protocol_edited, findNews: findSetsOfOthers },
     workout_completed,
     add_exercise,

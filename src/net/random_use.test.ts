@@ -180,7 +180,7 @@ class Walk {
       if (app.exercises.count() === 1) return;
       app.exercises.remove(exercise);
       app.exercises.save();
-      app.sendRemovedExercise(ex_ord, day);
+      app.sendRemovedExercise(ex_ord, ex_id, day);
       this.keep(this.exercises, ex_ord, undefined);
       return;
     }

@@ -14,7 +14,7 @@ export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
     // The store is there once the training screens were built in this run.
     if (findStore('exercises_store')) QVApp.plan.downloadDay('add_exercise');
   },
-  setsFound(day) {
+  newsFound(day) {
     if (day === todays_date) QVApp.plan.refreshDay();
   },
   workoutFinished() {

@@ -11,6 +11,10 @@ export type SetEntry = Record<string, string | number>;
 /** The sets of an exercise by number, "1" up to `tot_inst`, in any order. */
 export type Sets = Record<string, SetEntry>;
 
+/** The marks of exercises that the user has changed in some way; 0 stands for one that is as planned. */
+export const changed_by_user = 2;
+export const added_by_user = 4;
+
 const word = { kind: 'text', default: 'NULL' } as const;
 const texts = { kind: 'texts', default: [''] } as const;
 const map = { kind: 'value', default: [''] } as const;
@@ -25,7 +29,7 @@ const fields = {
   /** The title of the exercise's phase. */
   ex_phase: word,
   ex_phase_class: { kind: 'text', default: 'main_workout' satisfies Phase },
-  /** 0 as planned, 2 when the user changed the sets, 4 when the user added the exercise. */
+  /** 0 as planned, else one of the marks above. */
   modified_by_user: 'int',
   ex_type: word,
   /** The name of the picture; "x-noimage" when none ships. */

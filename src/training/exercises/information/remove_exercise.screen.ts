@@ -5,6 +5,7 @@ import { QVApp } from '../../../app';
 import { findStore } from '../../../platform/data';
 import { openBoxes } from '../../../platform/screen';
 import { readStored } from '../../../platform/storage';
+import { exerciseOf } from '../../session/day';
 import type { ExerciseInfo } from '../../session/exercises';
 import { session } from '../../session/session';
 import { askForReplacement } from '../library/replace_exercise';
@@ -33,10 +34,11 @@ test.each([
   const names = ['a', 'b', 'c', 'd'].slice(0, count);
   QVApp.plan.takeInDayReply(dayReply(...names).text);
   QVApp.workout.bringExerciseInFront(removed);
+  const ex_id = exerciseOf(removed)!.get('ex_id');
   QVApp.exercises.removeExercise(removed);
   expect(session.in_front).toBe(in_front);
   expect(left()).toEqual([1, 2, 3, 4].slice(0, count).filter(ex_ord => ex_ord !== removed));
-  expect(sendRemovedExercise.mock.calls).toEqual([[removed, readStored('downloaded_exercise_date')]]);
+  expect(sendRemovedExercise.mock.calls).toEqual([[removed, ex_id, readStored('downloaded_exercise_date')]]);
   expect(readStored('exercises_store_length')).toBe(String(count - 1));
 });
 

@@ -4,12 +4,9 @@ import * as stored from '../../../common/stored';
 import type { DataRecord } from '../../../platform/data';
 import { text } from '../../../res';
 import { dayOfExercises, exercisesStore } from '../../session/day';
-import type { Phase, SetEntry } from '../../session/exercises';
+import { added_by_user, type Phase, type SetEntry } from '../../session/exercises';
 import { noteAsRecent } from './library';
 import type { LibraryExercise } from './library_store';
-
-/** The mark of an exercise that the user added. */
-const added_by_user = 4;
 
 /** Adds an exercise of the library to the day, in front and with its first set open, and tells the server. */
 export function addExercise(exercise: DataRecord<LibraryExercise>, search_term: string): void {

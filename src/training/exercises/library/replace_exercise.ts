@@ -31,6 +31,7 @@ const fields = { ex_id: 'int', ex_name: 'text', img_url: 'text' } as const;
 /** The exercise that is to be replaced, and the day it belongs to. */
 interface Replaced {
   ex_ord: number;
+  ex_id: number;
   day: string;
 }
 
@@ -44,8 +45,9 @@ export function askForReplacement(): void {
   if (is_editing_set) return ui.tellSetIsOpen();
   if (!ui.requireConnection()) return;
   if (find(sheet_id)) return;
-  const replaced = { ex_ord: exercise.ex_ord, day: dayOfExercises() };
-  const request = { ex_id: exercise.ex_id, ...languageFields() };
+  const { ex_ord, ex_id } = exercise;
+  const replaced = { ex_ord, ex_id, day: dayOfExercises() };
+  const request = { ex_id, ...languageFields() };
   const reply = net.post('stringtest_workouts_switch_exercise_mobile', request);
   net.reportUsage('switch_exercise', 'show');
   void showAlternatives(reply, replaced);
@@ -108,16 +110,17 @@ function alternativesList(alternatives: object[], replaced: Replaced): Descripti
   };
 }
 
-async function replaceBy(chosen: AnyRecord, { ex_ord, day }: Replaced, list: List): Promise<void> {
+async function replaceBy(chosen: AnyRecord, { ex_ord, ex_id, day }: Replaced, list: List): Promise<void> {
   const { net, plan } = QVApp;
   list.setDisabled(true);
   // What was done of the old exercise has to be there before the new one takes its place.
   await net.whenWritesArrived();
+  const exOrder = net.isExerciseUnsent(ex_ord, day) ? 0 : await net.askForNumber(ex_ord, ex_id, day);
   const is_replaced =
-    !net.isExerciseUnsent(ex_ord, day) &&
+    !!exOrder &&
     (await plan.changeDay(
       'workouts_substitute_exercise_change_mobile_test',
-      { exOrder: ex_ord, user_id, date_holder: day, new_ex_id: chosen.get('ex_id'), mobileSite: true },
+      { exOrder, user_id, date_holder: day, new_ex_id: chosen.get('ex_id'), mobileSite: true },
       day,
     ));
   if (!is_replaced) {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { type NetApp, startNet } from '../../tests/start_net';
 
@@ -56,9 +56,56 @@ test('sets that wait for a line go with what was done elsewhere meanwhile, and t
   expect(app.plan.refreshDay).toHaveBeenCalled();
 });
 
+test('a day that was asked for before brings back none of the done sets that were removed one after another', async () => {
+  await tickElsewhere('1100');
+  const asked_at = app.moment();
+  const reply = [{ ...exercise, protocol: sets('1100') }];
+  app.sendSets({ ...exercise, protocol: sets('100'), were_done: [1, 2] });
+  await phone.pass(200);
+  app.sendSets({ ...exercise, protocol: sets('00'), were_done: [1] });
+  expect(app.withLocalChanges(reply, day, asked_at)).toMatchObject([{ protocol: sets('00'), tot_inst: 2 }]);
+});
+
 test('a server that can tell nothing of the day gets the sets all the same', async () => {
   phone.fateOf = path => (path.includes('mobile_test_resttest') ? { status: 500 } : {});
   app.sendSets({ ...exercise, protocol: sets('10') });
   await phone.pass(20_000);
   expect(atServer()).toBe('10');
+});
+
+describe('where two devices have added an exercise under the same number', () => {
+  const ours = { ex_ord: 30, ex_id: 187, date_holder: day };
+  const added = { ex_name: '', ex_type: 'power', protocol_type: 'set_rep', modified_by_user: 4 };
+
+  beforeEach(async () => {
+    for (const ex_id of [187, 285]) {
+      app.sendAddedExercise({ ...ours, ...added, ex_id, protocol: sets('0'), search_term: '' });
+      await phone.pass(200);
+    }
+  });
+
+  const addedAtServer = () =>
+    phone.world.accounts[0]!.days[day]!.exercises!.filter(
+      each => each.ex_phase_class === 'added_exercises',
+    ).map(({ ex_id, protocol }) => `${ex_id}: ${protocol[1]!.recorded}`);
+
+  test('the removal of one leaves the other', async () => {
+    app.sendRemovedExercise(ours.ex_ord, ours.ex_id, day);
+    await phone.pass(200);
+    expect(addedAtServer()).toEqual(['285: 0']);
+    // Once more, as from a device that hasn't heard of it.
+    app.sendRemovedExercise(ours.ex_ord, ours.ex_id, day);
+    await phone.pass(200);
+    expect(addedAtServer()).toEqual(['285: 0']);
+  });
+
+  test('a tick goes to its own, which stands there once, and this device hears of its number', async () => {
+    const exercises = structuredClone(phone.world.accounts[0]!.days[day]!.exercises!) as object[];
+    app.sendSets({ ...ours, ...added, protocol: sets('1') });
+    const shown = app.withLocalChanges(exercises as Record<string, unknown>[], day, app.moment());
+    expect(shown.filter(({ ex_id }) => ex_id === 187)).toMatchObject([{ ex_ord: 31, protocol: sets('1') }]);
+    await phone.pass(200);
+    expect(addedAtServer().sort()).toEqual(['187: 1', '285: 0']);
+    expect(app.plan.refreshDay).toHaveBeenCalled();
+  });
 });
