@@ -298,6 +298,7 @@ walk('log out hands over what waits, and the phone forgets the user', async ({ a
   await answer(page, 'No');
   await page.waitForSelector('dialog', { state: 'detached' });
   await app.simulator.removeRule();
+  await app.simulator.rule({ path: 'workouts_exercise_parameters_change*', carried_out_after: 3000 });
   await page.getByText('Log Out').tap();
   await answer(page, 'Yes');
   await page.waitForSelector('#wizard_hardcoded', { state: 'visible', timeout: 15_000 });

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { dayExercises, exercisesStore } from '../session/day';
-import type { Sets } from '../session/exercises';
+import { changed_by_user, type Sets } from '../session/exercises';
 import { keepPlace } from '../session/kept';
 import { doneSets, withDoneSets } from '../session/sets';
 import { type ExerciseData, readExercises } from './day_reply';
@@ -60,6 +60,6 @@ function withSetsOf(twin: ExerciseData, exercise: ExerciseData): ExerciseData {
   const sets = (exercise.protocol ?? {}) as Sets;
   const protocol = withDoneSets(sets, (twin.protocol ?? {}) as Sets);
   if (protocol === sets) return exercise;
-  const modified_by_user = Number(exercise.modified_by_user) || 2;
+  const modified_by_user = Number(exercise.modified_by_user) || changed_by_user;
   return { ...exercise, protocol, tot_inst: Object.keys(protocol).length, modified_by_user };
 }

@@ -7,7 +7,7 @@ import { change } from '../session/session';
 import { note } from '../session/steps';
 import { createMenu } from './list/rows';
 import { showStoredDay } from './offline_fill';
-import { sendSetsOf } from './sets/set_editing';
+import { sendSetsOf } from './sets/changed_sets';
 import { buildTrainingScreen } from './training_screen';
 
 /** Opens the training experience: its stores, its screen, then the day, from the server or from storage. */

@@ -10,11 +10,12 @@ import { RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
 import { change } from '../../session/session';
 import { edit, endEditing } from '../../session/steps';
+import { sendSetsOf } from './changed_sets';
 import { editedSet } from './editor_parts';
 import { forgetEarlierSets } from './seen_set';
 import { completedButton } from './set_buttons';
 import { showSetOnCard } from './set_controls';
-import { addSet, keepTyped, keepTypedValues, sendSetsOf } from './set_editing';
+import { addSet, keepTyped, keepTypedValues } from './set_editing';
 import { inputForm, showValues } from './set_form';
 
 /** The page counts as further cards: this is the one of its button, and each of its sets has one behind it. */

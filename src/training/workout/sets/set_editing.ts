@@ -1,9 +1,10 @@
 import { QVApp } from '../../../app';
 import { withPoint } from '../../../platform/numbers';
 import { type Field, the } from '../../../platform/screen';
-import { dayOfExercises, exerciseOf, exercisesStore } from '../../session/day';
+import { exerciseOf, exercisesStore } from '../../session/day';
 import { is_set_timer_running, session } from '../../session/session';
 import { doneSets, nextSet, withoutSet, withSetAdded, withValue } from '../../session/sets';
+import { changeSets, sendSetsOf } from './changed_sets';
 import { closeEditor, editorForm, isAddingExercise } from './editor_parts';
 import { showSetOnCard } from './set_controls';
 import { finishExercise } from './set_finishing';
@@ -22,7 +23,7 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
   for (const field of form.fields) {
     protocol = withValue(protocol, instance, field.name, valueIn(field) || '0', isAddingExercise());
   }
-  exercise.set({ protocol, modified_by_user: exercise.get('modified_by_user') || 2 });
+  changeSets(exercise, protocol);
   exercisesStore()?.save();
 }
 
@@ -39,10 +40,7 @@ export function keepTyped(): void {
   );
   if (!changed?.length) return;
   const set = { ...before, ...Object.fromEntries(changed.map(field => [field.name, valueIn(field)])) };
-  exercise.set({
-    protocol: { ...protocol, [instance]: set },
-    modified_by_user: exercise.get('modified_by_user') || 2,
-  });
+  changeSets(exercise, { ...protocol, [instance]: set });
   exercisesStore()?.save();
   sendSetsOf(ex_ord);
 }
@@ -51,8 +49,7 @@ export function keepTyped(): void {
 export function addSet(ex_ord: number, card_number: number): void {
   const exercise = exerciseOf(ex_ord);
   if (!exercise) return;
-  const protocol = withSetAdded(exercise.get('protocol'));
-  exercise.set({ protocol, tot_inst: exercise.get('tot_inst') + 1 });
+  changeSets(exercise, withSetAdded(exercise.get('protocol')));
   the(`exercise_tab${card_number}`).removeClass('completed_exercise');
   QVApp.completion.removeCompletion();
   showChangedSets(ex_ord, card_number);
@@ -72,7 +69,7 @@ export function removeSet(ex_ord: number, card_number: number, instance: number)
   const was_open = nextSet(exercise.get('protocol')) === instance;
   const were_done = doneSets(exercise.get('protocol'));
   const protocol = withoutSet(exercise.get('protocol'), instance);
-  exercise.set({ protocol, tot_inst: tot_inst - 1 });
+  changeSets(exercise, protocol);
   showChangedSets(ex_ord, card_number, were_done);
   QVApp.net.reportUsage('exercise_protocol', 'remove_set');
   // Who takes away all that was left to do is done. A timer that runs belongs to another exercise.
@@ -85,22 +82,4 @@ function showChangedSets(ex_ord: number, card_number: number, were_done?: number
   showSetOnCard(ex_ord, card_number);
   exercisesStore()?.save();
   sendSetsOf(ex_ord, { were_done });
-}
-
-/**
- * Sends all sets of an exercise to the server after the pause, for the day that the exercises belong to. Where one was
- * taken away, `were_done` tells which had been done until then.
- */
-export function sendSetsOf(
-  ex_ord: number,
-  { pause, were_done }: { pause?: number; were_done?: number[] | undefined } = {},
-): void {
-  const exercise = exerciseOf(ex_ord)?.data();
-  if (!exercise) return;
-  const { protocol, ex_id, protocol_type, modified_by_user } = exercise;
-  const date_holder = dayOfExercises();
-  QVApp.net.sendSets(
-    { ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user, were_done },
-    pause,
-  );
 }

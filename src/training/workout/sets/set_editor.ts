@@ -5,9 +5,10 @@ import { after } from '../../../platform/tasks';
 import { exerciseOf } from '../../session/day';
 import { change, type EditedSet, session } from '../../session/session';
 import { noteEdited } from '../../session/steps';
+import { sendSetsOf } from './changed_sets';
 import { buildEditor, closeEditor, editedSet, editorForm } from './editor_parts';
 import { showSetOnCard } from './set_controls';
-import { addSet, keepTyped, keepTypedValues, removeSet, sendSetsOf } from './set_editing';
+import { addSet, keepTyped, keepTypedValues, removeSet } from './set_editing';
 
 /** Opens the editor of a set on a card, with the keypad at the measurement of that place or at the last one. */
 export function openEditor(edited: EditedSet, place?: number): void {

@@ -18,8 +18,9 @@ import * as timers from '../../timers';
 import * as workout from '..';
 import { exerciseCard } from '../exercise_card';
 import { cardTurned } from '../exercise_cards';
+import { sendSetsOf } from './changed_sets';
 import { showSetOnCard } from './set_controls';
-import { sendSetsOf } from './set_editing';
+import { addSet } from './set_editing';
 import '../../../platform/phone';
 import { raiseAppEvent } from '../../../platform/phone/app';
 
@@ -302,6 +303,9 @@ test('sets are added and removed', () => {
   button('removeset_ex1').click();
   expect([recorded(0), weights(), setShown(1)]).toEqual([[1, 0, 0], ['22.25', '22.25', '22.25'], 2]);
   expect(sendSets.mock.lastCall![0].were_done).toEqual([1]);
+  // As the information page does it, where no editor is open: a new plan must leave the exercise alone, too.
+  addSet(8, 2);
+  expect(sendSets.mock.lastCall![0]).toMatchObject({ ex_ord: 8, modified_by_user: 2 });
 });
 
 test('a set added to a finished exercise is open again; without what is left, the exercise is done', () => {

@@ -4,13 +4,13 @@ import * as stored from '../../../common/stored';
 import type { DataRecord } from '../../../platform/data';
 import { now } from '../../../platform/tasks';
 import { exerciseOf, exercisesStore } from '../../session/day';
-import type { ExerciseInfo } from '../../session/exercises';
+import type { ExerciseInfo, Sets } from '../../session/exercises';
 import { keepFirstTick } from '../../session/kept';
 import { change, session } from '../../session/session';
 import { isRecorded, setNumbers } from '../../session/sets';
 import { workOn } from '../../session/steps';
+import { changeSets, sendSetsOf } from './changed_sets';
 import type { SeenSet } from './seen_set';
-import { sendSetsOf } from './set_editing';
 import { finishExercise, finishSet } from './set_finishing';
 import { type SetEvent, type Tick, tickAndNext } from './set_machine';
 
@@ -22,9 +22,8 @@ export function tickSeenSet({ ex_ord, ex_id, instance, values }: SeenSet): Tick 
   const record = exerciseOf(ex_ord);
   // A new plan has put another exercise in its place.
   if (record?.get('ex_id') !== ex_id) return undefined;
-  const protocol = { ...record.get('protocol'), [instance]: values };
-  record.set({ protocol, tot_inst: setNumbers(protocol).length });
-  const tick = keepTick(record, instance, 'tap');
+  const sets = { ...record.get('protocol'), [instance]: values };
+  const tick = keepTick(record, sets, instance, 'tap');
   sendSetsOf(ex_ord, { pause: a_frame });
   return tick;
 }
@@ -34,16 +33,18 @@ export function tickSet(ex_ord: number, instance: number, event: SetEvent): void
   const record = exerciseOf(ex_ord);
   const before = record?.get('protocol');
   if (!record || !before?.[instance]) return;
-  const tick = keepTick(record, instance, event);
+  const tick = keepTick(record, before, instance, event);
   goOn(ex_ord, tick);
   if (!isRecorded(before[tick.instance])) sendSetsOf(ex_ord);
 }
 
-function keepTick(record: DataRecord<ExerciseInfo>, instance: number, event: SetEvent): Tick {
+function keepTick(record: DataRecord<ExerciseInfo>, protocol: Sets, instance: number, event: SetEvent): Tick {
   const exercise = record.data();
   const tick = tickAndNext(
     {
       ...exercise,
+      protocol,
+      tot_inst: setNumbers(protocol).length,
       two_sided: exercise.two_sided === 1,
       timed: QVApp.plan.timerMeasurement(exercise.protocol_type) !== undefined,
       phase: session.set?.phase,
@@ -54,7 +55,7 @@ function keepTick(record: DataRecord<ExerciseInfo>, instance: number, event: Set
     event,
   );
   keepFirstTick(now());
-  record.set({ protocol: tick.protocol, modified_by_user: exercise.modified_by_user || 2 });
+  changeSets(record, tick.protocol);
   return tick;
 }
 

@@ -1,0 +1,32 @@
+import { QVApp } from '../../../app';
+import type { DataRecord } from '../../../platform/data';
+import { dayOfExercises, exerciseOf } from '../../session/day';
+import { changed_by_user, type ExerciseInfo, type Sets } from '../../session/exercises';
+import { setNumbers } from '../../session/sets';
+
+/** Gives an exercise the sets that the user has made of it: a new plan then leaves it alone. */
+export function changeSets(exercise: DataRecord<ExerciseInfo>, protocol: Sets): void {
+  exercise.set({
+    protocol,
+    tot_inst: setNumbers(protocol).length,
+    modified_by_user: exercise.get('modified_by_user') || changed_by_user,
+  });
+}
+
+/**
+ * Sends all sets of an exercise to the server after the pause, for the day that the exercises belong to. Where one was
+ * taken away, `were_done` tells which had been done until then.
+ */
+export function sendSetsOf(
+  ex_ord: number,
+  { pause, were_done }: { pause?: number; were_done?: number[] | undefined } = {},
+): void {
+  const exercise = exerciseOf(ex_ord)?.data();
+  if (!exercise) return;
+  const { protocol, ex_id, protocol_type, modified_by_user } = exercise;
+  const date_holder = dayOfExercises();
+  QVApp.net.sendSets(
+    { ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user, were_done },
+    pause,
+  );
+}
