@@ -77,6 +77,19 @@ test("who logs the workout of the day before has today's ahead, and it counts wi
   expect(net.sendFinishedWorkout.mock.calls.map(([, minutes]) => minutes)).toEqual([0, 42, 0, 0]);
 });
 
+test("yesterday's workout is sent with its length, also when today's was done before it", () => {
+  const { net } = open();
+  startToday();
+  startMinutesAgo(42);
+  recordCompletion(day);
+  moveClock(3_600_000);
+  startMinutesAgo(20, '2026-03-08');
+  recordCompletion('2026-03-08');
+  moveClock(60_000);
+  recordCompletion('2026-03-08');
+  expect(net.sendFinishedWorkout.mock.calls.map(([, minutes]) => minutes)).toEqual([42, 20, 0]);
+});
+
 test('the figures of a workout stay as they were when a set is corrected hours later', () => {
   open();
   startToday();

@@ -11,12 +11,15 @@ import { showFigures } from './workout_figures';
 
 /** Records the workout of a day that the user has just completed, and leads back to the exercise list. */
 export function recordCompletion(date: string): void {
+  const last_end = stored.completed_workout_timestamp.get() ?? 0;
   stored.completed_workout_timestamp.set(now());
   QVApp.notifications.scheduleNotificationsForWeek();
   const start = firstTick(date);
   if (start) QVApp.health.saveWorkout(new Date(start), today());
   const is_first = noteCompleted(date);
-  const minutes = is_first ? minutesOfWorkout(date) : 0;
+  // Today's workout counts alone, but another day's that was begun after it has a length, too.
+  const is_other = date !== todays_date_real && start !== undefined && start > last_end;
+  const minutes = is_first || is_other ? minutesOfWorkout(date) : 0;
   if (is_first) {
     stored.completed_workout_minutes.set(minutes);
     stored.completed_workout_minutes_date.set(date);
