@@ -7,7 +7,6 @@ export interface WriteFollowers {
   workoutFinished(): void;
   /** Its ingredients stand in the log now, each as a food of its own. */
   mealLogged(): void;
-  mealRefused(): void;
   /** The server no longer takes the phone for the user's. */
   loginEnded(): void;
   /** All that waits goes again, and other things with it. */

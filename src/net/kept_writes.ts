@@ -32,8 +32,6 @@ export interface Write {
   is_replayed: boolean;
   /** How often it went again by itself. */
   repeats: number;
-  /** How often the server has said no. */
-  refusals: number;
   pause?: Pause;
 }
 
@@ -123,7 +121,6 @@ export class KeptWrites {
       is_fresh: false,
       is_replayed: false,
       repeats: 0,
-      refusals: 0,
     };
   }
 }

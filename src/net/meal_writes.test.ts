@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { type NetApp, startNet } from '../../tests/start_net';
 
@@ -9,9 +9,6 @@ interface Food {
   quantity_in_grams: number;
 }
 
-const showBasicError = vi.hoisted(() => vi.fn());
-vi.mock('../common/dialogs', () => ({ showBasicError }));
-
 const day = '2026-03-09';
 const path = 'nutrition_meal_add';
 const rice = { name: 'rice', serving_type: 'cup', serving_size: 2, serving_weight: 100, NDB_no: 20045 };
@@ -20,7 +17,6 @@ let phone: NodePhone<NetApp>;
 let app: NetApp;
 
 beforeEach(async () => {
-  showBasicError.mockClear();
   phone = new NodePhone(new Date(`${day}T10:00`).getTime());
   await reopen();
 });
@@ -93,7 +89,7 @@ test.each<[string, (path: string) => Fate]>([
       .records()
       .every(food => food.get('nutrition_record_id') > 0),
   ).toBe(true);
-  expect([app.unsentCount(), showBasicError.mock.calls.length]).toEqual([0, 0]);
+  expect(app.unsentCount()).toBe(0);
 });
 
 test('what is made of a meal before the server has answered reaches its ingredients', async () => {
@@ -121,11 +117,14 @@ test('what is made of a meal before the server has answered reaches its ingredie
   }
 });
 
-test('a meal that the server refuses leaves the log with a word', async () => {
+test('a meal that the server has trouble with stays in the log and waits for it', async () => {
   phone.fateOf = asked => (asked === path ? { status: 500 } : {});
   eat();
-  await phone.pass(10_000);
-  expect([phone.sent(path).length, shown(), showBasicError.mock.calls.length]).toEqual([2, [], 1]);
+  await phone.pass(60_000);
+  expect(shown()).toEqual(['1 Burrito']);
+  phone.fateOf = () => ({});
+  await phone.pass(60_000);
+  expect(onServer()).toEqual(['2 of 20045', '1 of 16015']);
 });
 
 test('a food log that comes meanwhile shows a meal once, whether the server has it by then or not', async () => {

@@ -1,4 +1,3 @@
-import { showBasicError } from '../common/dialogs';
 import type { FieldsOf } from '../platform/data';
 import { parseList } from '../platform/json';
 import { after_writes } from './followers';
@@ -36,7 +35,6 @@ export const logged_meal: WriteKind<LoggedMeal, 'nutrition_meal_add'> = {
     };
   },
   repeats: 1,
-  gives_up: true,
   noted: () => ({ newest_id: newestFoodId() }),
   findLostReply({ date_holder, is_removed, last_sent }) {
     if (!last_sent) return is_removed ? undefined : learnNewest(date_holder);
@@ -61,11 +59,6 @@ export const logged_meal: WriteKind<LoggedMeal, 'nutrition_meal_add'> = {
     const eaten = is_same ? rows : changeIngredients(rows, servings / sent.servings, meal_no, date_holder);
     replaceEntry(provisional_id, eaten);
     after_writes.mealLogged?.();
-  },
-  dropped({ provisional_id }) {
-    replaceEntry(provisional_id, []);
-    showBasicError();
-    after_writes.mealRefused?.();
   },
 };
 

@@ -362,7 +362,6 @@ interface Answer {
 }
 
 function defineAnswers() {
-  const dropped: string[] = [];
   const answer: WriteKind<Answer, 'account_settings_update'> = {
     name: 'meal_filter',
     fields: { name: 'text', value: 'text' },
@@ -377,14 +376,12 @@ function defineAnswers() {
       setting: name as SettingName,
       option: value,
     }),
-    gives_up: true,
-    dropped: ({ value }) => dropped.push(value),
   };
   app.defineWrites(answer);
   const say = (name: string, value: string) => app.makeWrite(answer, { name, value });
   const heard = () =>
     phone.sent('account_settings_update').map(({ setting, option }) => `${setting} ${option}`);
-  return { say, heard, dropped };
+  return { say, heard };
 }
 
 test('of an answer the newest value arrives last, whatever happens to the older ones', async () => {
@@ -424,19 +421,4 @@ test('a kind that is made known late sends what an earlier run has kept', async 
   const { heard } = defineAnswers();
   await phone.pass(200);
   expect(heard()).toEqual(['place gym']);
-});
-
-test('only what the server refuses uses up the attempts of a write', async () => {
-  const { say, heard, dropped } = defineAnswers();
-  phone.fateOf = () => offline;
-  say('place', 'gym');
-  await phone.pass(60_000);
-  expect([dropped, app.waitingWrites({ name: 'meal_filter' } as WriteKind<Answer>)]).toMatchObject([
-    [],
-    [{}],
-  ]);
-  phone.requests.length = 0;
-  phone.fateOf = path => (path === 'account_settings_update' ? refusing : {});
-  await phone.pass(60_000);
-  expect([heard(), dropped]).toEqual([Array(3).fill('place gym'), ['gym']]);
 });

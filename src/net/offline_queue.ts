@@ -262,11 +262,6 @@ function remove(writes: readonly Write[]): void {
   noteChange();
 }
 
-function drop(write: Write): void {
-  remove([write]);
-  write.kept.kind.dropped?.(write.record.data());
-}
-
 function isResting({ pause }: Write): boolean {
   return pause !== undefined && pause.until > steadyTime();
 }
@@ -359,16 +354,13 @@ function noteAccepted(write: MadeWrite): void {
 
 function fail(write: Write, { sent, is_refused }: Delivery, status: number): void {
   const { kept, subject } = write;
-  const { gives_up, repeats = 0, delayed } = kept.kind;
+  const { repeats = 0, delayed } = kept.kind;
   under_way.delete(write);
   delayed?.(sent);
   // What the user has done goes as soon as the line is back: only its first answer brings a replay.
   if (status === 0) probeServer();
   // A newer one took its place, and has its own attempts.
   if (!kept.has(write)) return;
-  // Without a login the server says nothing about the write.
-  const is_about_write = is_refused && status !== 401 && status !== 403;
-  if (is_about_write && ++write.refusals > repeats && gives_up) return drop(write);
   if (write.repeats < repeats) {
     write.repeats++;
     after(repeat_delay, () => sendNow(subject));

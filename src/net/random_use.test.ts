@@ -36,8 +36,6 @@ const faults: Fate[] = [
 ];
 const all_writes = [...write_scripts, 'workouts_record_mobile', 'nutrition_meal_add'];
 
-const told = vi.hoisted(() => ({ failures: 0 }));
-vi.mock('../common/dialogs', () => ({ showBasicError: () => told.failures++ }));
 vi.mock('../nutrition/day_loading', () => ({
   downloadFoodLog: () => {},
   downloadTargets: () => {},
@@ -69,7 +67,6 @@ class Walk {
   private last_number = 500;
 
   constructor(seed: number) {
-    told.failures = 0;
     this.random = new SeededRandom(seed);
     this.phone.fateOf = path => this.takeFault(path) ?? this.fate(this.line, path);
   }
@@ -327,13 +324,12 @@ class Walk {
     expect(listed(same), `foods on ${day}`).toEqual(listed(this.foods.get(day)!));
   }
 
-  /** Each stands in the log once, but for those that the user was told to log again. */
+  /** Each stands in the log once, with both of its ingredients. */
   private checkMeals(found: readonly Eaten[]): void {
     const counts = Array.from({ length: this.meals }, (_, meal) => {
       return found.filter(food => food.NDB_no === first_ingredient + meal).length;
     });
-    expect(counts.filter(count => count !== 2 && count !== 0)).toEqual([]);
-    expect(counts.filter(count => count === 0).length, 'lost meals').toBeLessThanOrEqual(told.failures);
+    expect(counts.filter(count => count !== 2)).toEqual([]);
   }
 
   private checkExercises(

@@ -53,11 +53,6 @@ export interface WriteKind<Values extends object, Name extends Script = Script> 
   findNews?(values: Values): Promise<Partial<Values> | undefined> | undefined;
   /** How often a failed write goes again by itself, 1000 ms apart, before it waits for the next replay. */
   repeats?: 1 | 2;
-  /**
-   * Ends a write that the server has refused once more than it repeats: it then goes to `dropped`. Others are sent until
-   * the server has them, as is whatever got no answer.
-   */
-  gives_up?: true;
   /** Keeps each write as one text under a key of its own, prefix and name, and not as records. */
   kept_as?: { prefix: string; name: keyof Values & string; value: keyof Values & string };
   /**
@@ -84,8 +79,6 @@ export interface WriteKind<Values extends object, Name extends Script = Script> 
   afterwards?(sent: Values, reply: string): void;
   /** The user is kept waiting: no reply has come for 8 seconds, or an attempt failed. The write is still kept. */
   delayed?(values: Values): void;
-  /** The server has refused the write for good. */
-  dropped?(values: Values): void;
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: a kind of any values

@@ -24,7 +24,6 @@ export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
     if (QVApp.health.are_days_held_back) void QVApp.health.syncHealthDays(true);
   },
   mealLogged: () => QVApp.nutrition.downloadAfterMeal(),
-  mealRefused: () => QVApp.nutrition.downloadDay(),
   loginEnded: () => QVApp.account.offerLogin(),
   replayed() {
     if (stored.failuresOf('notifications_viewed_offline').get()) {
