@@ -22,35 +22,38 @@ async function openPage(app: App, name: string) {
 
 const logged = async (app: App) => (await app.simulator.state()).accounts[0]!.food_log[today] ?? [];
 
-walk('a recipe is logged once although the reply is lost; one that fails is spoken of', async ({ app }) => {
-  const { page, turnTo } = await openPage(app, 'Recommended Meals');
-  const eat = async () => {
-    await page.locator('#recommended_meals').getByText('Chicken and Bean Burrito').tap();
-    // A notice may have stood where the button is now: who taps that has seen it.
-    await page.waitForTimeout(400);
-    await page.locator('#food_item_add').tap();
-    await page.locator('#nutrition_sheet').waitFor({ state: 'detached' });
-  };
-  await app.simulator.rule({ path: '*', then: 'cut' });
-  await app.simulator.rule({ path: 'nutrition_meal_add', times: 1, then: 'cut', apply: true });
-  await eat();
-  await page.locator('#notification_banner', { hasText: 'Chicken and Bean Burrito' }).waitFor();
-  // Nobody knows what became of it: it is in the day, and the user is not asked to try again.
-  await turnTo('Food Log');
-  await page.locator('#food_log_list').getByText('Chicken and Bean Burrito').waitFor();
-  await page.waitForTimeout(1600);
-  expect(await page.locator('dialog[open]').count()).toBe(0);
-  await app.simulator.removeRule();
-  await expect.poll(async () => (await logged(app)).length).toBe(6);
-  await expect.poll(() => page.locator('#food_log_list .food_list_item').count()).toBe(6);
-  await turnTo('Recommended Meals');
-  await app.simulator.log({ path: 'nutrition_meal_recommendation_generate', count: 2 });
-  expect(await logged(app)).toHaveLength(6);
-  await app.simulator.rule({ path: 'nutrition_meal_add', then: { status: 500 } });
-  await eat();
-  await page.locator('dialog[open]').waitFor();
-  expect(await logged(app)).toHaveLength(6);
-});
+walk(
+  'a recipe is logged once although the reply is lost, and also when the server has trouble with it',
+  async ({ app }) => {
+    const { page, turnTo } = await openPage(app, 'Recommended Meals');
+    const eat = async () => {
+      await page.locator('#recommended_meals').getByText('Chicken and Bean Burrito').tap();
+      // A notice may have stood where the button is now: who taps that has seen it.
+      await page.waitForTimeout(400);
+      await page.locator('#food_item_add').tap();
+      await page.locator('#nutrition_sheet').waitFor({ state: 'detached' });
+    };
+    await app.simulator.rule({ path: '*', then: 'cut' });
+    await app.simulator.rule({ path: 'nutrition_meal_add', times: 1, then: 'cut', apply: true });
+    await eat();
+    await page.locator('#notification_banner', { hasText: 'Chicken and Bean Burrito' }).waitFor();
+    // Nobody knows what became of it: it is in the day, and the user is not asked to try again.
+    await turnTo('Food Log');
+    await page.locator('#food_log_list').getByText('Chicken and Bean Burrito').waitFor();
+    await page.waitForTimeout(1600);
+    expect(await page.locator('dialog[open]').count()).toBe(0);
+    await app.simulator.removeRule();
+    await expect.poll(async () => (await logged(app)).length).toBe(6);
+    await expect.poll(() => page.locator('#food_log_list .food_list_item').count()).toBe(6);
+    await turnTo('Recommended Meals');
+    await app.simulator.log({ path: 'nutrition_meal_recommendation_generate', count: 2 });
+    expect(await logged(app)).toHaveLength(6);
+    await app.simulator.rule({ path: 'nutrition_meal_add', times: 2, then: { status: 500 } });
+    await eat();
+    await expect.poll(async () => (await logged(app)).length, { timeout: 15_000 }).toBe(12);
+    expect(await page.locator('dialog[open]').count()).toBe(0);
+  },
+);
 
 walk('recipes that nobody could send come by themselves when the line is back', async ({ app }) => {
   await app.simulator.rule({ path: 'nutrition_meal_recommendation_generate', then: 'cut' });

@@ -31,6 +31,8 @@ interface ExerciseOfDay {
   modified_by_user: number;
   /** Where the user has taken a set away: the numbers of those that were done until then. */
   were_done?: readonly number[] | null | undefined;
+  /** The numbers of the sets that the user has typed into: another device may have done them with other values. */
+  typed?: readonly number[] | null | undefined;
 }
 
 interface NewExercise extends ExerciseOfDay {
@@ -66,6 +68,7 @@ const set_changes = {
   protocol_type: 'text',
   modified_by_user: 'int',
   were_done: 'value',
+  typed: 'value',
   /** When it was last compared with what the server has, in ms since 1970. */
   compared_at: 'number',
   ...at_server,
@@ -74,6 +77,18 @@ const set_changes = {
 export interface SetChanges extends FieldsOf<typeof set_changes> {
   exPerfs: Sets;
   were_done: ExerciseOfDay['were_done'];
+  typed: ExerciseOfDay['typed'];
+}
+
+type Touched = Pick<ExerciseOfDay, 'were_done' | 'typed'>;
+
+/** What two changes of an exercise have touched of its sets. */
+export function touchedByBoth(older: Touched | undefined, newer: Touched): Required<Touched> {
+  return {
+    were_done: [...(older?.were_done ?? []), ...(newer.were_done ?? [])],
+    // Where a set was taken away, those behind it have other numbers now.
+    typed: [...((!newer.were_done?.length && older?.typed) || []), ...(newer.typed ?? [])],
+  };
 }
 
 const addition = {
@@ -170,6 +185,7 @@ export const add_exercise: WriteKind<AddedExercise, 'workouts_exercise_search_ad
       protocol_type,
       modified_by_user,
       were_done: doneSets(sent.protocolStoreData),
+      typed: [],
       compared_at: 0,
       served_number: 0,
     });
@@ -282,11 +298,10 @@ export function sendSets({ protocol, ...exercise }: ExerciseOfDay, pause = 0): v
   );
   if (is_new) return;
   // One that was made before may be on its way, or not have got there.
-  const { were_done: known } = unsentSets(ex_ord, date_holder) ?? {};
-  const were_done = [...(known ?? []), ...(exercise.were_done ?? [])];
+  const touched = touchedByBoth(unsentSets(ex_ord, date_holder), exercise);
   makeWrite(
     protocol_edited,
-    { ...exercise, exPerfs: protocol, were_done, compared_at: 0, served_number: 0 },
+    { ...exercise, ...touched, exPerfs: protocol, compared_at: 0, served_number: 0 },
     pause,
   );
 }

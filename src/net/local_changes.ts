@@ -2,7 +2,7 @@ import type { Moment } from '../platform/moment';
 import { text } from '../res';
 import type { Sets } from '../training/session/exercises';
 import { withDoneSets } from '../training/session/sets';
-import { type ExerciseChange, exerciseIn } from './exercise_writes';
+import { type ExerciseChange, exerciseIn, touchedByBoth } from './exercise_writes';
 import { writesSince } from './offline_queue';
 
 /** An exercise as the day reply has it. */
@@ -51,19 +51,18 @@ function changesOf(date_holder: string, since: Moment): ExerciseChange[] {
     const change = exerciseIn(write);
     if (change?.date_holder !== date_holder) continue;
     const before = change.added === undefined ? changes.get(change.ex_ord) : undefined;
-    const were_done = [...(before?.were_done ?? []), ...(change.were_done ?? [])];
-    changes.set(change.ex_ord, { ...before, ...change, were_done });
+    changes.set(change.ex_ord, { ...before, ...change, ...touchedByBoth(before, change) });
   }
   return [...changes.values()];
 }
 
 /** The sets as they are here, with those that another device has done of the same exercise. */
 function setFields(
-  { added, protocol = {}, were_done, modified_by_user }: ExerciseChange,
+  { added, protocol = {}, were_done, typed, modified_by_user }: ExerciseChange,
   served?: DayExercise,
 ): DayExercise {
   const others = added ? {} : ((served?.protocol ?? {}) as Sets);
-  const sets = withDoneSets(protocol, others, were_done ?? []);
+  const sets = withDoneSets(protocol, others, were_done ?? [], typed ?? []);
   return { protocol: sets, tot_inst: Object.keys(sets).length, modified_by_user };
 }
 

@@ -37,15 +37,24 @@ export function withRecorded(sets: Sets, numbers: readonly number[]): Sets {
 }
 
 /**
- * The sets with those that were done elsewhere, but for the numbers in `known`. One that was removed here and done there
- * follows the others.
+ * The sets with those that were done elsewhere, but for the numbers in `known`. What was `typed` here stays as it is. One
+ * that was removed here and done there follows the others.
  */
-export function withDoneSets(sets: Sets, elsewhere: Sets, known: readonly number[] = []): Sets {
+export function withDoneSets(
+  sets: Sets,
+  elsewhere: Sets,
+  known: readonly number[] = [],
+  typed: readonly number[] = [],
+): Sets {
   const isNews = (number: number) =>
     isRecorded(elsewhere[number]) && !isRecorded(sets[number]) && !known.includes(number);
   const done = setNumbers(elsewhere).filter(isNews);
   if (done.length === 0) return sets;
-  const all = { ...sets, ...Object.fromEntries(done.map(number => [number, elsewhere[number]!])) };
+  const doneSet = (number: number): SetEntry => {
+    const { recorded = 1 } = elsewhere[number]!;
+    return typed.includes(number) ? { ...sets[number], recorded } : elsewhere[number]!;
+  };
+  const all = { ...sets, ...Object.fromEntries(done.map(number => [number, doneSet(number)])) };
   return Object.fromEntries(setNumbers(all).map((number, place) => [place + 1, all[number]!]));
 }
 

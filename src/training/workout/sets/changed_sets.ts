@@ -13,20 +13,22 @@ export function changeSets(exercise: DataRecord<ExerciseInfo>, protocol: Sets): 
   });
 }
 
-/**
- * Sends all sets of an exercise to the server after the pause, for the day that the exercises belong to. Where one was
- * taken away, `were_done` tells which had been done until then.
- */
-export function sendSetsOf(
-  ex_ord: number,
-  { pause, were_done }: { pause?: number; were_done?: number[] | undefined } = {},
-): void {
+interface Sending {
+  pause?: number;
+  /** Where a set was taken away: those that were done until then. */
+  were_done?: number[] | undefined;
+  /** Those whose values the user has typed. */
+  typed?: number[];
+}
+
+/** Sends all sets of an exercise to the server after the pause, for the day that the exercises belong to. */
+export function sendSetsOf(ex_ord: number, { pause, ...touched }: Sending = {}): void {
   const exercise = exerciseOf(ex_ord)?.data();
   if (!exercise) return;
   const { protocol, ex_id, protocol_type, modified_by_user } = exercise;
   const date_holder = dayOfExercises();
   QVApp.net.sendSets(
-    { ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user, were_done },
+    { ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user, ...touched },
     pause,
   );
 }

@@ -10,7 +10,6 @@ import { RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
 import { change } from '../../session/session';
 import { edit, endEditing } from '../../session/steps';
-import { sendSetsOf } from './changed_sets';
 import { editedSet } from './editor_parts';
 import { forgetEarlierSets } from './seen_set';
 import { completedButton } from './set_buttons';
@@ -127,7 +126,6 @@ function saveTyped(): void {
     for (const field of rowForm(set)?.fields ?? []) field.setValue('');
   }
   if (typed.length === 0) return;
-  sendSetsOf(shown_exercise);
   drawSets();
   // The tap that closed the keypad may be one on the tick, and means what was typed.
   forgetEarlierSets();

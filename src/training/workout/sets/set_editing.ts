@@ -14,7 +14,7 @@ function valueIn(field: Field<unknown>): string {
   return withPoint(String(field.getValue())) || field.own.full_value;
 }
 
-/** Keeps what was typed in a card's editor as the values of that set. */
+/** Keeps what was typed in a card's editor as the values of that set, and sends it. */
 export function keepTypedValues(ex_ord: number, instance: number, card_number: number): void {
   const exercise = exerciseOf(ex_ord);
   const form = editorForm(card_number);
@@ -25,6 +25,8 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
   }
   changeSets(exercise, protocol);
   exercisesStore()?.save();
+  const is_typed = form.fields.some(field => field.getValue());
+  sendSetsOf(ex_ord, { typed: is_typed ? [instance] : [] });
 }
 
 /** Keeps what is typed in the open editor and leaves that as it is: a phone may end an app in the background. */
@@ -42,7 +44,7 @@ export function keepTyped(): void {
   const set = { ...before, ...Object.fromEntries(changed.map(field => [field.name, valueIn(field)])) };
   changeSets(exercise, { ...protocol, [instance]: set });
   exercisesStore()?.save();
-  sendSetsOf(ex_ord);
+  sendSetsOf(ex_ord, { typed: [instance] });
 }
 
 /** Adds a set like the last one. */

@@ -5,7 +5,6 @@ import { after } from '../../../platform/tasks';
 import { exerciseOf } from '../../session/day';
 import { change, type EditedSet, session } from '../../session/session';
 import { noteEdited } from '../../session/steps';
-import { sendSetsOf } from './changed_sets';
 import { buildEditor, closeEditor, editedSet, editorForm } from './editor_parts';
 import { showSetOnCard } from './set_controls';
 import { addSet, keepTyped, keepTypedValues, removeSet } from './set_editing';
@@ -56,7 +55,6 @@ export function saveOpenEditor(card_number: number): boolean {
   closeEditor(card_number);
   // The editor of a new exercise stays open, at the same set.
   showSetOnCard(edited.ex_ord, card_number, editedSet(card_number)?.instance);
-  sendSetsOf(edited.ex_ord);
   return true;
 }
 
@@ -68,10 +66,7 @@ function saveThen(card_number: number, change: (edited: EditedSet) => void): voi
 }
 
 function showOtherSet(card_number: number, by: 1 | -1): void {
-  saveThen(card_number, ({ ex_ord, instance }) => {
-    sendSetsOf(ex_ord);
-    showSetOnCard(ex_ord, card_number, instance + by);
-  });
+  saveThen(card_number, ({ ex_ord, instance }) => showSetOnCard(ex_ord, card_number, instance + by));
 }
 
 /** Ends the editing of a set, also the entry of a newly added exercise's sets; false when nothing is open there. */
