@@ -3,7 +3,7 @@ import { user_id } from '../common/device';
 import { unitsField } from '../common/first_requests';
 import type { FieldsOf } from '../platform/data';
 import type { Sets } from '../training/session/exercises';
-import { doneSets } from '../training/session/sets';
+import { doneSets, type TypedValue } from '../training/session/sets';
 import { after_writes } from './followers';
 import {
   changeWrite,
@@ -31,8 +31,8 @@ interface ExerciseOfDay {
   modified_by_user: number;
   /** Where the user has taken a set away: the numbers of those that were done until then. */
   were_done?: readonly number[] | null | undefined;
-  /** The numbers of the sets that the user has typed into: another device may have done them with other values. */
-  typed?: readonly number[] | null | undefined;
+  /** What the user has typed: another device may have done that set meanwhile, with other values. */
+  typed?: readonly TypedValue[] | null | undefined;
 }
 
 interface NewExercise extends ExerciseOfDay {

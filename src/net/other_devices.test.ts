@@ -44,13 +44,13 @@ test.each([
   expect(atServer()).toBe(expected);
 });
 
-test('what was typed into a set stays, also when another device has done it meanwhile', async () => {
+test('a value that was typed into a set stays, also when another device has done it meanwhile', async () => {
   await tickElsewhere('110');
-  const typed = { ...sets('000'), 1: { recorded: '0', reps: '15' } };
-  app.sendSets({ ...exercise, protocol: typed, typed: [1] });
+  const here = { ...sets('000'), 1: { recorded: '0', reps: '15', weight: '20' } };
+  app.sendSets({ ...exercise, protocol: here, typed: [{ set: 1, name: 'weight', value: '20' }] });
   await phone.pass(200);
   const { protocol } = phone.world.accounts[0]!.days[day]!.exercises!.find(({ ex_ord }) => ex_ord === 3)!;
-  expect(protocol).toEqual({ ...sets('110'), 1: { recorded: '1', reps: '15' } });
+  expect(protocol).toEqual({ ...sets('110'), 1: { recorded: '1', reps: '12', weight: '20' } });
 });
 
 test('sets that wait for a line go with what was done elsewhere meanwhile, and this device hears of it', async () => {

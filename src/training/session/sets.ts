@@ -1,5 +1,12 @@
 import type { ExerciseInfo, SetEntry, Sets } from './exercises';
 
+/** A value that the user has typed into a set. */
+export interface TypedValue {
+  set: number;
+  name: string;
+  value: string;
+}
+
 /** The numbers of the sets in rising order, however the server sent them. */
 export function setNumbers(sets: Sets): number[] {
   return Object.keys(sets)
@@ -44,15 +51,15 @@ export function withDoneSets(
   sets: Sets,
   elsewhere: Sets,
   known: readonly number[] = [],
-  typed: readonly number[] = [],
+  typed: readonly TypedValue[] = [],
 ): Sets {
   const isNews = (number: number) =>
     isRecorded(elsewhere[number]) && !isRecorded(sets[number]) && !known.includes(number);
   const done = setNumbers(elsewhere).filter(isNews);
   if (done.length === 0) return sets;
   const doneSet = (number: number): SetEntry => {
-    const { recorded = 1 } = elsewhere[number]!;
-    return typed.includes(number) ? { ...sets[number], recorded } : elsewhere[number]!;
+    const own = typed.filter(({ set }) => set === number).map(({ name, value }) => [name, value]);
+    return { ...elsewhere[number], ...Object.fromEntries(own) };
   };
   const all = { ...sets, ...Object.fromEntries(done.map(number => [number, doneSet(number)])) };
   return Object.fromEntries(setNumbers(all).map((number, place) => [place + 1, all[number]!]));

@@ -2,7 +2,7 @@ import { QVApp } from '../../../app';
 import type { DataRecord } from '../../../platform/data';
 import { dayOfExercises, exerciseOf } from '../../session/day';
 import { changed_by_user, type ExerciseInfo, type Sets } from '../../session/exercises';
-import { setNumbers } from '../../session/sets';
+import { setNumbers, type TypedValue } from '../../session/sets';
 
 /** Gives an exercise the sets that the user has made of it: a new plan then leaves it alone. */
 export function changeSets(exercise: DataRecord<ExerciseInfo>, protocol: Sets): void {
@@ -17,8 +17,7 @@ interface Sending {
   pause?: number;
   /** Where a set was taken away: those that were done until then. */
   were_done?: number[] | undefined;
-  /** Those whose values the user has typed. */
-  typed?: number[];
+  typed?: TypedValue[];
 }
 
 /** Sends all sets of an exercise to the server after the pause, for the day that the exercises belong to. */

@@ -3,7 +3,7 @@ import { withPoint } from '../../../platform/numbers';
 import { type Field, the } from '../../../platform/screen';
 import { exerciseOf, exercisesStore } from '../../session/day';
 import { is_set_timer_running, session } from '../../session/session';
-import { doneSets, nextSet, withoutSet, withSetAdded, withValue } from '../../session/sets';
+import { doneSets, nextSet, type TypedValue, withoutSet, withSetAdded, withValue } from '../../session/sets';
 import { changeSets, sendSetsOf } from './changed_sets';
 import { closeEditor, editorForm, isAddingExercise } from './editor_parts';
 import { showSetOnCard } from './set_controls';
@@ -12,6 +12,10 @@ import { finishExercise } from './set_finishing';
 /** What a field of the editor says: the typed value, else the one that it shows, with all its decimals. */
 function valueIn(field: Field<unknown>): string {
   return withPoint(String(field.getValue())) || field.own.full_value;
+}
+
+function typedValues(fields: readonly Field<unknown>[], set: number): TypedValue[] {
+  return fields.map(field => ({ set, name: field.name, value: valueIn(field) }));
 }
 
 /** Keeps what was typed in a card's editor as the values of that set, and sends it. */
@@ -25,8 +29,12 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
   }
   changeSets(exercise, protocol);
   exercisesStore()?.save();
-  const is_typed = form.fields.some(field => field.getValue());
-  sendSetsOf(ex_ord, { typed: is_typed ? [instance] : [] });
+  sendSetsOf(ex_ord, {
+    typed: typedValues(
+      form.fields.filter(field => field.getValue()),
+      instance,
+    ),
+  });
 }
 
 /** Keeps what is typed in the open editor and leaves that as it is: a phone may end an app in the background. */
@@ -44,7 +52,7 @@ export function keepTyped(): void {
   const set = { ...before, ...Object.fromEntries(changed.map(field => [field.name, valueIn(field)])) };
   changeSets(exercise, { ...protocol, [instance]: set });
   exercisesStore()?.save();
-  sendSetsOf(ex_ord, { typed: [instance] });
+  sendSetsOf(ex_ord, { typed: typedValues(changed, instance) });
 }
 
 /** Adds a set like the last one. */

@@ -238,7 +238,7 @@ test('the editor changes what was typed, and only that', async () => {
   button('setnumbers_next1').click();
   expect([field('weight').getValue(), field('weight').getPlaceHolder()]).toEqual(['', '22.3']);
   // Another device may have done that set meanwhile.
-  expect(sendSets.mock.lastCall![0].typed).toEqual([1]);
+  expect(sendSets.mock.lastCall![0].typed).toEqual([{ set: 1, name: 'weight', value: '22.5' }]);
   field('weight').setValue('30');
   button('setnumbers_next1').click();
   expect(weights()).toEqual(['22.5', '30', '22.25']);
