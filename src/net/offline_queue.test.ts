@@ -80,6 +80,15 @@ test('a write that fails waits, and goes with the first answer of the server', a
   expect(app.isOnline()).toBe(true);
 });
 
+test('a write that a silent line has swallowed goes as soon as the server answers again', async () => {
+  phone.fateOf = () => ({ lost: 'request' });
+  tick(3, '1');
+  await phone.pass(18_000);
+  phone.fateOf = () => ({});
+  await phone.pass(12_000);
+  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '12' } });
+});
+
 test('a write that was under way when the app closed goes at the next start', async () => {
   phone.fateOf = () => ({ lost: 'request' });
   tick(3, '1');
