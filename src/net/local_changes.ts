@@ -1,6 +1,6 @@
 import type { Moment } from '../platform/moment';
 import { text } from '../res';
-import type { Sets } from '../training/session/exercises';
+import type { Phase, Sets } from '../training/session/exercises';
 import { withDoneSets } from '../training/session/sets';
 import { type ExerciseChange, exerciseIn, touchedByBoth } from './exercise_writes';
 import { writesSince } from './offline_queue';
@@ -41,7 +41,8 @@ export function servedExercise(
   const numbered_so = exercises.find(each => Number(each.ex_ord) === ex_ord);
   // An earlier release has kept removals by their number alone.
   if (!ex_id || Number(numbered_so?.ex_id) === ex_id) return numbered_so;
-  return exercises.find(each => Number(each.ex_id) === ex_id && each.ex_phase_class === 'added_exercises');
+  const phase: Phase = 'added_exercises';
+  return exercises.find(each => Number(each.ex_id) === ex_id && each.ex_phase_class === phase);
 }
 
 /** What the user has made of the exercises of a day. */
