@@ -204,7 +204,7 @@ function groupTitle({ group }: Choice): string {
 }
 
 function choiceRow({ img_url, name }: Choice): Markup {
-  return markup`<div class="in_row exercise_choice">${img_url && markup`<img src="${img_url}" alt="">`}<span>${name}</span></div>`;
+  return markup`<div class="in_row exercise_choice">${img_url && markup`<img src="${img_url}" alt="">`}<span><span class="capital_first">${name}</span></span></div>`;
 }
 
 function markRemembered(list: List): void {
