@@ -40,7 +40,7 @@ const followers: Follower[] = [];
 let drawn = nothing_coming;
 
 /** Takes the coming plan a step on, and tells all who draw from it. */
-export function change(step: Step): void {
+export function changePlan(step: Step): void {
   const before = coming_plan;
   coming_plan = step(before);
   if (coming_plan === before) return;
@@ -66,7 +66,7 @@ function draw(): void {
 const isShown = ({ is_at_work, plan }: ComingPlan): boolean => is_at_work || plan !== undefined;
 
 /** Hears of what there is already, and of each change. */
-export function follow(follower: Follower): void {
+export function followPlan(follower: Follower): void {
   followers.push(follower);
   follower(drawn, nothing_coming);
 }

@@ -1,4 +1,4 @@
-import { follow } from './coming_plan';
+import { followPlan } from './coming_plan';
 import { drawOutdated, drawPreview } from './preview';
 import { drawStatusLine } from './status_line';
 
@@ -7,7 +7,7 @@ export { endWalk, walkToPlan } from './plan_walk';
 /** From now on the screen shows what is coming. */
 export function drawComingPlan(): void {
   // In this order: a plan that stands at once sets the line at rest.
-  follow(drawStatusLine);
-  follow(drawPreview);
-  follow(drawOutdated);
+  followPlan(drawStatusLine);
+  followPlan(drawPreview);
+  followPlan(drawOutdated);
 }

@@ -7,9 +7,9 @@ import type { PreferenceChange } from '../preferences';
 import type { ExerciseInfo } from '../training/session/exercises';
 import {
   arrive,
-  change,
+  changePlan,
   coming_plan,
-  follow,
+  followPlan,
   leave,
   miss,
   type Plan,
@@ -62,8 +62,8 @@ export function createPreviewStore(): void {
  */
 export function followAnswers(ways_to_room: readonly (() => Room | undefined)[]): void {
   findRoomBy(ways_to_room);
-  follow(makeRoom);
-  QVApp.preferences.followAnswers({ answered, arrived, delayed: ({ time }) => change(miss(time)) });
+  followPlan(makeRoom);
+  QVApp.preferences.followAnswers({ answered, arrived, delayed: ({ time }) => changePlan(miss(time)) });
 }
 
 function answered(given?: PreferenceChange): void {
@@ -71,18 +71,18 @@ function answered(given?: PreferenceChange): void {
   const room = work && roomOfMoment();
   if (!room) return;
   const { type, text, time } = given;
-  change(take({ type: type.toLowerCase(), text: text.toLowerCase(), work, time, room }));
+  changePlan(take({ type: type.toLowerCase(), text: text.toLowerCase(), work, time, room }));
   void drawing.bring();
 }
 
 function arrived(given: PreferenceChange, reply: string): void {
   const { time, source, bypass_plan_change } = given;
   const plan = readPlan(reply);
-  if (plan === undefined) return change(miss(time));
-  if (source === 'healthkit' || bypass_plan_change) return change(renew(plan));
+  if (plan === undefined) return changePlan(miss(time));
+  if (source === 'healthkit' || bypass_plan_change) return changePlan(renew(plan));
   const room = coming_plan.answer?.room;
   const is_wanted = room && isSeen(room) && (hasStatusLine(room) || now() - time < patience);
-  change(is_wanted ? arrive(time, plan) : rest(time));
+  changePlan(is_wanted ? arrive(time, plan) : rest(time));
 }
 
 /** The exercises of a reply; undefined for an error page and the like. */
@@ -94,12 +94,12 @@ function readPlan(reply: string): Plan | undefined {
 
 /** The next question comes up on the same screen. */
 export function turnToNextQuestion(): void {
-  change(turnPage);
+  changePlan(turnPage);
 }
 
 /** The user leaves a place where something is asked, or whichever it is: what was answered there shows nothing more. */
 export function leaveAnswers(kind?: Room['kind']): void {
-  change(leave(kind));
+  changePlan(leave(kind));
   if (!coming_plan.answer) hideMissingDrawing();
 }
 

@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { findStore } from '../platform/data';
 import { find, List, setShown } from '../platform/screen';
 import { after, now, type Task } from '../platform/tasks';
-import { type Answer, type ComingPlan, change, coming_plan, type Plan, rest } from './coming_plan';
+import { type Answer, type ComingPlan, changePlan, coming_plan, type Plan, rest } from './coming_plan';
 import { walkToPlan } from './plan_walk';
 import { previewPanel } from './preview_panel';
 
@@ -35,7 +35,7 @@ export function drawPreview({ answer, plan, is_at_work }: ComingPlan, before: Co
   if (stands_at_once) fillStore(plan);
   placePanel(answer, stands_at_once);
   if (comes_up) after(restOf(panel_pace, answer), showPanel);
-  if (stands_at_once) return change(rest(answer.time));
+  if (stands_at_once) return changePlan(rest(answer.time));
   // The panel still shows the plan before.
   fillStore(plan);
   if (comes_up) walkAfter(time_to_see, answer);
@@ -58,7 +58,7 @@ function showPanel(): void {
 }
 
 function walkAfter(delay: number, { time }: Answer): void {
-  walk = after(delay, () => walkToPlan('wizard', () => change(rest(time))));
+  walk = after(delay, () => walkToPlan('wizard', () => changePlan(rest(time))));
 }
 
 function fillStore(plan: Plan): void {

@@ -8,7 +8,7 @@ import { withTimesSign } from '../platform/numbers';
 import { plainLines } from '../platform/plain_lines';
 import type { Description, List } from '../platform/screen';
 import { text } from '../res';
-import { change, close } from './coming_plan';
+import { changePlan, close } from './coming_plan';
 import { bringUpDay, keepDayInFront, noteDayInFront } from './day_in_front';
 import { hasStatusLine, type Room } from './rooms';
 import { shippedPicture } from './shown_plan';
@@ -86,7 +86,7 @@ function exerciseTile({ ex_id, ex_name, img_url, day_of_week, protocol_summary }
 
 /** It comes back with the next answer. */
 function closePreview(): void {
-  change(close);
+  changePlan(close);
   QVApp.notifications.hideBanner();
 }
 

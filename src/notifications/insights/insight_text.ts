@@ -32,7 +32,7 @@ export function wholeInsight({ short_text, long_text, template_id }: Texts): Mar
 const list_texts = new WeakMap<AnyRecord, ReturnType<typeof trimHtml>>();
 
 /** What the list shows of an insight; `more` says that it is cut. */
-export function listText(record: AnyRecord): ReturnType<typeof trimHtml> {
+export function textOnCard(record: AnyRecord): ReturnType<typeof trimHtml> {
   const known = list_texts.get(record);
   if (known) return known;
   const text = trimHtml(wholeInsight(record.data()), { limit: list_limit });
@@ -47,7 +47,7 @@ export function listText(record: AnyRecord): ReturnType<typeof trimHtml> {
 export function prepareFirstCards(): void {
   const first = findStore<Insight>('notifications_list')?.records().slice(0, first_cards) ?? [];
   for (const record of first) {
-    loadWhenIdle(async () => listText(record));
+    loadWhenIdle(async () => textOnCard(record));
     loadWhenIdle(() => loadPictures(picturesIn(record.get('icon'))));
   }
 }

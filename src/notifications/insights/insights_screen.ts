@@ -15,7 +15,7 @@ import {
   refreshInsightsList,
   whyEmpty,
 } from './insight_order';
-import { first_cards, listText } from './insight_text';
+import { first_cards, textOnCard } from './insight_text';
 import { isNew } from './new_insights';
 import { openInsight } from './opened_insight';
 import { noteReadCard, returnToReadCard } from './reading_place';
@@ -86,7 +86,7 @@ function drawCards(list: List, end: number): void {
 }
 
 /** What stands in the course's place, with the room of a long insight: its lines, or why it didn't come. */
-function courseWords(): ReturnType<typeof listText> {
+function courseWords(): ReturnType<typeof textOnCard> {
   const html = isCourseComing()
     ? markup`<div class="awaited_words"></div>`
     : markup`${richText('dialogs_body_text_basic_error')} <button type="button" class="read_more q-again capital_first">${richText('buttons_reload')}</button>`;
@@ -97,6 +97,6 @@ function cardOf(record: AnyRecord, place: number): Markup {
   const insight: Insight = record.data();
   const side = place % 2 === 1 ? 'even_numbered_element' : '';
   const seen = insight.viewed === 1 && !isNew(record) ? 'viewed_list_item' : '';
-  const { html, more } = isCoursePlace(record) ? courseWords() : listText(record);
+  const { html, more } = isCoursePlace(record) ? courseWords() : textOnCard(record);
   return insightCard(insight, html, `${drawColours()} ${side} ${seen} ${more ? 'cut_insight' : ''}`);
 }

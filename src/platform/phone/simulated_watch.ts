@@ -52,7 +52,7 @@ const steps: Record<string, (watch: Watch, copyDay: () => void) => void> = {
 };
 
 /** Does to the app what the watch has just done. */
-export function follow(copyDay: () => void): void {
+export function followDay(copyDay: () => void): void {
   const watch = read();
   if (watch) steps[watch.step]?.(watch, copyDay);
   else globalThis.watchReleasePhone?.();

@@ -70,5 +70,5 @@ export const watchkit = {
 };
 
 function followWatch({ key }: StorageEvent): void {
-  if (key === watch_key) void simulated().then(watch => watch.follow(copyDay));
+  if (key === watch_key) void simulated().then(watch => watch.followDay(copyDay));
 }

@@ -8,7 +8,7 @@ import { formatNumber, withPoint } from '../../platform/numbers';
 import { type Component, type Description, find, the } from '../../platform/screen';
 import { Slider } from '../../platform/screen/fields/slider';
 import { type TextEnd, text } from '../../res';
-import { colourOfWorth, middle, minutesAt, placeOf, timeScale } from './weekly_time';
+import { colourOfWorth, middle, minutesAt, placeOnScale, timeScale } from './weekly_time';
 
 function storedScale() {
   return timeScale(stored.optimal_volume.get() ?? 0, volumeFactor(app_horizontal_version));
@@ -92,7 +92,7 @@ export function showWeeklyTime(): void {
     giveAnswer({ type: 'total_time_available', text: scale.best, is_computed: true });
   }
   const minutes = takes_best || Number.isNaN(minutes_chosen) ? scale.best : minutes_chosen;
-  const place = placeOf(minutes, scale);
+  const place = placeOnScale(minutes, scale);
   slider.setValue(place);
   showTime(slider, minutes, place);
 }

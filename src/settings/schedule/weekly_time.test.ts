@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { colourOfWorth, minutesAt, placeOf, timeScale } from './weekly_time';
+import { colourOfWorth, minutesAt, placeOnScale, timeScale } from './weekly_time';
 
 test.each([
   [109.5, 1, { 1: 5, 25: 55, 50: 110, 51: 120, 85: 425, 86: 480, 99: 550, 100: 555 }],
@@ -17,7 +17,7 @@ test.each([
   [150, 30, 10],
   [109.5, 450, 88.4],
 ])('with %d best minutes a week, %d minutes lie in their place', (best, minutes, place) => {
-  expect(placeOf(minutes, timeScale(best, 1))).toBeCloseTo(place, 1);
+  expect(placeOnScale(minutes, timeScale(best, 1))).toBeCloseTo(place, 1);
 });
 
 test.each([

@@ -24,7 +24,7 @@ export function minutesAt(place: number, { best, most }: TimeScale): number {
 }
 
 /** Where on the slider so many weekly minutes lie; more than it offers lie at its end. */
-export function placeOf(minutes: number, { best, most }: TimeScale): number {
+export function placeOnScale(minutes: number, { best, most }: TimeScale): number {
   const long = 0.85 * most;
   if (minutes <= best) return (minutes / best) * middle;
   if (minutes <= long) return ((minutes - best) / (most - best)) * middle + middle;

@@ -12,7 +12,7 @@ import { performancePhase, restTime, userRestTime } from './timer_rules';
 
 /**
  * Starts the timer of a set: a rest, or the phase of a performance that is due. Where the user wants none, the set
- * goes straight back to `toggleInstance`. A timer from before a restart goes on from its stored start.
+ * counts as over at once. A timer from before a restart goes on from its stored start.
  */
 export function startSetTimer(
   type: TimerType,

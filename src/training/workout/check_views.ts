@@ -25,7 +25,7 @@ function showCheck(view: CheckIn, by_tap: boolean): boolean {
 }
 
 /** Opens a check from the list, the last one once the workout is done; true when its row may be selected. */
-export function openCheck(check: CheckIn): boolean {
+export function goToCheck(check: CheckIn): boolean {
   const is_last = check === 'postworkout';
   if (is_last && !isWorkoutDone()) {
     showMessage('workout_uncompleted_tap_fatigue');

@@ -15,7 +15,7 @@ import { hasText, text } from '../../../res';
 import { isCheckAnswered } from '../../session/kept';
 import { change, is_set_timer_running } from '../../session/session';
 import { note } from '../../session/steps';
-import { openCheck } from '../check_views';
+import { goToCheck } from '../check_views';
 import { bringExerciseInFront } from '../exercise_cards';
 import { stayOnCard } from '../sets/set_finishing';
 import { listText } from '../sets/set_form';
@@ -127,7 +127,7 @@ function tapRow(list: List, touch: RowTouch): boolean {
   list.setDisabled(true);
   after(rest_after_tap, () => find('training_menu')?.setDisabled(false));
   const row = rowOf(shownRecord(touch));
-  if (row.kind === 'check') return openCheck(row.check);
+  if (row.kind === 'check') return goToCheck(row.check);
   if (row.kind === 'exercise') {
     QVApp.checks.hideCheck();
     stayOnCard();
