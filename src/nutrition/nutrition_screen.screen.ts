@@ -177,6 +177,7 @@ test('no foods of another day show, whatever comes late or not at all', async ()
   const yesterday = todays_date;
   expect(foods()).toBeUndefined();
   expect(shown('food_log_sum')).toBe('');
+  expect(shown('food_log_list')).toBe('nutrition_add_food_button');
   changeDay('backward');
   await pass(100);
   late[yesterday]!(log('Late bread'));

@@ -79,7 +79,6 @@ export function refreshInsightsList(): void {
     insights.length === shown.rowElements.length &&
     insights.every((insight, place) => looksLike(insight, shown.recordAt(place)!));
   if (is_same && insights.length > 0) return;
-  shown.settings.empty_text = whyEmpty();
   shown.refresh();
   shown.letNewRowsBeSeen();
 }

@@ -39,7 +39,7 @@ export function insightsScreen(): Description {
         flex: 1,
         store: 'notifications_list',
         selection: 'none',
-        empty_text: whyEmpty(),
+        empty_text: whyEmpty,
         redraw_on_refresh_only: true,
         template: (record: AnyRecord, place: number) => (place < first_cards ? cardOf(record, place) : ''),
         listeners: {

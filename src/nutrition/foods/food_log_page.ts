@@ -24,7 +24,7 @@ export function foodLogPage(): Description {
         flex: 1,
         store: 'food_log',
         keep_scroll: true,
-        empty_text: nothingLogged(),
+        empty_text: nothingLogged,
         template: food => loggedFood(food.data()),
         listeners: {
           rowtap: (_, { record }: RowTouch) => showFood('edit', record),

@@ -31,8 +31,8 @@ export interface RecordViewSettings extends ComponentSettings {
   keep_scroll?: boolean;
   /** Draws nothing anew by itself when the store changes. */
   redraw_on_refresh_only?: boolean;
-  /** Stands in place of the rows while there are none. */
-  empty_text?: Content;
+  /** Stands in place of the rows while there are none. What depends on the moment is asked for each time. */
+  empty_text?: Content | (() => Content);
   /** Beside the rows: docked or laid over them. */
   items?: Items;
   /** Which way the rows run. */
@@ -182,7 +182,7 @@ export class RecordView extends Container {
     if (empty_text === undefined) return;
     const element = document.createElement('div');
     element.className = 'q-empty-text';
-    showContent(element, empty_text);
+    showContent(element, typeof empty_text === 'function' ? empty_text() : empty_text);
     this.body.append(element);
   }
 
