@@ -41,7 +41,7 @@ export class NodePhone<App> {
   readonly world;
   readonly requests: Request[] = [];
   app!: App;
-  fateOf: (path: string) => Fate = () => ({});
+  fateOf: (path: string, fields: Record<string, string>) => Fate = () => ({});
   /** The app has died, and must be opened anew. */
   is_dead = false;
   private run = 0;
@@ -101,7 +101,7 @@ export class NodePhone<App> {
     if (this.storage.changes_left <= 0) return new Promise(() => {});
     const path = /\/Scripts\/(\w+)/.exec(address)![1]!;
     const fields = Object.fromEntries((body as URLSearchParams | undefined) ?? []);
-    const fate = this.fateOf(path);
+    const fate = this.fateOf(path, fields);
     const request: Request = { path, fields, fate, answered: false };
     this.requests.push(request);
     const run = this.run;

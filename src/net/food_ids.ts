@@ -82,6 +82,11 @@ function knownIds(): [number, number][] {
   return JSON.parse(stored.food_log_server_ids.get() ?? '[]');
 }
 
+/** Whether the server has given an id to another entry than this one. */
+export function isOfAnotherEntry(server_id: number, provisional_id: number): boolean {
+  return knownIds().some(([entry, id]) => id === server_id && entry !== provisional_id);
+}
+
 /** The server's ids for an entry's id, which may have been read before the reply to its addition. */
 export function serverIds(nutrition_record_id: number): number[] {
   if (nutrition_record_id >= 0) return [nutrition_record_id];

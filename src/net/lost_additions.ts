@@ -1,6 +1,6 @@
 import type { LoggedFood } from '../../protocol';
 import type { Reply } from '../platform/http';
-import { type LogRow, noteLog } from './food_ids';
+import { isOfAnotherEntry, type LogRow, noteLog } from './food_ids';
 import type { AddedFood } from './food_writes';
 import type { LoggedMeal } from './meal_writes';
 import { commonFields, decodeRows, post } from './request';
@@ -11,19 +11,18 @@ import { servedIngredients } from './served_ingredients';
 /** The row of a server's log that holds a food as it was last sent. */
 export function findLoggedFood(rows: readonly LogRow[], food: AddedFood): LogRow | undefined {
   const weight = food.serving_number * food.quantity_in_grams;
-  return rows.find(
+  return rowsSince(food, rows).find(
     row =>
       Number(row.NDB_no) === food.NDB_no &&
       Number(row.serving_number) === food.serving_number &&
       hasWeight(row, weight) &&
-      Number(row.meal_class_number) === food.meal_no &&
-      Number(row.nutrition_record_id) > food.newest_id,
+      Number(row.meal_class_number) === food.meal_no,
   );
 }
 
 /** The rows of a server's log that hold the ingredients of a meal as it was last sent; none unless all are there. */
 export function findLoggedMeal(rows: readonly LogRow[], meal: LoggedMeal): LogRow[] {
-  const newer = rows.filter(row => Number(row.nutrition_record_id) > meal.newest_id);
+  const newer = rowsSince(meal, rows);
   const ingredients = Object.values(servedIngredients(meal.food_details, meal.servings));
   const found = ingredients.flatMap(({ NDB_no, quantity_in_grams }) => {
     const place = newer.findIndex(
@@ -32,6 +31,14 @@ export function findLoggedMeal(rows: readonly LogRow[], meal: LoggedMeal): LogRo
     return place < 0 ? [] : newer.splice(place, 1);
   });
   return found.length === ingredients.length ? found : [];
+}
+
+/** What may have come into the log by this: it is newer than all that was known then, and of no other entry here. */
+function rowsSince({ newest_id, provisional_id }: AddedFood | LoggedMeal, rows: readonly LogRow[]): LogRow[] {
+  return rows.filter(row => {
+    const id = Number(row.nutrition_record_id);
+    return id > newest_id && !isOfAnotherEntry(id, provisional_id);
+  });
 }
 
 function hasWeight(row: LogRow, grams: number): boolean {

@@ -44,11 +44,11 @@ const shown = () =>
 const onServer = () =>
   (phone.world.accounts[0]!.food_log[day] ?? []).map(food => `${food.serving_number} of ${food.NDB_no}`);
 
-function eat(): Food {
+function eat(meal_no = 3): Food {
   const [entry] = log().add({ food_name: 'Burrito', serving_number: 1, quantity_in_grams: 250 });
   log().save();
   const food_log_position = log().count() - 1;
-  app.sendEatenMeal({ meal_no: 3, servings: 1, food_details: [rice, beans], food_log_position });
+  app.sendEatenMeal({ meal_no, servings: 1, food_details: [rice, beans], food_log_position });
   return entry!.data();
 }
 
@@ -125,6 +125,18 @@ test('a meal that the server has trouble with stays in the log and waits for it'
   phone.fateOf = () => ({});
   await phone.pass(60_000);
   expect(onServer()).toEqual(['2 of 20045', '1 of 16015']);
+});
+
+test('a meal that the server refuses holds up no other, and the same that was eaten later is not taken for it', async () => {
+  phone.fateOf = (asked, { meal }) => (asked === path && meal === '1' ? { status: 400 } : {});
+  eat(1);
+  eat();
+  await phone.pass(5000);
+  const meal = ['2 of 20045', '1 of 16015'];
+  expect(onServer()).toEqual(meal);
+  phone.fateOf = () => ({});
+  await phone.pass(330_000, 500);
+  expect(onServer()).toEqual([...meal, ...meal]);
 });
 
 test('a food log that comes meanwhile shows a meal once, whether the server has it by then or not', async () => {

@@ -24,7 +24,9 @@ export const logged_meal: WriteKind<LoggedMeal, 'nutrition_meal_add'> = {
   name: 'logged_meal',
   fields: meal,
   script: 'nutrition_meal_add',
-  subject: ({ date_holder }) => `meals of ${date_holder}`,
+  subject: ({ provisional_id }) => `meal ${provisional_id}`,
+  // Its ingredients are found by what has come into the log since it was sent.
+  one_at_a_time: true,
   form({ date_holder, meal_no, food_details, servings, is_removed }) {
     if (is_removed) return undefined;
     return {
