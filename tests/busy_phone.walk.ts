@@ -106,7 +106,7 @@ walk('quick taps on the arrow beside a set lead on, with its form still open', a
     const { x, y, width, height } = (await page.locator('.set_next .disc').boundingBox())!;
     await pause(600);
     await beBusy(page, { after: 'pointerdown', ms });
-    for (const _ of ['to the second set', 'to the third']) {
+    for (const _ of ['to the second set', 'to the third', 'once too often']) {
       await finger.tap({ x: x + width / 2, y: y + height / 2 }, 40);
       await pause(60);
     }

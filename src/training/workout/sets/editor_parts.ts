@@ -81,8 +81,10 @@ function editorHead(card_number: number, actions: EditorActions): Description {
     items: [
       {
         id: `setnumbers${card_number}`,
-        cls: 'set_text_container',
+        cls: 'set_text_container keeps_keypad',
         layout: 'horizontal',
+        // Who taps once too often hits the place where the arrow was.
+        listeners: { tap: (_, { event }) => event.stopPropagation() },
         item_defaults: { flex: 1 },
         items: [
           {
