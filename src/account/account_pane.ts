@@ -33,7 +33,7 @@ function owner(): Markup {
   return markup`<div class="disc large_sign"><img src="resources/images/system_icons/menu/selected/my_account.png" alt=""></div>${name && markup`<h1>${name}</h1>`}`;
 }
 
-/** What the server doesn't have yet goes with the log out, unless it arrives in the last seconds. */
+/** What the server doesn't have yet goes with the log out, unless it arrives within a few seconds. */
 function warnOfLoss(): Markup | '' {
   const { unsentCount, hasUnsentWrites } = QVApp.net;
   const is_unsent = hasUnsentWrites() || unsentCount() > 0;
