@@ -38,8 +38,9 @@ export function commonFields(): ReturnType<typeof userFields> {
 }
 
 /**
- * Posts to a script of the coaching server. Never rejects: a failure is a reply that is not ok, and starts the connectivity probe. A page is a failure whatever its status says: it comes
- * from a script that broke off, or from a network that wants a log in first.
+ * Posts to a script of the coaching server. Never rejects: a failure is a reply that is not ok, and starts the
+ * connectivity probe. A page is a failure whatever its status says: it comes from a script that broke off, or from a
+ * network that wants a log in first.
  */
 export async function post<Name extends Script>(
   script: Name,
@@ -58,7 +59,7 @@ export async function post<Name extends Script>(
 }
 
 /** Whether the server knows nobody any more by the phone's cookie. What such a status of a network's own brings is a page. */
-export function asksForLogin({ status, text }: Reply): boolean {
+function asksForLogin({ status, text }: Reply): boolean {
   return (status === 401 || status === 403) && !isPage(text);
 }
 

@@ -35,9 +35,7 @@ export interface WriteKind<Values extends object, Name extends Script = Script> 
   script: Name | ((values: Values) => Name);
   /** What the write is about. Writes about one thing are sent one after another, in the order of their making. */
   subject(values: Values): string;
-  /**
-   * What it sets: a reply that doesn't know the write yet leaves that alone.
-   */
+  /** What it sets: a reply that doesn't know the write yet leaves that alone. */
   sets?(values: Values): readonly SetName[];
   /** The fields to post, undefined when there is nothing left to tell the server. */
   form(values: Values): Sent<Name> | undefined;
