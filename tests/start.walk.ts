@@ -2,6 +2,7 @@ import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { paneInFront } from './questionnaire';
 import { inFront, portal_page, walk } from './walk';
+import { shiftDates } from './world_time';
 
 const signed_in = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
 
@@ -120,6 +121,49 @@ walk('a signed-in start leads to the workout, and never past the pane for new us
     ),
   );
 });
+
+/** The texts above the tabs, each with its place, also those that no script finds. */
+async function textsInSight(page: Page): Promise<[string, number[]][]> {
+  const browser = await page.context().newCDPSession(page);
+  const { documents, strings } = await browser.send('DOMSnapshot.captureSnapshot', { computedStyles: [] });
+  const { text, bounds } = documents[0]!.layout;
+  return text
+    .map((name, place): [string, number[]] => [strings[name] ?? '', bounds[place]!])
+    .filter(([name, [x = 0, y = 0]]) => name.trim() && x < 390 && y < 780);
+}
+
+walk(
+  "a usual start shows today's exercises before the app has loaded, where they then stand",
+  async ({ app }) => {
+    const page = await app.open({ storage: { ...signed_in, location_setting: '1' } });
+    await page.waitForFunction(() => localStorage.getItem('seen_list'));
+    const usual = await textsInSight(page);
+    expect(usual.map(([name]) => name)).toContain('2 sets, 10 reps');
+    await holdScripts(page);
+    const open = () => page.reload({ waitUntil: 'domcontentloaded' });
+    await open();
+    await expect.poll(() => textsInSight(page)).toEqual(usual);
+
+    const today = (await stored(page, 'stored_exercise_date'))!;
+    const changes = { session: '100002', fatigue_disabled: '1', started_workout: today };
+    const isOutlined = () => page.evaluate(() => document.querySelector('#seen_list') === null);
+    for (const [key, value] of Object.entries(changes)) {
+      const before = await page.evaluate(() => ({ ...localStorage }));
+      await page.evaluate(change => Object.assign(localStorage, change), { [key]: value });
+      await open();
+      expect(await isOutlined(), key).toBe(true);
+      await page.evaluate(before => {
+        localStorage.clear();
+        Object.assign(localStorage, before);
+      }, before);
+      await open();
+      expect(await isOutlined()).toBe(false);
+    }
+    await page.addInitScript(shiftDates, 24 * 3_600_000);
+    await open();
+    expect(await isOutlined()).toBe(true);
+  },
+);
 
 walk(
   'coming back on the next day starts the app anew, with its reason, but not on the same day',

@@ -7,7 +7,10 @@ declare const __WORLD_BEGINS__: string;
 export function shiftDates(by: number): void {
   const RealDate = Date;
   const now = () => RealDate.now() + by;
-  Object.defineProperty(performance, 'timeOrigin', { value: performance.timeOrigin + by });
+  Object.defineProperty(performance, 'timeOrigin', {
+    value: performance.timeOrigin + by,
+    configurable: true,
+  });
   globalThis.Date = new Proxy(RealDate, {
     construct: (_, given, made) => Reflect.construct(RealDate, given.length > 0 ? given : [now()], made),
     apply: () => new RealDate(now()).toString(),

@@ -15,5 +15,6 @@ export function leaveFirstPane(type?: 'login'): void {
 export function clearStartPage(): void {
   leaveFirstPane();
   empty('appLoadingIndicator');
+  document.getElementById('seen_list')?.remove();
   after(2000, () => empty('main_navbar_loadingcontainer', 'quorva_logo_loadingcontainer'));
 }

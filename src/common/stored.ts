@@ -138,6 +138,8 @@ export const protocol_formats_measurement_system = text<'training/plan'>(
   'protocol_formats_measurement_system',
 );
 export const protocol_formats_language = text<'training/plan'>('protocol_formats_language');
+/** Today's list as it was last seen, behind all that it depends on. */
+export const seen_list = text<'training/workout'>('seen_list');
 /** Where the user trains: "1" for a gym, "0" for home. */
 export const location_setting = text<'training/workout'>('location_setting');
 export const changed_location_today = day<'training/workout'>('changed_location_today');

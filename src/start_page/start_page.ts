@@ -9,6 +9,7 @@ import { loadCatalogue, showPageTexts } from './catalogue';
 import { requestFirstWorkout } from './first_workout';
 import { identifyDevice } from './new_device';
 import { reportNewDevice, reportUsage } from './reports';
+import { showSeenList } from './seen_list';
 import { followFirstPane } from './taps';
 
 declare global {
@@ -26,6 +27,7 @@ cleanAddress();
 requestFirstWorkout();
 
 const current_lang = interfaceLanguage(device.language_tag, readNamed('system_language'));
+showSeenList(current_lang);
 globalThis.page_ready = Promise.all([pageRead(), loadCatalogue(current_lang), loadAppFiles()]).then(
   showPageTexts,
 );

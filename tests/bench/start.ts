@@ -12,17 +12,26 @@ interface Options {
   started?: boolean;
 }
 
-/** Runs in the page before its scripts: notes when the first exercise of the day stands. */
+/** Runs in the page before its scripts: notes when the first exercise of the day stands, and when it was seen before. */
 function watchWorkout(storage: Storage): void {
   for (const [key, value] of Object.entries(storage)) localStorage.setItem(key, value);
-  new MutationObserver((_, observer) => {
-    if (!document.querySelector('#training_menu .q-item')) return;
-    observer.disconnect();
-    requestAnimationFrame(() => {
-      performance.mark('workout');
-      console.log('workout');
-    });
-  }).observe(document, { childList: true, subtree: true });
+  const watch = (place: Node & ParentNode, row: string, name: string) =>
+    new MutationObserver((_, observer) => {
+      if (!place.querySelector(row)) return;
+      observer.disconnect();
+      requestAnimationFrame(() => {
+        performance.mark(name);
+        console.log(name);
+      });
+    }).observe(place, { childList: true, subtree: true });
+  watch(document, '#training_menu .q-item', 'workout');
+  // The list as it was last seen stands in a tree that no script finds.
+  const attach = Element.prototype.attachShadow;
+  Element.prototype.attachShadow = function (options) {
+    const tree = attach.call(this, options);
+    watch(tree, '.q-item', 'first_picture');
+    return tree;
+  };
 }
 
 /** Shows an empty page until the tab has come to rest. */
@@ -83,13 +92,17 @@ function askedBeforeWorkout(): string[] {
 }
 
 async function signedInStart(browser: Browser, address: string) {
-  const { page, session, scripts, close } = await open(browser, address, { storage: signed_in });
+  const { page, session, scripts, close } = await open(browser, address, {
+    storage: { ...signed_in, location_setting: '1' },
+  });
   const first = await untilWorkout(page, () => page.goto(address));
   // What comes once the workout is there holds nobody up.
   const early = await page.evaluate(askedBeforeWorkout);
   const bodies = await Promise.all(scripts.filter(({ url }) => early.includes(url)).map(({ body }) => body));
   await page.waitForTimeout(2000);
+  await page.waitForFunction(() => localStorage.getItem('seen_list'));
   const usual = await untilWorkout(page, () => page.reload());
+  const seen = await page.evaluate(() => performance.getEntriesByName('first_picture')[0]!.startTime);
   await page.waitForTimeout(2000);
   await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');
@@ -97,6 +110,7 @@ async function signedInStart(browser: Browser, address: string) {
   return {
     first,
     usual,
+    seen,
     usedSize,
     script_size: bodies.reduce((sum, body) => sum + gzipSync(body).length, 0),
   };
@@ -122,6 +136,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
   return {
     'first pane painted, ms (want: below 250)': paint,
     'the same when the web view has to start first, ms': with_web_view.paint,
+    "signed-in user's workout in the first picture, ms (want: below 550)": start.seen,
     "signed-in user's workout on screen, ms (want: below 700)": start.usual,
     'the same at a first start, with nothing kept on the phone, ms (want: below 600)': start.first,
     'compressed scripts before it, kB (want: below 100)': start.script_size / 1000,

@@ -2,6 +2,7 @@ import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import * as stored from '../../common/stored';
 import { loadWhenIdle } from '../../platform/idle';
+import { letGiveWay } from '../../platform/storage';
 import { exercisesStore } from '../session/day';
 import { change } from '../session/session';
 import { note } from '../session/steps';
@@ -16,6 +17,7 @@ export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
   countLaunch();
   QVApp.plan.createDayStores();
   createMenu();
+  letGiveWay(stored.seen_list.key, 'at_once');
   QVApp.plan.planExtraWorkout({ minutes: '10', type: 'mobility' });
   const load = () => QVApp.ui.fillWithViewedDay(loadmaintype, 'train');
   // Without today's workout on the phone, the server prepares it while the phone builds the screen.

@@ -7,6 +7,7 @@ import { isExerciseDone, nextSet } from '../../session/sets';
 import './exercise_list.css';
 import { QVApp } from '../../../app';
 import type { DataRecord } from '../../../platform/data';
+import { whenIdle } from '../../../platform/idle';
 import { type Markup, markup } from '../../../platform/markup';
 import { untilThere } from '../../../platform/missing_files';
 import { type Description, find, type List, type RowTouch } from '../../../platform/screen';
@@ -24,6 +25,7 @@ import { noteMenuDrawn } from './menu_rows';
 import { selectCurrentListItem } from './menu_selection';
 import { is_library_opening, pressLibraryRow } from './pressed_row';
 import { actions, checks, menuStore, rowOf } from './rows';
+import { keepSeenList } from './seen_list';
 
 const rest_after_tap = 1000;
 
@@ -159,6 +161,7 @@ function afterRedraw(): void {
   noteMenuDrawn();
   change(note({ toggle_location_running: false }));
   selectCurrentListItem();
+  whenIdle(keepSeenList);
   if (!flags.ex_list_visualization || !menuStore()?.count()) return;
   if (QVApp.bodymaps.are_maps_loaded) after(1, fillVisualizations);
   // The rows themselves come first.
