@@ -1,10 +1,19 @@
 import { expect, test } from 'vitest';
+import { all_equipment } from '../protocol/equipment';
 import movements from './data/movements.json';
+import { unasked_equipment } from './equipment';
 import { exercises, mainMuscles } from './exercises';
 
-test('each row has an id and a name of its own, a known movement and muscles that a map shows', () => {
+const equipment = [...all_equipment.map(({ id }) => id), ...Object.values(unasked_equipment)] as number[];
+
+test('each row has an id and a name of its own, a known movement, known equipment and muscles that a map shows', () => {
   expect(new Set(exercises.map(row => row.ex_id)).size).toBe(exercises.length);
   expect(new Set(exercises.map(row => row.ex_name)).size).toBe(exercises.length);
-  const odd = exercises.filter(row => !(row.movement in movements) || mainMuscles(row).length === 0);
+  const odd = exercises.filter(
+    row =>
+      !(row.movement in movements) ||
+      mainMuscles(row).length === 0 ||
+      !row.equipment.every(id => equipment.includes(id)),
+  );
   expect(odd).toEqual([]);
 });

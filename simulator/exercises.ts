@@ -20,6 +20,7 @@ export interface ExerciseFacts {
   /** The least experience it asks for, 1 to 5. */
   level: number;
   two_sided: number;
+  /** The numbers of `protocol/equipment.ts`, and of `equipment.ts` for what it doesn't list. */
   equipment: number[];
   /** The family, and what tells the exercise from the others in it. */
   movement: keyof typeof movements;
@@ -29,6 +30,8 @@ export interface ExerciseFacts {
   helps: string[];
   /** The same by group: 1 for those it is for, 3 for those that help. */
   muscles: Record<string, number>;
+  /** The joints that bend against a load, carry it or rest on the floor. */
+  joints: string[];
 }
 
 export const exercises = (rows as Omit<ExerciseFacts, 'muscles'>[]).map(
@@ -58,14 +61,7 @@ export function mainMuscles(row: ExerciseFacts): string[] {
 
 /** The joints an exercise loads, each marked 1. */
 export function jointsLoaded(row: ExerciseFacts): Record<string, number> {
-  const joints = row.movement === 'circles' ? circledJoints(row) : movements[row.movement].joints;
-  return Object.fromEntries(joints.map(joint => [joint, 1]));
-}
-
-/** Circles are drawn with the joint that their variant begins with; straight arms turn in the shoulder. */
-function circledJoints({ variant }: ExerciseFacts): string[] {
-  if (variant.startsWith('neck')) return [];
-  return [/^(?:elbow|wrist|hip|knee|ankle)/.exec(variant)?.[0] ?? 'shoulder'];
+  return Object.fromEntries(row.joints.map(joint => [joint, 1]));
 }
 
 /** The plane of movement. */
