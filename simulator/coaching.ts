@@ -1,6 +1,7 @@
 import type { Exercise } from '../protocol';
 import type { CallOf, Endpoints } from './call';
 import { fixedExercises, inPlaceOf, placeExercise } from './day';
+import { weightStep } from './doses';
 import { encodeReply } from './encode';
 import { exerciseName } from './exercise_names';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
@@ -8,7 +9,6 @@ import { inUnits } from './formats';
 import { isRecorded } from './history';
 import { hasPicture } from './media';
 import { music } from './music';
-import { weightStep } from './weights';
 import { dayReply } from './workouts';
 import { isMetric } from './world';
 

@@ -1,7 +1,7 @@
 import type { Exercise, Sets, WeekExercise } from '../protocol';
 import { dayTitle, phaseTitle, serverWord } from './catalogue';
-import type { PlannedExercise } from './choice';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
+import { nextSet } from './doses';
 import { namesIn } from './exercise_names';
 import {
   type ExerciseFacts,
@@ -16,7 +16,8 @@ import { setText } from './formats';
 import { hasRecordedSet, isDone, lastRecordedSet } from './history';
 import { hasFilm } from './media';
 import { planDay, planInstead } from './plan';
-import { startingWeight } from './weights';
+import type { PlannedExercise } from './workout_parts';
+
 import { type Day, isMetric, type Planner } from './world';
 
 const plane_titles: Record<string, string> = {
@@ -105,7 +106,7 @@ export function inPlaceOf(
   ex_ord: number,
 ): Exercise {
   const { ex_phase_class, protocol_type, prescribed_mod, rest } = old;
-  const weight = startingWeight(person, facts, date, prescribed_mod);
+  const { weight = '0' } = nextSet(person, date, facts, Number(old.protocol['1']?.reps) || 10);
   const sets = Object.entries(old.protocol).map(([number, set]) => [
     number,
     { ...set, ...('weight' in set && { weight }), recorded: '0' },

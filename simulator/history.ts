@@ -32,3 +32,14 @@ export function lastRecordedSet(
   }
   return undefined;
 }
+
+/** All sets of an exercise on the last day before the given one on which some of them were done. */
+export function setsOfLastTime(days: Record<string, Day>, ex_id: number, before: string): SetEntry[] {
+  const earlier = Object.keys(days).filter(date => date < before);
+  for (const date of earlier.sort().reverse()) {
+    const same = days[date]?.exercises?.filter(each => each.ex_id === ex_id) ?? [];
+    const sets = same.flatMap(each => Object.values(each.protocol));
+    if (sets.some(isRecorded)) return sets;
+  }
+  return [];
+}

@@ -1,40 +1,19 @@
 import type { ExtraWorkout, ProtocolType } from '../protocol';
-import { Choice, type PlannedExercise, trained } from './choice';
+import { Choice } from './choice';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
 import type { ExerciseFacts } from './exercises';
-import { weakMuscles } from './fitness_tests';
-import { isTrainingDay, minutesOf } from './schedule';
+import { weekdays } from './preferences';
+import { lower_body, type Place, places_for, sessionsFor } from './programmes';
+import { isTrainingDay, minutesOf, trainingDays } from './schedule';
+import {
+  minutesOfLifts,
+  type PlannedExercise,
+  planCardio,
+  planLifts,
+  planStretches,
+  planWarmUp,
+} from './workout_parts';
 import { type Day, isOn, type Planner, preference } from './world';
-
-const muscles = [
-  'quadriceps',
-  'chest',
-  'latissimus_dorsi',
-  'hamstrings',
-  'deltoids',
-  'core',
-  'glutes',
-  'biceps',
-  'triceps',
-  'calves',
-  'trapezius',
-  'low_back',
-  'forearms',
-  'adductors',
-  'rotator_cuff',
-  'shins',
-];
-const lower_muscles = ['quadriceps', 'hamstrings', 'glutes', 'calves', 'adductors', 'shins'];
-
-/** Muscles whose sets can alternate without one tiring the other. */
-const complements: Record<string, string> = {
-  quadriceps: 'hamstrings',
-  chest: 'latissimus_dorsi',
-  deltoids: 'trapezius',
-  core: 'low_back',
-  biceps: 'triceps',
-  glutes: 'adductors',
-};
 
 /** The workout of a day as the person's answers and history ask for it; empty on a day off. */
 export function planDay(person: Planner, date: string): PlannedExercise[] {
@@ -55,16 +34,16 @@ export function planExtra(
   minutes: number,
   taken: number[],
 ): PlannedExercise[] {
-  const context = new Choice(person, date, person.days[date] ?? {});
-  for (const ex_id of taken) context.taken.add(ex_id);
-  if (type === 'cardio') return context.cardio(minutes, 'time_distance');
-  if (type === 'mobility')
-    return context.frame('mobility', 'main_workout', Math.max(1, Math.round(minutes / 2)));
-  const wanted = muscles.filter(muscle => {
-    if (type === 'resistance_lower') return lower_muscles.includes(muscle);
-    return type !== 'resistance_upper' || !lower_muscles.includes(muscle);
-  });
-  return context.strength(wanted, minutes * 60);
+  const choice = new Choice(person, date, person.days[date], taken);
+  if (type === 'cardio') return planCardio(choice, minutes, 'time_distance');
+  if (type === 'mobility') {
+    const moves = planWarmUp(choice, [], Math.max(1, Math.round(minutes / 2)));
+    return moves.map(each => ({ ...each, phase: 'main_workout' }));
+  }
+  const wanted = Object.keys(places_for).filter(
+    muscle => type === 'resistance' || lower_body.includes(muscle) === (type === 'resistance_lower'),
+  );
+  return planLifts(choice, placesFor(wanted), minutes * 60);
 }
 
 /** Another exercise for the same muscle, measured alike, in place of one that is out of question. */
@@ -74,9 +53,7 @@ export function planInstead(
   old: ExerciseFacts,
   taken: number[],
 ): ExerciseFacts | undefined {
-  const choice = new Choice(person, date, person.days[date] ?? {});
-  for (const ex_id of taken) choice.taken.add(ex_id);
-  return choice.like(old);
+  return new Choice(person, date, person.days[date], taken).like(old);
 }
 
 /** Each missed workout goes to the next day off within a week that no earlier one has taken. */
@@ -102,49 +79,56 @@ function planWorkout(person: Planner, date: string, day: Day): PlannedExercise[]
   const choice = new Choice(person, date, day);
   const minutes = minutesOf(person, date, day);
   const frame = Math.min(3, Math.floor(minutes / 15));
-  const warm_up = isOn(person, 'exclude_mobility') ? [] : choice.frame('mobility', 'warm_up', frame);
-  const cool_down = isOn(person, 'exclude_flexibility')
-    ? []
-    : choice.frame('flexibility', 'cool_down', frame);
-  const main_minutes = minutes - 2 * (warm_up.length + cool_down.length);
-  return [...warm_up, ...planMain(choice, main_minutes, minutes), ...cool_down];
+  const warm_ups = isOn(person, 'exclude_mobility') ? 0 : frame;
+  const stretches = isOn(person, 'exclude_flexibility') ? 0 : frame;
+  const main = planMain(choice, minutes - 2 * (warm_ups + stretches));
+  return [
+    ...planWarmUp(choice, main, warm_ups),
+    ...main,
+    ...planStretches(choice, main, stretches, 'cool_down'),
+  ];
 }
 
-function planMain(choice: Choice, main_minutes: number, minutes: number): PlannedExercise[] {
-  const { person, date } = choice;
-  const cardio_day = preference(person, `cardio_day_${weekdayOf(date)}`);
-  const is_cardio_day = cardio_day !== '' && cardio_day !== 'not_selected';
-  const with_cardio =
-    !isOn(person, 'exclude_endurance') && (is_cardio_day || choice.goal.cardio !== undefined);
-  if (with_cardio && cardio_day === 'HIIT') return choice.cardio(main_minutes, 'cardio_intervals');
-  const wanted = wantedMuscles(choice);
-  if (!with_cardio) return choice.strength(wanted, main_minutes * 60);
-  const cardio_minutes = Math.round(minutes / 3);
-  const types: Record<string, ProtocolType> = { intervals: 'cardio_intervals', any_cardio: 'sets_time_pace' };
-  const strength = choice.strength(wanted, (main_minutes - cardio_minutes) * 60);
-  return [...strength, ...choice.cardio(cardio_minutes, types[cardio_day] ?? 'time_distance')];
+const cardio_types: Record<string, ProtocolType> = {
+  HIIT: 'cardio_intervals',
+  intervals: 'cardio_intervals',
+  any_cardio: 'sets_time_pace',
+  steady_state: 'time_distance',
+};
+
+/** Lifts, and cardio in the rest of the time. */
+function planMain(choice: Choice, minutes: number): PlannedExercise[] {
+  const { person, date, goal, is_tired } = choice;
+  const chosen = preference(person, `cardio_day_${weekdayOf(date)}`);
+  const type = cardio_types[chosen];
+  const with_cardio = !isOn(person, 'exclude_endurance');
+  if (with_cardio && chosen === 'HIIT') return planCardio(choice, minutes, type!);
+  const share = with_cardio ? Math.max(goal.cardio, type ? 0.33 : 0) : 0;
+  const for_lifts = minutes * (goal.stretches ? 0.35 : 1 - share);
+  const lifts = planLifts(choice, wantedPlaces(choice), 60 * for_lifts);
+  if (goal.stretches) {
+    const left = minutes - minutesOfLifts(lifts);
+    return [...lifts, ...planStretches(choice, lifts, Math.round(left / 3.6), 'main_workout')];
+  }
+  const left = minutes - (is_tired ? for_lifts : minutesOfLifts(lifts));
+  if (!with_cardio || left < (share > 0.15 ? 3 : 6)) return lifts;
+  const cardio = planCardio(choice, Math.round(left), type ?? 'time_distance');
+  return goal.first === 'cardio' ? [...cardio, ...lifts] : [...lifts, ...cardio];
 }
 
-/**
- * Muscles set for the weekday first, then the chosen ones, then those that a test has found weak or that the goal needs,
- * then the others, which move on by one each day.
- */
-function wantedMuscles({ person, date, training_day, goal }: Choice): string[] {
+/** Places for the muscles of the weekday, then for the chosen ones, then those of the session that has its turn. */
+function wantedPlaces({ person, date, goal, turn }: Choice): Place[] {
   const weekday = weekdayIndex(date) + 1;
-  const scheduled = person.muscles_schedule
-    .filter(pair => pair.day_of_week === weekday)
-    .map(pair => trained(pair.type));
-  const chosen = person.preferences
-    .filter(({ category, text }) => category === 'muscles' && text === '1')
-    .map(({ type }) => trained(type));
-  const only_chosen = isOn(person, 'user_muscle_control') && chosen.length > 0;
-  const in_turn = [...muscles.slice(training_day), ...muscles.slice(0, training_day)];
-  const others = [...weakMuscles(person), ...(goal.muscles ?? []), ...in_turn];
-  const wanted = [...new Set([...scheduled, ...chosen, ...(only_chosen ? [] : others)])];
-  if (preference(person, 'circuiting') !== '1') return wanted;
-  return [...new Set(wanted.flatMap(muscle => [muscle, ...complementsOf(muscle, wanted)]))];
+  const scheduled = person.muscles_schedule.filter(pair => pair.day_of_week === weekday);
+  const chosen = person.preferences.filter(({ category, text }) => category === 'muscles' && text === '1');
+  const first = placesFor([...scheduled, ...chosen].map(({ type }) => type));
+  if (isOn(person, 'user_muscle_control') && chosen.length > 0) return [...first, ...first, ...first];
+  const days = trainingDays(person).map(name => weekdays.findIndex(each => each === name));
+  const in_a_row = days.some((day, at) => at > 0 && day - days[at - 1]! === 1);
+  const sessions = sessionsFor(goal, days.length, in_a_row);
+  return [...new Set([...first, ...sessions[turn % sessions.length]!])];
 }
 
-function complementsOf(muscle: string, wanted: string[]): string[] {
-  return wanted.filter(other => complements[muscle] === other || complements[other] === muscle);
+function placesFor(muscles: string[]): Place[] {
+  return [...new Set(muscles.flatMap(muscle => places_for[muscle] ?? []))];
 }
