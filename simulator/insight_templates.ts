@@ -1,6 +1,7 @@
 import type { AnswerName, Goal } from '../protocol';
 import data from './data/insights.json';
 import { findFitnessTest, isFailed } from './fitness_tests';
+import { programmes } from './programmes';
 
 /** Which look an insight has, and which text where several share one. */
 interface Template {
@@ -77,9 +78,19 @@ export function templateFor(type: string, text: string, category: string): Templ
     const [id, name, work] = muscle;
     return { id: String(id), text: 'muscle', words: { muscle: name, work } };
   }
-  const id =
-    type === 'goal' ? (goals[text] ?? '62') : (answers[`${type}_${text.toLowerCase()}`] ?? changes[type]);
+  if (type === 'goal') return { id: goals[text] ?? '62', words: programmeWords(text as Goal) };
+  const id = answers[`${type}_${text.toLowerCase()}`] ?? changes[type];
   return id ? { id } : undefined;
+}
+
+const numbers = 'zero one two three four five six seven eight nine ten eleven twelve'.split(' ');
+const inWords = (number: number) => numbers[number] ?? String(number);
+
+/** What the goal's own line in the programmes says, for the text about it. */
+function programmeWords(goal: Goal): Template['words'] {
+  const { reps, rest } = (programmes[goal] ?? programmes.healthy).doses[0]!;
+  const minutes = rest === 60 ? 'a minute' : `${inWords(rest / 60)} minutes`;
+  return { reps: inWords(reps), rest: rest % 60 ? `${rest} seconds` : minutes };
 }
 
 function testTemplate(type: string, answer: string): Template | undefined {

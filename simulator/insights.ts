@@ -64,10 +64,13 @@ function insightFor(call: Call, key: string, change: Change): Insight | undefine
     return explained(newInsight('64', key), '64', { nth });
   }
   if (isTakenOffDay(call.account, change)) return undefined;
-  const template = templateFor(change.type, change.text, change.category);
-  return (
-    template && explained(newInsight(template.id, change.type), template.text ?? template.id, template.words)
-  );
+  return explanationOf(change);
+}
+
+/** What the coach says about an answer, if it is worth a word. */
+export function explanationOf({ type, text, category }: Change): Insight | undefined {
+  const template = templateFor(type, text, category);
+  return template && explained(newInsight(template.id, type), template.text ?? template.id, template.words);
 }
 
 /** The same answer puts a muscle on a weekday and takes it off again. */

@@ -1,0 +1,53 @@
+/**
+ * `node scripts/run.mjs plans 0.01` tells how the plans of every hundredth of 300,000 people keep a good coach's rules;
+ * `node scripts/run.mjs plans lifting,gym,most,m25,3,60,none,high` shows the fortnight of one of them.
+ */
+import { examplesOf, judge, type Verdict } from '../simulator/plan_rules/judge';
+import { personCalled, type Who } from '../simulator/plan_rules/people';
+import { planOf } from '../simulator/plan_rules/plans';
+import { doseOf } from '../simulator/plan_rules/rule';
+
+const [wanted = '0.01'] = process.argv.slice(2);
+if (wanted.includes(',')) showPlan(personCalled(wanted));
+else for (const verdict of judge(Number(wanted))) showVerdict(verdict);
+
+function showPlan(who: Who): void {
+  const { first, workouts } = planOf(who);
+  for (const { date, all } of [first, ...workouts]) {
+    console.log(`\n${date}`);
+    for (const entry of all) {
+      const { ex_phase_class, prescribed_mod, rest } = entry.record;
+      console.log(`  ${ex_phase_class.padEnd(13)} ${doseOf(entry)}, ${rest} s of rest, ${prescribed_mod}`);
+    }
+  }
+}
+
+function showVerdict(verdict: Verdict): void {
+  const { rule, concerned, broken } = verdict;
+  const share = (100 * broken.length) / Math.max(1, concerned.length);
+  console.log(`\n${share.toFixed(1)} % (${broken.length} of ${concerned.length})  ${rule.name}`);
+  if (broken.length === 0) return;
+  for (const example of examplesOf(verdict, 3)) console.log(`    ${example.slice(0, 300)}`);
+  console.log(`    mostly ${mostHit(verdict).join(', ')}`);
+}
+
+/** The answers whose people have such plans most often. */
+function mostHit({ concerned, broken }: Verdict): string[] {
+  const all = countAnswers(concerned);
+  const hit = [...countAnswers(broken.map(({ who }) => who))].map(
+    ([answer, count]) => [answer, Math.round((100 * count) / all.get(answer)!)] as const,
+  );
+  return hit
+    .sort(([, a], [, b]) => b - a)
+    .slice(0, 6)
+    .map(([answer, percent]) => `${answer} (${percent} %)`);
+}
+
+function countAnswers(people: Who[]): Map<string, number> {
+  const counts = new Map<string, number>();
+  for (const [trait, value] of people.flatMap(who => Object.entries(who))) {
+    const answer = `${trait} ${value}`;
+    counts.set(answer, (counts.get(answer) ?? 0) + 1);
+  }
+  return counts;
+}

@@ -1,0 +1,61 @@
+import tests from '../data/fitness_tests.json';
+import { unasked_equipment } from '../equipment';
+import { type ExerciseFacts, exercises, findExercise } from '../exercises';
+import { type Pattern, patternOf } from './patterns';
+import { levels, places, spared, type Who } from './people';
+
+/** The exercises that tests try out one after the other, from the easiest on. */
+const ladders = tests.flatMap(test => (test.levels ? [test.levels] : []));
+
+export function isEquipped({ place }: Who, { equipment }: ExerciseFacts): boolean {
+  const there: number[] = place === 'gym' ? [...places.gym, unasked_equipment.gym_floor] : places[place];
+  return equipment.every(id => there.includes(id));
+}
+
+export function isSpared(who: Who, { joints }: ExerciseFacts): boolean {
+  return spared[who.spared].some(joint => joints.includes(joint.slice(0, -1)));
+}
+
+/** Whether it is nothing new to them; a test can show that it isn't. */
+export function isKnown(who: Who, { ex_id, level }: ExerciseFacts): boolean {
+  const was_shown = who.tests === 'high' && ladders.some(ladder => ladder.includes(ex_id));
+  return was_shown || level <= levels[who.level];
+}
+
+function isPossible(who: Who, facts: ExerciseFacts): boolean {
+  return isKnown(who, facts) && isEquipped(who, facts) && !isSpared(who, facts);
+}
+
+/** Whether there is an exercise of one of these families for them. */
+export function canDo(who: Who, families: string[]): boolean {
+  return exercises.some(facts => families.includes(facts.movement) && isPossible(who, facts));
+}
+
+const anyPossible = (who: Who, ids: number[]) => ids.some(each => isPossible(who, findExercise(each)!));
+
+/** Whether it is a later step of a test that ended with the first one, and an earlier step could be done. */
+export function isBeyondTests(who: Who, { ex_id }: ExerciseFacts): boolean {
+  if (who.tests !== 'low' || ladders.some(ladder => ladder[0] === ex_id)) return false;
+  return ladders.some(ladder => anyPossible(who, ladder.slice(0, Math.max(0, ladder.indexOf(ex_id)))));
+}
+
+/** Whether it is the first step of a long test that they have done to the end, and a later one could be done. */
+export function isBelowTests(who: Who, { ex_id }: ExerciseFacts): boolean {
+  if (who.tests !== 'high') return false;
+  return ladders.some(
+    ladder => ladder.length > 3 && ladder[0] === ex_id && anyPossible(who, ladder.slice(1)),
+  );
+}
+
+const known_patterns = new Map<string, Set<Pattern>>();
+
+/** The patterns that they have a strength exercise for. */
+export function possiblePatterns(who: Who): Set<Pattern> {
+  const key = [who.place, who.level, who.spared, who.tests].join();
+  const known = known_patterns.get(key);
+  if (known) return known;
+  const possible = exercises.filter(facts => facts.kind === 'strength' && isPossible(who, facts));
+  const found = new Set(possible.map(patternOf));
+  known_patterns.set(key, found);
+  return found;
+}

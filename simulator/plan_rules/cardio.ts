@@ -1,0 +1,34 @@
+import { bodies, type Who } from './people';
+import type { Entry, Plan } from './plans';
+import { doseOf, type Rule } from './rule';
+
+const runsOf = ({ workouts }: Plan) =>
+  workouts.flatMap(day => day.cardio).filter(({ facts }) => facts.movement === 'run');
+
+const isOlder = ({ body }: Who) => bodies[body].age > 50;
+
+/** Kilometres in an hour. */
+function speedOf({ record }: Entry): number {
+  const { distance, time } = record.protocol['1']!;
+  return (Number(distance) / Number(time)) * 60;
+}
+
+export const cardio_rules: Rule[] = [
+  {
+    name: 'cardio: beginners past fifty walk or ride before they run',
+    concerns: ({ who }) =>
+      who.level === 'beginner' && isOlder(who) && who.goal !== 'running' && who.goal !== 'triathlon',
+    fault: plan => runsOf(plan).map(doseOf)[0],
+  },
+  {
+    name: 'cardio: nobody runs faster or slower than they can',
+    concerns: plan => runsOf(plan).some(speedOf),
+    fault: plan => {
+      const { who } = plan;
+      const most = who.level === 'beginner' ? (isOlder(who) ? 7 : 8) : 12;
+      const least = who.level === 'most' && !isOlder(who) ? 9.5 : 0;
+      const odd = runsOf(plan).find(run => speedOf(run) > most + 0.1 || speedOf(run) < least);
+      return odd && `${odd.name} at ${speedOf(odd).toFixed(1)} km/h`;
+    },
+  },
+];

@@ -1,0 +1,122 @@
+import { addDays } from '../dates';
+import { replan } from '../day';
+import { mainMuscles } from '../exercises';
+import { weakMuscles } from '../fitness_tests';
+import { isTrainingDay } from '../schedule';
+import { possiblePatterns } from './abilities';
+import { big_lifts } from './patterns';
+import { type Entry, first_monday, workoutOn } from './plans';
+import { namesOf, type Rule, sum } from './rule';
+import { isRepeated } from './week';
+
+const may_come_twice = ['plank', 'crunch'];
+/** From one exercise to the next. */
+const minutes_between = 0.5;
+
+const placeOf = ({ pattern }: Entry) => (pattern === 'power' ? 0 : big_lifts.includes(pattern) ? 1 : 2);
+
+const regions: Record<string, string> = {
+  hip: 'legs',
+  knee: 'legs',
+  ankle: 'legs',
+  shoulder: 'arms',
+  elbow: 'arms',
+  wrist: 'arms',
+  trunk: 'trunk',
+};
+const regionsOf = ({ facts }: Entry) => facts.joints.map(joint => regions[joint]);
+
+export const day_rules: Rule[] = [
+  {
+    name: 'day: there is a workout right after the sign-up, and not that of the next day',
+    is_strict: true,
+    fault: ({ first, workouts }) => {
+      if (first.main.length === 0) return 'an empty day';
+      const [next] = workouts;
+      return next && isRepeated(next, first) ? namesOf(first.main) : undefined;
+    },
+  },
+  {
+    name: "day: who trains on a day off doesn't do the next workout in advance",
+    concerns: ({ who }) => who.days < 7,
+    fault: ({ who, account }) => {
+      for (const date of [1, 2, 3, 4, 5].map(days => addDays(first_monday, days))) {
+        if (isTrainingDay(account, date) || !isTrainingDay(account, addDays(date, 1))) continue;
+        const next = workoutOn(account, addDays(date, 1));
+        replan(account, date, { minutes: who.minutes });
+        const extra = workoutOn(account, date);
+        delete account.days[date];
+        if (extra.main.length === 0) return `${date} is empty`;
+        if (isRepeated(next, extra)) return `${date}: ${namesOf(extra.main)}`;
+      }
+      return undefined;
+    },
+  },
+  {
+    name: 'day: fast work comes first, then big lifts, then all else',
+    fault: ({ workouts }) => {
+      for (const { date, lifts } of workouts) {
+        const late = lifts.findIndex((each, at) => at > 0 && placeOf(each) < placeOf(lifts[at - 1]!));
+        if (late >= 0) return `${date}: ${namesOf(lifts.slice(0, late + 1))}`;
+      }
+      return undefined;
+    },
+  },
+  {
+    name: 'day: it begins with a big lift, or the run or ride',
+    concerns: ({ who }) =>
+      who.goal !== 'flexibility' && big_lifts.some(each => possiblePatterns(who).has(each)),
+    fault: ({ workouts }) => {
+      const small = workouts.find(({ main: [first] }) => first && ['single', 'core'].includes(first.pattern));
+      return small && `${small.date}: ${small.main[0]!.name}`;
+    },
+  },
+  {
+    name: 'day: no family of exercises comes twice',
+    fault: ({ workouts }) => {
+      for (const { lifts } of workouts) {
+        const families = lifts.map(({ facts }) => facts.movement);
+        const again = families.find(
+          (family, at) => families.indexOf(family) !== at && !may_come_twice.includes(family),
+        );
+        if (again) return namesOf(lifts.filter(({ facts }) => facts.movement === again));
+      }
+      return undefined;
+    },
+  },
+  {
+    name: 'day: it is as long as was asked for (80 to 115 %)',
+    fault: ({ who, workouts }) => {
+      for (const { date, all, lifts } of workouts) {
+        const minutes = sum(all.map(each => each.minutes)) + minutes_between * lifts.length;
+        const share = minutes / who.minutes;
+        if (share < 0.8 || share > 1.15) return `${date}: ${Math.round(minutes)} of ${who.minutes} minutes`;
+      }
+      return undefined;
+    },
+  },
+  {
+    name: 'day: the warm-up is for what the first exercises need',
+    fault: ({ who, workouts }) => {
+      for (const { warm_up, main } of workouts) {
+        const warm = warm_up.flatMap(regionsOf);
+        const first = main.slice(0, who.minutes > 15 ? 2 : 1);
+        const cold = first.find(each => !regionsOf(each).some(region => warm.includes(region)));
+        if (cold) return `${namesOf(warm_up)} before ${cold.name}`;
+      }
+      return undefined;
+    },
+  },
+  {
+    name: 'day: half of the stretches or more are for muscles that have worked, or that a test has found wanting',
+    fault: ({ account, workouts }) => {
+      for (const { main, cool_down } of workouts) {
+        const worked = main.flatMap(({ facts }) => Object.keys(facts.muscles));
+        const wanted = new Set([...worked, ...weakMuscles(account)]);
+        const idle = cool_down.filter(({ facts }) => !mainMuscles(facts).some(muscle => wanted.has(muscle)));
+        if (idle.length > cool_down.length / 2) return `${namesOf(idle)} after ${namesOf(main)}`;
+      }
+      return undefined;
+    },
+  },
+];

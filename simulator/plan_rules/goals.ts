@@ -1,0 +1,103 @@
+import type { Goal } from '../../protocol';
+import { canDo, possiblePatterns } from './abilities';
+import { big_lifts } from './patterns';
+import type { Entry } from './plans';
+import { weeksOf } from './plans';
+import { namesOf, type Rule, sum } from './rule';
+
+/** How much of the main part trains the heart. */
+const cardio_shares: Record<Goal, [number, number]> = {
+  running: [0.55, 1],
+  triathlon: [0.6, 1],
+  lean: [0.3, 0.6],
+  healthy: [0.3, 0.6],
+  cognitive_health: [0.35, 0.7],
+  sex_olympian: [0.3, 0.6],
+  cross_train: [0.25, 0.5],
+  soccer: [0.2, 0.6],
+  basketball: [0.15, 0.5],
+  football: [0.1, 0.4],
+  martial_arts: [0.2, 0.6],
+  baseball: [0, 0.3],
+  combat_fitness_test_tier_1: [0.25, 0.6],
+  meso: [0.1, 0.4],
+  bulk: [0, 0.2],
+  lifting: [0, 0.2],
+  flexibility: [0, 0.3],
+};
+const endurance_goals: Goal[] = ['running', 'triathlon'];
+const strength_goals: Goal[] = ['lifting', 'bulk', 'combat_fitness_test_tier_1'];
+const sports: Goal[] = ['football', 'soccer', 'basketball', 'baseball', 'martial_arts'];
+
+/** With a bar, a machine or dumbbells. */
+const heavy_lifts: Record<string, string[]> = {
+  squat: ['squat', 'leg_press'],
+  press: ['bench_press', 'chest_press', 'shoulder_press'],
+  deadlift: ['deadlift', 'hinge'],
+  row: ['row', 'pull_up', 'pulldown'],
+};
+const explosive = ['jump', 'burpee', 'swing', 'clean', 'thruster'];
+
+const isExplosive = ({ facts }: Entry) => explosive.includes(facts.movement);
+
+export const goal_rules: Rule[] = [
+  {
+    name: 'goal: as much cardio as it asks for',
+    fault: ({ who, workouts }) => {
+      const possible = big_lifts.filter(pattern => possiblePatterns(who).has(pattern));
+      const [least, usual] = cardio_shares[who.goal];
+      // Where joints or equipment leave few lifts, time on the road is well spent.
+      const most = possible.length < 3 ? 1 : usual;
+      const minutes = (entries: Entry[]) => sum(entries.map(each => each.minutes));
+      const share = minutes(workouts.flatMap(day => day.cardio)) / minutes(workouts.flatMap(day => day.main));
+      if (share >= least - 0.03 && share <= most + 0.03) return undefined;
+      return `${Math.round(share * 100)} % of the main part, not ${least * 100} to ${most * 100} %`;
+    },
+  },
+  {
+    name: 'goal: runners and triathletes go for half the day or more each week',
+    concerns: ({ who }) => endurance_goals.includes(who.goal),
+    fault: plan => {
+      const longest = weeksOf(plan).map(week =>
+        Math.max(0, ...week.flatMap(day => day.cardio).map(each => each.minutes)),
+      );
+      const shortest = Math.min(...longest);
+      return shortest < plan.who.minutes / 2 ? `${shortest} of ${plan.who.minutes} minutes` : undefined;
+    },
+  },
+  {
+    name: 'goal: strength in a gym is a heavy squat, press, deadlift and row each week',
+    concerns: ({ who }) =>
+      strength_goals.includes(who.goal) && who.place === 'gym' && who.minutes * who.days >= 60,
+    fault: plan => {
+      const wanted = Object.keys(heavy_lifts).filter(lift => canDo(plan.who, heavy_lifts[lift]!));
+      for (const week of weeksOf(plan)) {
+        const lifts = week.flatMap(day => day.lifts);
+        const heavy = lifts.filter(({ weight, facts }) => weight > 0 || facts.movement === 'pull_up');
+        const missing = wanted.filter(
+          lift => !heavy.some(({ facts }) => heavy_lifts[lift]!.includes(facts.movement)),
+        );
+        if (missing.length > 0) return `no ${missing.join(', ')}: ${namesOf(lifts)}`;
+      }
+      return undefined;
+    },
+  },
+  {
+    name: 'goal: a sport has jumps or other fast work each week',
+    concerns: ({ who }) => sports.includes(who.goal) && who.minutes >= 30 && canDo(who, explosive),
+    fault: plan => {
+      const slow = weeksOf(plan).find(week => !week.some(day => day.main.some(isExplosive)));
+      return slow && namesOf(slow.flatMap(day => day.main));
+    },
+  },
+  {
+    name: 'goal: only what is fast is called fast',
+    fault: ({ workouts }) => {
+      const called = workouts
+        .flatMap(day => day.lifts)
+        .filter(each => each.record.prescribed_mod === 'dynamic');
+      const slow = called.filter(each => !isExplosive(each));
+      return slow.length > 0 ? namesOf(slow) : undefined;
+    },
+  },
+];

@@ -1,0 +1,110 @@
+import type { Exercise } from '../../protocol';
+import { addDays } from '../dates';
+import { exercisesOf } from '../day';
+import { type ExerciseFacts, findExercise } from '../exercises';
+import type { Account } from '../world';
+import { type Pattern, patternOf } from './patterns';
+import { accountOf, type Who } from './people';
+
+/** A planned exercise as a coach reads it. */
+export interface Entry {
+  record: Exercise;
+  facts: ExerciseFacts;
+  name: string;
+  pattern: Pattern;
+  sets: number;
+  /** 0 for what is held, and for cardio. */
+  reps: number;
+  /** In kilograms; 0 without one. */
+  weight: number;
+  /** All sets with their rests. */
+  minutes: number;
+}
+
+export interface Workout {
+  date: string;
+  all: Entry[];
+  warm_up: Entry[];
+  main: Entry[];
+  /** What trains strength in the main part, and what trains the heart. */
+  lifts: Entry[];
+  cardio: Entry[];
+  cool_down: Entry[];
+}
+
+export interface Plan {
+  who: Who;
+  account: Account;
+  /** What they find when they have just signed up: a Sunday, on which few of them train. */
+  first: Workout;
+  /** The workouts of the fortnight after it. */
+  workouts: Workout[];
+}
+
+export const sign_up_day = '2026-01-04';
+export const first_monday = '2026-01-05';
+const second_monday = '2026-01-12';
+
+export function planOf(who: Who): Plan {
+  const account = accountOf(who, sign_up_day);
+  return {
+    who,
+    account,
+    first: workoutOn(account, sign_up_day),
+    workouts: workoutsFrom(account, first_monday, 14),
+  };
+}
+
+/** The workouts of so many days; days off are left out. */
+export function workoutsFrom(account: Account, date: string, days: number): Workout[] {
+  const dates = Array.from({ length: days }, (_, day) => addDays(date, day));
+  return dates.map(each => workoutOn(account, each)).filter(({ all }) => all.length > 0);
+}
+
+export function workoutOn(account: Account, date: string): Workout {
+  const all = exercisesOf(account, date).map(entryOf);
+  const inPhase = (phase: string) => all.filter(each => each.record.ex_phase_class === phase);
+  const main = inPhase('main_workout');
+  return {
+    date,
+    all,
+    warm_up: inPhase('warm_up'),
+    main,
+    lifts: main.filter(({ pattern }) => pattern !== 'cardio' && pattern !== 'stretch'),
+    cardio: main.filter(({ pattern }) => pattern === 'cardio'),
+    cool_down: inPhase('cool_down'),
+  };
+}
+
+/** The workouts of the first week and those of the second. */
+export function weeksOf({ workouts }: Plan): [Workout[], Workout[]] {
+  return [
+    workouts.filter(({ date }) => date < second_monday),
+    workouts.filter(({ date }) => date >= second_monday),
+  ];
+}
+
+function entryOf(record: Exercise): Entry {
+  const facts = findExercise(record.ex_id)!;
+  const { reps, weight } = record.protocol['1']!;
+  return {
+    record,
+    facts,
+    name: record.ex_name,
+    pattern: patternOf(facts),
+    sets: record.tot_inst,
+    reps: Number(reps ?? 0),
+    weight: Number(weight ?? 0),
+    minutes: minutesOf(record, facts),
+  };
+}
+
+/** A repetition takes three seconds, a heavy one four. */
+function minutesOf(record: Exercise, { two_sided }: ExerciseFacts): number {
+  const { tot_inst, protocol_type, prescribed_mod, rest } = record;
+  const { time, active_rest, duration, reps } = record.protocol['1']!;
+  if (protocol_type === 'cardio_intervals') return (tot_inst * (Number(time) + Number(active_rest))) / 60;
+  if (time) return tot_inst * Number(time);
+  const work = duration ? Number(duration) : Number(reps) * (prescribed_mod === 'strength' ? 4 : 3);
+  return (tot_inst * (work * (two_sided ? 2 : 1) + rest)) / 60;
+}

@@ -1,0 +1,54 @@
+import { addDays } from '../dates';
+import { type Entry, first_monday, type Plan, workoutsFrom } from './plans';
+import { doseOf, type Rule } from './rule';
+
+const second_monday = addDays(first_monday, 7);
+
+/** The sets are done, all of each exercise or only the first. */
+type Diligence = 'all' | 'first';
+
+/** Each lift of the first week with how it comes again in the next one. */
+function growth({ account, workouts }: Plan, diligence: Diligence): [Entry, Entry][] {
+  const week = workouts.filter(({ date }) => date < second_monday);
+  for (const { date, all } of week) {
+    const exercises = structuredClone(all.map(({ record }) => record));
+    for (const { protocol } of exercises)
+      for (const [number, set] of Object.entries(protocol))
+        if (diligence === 'all' || number === '1') set.recorded = '1';
+    account.days[date] = { exercises, completed: true };
+  }
+  const next = workoutsFrom(account, second_monday, 7).flatMap(day => day.lifts);
+  for (const { date } of week) delete account.days[date];
+  const done = new Map(week.flatMap(day => day.lifts).map(each => [each.record.ex_id, each]));
+  return next.flatMap(each => {
+    const before = done.get(each.record.ex_id);
+    const is_alike = before?.weight && before.record.prescribed_mod === each.record.prescribed_mod;
+    return is_alike ? [[before, each] as [Entry, Entry]] : [];
+  });
+}
+
+/** What it would be for one repetition. */
+const strengthFor = ({ weight, reps }: Entry) => weight * (1 + reps / 30);
+
+export const progress_rules: Rule[] = [
+  {
+    name: 'progress: what was done as planned grows, small weights by repetitions first',
+    fault: plan => {
+      for (const [before, after] of growth(plan, 'all')) {
+        const leaps = after.weight > before.weight * 1.13;
+        if (strengthFor(after) <= strengthFor(before) || leaps)
+          return `${doseOf(before)}, then ${doseOf(after)}`;
+      }
+      return undefined;
+    },
+  },
+  {
+    name: "progress: what wasn't done doesn't grow",
+    fault: plan => {
+      const grown = growth(plan, 'first').find(
+        ([before, after]) => before.sets > 1 && strengthFor(after) > strengthFor(before),
+      );
+      return grown?.map(doseOf).join(', then ');
+    },
+  },
+];

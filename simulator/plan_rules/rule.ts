@@ -1,0 +1,27 @@
+import type { Entry, Plan } from './plans';
+
+/** Something that a good coach would never sign otherwise. */
+export interface Rule {
+  name: string;
+  /** Whether it has something to say about this plan; about every one, if absent. */
+  concerns?: (plan: Plan) => boolean;
+  /** What is wrong with the plan, if anything is. */
+  fault: (plan: Plan) => string | undefined;
+  /** Not even one plan may break it. */
+  is_strict?: true;
+}
+
+export function sum(amounts: number[]): number {
+  return amounts.reduce((total, each) => total + each, 0);
+}
+
+export function namesOf(entries: Entry[]): string {
+  return entries.map(({ name }) => name).join(', ');
+}
+
+/** Such as "Deadlift 4 x 5 x 60 kg". */
+export function doseOf({ name, sets, reps, weight, record }: Entry): string {
+  const { duration, time } = record.protocol['1']!;
+  const done = reps || (duration ? `${duration} s` : `${time} min`);
+  return `${name} ${sets} x ${done}${weight ? ` x ${weight} kg` : ''}`;
+}

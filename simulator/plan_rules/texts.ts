@@ -1,0 +1,102 @@
+import { explanationOf } from '../insights';
+import { possiblePatterns } from './abilities';
+import { big_lifts } from './patterns';
+import type { Entry, Plan, Workout } from './plans';
+import { doseOf, namesOf, type Rule, sum } from './rule';
+
+const numbers = 'zero one two three four five six seven eight nine ten eleven twelve'.split(' ');
+const numberOf = (word = '') => (numbers.includes(word) ? numbers.indexOf(word) : Number(word));
+
+/** "two minutes", "a minute" or "75 seconds". */
+function secondsOf(text = ''): number {
+  const [amount, unit] = text.split(' ');
+  return (amount === 'a' ? 1 : numberOf(amount)) * (unit?.startsWith('minute') ? 60 : 1);
+}
+
+/** What readers think of when they hear of big lifts. */
+const big_families =
+  'squat leg_press deadlift hinge bench_press chest_press shoulder_press row pulldown pull_up'.split(' ');
+const bigLifts = ({ workouts }: Plan) =>
+  workouts
+    .flatMap(day => day.lifts)
+    .filter(({ weight, facts }) => weight > 0 && big_families.includes(facts.movement));
+
+const isLast = ({ main, cardio }: Workout) =>
+  cardio.length === 0 || main.slice(-cardio.length).every(each => cardio.includes(each));
+
+/** What a text can say of a plan, with what speaks against it. */
+const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = [
+  [
+    /in sets of (\w+)/,
+    (plan, [reps]) => {
+      const odd = bigLifts(plan).find(each => each.reps !== numberOf(reps));
+      return odd && doseOf(odd);
+    },
+  ],
+  [
+    /with (\w+ (?:minutes?|seconds)) between them/,
+    (plan, [rest]) => {
+      const odd = bigLifts(plan).find(each => each.record.rest !== secondsOf(rest));
+      return odd && `${odd.name}: ${odd.record.rest} s`;
+    },
+  ],
+  [
+    /Cardio ends your workouts/,
+    ({ workouts }) =>
+      workouts.every(isLast) && workouts.some(day => day.cardio.length > 0) ? undefined : 'not all do so',
+  ],
+  [
+    /Endurance comes first and takes most/,
+    ({ workouts }) => {
+      const minutes = (entries: Entry[]) => sum(entries.map(each => each.minutes));
+      const odd = workouts.find(
+        ({ main, cardio }) => main[0] !== cardio[0] || minutes(cardio) < minutes(main) / 2,
+      );
+      return odd && namesOf(odd.main);
+    },
+  ],
+  [
+    /What is fast comes first/,
+    ({ workouts }) =>
+      workouts.find(({ lifts }) => lifts.some(({ pattern }, at) => pattern === 'power' && at > 0))?.date,
+  ],
+  [
+    /your heart has its turn|raises your pulse|strength and endurance|strong, fast and enduring/i,
+    ({ workouts }) => (workouts.some(day => day.cardio.length > 0) ? undefined : 'no cardio'),
+  ],
+  [
+    /whole body/,
+    plan => {
+      const there = plan.workouts.flatMap(day => day.lifts).map(each => each.pattern);
+      return big_lifts.find(each => possiblePatterns(plan.who).has(each) && !there.includes(each));
+    },
+  ],
+  [
+    /kind of work changes/,
+    ({ workouts }) => {
+      const kinds = new Set(workouts.flatMap(day => day.lifts).map(each => each.record.prescribed_mod));
+      return kinds.size > 1 ? undefined : `only ${[...kinds].join('')}`;
+    },
+  ],
+  [
+    /holds come after/,
+    ({ workouts }) => workouts.find(({ main }) => main[0]?.pattern === 'stretch')?.main[0]?.name,
+  ],
+];
+
+export const text_rules: Rule[] = [
+  {
+    name: 'text: what the insight on the goal says of the plan is true',
+    is_strict: true,
+    fault: plan => {
+      const { short_text, long_text } = explanationOf({ type: 'goal', text: plan.who.goal, category: '' })!;
+      const text = `${short_text} ${long_text}`;
+      for (const [claim, isWrong] of claims) {
+        const found = claim.exec(text);
+        const against = found && isWrong(plan, found.slice(1));
+        if (against) return `"${found[0]}": ${against}`;
+      }
+      return undefined;
+    },
+  },
+];

@@ -1,0 +1,92 @@
+import { addDays } from '../dates';
+import { mainMuscles } from '../exercises';
+import { possiblePatterns } from './abilities';
+import { big_lifts, type Pattern } from './patterns';
+import { type Workout, weeksOf } from './plans';
+import { namesOf, type Rule, sum } from './rule';
+
+/** They need two days until they are fresh again. */
+const big_muscles = ['quadriceps', 'hamstrings', 'glutes', 'chest', 'latissimus_dorsi', 'deltoids'];
+
+const pulled_beside_rows = ['reverse_fly', 'face_pull'];
+
+const idsOf = (day: Workout) => day.main.map(each => each.record.ex_id);
+
+/** Whether more than two thirds of a workout stood in another one. */
+export function isRepeated(day: Workout, other: Workout): boolean {
+  const before = idsOf(other);
+  const ids = idsOf(day);
+  return ids.length > 1 && ids.filter(id => before.includes(id)).length > 0.7 * ids.length;
+}
+
+function bigMuscles(day: Workout): string[] {
+  const worked = new Set(day.lifts.flatMap(({ facts }) => mainMuscles(facts)));
+  return big_muscles.filter(muscle => worked.has(muscle));
+}
+
+export const week_rules: Rule[] = [
+  {
+    name: 'week: squat, hinge, push, pull and core, as far as there is room',
+    concerns: ({ who }) => who.goal !== 'flexibility',
+    fault: plan => {
+      const { who } = plan;
+      const runs = who.goal === 'running' || who.goal === 'triathlon';
+      const wanted: Pattern[] = runs ? ['squat', 'hinge', 'core'] : [...big_lifts, 'core'];
+      const possible = wanted.filter(pattern => possiblePatterns(who).has(pattern));
+      for (const week of weeksOf(plan)) {
+        const lifts = week.flatMap(day => day.lifts);
+        const missing = possible.filter(pattern => !lifts.some(each => each.pattern === pattern));
+        const room = Math.min(possible.length, lifts.length);
+        if (missing.length > possible.length - room) return `no ${missing.join(', ')}: ${namesOf(lifts)}`;
+      }
+      return undefined;
+    },
+  },
+  {
+    name: 'week: as much pull as push, within a half',
+    concerns: ({ who }) => ['push', 'pull'].every(each => possiblePatterns(who).has(each as Pattern)),
+    fault: ({ workouts }) => {
+      const lifts = workouts.flatMap(day => day.lifts);
+      const setsOf = (wanted: Pattern, beside: string[] = []) =>
+        sum(
+          lifts
+            .filter(({ pattern, facts }) => pattern === wanted || beside.includes(facts.movement))
+            .map(({ sets }) => sets),
+        );
+      const [push, pull] = [setsOf('push'), setsOf('pull', pulled_beside_rows)];
+      if (push + pull <= 6 || Math.min(push, pull) >= Math.max(push, pull) / 2) return undefined;
+      return `${push} sets of push, ${pull} of pull in two weeks`;
+    },
+  },
+  {
+    name: 'week: big muscles rest for a day',
+    concerns: ({ who }) => ['push', 'pull'].every(each => possiblePatterns(who).has(each as Pattern)),
+    fault: ({ workouts }) => {
+      for (const [place, day] of workouts.entries()) {
+        const before = workouts[place - 1];
+        if (!before || addDays(before.date, 1) !== day.date) continue;
+        const tired = bigMuscles(before);
+        const again = bigMuscles(day).filter(muscle => tired.includes(muscle));
+        if (again.length > 1) return `${again.join(', ')} on ${before.date} and the day after`;
+      }
+      return undefined;
+    },
+  },
+  {
+    name: 'week: a workout differs from the one before',
+    fault: ({ workouts }) => {
+      const same = workouts.find((day, place) => place > 0 && isRepeated(day, workouts[place - 1]!));
+      return same && `${same.date}: ${namesOf(same.main)}`;
+    },
+  },
+  {
+    name: 'week: the first lifts come again a week later, so that they can grow',
+    fault: plan => {
+      const [week, next] = weeksOf(plan);
+      const first = week.flatMap(day => day.lifts.slice(0, 1));
+      const later = new Set(next.flatMap(day => day.lifts).map(each => each.record.ex_id));
+      const kept = first.filter(each => later.has(each.record.ex_id));
+      return kept.length < first.length / 2 ? `${kept.length} of ${namesOf(first)}` : undefined;
+    },
+  },
+];
