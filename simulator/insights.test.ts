@@ -48,12 +48,32 @@ test('insights stand in the list, the newest first and each once, until they are
   await ask({ type: 'goal', text: 'lean' });
   expect(JSON.parse(await server.text('notifications_check_single', user))).toEqual([pending]);
   expect(await server.text('notifications_check_single', user)).toBe('no_notifications');
-  const bulk = { gym: { type: 'gym', text: 0, category: '', category_2nd_tier: '' } };
+  const bulk = { gym: { type: 'gym', text: 1, category: '', category_2nd_tier: '' } };
   await server.text('notifications_display_bulk', { ...user, notifications_bulk: JSON.stringify(bulk) });
-  expect((await list()).map(each => each.template_id)).toEqual(['39', '2', '1', '184']);
+  expect((await list()).map(each => each.template_id)).toEqual(['38', '2', '1', '184']);
   expect((await list()).at(-1)!.long_text.length).toBeGreaterThan(650);
   await server.text('notifications_mark_as_viewed', user);
   expect(new Set((await list()).map(each => each.viewed))).toEqual(new Set(['1']));
+});
+
+test('a new user hears of the goal first, and of another answer with the first start of each day', async () => {
+  const answers = {
+    weight: { type: 'weight', text: '165', category: '' },
+    gym: { type: 'gym', text: '0', category: '' },
+    goal: { type: 'goal', text: 'lean', category: '' },
+    age: { type: 'age', text: 35, category: '' },
+  };
+  await server.text('notifications_display_bulk', { ...user, notifications_bulk: JSON.stringify(answers) });
+  const start = async (date_holder: string) => {
+    const news = await server.text('notifications_check_single', { ...user, date_holder });
+    return news.startsWith('[') ? JSON.parse(news).map((each: Insight) => each.type) : [];
+  };
+  expect((await list()).map(each => each.type)).toEqual(['goal']);
+  const days = [monday, '2026-01-06', '2026-01-06', '2026-01-09', '2026-01-10'];
+  const told = [];
+  for (const day of days) told.push(await start(day));
+  // The account trains in a gym: that answer holds no longer.
+  expect(told).toEqual([[], ['weight'], [], ['age'], []]);
 });
 
 test('a short night makes the workout lighter once, unless it is blocked', async () => {

@@ -1,16 +1,10 @@
-import type { Insight } from '../protocol';
+import type { Insight, PreferenceType } from '../protocol';
 import type { Call, Endpoints } from './call';
 import data from './data/insights.json';
 import { addDays, weekdayIndex } from './dates';
 import { templateFor } from './insight_templates';
 import { runShippedScript } from './shipped';
-import type { Account } from './world';
-
-interface Change {
-  type: string;
-  text: string;
-  category: string;
-}
+import { type Account, type GivenAnswer, preference } from './world';
 
 const texts: Record<string, string[]> = data.texts;
 const sources: Record<string, string> = data.sources;
@@ -30,10 +24,13 @@ export const insight_endpoints = {
     return [insight];
   },
   notifications_display_bulk: call => {
-    for (const change of Object.values(call.json('notifications_bulk') as Record<string, Change>)) {
-      const insight = insightFor(call, '', { ...change, text: String(change.text) });
-      if (insight) addInsight(call.account, insight);
-    }
+    const sent = Object.values(call.json('notifications_bulk') as Record<string, GivenAnswer>);
+    const answers = sent.map(answer => ({ ...answer, text: String(answer.text) }));
+    // Nothing says more about a new plan than the goal.
+    const isGoal = ({ type }: GivenAnswer) => Number(type === 'goal');
+    const first_answers = answers.toSorted((a, b) => isGoal(b) - isGoal(a));
+    call.account.to_explain = { answers: first_answers };
+    explainNext(call);
     return '';
   },
   notifications_check_single: call => {
@@ -41,7 +38,8 @@ export const insight_endpoints = {
     const pending = account.pending_insights ?? [];
     delete account.pending_insights;
     for (const insight of pending) addInsight(account, insight);
-    return pending.length > 0 ? pending : 'no_notifications';
+    const waiting = [...pending, ...explainNext(call)];
+    return waiting.length > 0 ? waiting : 'no_notifications';
   },
   notifications_mark_as_viewed: call => {
     for (const insight of call.account.insights) insight.viewed = '1';
@@ -49,13 +47,35 @@ export const insight_endpoints = {
   },
 } satisfies Partial<Endpoints>;
 
+/** Explains one answer of a new user's a day, so that nobody begins with a pile of insights. */
+function explainNext(call: Call): Insight[] {
+  const { account } = call;
+  const { answers = [], last_day } = account.to_explain ?? {};
+  if (last_day === call.day()) return [];
+  for (const [place, answer] of answers.entries()) {
+    const insight = holds(account, answer) && insightFor(call, '', answer);
+    if (!insight) continue;
+    account.to_explain = { answers: answers.slice(place + 1), last_day: call.day() };
+    addInsight(account, insight);
+    return [insight];
+  }
+  delete account.to_explain;
+  return [];
+}
+
+/** Whether the user hasn't changed their mind since. */
+function holds(account: Account, { type, text }: GivenAnswer): boolean {
+  const latest = preference(account, type as PreferenceType);
+  return latest === '' || latest === text.toLowerCase();
+}
+
 /** Puts it first; an older one of the same template goes. */
 function addInsight(account: Account, insight: Insight): void {
   const others = account.insights.filter(each => each.template_id !== insight.template_id);
   account.insights = [insight, ...others];
 }
 
-function insightFor(call: Call, key: string, change: Change): Insight | undefined {
+function insightFor(call: Call, key: string, change: GivenAnswer): Insight | undefined {
   if (key === 'quorva_101_full') {
     return { ...newInsight('184', key), short_text: 'Everything a good start needs.', long_text: course() };
   }
@@ -68,13 +88,13 @@ function insightFor(call: Call, key: string, change: Change): Insight | undefine
 }
 
 /** What the coach says about an answer, if it is worth a word. */
-export function explanationOf({ type, text, category }: Change): Insight | undefined {
+export function explanationOf({ type, text, category }: GivenAnswer): Insight | undefined {
   const template = templateFor(type, text, category);
   return template && explained(newInsight(template.id, type), template.text ?? template.id, template.words);
 }
 
 /** The same answer puts a muscle on a weekday and takes it off again. */
-function isTakenOffDay({ muscles_schedule }: Account, { type, text, category }: Change): boolean {
+function isTakenOffDay({ muscles_schedule }: Account, { type, text, category }: GivenAnswer): boolean {
   if (category !== 'muscles_schedule') return false;
   return !muscles_schedule.some(each => each.type === type && each.day_of_week === Number(text));
 }

@@ -54,6 +54,13 @@ export interface Visitor extends Person {
   user_id?: number;
 }
 
+/** An answer as the app tells of it once more, for an insight. */
+export interface GivenAnswer {
+  type: string;
+  text: string;
+  category: string;
+}
+
 export interface Account extends Planner {
   user_id: number;
   email: string;
@@ -71,6 +78,8 @@ export interface Account extends Planner {
   insights: Insight[];
   /** Waits for the next start of the app, which shows it once. */
   pending_insights?: Insight[];
+  /** A new user's answers that no insight has been about yet, and the day on which the last one was. */
+  to_explain?: { answers: GivenAnswer[]; last_day?: string };
   /** Tests that the next workout begins with, by number. */
   due_fitness_tests?: number[];
   steps: Record<string, number>;
