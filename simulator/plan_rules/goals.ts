@@ -33,7 +33,7 @@ const sports: Goal[] = ['football', 'soccer', 'basketball', 'baseball', 'martial
 const heavy_lifts: Record<string, string[]> = {
   squat: ['squat', 'leg_press'],
   press: ['bench_press', 'chest_press', 'shoulder_press'],
-  deadlift: ['deadlift', 'hinge'],
+  deadlift: ['deadlift'],
   row: ['row', 'pull_up', 'pulldown'],
 };
 const explosive = ['jump', 'burpee', 'swing', 'clean', 'thruster'];
