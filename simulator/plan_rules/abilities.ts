@@ -1,7 +1,7 @@
 import tests from '../data/fitness_tests.json';
 import { unasked_equipment } from '../equipment';
 import { type ExerciseFacts, exercises, findExercise } from '../exercises';
-import { type Pattern, patternOf } from './patterns';
+import { big_lifts, type Pattern, patternOf } from './patterns';
 import { levels, places, spared, type Who } from './people';
 
 /** The exercises that tests try out one after the other, from the easiest on. */
@@ -58,4 +58,9 @@ export function possiblePatterns(who: Who): Set<Pattern> {
   const found = new Set(possible.map(patternOf));
   known_patterns.set(key, found);
   return found;
+}
+
+/** Whether there is enough for them that one workout needn't be like the other. */
+export function hasChoice(who: Who): boolean {
+  return big_lifts.filter(pattern => possiblePatterns(who).has(pattern)).length > 1;
 }

@@ -3,7 +3,7 @@ import { replan } from '../day';
 import { mainMuscles } from '../exercises';
 import { weakMuscles } from '../fitness_tests';
 import { isTrainingDay } from '../schedule';
-import { possiblePatterns } from './abilities';
+import { hasChoice, possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
 import { type Entry, first_monday, workoutOn } from './plans';
 import { namesOf, type Rule, sum } from './rule';
@@ -28,18 +28,15 @@ const regionsOf = ({ facts }: Entry) => facts.joints.map(joint => regions[joint]
 
 export const day_rules: Rule[] = [
   {
-    name: 'day: there is a workout right after the sign-up, and not that of the next day',
+    name: 'day: there is a workout right after the sign-up',
     is_strict: true,
-    fault: ({ first, workouts }) => {
-      if (first.main.length === 0) return 'an empty day';
-      const [next] = workouts;
-      return next && isRepeated(next, first) ? namesOf(first.main) : undefined;
-    },
+    fault: ({ first }) => (first.main.length === 0 ? 'an empty day' : undefined),
   },
   {
     name: "day: who trains on a day off doesn't do the next workout in advance",
-    concerns: ({ who }) => who.days < 7,
-    fault: ({ who, account }) => {
+    concerns: ({ who }) => who.days < 7 && hasChoice(who),
+    fault: ({ who, account, first, workouts }) => {
+      if (isRepeated(workouts[0]!, first)) return `${first.date}: ${namesOf(first.main)}`;
       for (const date of [1, 2, 3, 4, 5].map(days => addDays(first_monday, days))) {
         if (isTrainingDay(account, date) || !isTrainingDay(account, addDays(date, 1))) continue;
         const next = workoutOn(account, addDays(date, 1));

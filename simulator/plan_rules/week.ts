@@ -1,6 +1,6 @@
 import { addDays } from '../dates';
 import { mainMuscles } from '../exercises';
-import { possiblePatterns } from './abilities';
+import { hasChoice, possiblePatterns } from './abilities';
 import { big_lifts, type Pattern } from './patterns';
 import { type Workout, weeksOf } from './plans';
 import { namesOf, type Rule, sum } from './rule';
@@ -74,6 +74,7 @@ export const week_rules: Rule[] = [
   },
   {
     name: 'week: a workout differs from the one before',
+    concerns: ({ who }) => hasChoice(who),
     fault: ({ workouts }) => {
       const same = workouts.find((day, place) => place > 0 && isRepeated(day, workouts[place - 1]!));
       return same && `${same.date}: ${namesOf(same.main)}`;
