@@ -2,8 +2,7 @@ import { bodies, type Who } from './people';
 import type { Entry, Plan } from './plans';
 import { doseOf, type Rule } from './rule';
 
-const runsOf = ({ workouts }: Plan) =>
-  workouts.flatMap(day => day.cardio).filter(({ facts }) => facts.movement === 'run');
+const runsOf = ({ cardio }: Plan) => cardio.filter(({ facts }) => facts.movement === 'run');
 
 const isOlder = ({ body }: Who) => bodies[body].age > 50;
 

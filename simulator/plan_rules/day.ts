@@ -6,7 +6,7 @@ import { isTrainingDay } from '../schedule';
 import { hasChoice, possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
 import { type Entry, first_monday, workoutOn } from './plans';
-import { namesOf, type Rule, sum } from './rule';
+import { minutesOf, namesOf, type Rule } from './rule';
 import { isRepeated } from './week';
 
 const may_come_twice = ['plank', 'crunch'];
@@ -85,7 +85,7 @@ export const day_rules: Rule[] = [
     name: 'day: it is as long as was asked for (80 to 115 %)',
     fault: ({ who, workouts }) => {
       for (const { date, all, lifts } of workouts) {
-        const minutes = sum(all.map(each => each.minutes)) + minutes_between * lifts.length;
+        const minutes = minutesOf(all) + minutes_between * lifts.length;
         const share = minutes / who.minutes;
         if (share < 0.8 || share > 1.15) return `${date}: ${Math.round(minutes)} of ${who.minutes} minutes`;
       }

@@ -34,6 +34,7 @@ const standards: Record<string, [number, number, number]> = {
   'lateral_raise, dumbbells, standing': [0.06, 0.1, 0.14],
 };
 const for_legs = ['squat', 'deadlift'];
+const barbell = 1;
 const empty_bar = 20;
 const step = 2.5;
 
@@ -48,7 +49,7 @@ function expectedWeight(who: Who, { facts, reps, record }: Entry): number | unde
   const by_speed = record.prescribed_mod === 'dynamic' ? 0.6 : 1;
   const share = shares[Object.keys(levels).indexOf(who.level)]!;
   const kilograms = weight * 0.45359237 * share * by_sex * by_age * by_reps * by_speed;
-  return Math.max(facts.equipment.includes(1) ? empty_bar : step, kilograms);
+  return Math.max(facts.equipment.includes(barbell) ? empty_bar : step, kilograms);
 }
 
 /** Dumbbells can't come closer than half a step. */
@@ -59,23 +60,23 @@ function fits(weight: number, expected: number): boolean {
 export const dose_rules: Rule[] = [
   {
     name: 'dose: six repetitions or fewer only with heavy weights, or of what is hard',
-    fault: ({ workouts }) => {
-      const few = workouts.flatMap(day => day.lifts).filter(({ reps }) => reps > 0 && reps <= 6);
+    fault: ({ lifts }) => {
+      const few = lifts.filter(({ reps }) => reps > 0 && reps <= 6);
       const odd = few.find(each => !isBigLift(each) && !isHard(each));
       return odd && doseOf(odd);
     },
   },
   {
     name: 'dose: twelve repetitions or more only of what many can do so often',
-    fault: ({ workouts }) => {
-      const odd = workouts.flatMap(day => day.lifts).find(each => each.reps >= 12 && isHard(each));
+    fault: ({ lifts }) => {
+      const odd = lifts.find(each => each.reps >= 12 && isHard(each));
       return odd && doseOf(odd);
     },
   },
   {
     name: 'dose: two minutes of rest or more between heavy sets',
-    fault: ({ workouts }) => {
-      const heavy = workouts.flatMap(day => day.lifts).filter(each => each.reps <= 6 && isBigLift(each));
+    fault: ({ lifts }) => {
+      const heavy = lifts.filter(each => each.reps <= 6 && isBigLift(each));
       const hasty = heavy.find(({ record }) => record.rest < 120);
       return hasty && `${doseOf(hasty)}: ${hasty.record.rest} s`;
     },
@@ -83,8 +84,8 @@ export const dose_rules: Rule[] = [
   {
     name: 'weight: the first one fits body, sex, age and experience (60 to 125 %)',
     is_strict: true,
-    fault: ({ who, workouts }) => {
-      for (const entry of workouts.flatMap(day => day.lifts)) {
+    fault: ({ who, lifts }) => {
+      for (const entry of lifts) {
         const expected = expectedWeight(who, entry);
         if (expected && !fits(entry.weight, expected))
           return `${doseOf(entry)}, not about ${Math.round(expected)}`;
@@ -95,12 +96,12 @@ export const dose_rules: Rule[] = [
   {
     name: 'weight: a long bar weighs 20 kg without plates',
     is_strict: true,
-    fault: ({ workouts }) => {
-      const lifts = workouts.flatMap(day => day.lifts).filter(({ facts }) => facts.equipment.includes(1));
+    fault: ({ lifts }) => {
       // Short bars come in every weight.
-      const light = lifts.find(
-        ({ weight, facts }) => weight > 0 && weight < empty_bar && !/curl|extension/.test(facts.movement),
+      const with_long_bar = lifts.filter(
+        ({ facts }) => facts.equipment.includes(barbell) && !/curl|extension/.test(facts.movement),
       );
+      const light = with_long_bar.find(({ weight }) => weight > 0 && weight < empty_bar);
       return light && doseOf(light);
     },
   },

@@ -2,8 +2,7 @@ import type { Goal } from '../../protocol';
 import { canDo, possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
 import type { Entry } from './plans';
-import { weeksOf } from './plans';
-import { namesOf, type Rule, sum } from './rule';
+import { minutesOf, namesOf, type Rule } from './rule';
 
 /** How much of the main part trains the heart. */
 const cardio_shares: Record<Goal, [number, number]> = {
@@ -43,13 +42,12 @@ const isExplosive = ({ facts }: Entry) => explosive.includes(facts.movement);
 export const goal_rules: Rule[] = [
   {
     name: 'goal: as much cardio as it asks for',
-    fault: ({ who, workouts }) => {
+    fault: ({ who, cardio, main }) => {
       const possible = big_lifts.filter(pattern => possiblePatterns(who).has(pattern));
       const [least, usual] = cardio_shares[who.goal];
       // Where joints or equipment leave few lifts, time on the road is well spent.
       const most = possible.length < 3 ? 1 : usual;
-      const minutes = (entries: Entry[]) => sum(entries.map(each => each.minutes));
-      const share = minutes(workouts.flatMap(day => day.cardio)) / minutes(workouts.flatMap(day => day.main));
+      const share = minutesOf(cardio) / minutesOf(main);
       if (share >= least - 0.03 && share <= most + 0.03) return undefined;
       return `${Math.round(share * 100)} % of the main part, not ${least * 100} to ${most * 100} %`;
     },
@@ -57,22 +55,19 @@ export const goal_rules: Rule[] = [
   {
     name: 'goal: runners and triathletes go for half the day or more each week',
     concerns: ({ who }) => endurance_goals.includes(who.goal),
-    fault: plan => {
-      const longest = weeksOf(plan).map(week =>
-        Math.max(0, ...week.flatMap(day => day.cardio).map(each => each.minutes)),
-      );
+    fault: ({ who, weeks }) => {
+      const longest = weeks.map(({ cardio }) => Math.max(0, ...cardio.map(each => each.minutes)));
       const shortest = Math.min(...longest);
-      return shortest < plan.who.minutes / 2 ? `${shortest} of ${plan.who.minutes} minutes` : undefined;
+      return shortest < who.minutes / 2 ? `${shortest} of ${who.minutes} minutes` : undefined;
     },
   },
   {
     name: 'goal: strength in a gym is a heavy squat, press, deadlift and row each week',
     concerns: ({ who }) =>
       strength_goals.includes(who.goal) && who.place === 'gym' && who.minutes * who.days >= 60,
-    fault: plan => {
-      const wanted = Object.keys(heavy_lifts).filter(lift => canDo(plan.who, heavy_lifts[lift]!));
-      for (const week of weeksOf(plan)) {
-        const lifts = week.flatMap(day => day.lifts);
+    fault: ({ who, weeks }) => {
+      const wanted = Object.keys(heavy_lifts).filter(lift => canDo(who, heavy_lifts[lift]!));
+      for (const { lifts } of weeks) {
         const heavy = lifts.filter(({ weight, facts }) => weight > 0 || facts.movement === 'pull_up');
         const missing = wanted.filter(
           lift => !heavy.some(({ facts }) => heavy_lifts[lift]!.includes(facts.movement)),
@@ -85,17 +80,15 @@ export const goal_rules: Rule[] = [
   {
     name: 'goal: a sport has jumps or other fast work each week',
     concerns: ({ who }) => sports.includes(who.goal) && who.minutes >= 30 && canDo(who, explosive),
-    fault: plan => {
-      const slow = weeksOf(plan).find(week => !week.some(day => day.main.some(isExplosive)));
-      return slow && namesOf(slow.flatMap(day => day.main));
+    fault: ({ weeks }) => {
+      const slow = weeks.find(({ main }) => !main.some(isExplosive));
+      return slow && namesOf(slow.main);
     },
   },
   {
     name: 'goal: only what is fast is called fast',
-    fault: ({ workouts }) => {
-      const called = workouts
-        .flatMap(day => day.lifts)
-        .filter(each => each.record.prescribed_mod === 'dynamic');
+    fault: ({ lifts }) => {
+      const called = lifts.filter(each => each.record.prescribed_mod === 'dynamic');
       const slow = called.filter(each => !isExplosive(each));
       return slow.length > 0 ? namesOf(slow) : undefined;
     },

@@ -1,4 +1,3 @@
-import { ability_rules } from './ability';
 import { cardio_rules } from './cardio';
 import { day_rules } from './day';
 import { dose_rules } from './dose';
@@ -7,6 +6,7 @@ import { nameOf, people, type Who } from './people';
 import { type Plan, planOf } from './plans';
 import { progress_rules } from './progress';
 import type { Rule } from './rule';
+import { safety_rules } from './safety';
 import { text_rules } from './texts';
 import { week_rules } from './week';
 
@@ -15,7 +15,7 @@ const rules: Rule[] = [
   ...week_rules,
   ...day_rules,
   ...dose_rules,
-  ...ability_rules,
+  ...safety_rules,
   ...cardio_rules,
   ...progress_rules,
   ...text_rules,

@@ -21,8 +21,8 @@ export interface Entry {
   minutes: number;
 }
 
-export interface Workout {
-  date: string;
+/** Exercises by what they are there for. */
+interface Parts {
   all: Entry[];
   warm_up: Entry[];
   main: Entry[];
@@ -32,41 +32,53 @@ export interface Workout {
   cool_down: Entry[];
 }
 
-export interface Plan {
+export interface Workout extends Parts {
+  date: string;
+}
+
+/** Workouts with the exercises of all of them. */
+interface Period extends Parts {
+  workouts: Workout[];
+}
+
+/** The fortnight after the sign-up. */
+export interface Plan extends Period {
   who: Who;
   account: Account;
-  /** What they find when they have just signed up: a Sunday, on which few of them train. */
+  weeks: [Period, Period];
+  /** What they find when they have just signed up: on a Sunday, when few of them train. */
   first: Workout;
-  /** The workouts of the fortnight after it. */
-  workouts: Workout[];
 }
 
 export const sign_up_day = '2026-01-04';
 export const first_monday = '2026-01-05';
-const second_monday = '2026-01-12';
+export const second_monday = '2026-01-12';
 
 export function planOf(who: Who): Plan {
   const account = accountOf(who, sign_up_day);
-  return {
-    who,
-    account,
-    first: workoutOn(account, sign_up_day),
-    workouts: workoutsFrom(account, first_monday, 14),
-  };
+  const weeks: Plan['weeks'] = [weekFrom(account, first_monday), weekFrom(account, second_monday)];
+  const workouts = weeks.flatMap(week => week.workouts);
+  return { who, account, first: workoutOn(account, sign_up_day), weeks, ...together(workouts) };
 }
 
-/** The workouts of so many days; days off are left out. */
-export function workoutsFrom(account: Account, date: string, days: number): Workout[] {
-  const dates = Array.from({ length: days }, (_, day) => addDays(date, day));
-  return dates.map(each => workoutOn(account, each)).filter(({ all }) => all.length > 0);
+/** The workouts of seven days; days off are left out. */
+export function weekFrom(account: Account, monday: string): Period {
+  const days = [0, 1, 2, 3, 4, 5, 6].map(days => workoutOn(account, addDays(monday, days)));
+  return together(days.filter(({ all }) => all.length > 0));
 }
 
 export function workoutOn(account: Account, date: string): Workout {
-  const all = exercisesOf(account, date).map(entryOf);
+  return { date, ...partsOf(exercisesOf(account, date).map(entryOf)) };
+}
+
+function together(workouts: Workout[]): Period {
+  return { workouts, ...partsOf(workouts.flatMap(({ all }) => all)) };
+}
+
+function partsOf(all: Entry[]): Parts {
   const inPhase = (phase: string) => all.filter(each => each.record.ex_phase_class === phase);
   const main = inPhase('main_workout');
   return {
-    date,
     all,
     warm_up: inPhase('warm_up'),
     main,
@@ -74,14 +86,6 @@ export function workoutOn(account: Account, date: string): Workout {
     cardio: main.filter(({ pattern }) => pattern === 'cardio'),
     cool_down: inPhase('cool_down'),
   };
-}
-
-/** The workouts of the first week and those of the second. */
-export function weeksOf({ workouts }: Plan): [Workout[], Workout[]] {
-  return [
-    workouts.filter(({ date }) => date < second_monday),
-    workouts.filter(({ date }) => date >= second_monday),
-  ];
 }
 
 function entryOf(record: Exercise): Entry {

@@ -1,26 +1,22 @@
-import { addDays } from '../dates';
-import { type Entry, first_monday, type Plan, workoutsFrom } from './plans';
+import { type Entry, type Plan, second_monday, weekFrom } from './plans';
 import { doseOf, type Rule } from './rule';
-
-const second_monday = addDays(first_monday, 7);
 
 /** The sets are done, all of each exercise or only the first. */
 type Diligence = 'all' | 'first';
 
 /** Each lift of the first week with how it comes again in the next one. */
-function growth({ account, workouts }: Plan, diligence: Diligence): [Entry, Entry][] {
-  const week = workouts.filter(({ date }) => date < second_monday);
-  for (const { date, all } of week) {
+function growth({ account, weeks: [week] }: Plan, diligence: Diligence): [Entry, Entry][] {
+  for (const { date, all } of week.workouts) {
     const exercises = structuredClone(all.map(({ record }) => record));
     for (const { protocol } of exercises)
       for (const [number, set] of Object.entries(protocol))
         if (diligence === 'all' || number === '1') set.recorded = '1';
     account.days[date] = { exercises, completed: true };
   }
-  const next = workoutsFrom(account, second_monday, 7).flatMap(day => day.lifts);
-  for (const { date } of week) delete account.days[date];
-  const done = new Map(week.flatMap(day => day.lifts).map(each => [each.record.ex_id, each]));
-  return next.flatMap(each => {
+  const next = weekFrom(account, second_monday);
+  for (const { date } of week.workouts) delete account.days[date];
+  const done = new Map(week.lifts.map(each => [each.record.ex_id, each]));
+  return next.lifts.flatMap(each => {
     const before = done.get(each.record.ex_id);
     const is_alike = before?.weight && before.record.prescribed_mod === each.record.prescribed_mod;
     return is_alike ? [[before, each] as [Entry, Entry]] : [];

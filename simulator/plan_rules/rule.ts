@@ -15,6 +15,10 @@ export function sum(amounts: number[]): number {
   return amounts.reduce((total, each) => total + each, 0);
 }
 
+export function minutesOf(entries: Entry[]): number {
+  return sum(entries.map(({ minutes }) => minutes));
+}
+
 export function namesOf(entries: Entry[]): string {
   return entries.map(({ name }) => name).join(', ');
 }

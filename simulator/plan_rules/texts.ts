@@ -1,8 +1,8 @@
 import { explanationOf } from '../insights';
 import { possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
-import type { Entry, Plan, Workout } from './plans';
-import { doseOf, namesOf, type Rule, sum } from './rule';
+import type { Plan, Workout } from './plans';
+import { doseOf, minutesOf, namesOf, type Rule } from './rule';
 
 const numbers = 'zero one two three four five six seven eight nine ten eleven twelve'.split(' ');
 const numberOf = (word = '') => (numbers.includes(word) ? numbers.indexOf(word) : Number(word));
@@ -16,13 +16,10 @@ function secondsOf(text = ''): number {
 /** What readers think of when they hear of big lifts. */
 const big_families =
   'squat leg_press deadlift hinge bench_press chest_press shoulder_press row pulldown pull_up'.split(' ');
-const bigLifts = ({ workouts }: Plan) =>
-  workouts
-    .flatMap(day => day.lifts)
-    .filter(({ weight, facts }) => weight > 0 && big_families.includes(facts.movement));
+const bigLifts = ({ lifts }: Plan) =>
+  lifts.filter(({ weight, facts }) => weight > 0 && big_families.includes(facts.movement));
 
-const isLast = ({ main, cardio }: Workout) =>
-  cardio.length === 0 || main.slice(-cardio.length).every(each => cardio.includes(each));
+const endsWithCardio = ({ main }: Workout) => main.at(-1)?.pattern === 'cardio';
 
 /** What a text can say of a plan, with what speaks against it. */
 const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = [
@@ -42,15 +39,16 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
   ],
   [
     /Cardio ends your workouts/,
-    ({ workouts }) =>
-      workouts.every(isLast) && workouts.some(day => day.cardio.length > 0) ? undefined : 'not all do so',
+    ({ workouts }) => {
+      const odd = workouts.find(day => !endsWithCardio(day));
+      return odd && namesOf(odd.main);
+    },
   ],
   [
     /Endurance comes first and takes most/,
     ({ workouts }) => {
-      const minutes = (entries: Entry[]) => sum(entries.map(each => each.minutes));
       const odd = workouts.find(
-        ({ main, cardio }) => main[0] !== cardio[0] || minutes(cardio) < minutes(main) / 2,
+        ({ main, cardio }) => main[0] !== cardio[0] || minutesOf(cardio) < minutesOf(main) / 2,
       );
       return odd && namesOf(odd.main);
     },
@@ -62,19 +60,20 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
   ],
   [
     /your heart has its turn|raises your pulse|strength and endurance|strong, fast and enduring/i,
-    ({ workouts }) => (workouts.some(day => day.cardio.length > 0) ? undefined : 'no cardio'),
+    ({ cardio }) => (cardio.length > 0 ? undefined : 'no cardio'),
   ],
   [
     /whole body/,
-    plan => {
-      const there = plan.workouts.flatMap(day => day.lifts).map(each => each.pattern);
-      return big_lifts.find(each => possiblePatterns(plan.who).has(each) && !there.includes(each));
+    ({ who, lifts }) => {
+      const there = lifts.map(({ pattern }) => pattern);
+      const missing = big_lifts.find(each => possiblePatterns(who).has(each) && !there.includes(each));
+      return missing && `no ${missing}`;
     },
   ],
   [
     /kind of work changes/,
-    ({ workouts }) => {
-      const kinds = new Set(workouts.flatMap(day => day.lifts).map(each => each.record.prescribed_mod));
+    ({ lifts }) => {
+      const kinds = new Set(lifts.map(each => each.record.prescribed_mod));
       return kinds.size > 1 ? undefined : `only ${[...kinds].join('')}`;
     },
   ],

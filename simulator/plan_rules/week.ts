@@ -2,7 +2,8 @@ import { addDays } from '../dates';
 import { mainMuscles } from '../exercises';
 import { hasChoice, possiblePatterns } from './abilities';
 import { big_lifts, type Pattern } from './patterns';
-import { type Workout, weeksOf } from './plans';
+import type { Who } from './people';
+import type { Workout } from './plans';
 import { namesOf, type Rule, sum } from './rule';
 
 /** They need two days until they are fresh again. */
@@ -24,17 +25,20 @@ function bigMuscles(day: Workout): string[] {
   return big_muscles.filter(muscle => worked.has(muscle));
 }
 
+function canPushAndPull(who: Who): boolean {
+  const possible = possiblePatterns(who);
+  return possible.has('push') && possible.has('pull');
+}
+
 export const week_rules: Rule[] = [
   {
     name: 'week: squat, hinge, push, pull and core, as far as there is room',
     concerns: ({ who }) => who.goal !== 'flexibility',
-    fault: plan => {
-      const { who } = plan;
+    fault: ({ who, weeks }) => {
       const runs = who.goal === 'running' || who.goal === 'triathlon';
       const wanted: Pattern[] = runs ? ['squat', 'hinge', 'core'] : [...big_lifts, 'core'];
       const possible = wanted.filter(pattern => possiblePatterns(who).has(pattern));
-      for (const week of weeksOf(plan)) {
-        const lifts = week.flatMap(day => day.lifts);
+      for (const { lifts } of weeks) {
         const missing = possible.filter(pattern => !lifts.some(each => each.pattern === pattern));
         const room = Math.min(possible.length, lifts.length);
         if (missing.length > possible.length - room) return `no ${missing.join(', ')}: ${namesOf(lifts)}`;
@@ -44,9 +48,8 @@ export const week_rules: Rule[] = [
   },
   {
     name: 'week: as much pull as push, within a half',
-    concerns: ({ who }) => ['push', 'pull'].every(each => possiblePatterns(who).has(each as Pattern)),
-    fault: ({ workouts }) => {
-      const lifts = workouts.flatMap(day => day.lifts);
+    concerns: ({ who }) => canPushAndPull(who),
+    fault: ({ lifts }) => {
       const setsOf = (wanted: Pattern, beside: string[] = []) =>
         sum(
           lifts
@@ -60,7 +63,7 @@ export const week_rules: Rule[] = [
   },
   {
     name: 'week: big muscles rest for a day',
-    concerns: ({ who }) => ['push', 'pull'].every(each => possiblePatterns(who).has(each as Pattern)),
+    concerns: ({ who }) => canPushAndPull(who),
     fault: ({ workouts }) => {
       for (const [place, day] of workouts.entries()) {
         const before = workouts[place - 1];
@@ -82,10 +85,9 @@ export const week_rules: Rule[] = [
   },
   {
     name: 'week: the first lifts come again a week later, so that they can grow',
-    fault: plan => {
-      const [week, next] = weeksOf(plan);
-      const first = week.flatMap(day => day.lifts.slice(0, 1));
-      const later = new Set(next.flatMap(day => day.lifts).map(each => each.record.ex_id));
+    fault: ({ weeks: [week, next] }) => {
+      const first = week.workouts.flatMap(({ lifts }) => lifts.slice(0, 1));
+      const later = new Set(next.lifts.map(each => each.record.ex_id));
       const kept = first.filter(each => later.has(each.record.ex_id));
       return kept.length < first.length / 2 ? `${kept.length} of ${namesOf(first)}` : undefined;
     },

@@ -16,12 +16,12 @@ const simplified = [
 /** Tricks that take months to learn, and what nobody does without being told why. */
 const by_wish_alone = ['planche', 'handstand_press', 'neck_hold', 'muscle_up'];
 
-export const ability_rules: Rule[] = [
+export const safety_rules: Rule[] = [
   {
     name: 'equipment: all that is needed is there; a partner never is',
     is_strict: true,
-    fault: ({ who, workouts }) => {
-      const impossible = workouts.flatMap(day => day.all).filter(({ facts }) => !isEquipped(who, facts));
+    fault: ({ who, all }) => {
+      const impossible = all.filter(({ facts }) => !isEquipped(who, facts));
       return impossible.length > 0 ? namesOf(impossible) : undefined;
     },
   },
@@ -29,37 +29,30 @@ export const ability_rules: Rule[] = [
     name: 'spared: no exercise loads a joint that is to be spared, warm-up and stretches included',
     is_strict: true,
     concerns: ({ who }) => who.spared !== 'none',
-    fault: ({ who, workouts }) => {
-      const painful = workouts.flatMap(day => day.all).filter(({ facts }) => isSpared(who, facts));
+    fault: ({ who, all }) => {
+      const painful = all.filter(({ facts }) => isSpared(who, facts));
       return painful.length > 0 ? namesOf(painful) : undefined;
     },
   },
   {
     name: 'level: nothing asks for more than experience or a test has shown',
-    fault: ({ who, workouts }) => {
-      const hard = workouts
-        .flatMap(day => day.lifts)
-        .filter(({ facts }) => !isKnown(who, facts) || isBeyondTests(who, facts));
+    fault: ({ who, lifts }) => {
+      const hard = lifts.filter(({ facts }) => !isKnown(who, facts) || isBeyondTests(who, facts));
       return hard.length > 0 ? namesOf(hard) : undefined;
     },
   },
   {
     name: 'level: nothing is far easier than what a test has shown',
     concerns: ({ who }) => who.tests === 'high',
-    fault: ({ who, workouts }) => {
-      const easy = workouts.flatMap(day => day.lifts).find(({ facts }) => isBelowTests(who, facts));
-      return easy?.name;
-    },
+    fault: ({ who, lifts }) => lifts.find(({ facts }) => isBelowTests(who, facts))?.name,
   },
   {
     name: 'level: experienced people get whole exercises',
     concerns: ({ who }) => who.level === 'most' && who.tests !== 'low',
-    fault: ({ workouts }) =>
-      workouts.flatMap(day => day.lifts).find(({ name }) => simplified.includes(name))?.name,
+    fault: ({ lifts }) => lifts.find(({ name }) => simplified.includes(name))?.name,
   },
   {
     name: 'taste: no frog stand, handstand or neck hold that nobody has asked for',
-    fault: ({ workouts }) =>
-      workouts.flatMap(day => day.lifts).find(({ facts }) => by_wish_alone.includes(facts.movement))?.name,
+    fault: ({ lifts }) => lifts.find(({ facts }) => by_wish_alone.includes(facts.movement))?.name,
   },
 ];
