@@ -1,7 +1,7 @@
 import { explanationOf } from '../insights';
 import { possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
-import type { Plan, Workout } from './plans';
+import type { Plan } from './plans';
 import { doseOf, minutesOf, namesOf, type Rule } from './rule';
 
 const numbers = 'zero one two three four five six seven eight nine ten eleven twelve'.split(' ');
@@ -18,8 +18,6 @@ const big_families =
   'squat leg_press deadlift hinge bench_press chest_press shoulder_press row pulldown pull_up'.split(' ');
 const bigLifts = ({ lifts }: Plan) =>
   lifts.filter(({ weight, facts }) => weight > 0 && big_families.includes(facts.movement));
-
-const endsWithCardio = ({ main }: Workout) => main.at(-1)?.pattern === 'cardio';
 
 /** What a text can say of a plan, with what speaks against it. */
 const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = [
@@ -38,9 +36,9 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
     },
   ],
   [
-    /Cardio ends your workouts/,
+    /Cardio comes last/,
     ({ workouts }) => {
-      const odd = workouts.find(day => !endsWithCardio(day));
+      const odd = workouts.find(({ main, cardio }) => cardio.length > 0 && main.at(-1) !== cardio.at(-1));
       return odd && namesOf(odd.main);
     },
   ],
