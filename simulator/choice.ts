@@ -1,102 +1,223 @@
+import type { Exercise, Modality, Phase, SetEntry } from '../protocol';
 import { weekdayIndex, weekNumber } from './dates';
-import { canLift } from './doses';
+import { cardioSet, emptyBar, firstWeight, nextSet } from './doses';
 import { equipmentAtHand } from './equipment';
-import { type ExerciseFacts, exercises, jointsLoaded, mainMuscles } from './exercises';
-import { isTooHard } from './fitness_tests';
+import { type ExerciseFacts, exercises, type Kind, mainMuscles } from './exercises';
+import { canDo, weakMuscles } from './fitness_tests';
 import { hasPicture } from './media';
 import { joints, weekdays } from './preferences';
-import { big, type Place, type Programme, places, programmes } from './programmes';
-import { isTrainingDay, trainingDays } from './schedule';
+import * as coach from './programmes';
+import { trainingDays } from './schedule';
 import { isOn, levelOf, type Planner, preference } from './world';
 
-/** How many exercises a big lift moves on in a week, by the variety that is wanted. */
-const moves_a_week: Record<string, number> = { 1: 0, 2: 0.25, 4: 1 };
-/** What hurts as well when a muscle is sore. */
-const close_muscles: Record<string, string> = {
-  lower_back: 'low_back',
-  rotator_cuff: 'deltoids',
-  shins: 'calves',
-};
+export interface PlannedExercise extends Pick<Exercise, 'protocol_type' | 'prescribed_mod' | 'rest'> {
+  facts: ExerciseFacts;
+  phase: Phase;
+  sets: SetEntry[];
+}
 
-/** Picks exercises for one day; the same person and date always lead to the same ones. */
+/** Of how many exercises the sets alternate: in pairs that complement each other, in any pairs, and in circuits. */
+const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
+/** What hurts as well when a muscle is sore. */
+const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'deltoids', shins: 'calves' };
+const regions: Record<string, coach.Place> = { hip: 'legs', knee: 'legs', ankle: 'legs', trunk: 'trunk' };
+const squat = 887;
+const in_order = Object.values(coach.places).flat(2);
+
+/** Picks exercises for one day, each once; the same person and date always lead to the same ones. */
 export class Choice {
-  readonly goal: Programme;
+  readonly goal: coach.Programme;
+  readonly is_tired: boolean;
   /** Counts the workouts, so that sessions and exercises take turns. */
   readonly turn: number;
-  readonly is_tired: boolean;
-  /** What the person can do that day and isn't planned yet, by number. */
-  private readonly possible: Map<number, ExerciseFacts>;
+  private readonly dose: coach.Dose;
+  /** What the person can do that day and isn't planned yet, the best known first. */
+  private readonly possible: Set<ExerciseFacts>;
 
   constructor(
     readonly person: Planner,
     readonly date: string,
-    readonly day = person.days[date] ?? {},
     taken: number[] = [],
+    readonly day = person.days[date] ?? {},
   ) {
-    const days = trainingDays(person);
-    const earlier = weekdays.slice(0, weekdayIndex(date)).filter(name => days.includes(name));
+    const days = trainingDays(person).map(weekday => weekdays.indexOf(weekday));
+    const earlier = days.filter(weekday => weekday < weekdayIndex(date)).length;
     // Who trains on a day off doesn't do the next workout in advance.
-    const ahead = isTrainingDay(person, date) ? 0 : 1;
-    this.turn = weekNumber(date) * days.length + earlier.length + ahead;
+    this.turn = weekNumber(date) * days.length + earlier + (days.includes(weekdayIndex(date)) ? 0 : 1);
+    this.goal = coach.programmes[preference(person, 'goal') || 'healthy'];
+    this.dose = inTurn(this.goal.doses, this.turn)!;
     this.is_tired = day.feeling === 1 || !!day.slept_badly;
-    this.goal = programmes[preference(person, 'goal') || 'healthy'];
-    this.possible = new Map(this.allowed().map(row => [row.ex_id, row]));
-    for (const ex_id of taken) this.possible.delete(ex_id);
-  }
-
-  private allowed(): ExerciseFacts[] {
-    const { person, day } = this;
-    const level = levelOf(person, 'experience_level');
     const equipment = equipmentAtHand(person, day.location);
     const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
-    const sore = (day.sore_muscles ?? []).flatMap(muscle => [muscle, close_muscles[muscle]]);
-    return exercises.filter(
+    const sore = (day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle]]);
+    const able = exercises.filter(
       row =>
-        row.level <= level &&
+        (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
+        (row.level <= levelOf(person, 'experience_level') || canDo(person, row.ex_id)) &&
         row.equipment.every(id => equipment.includes(id)) &&
-        !spared.some(joint => jointsLoaded(row)[joint]) &&
-        !person.exclusions.includes(row.ex_id) &&
+        !row.joints.some(joint => spared.includes(joint)) &&
+        ![...person.exclusions, ...taken].includes(row.ex_id) &&
         !mainMuscles(row).some(muscle => sore.includes(muscle)) &&
-        canLift(person, row),
+        !(this.dose.reps > 10 && coach.heavy_only.includes(row.ex_id)) &&
+        firstWeight(person, row, this.dose.reps) >= 0.7 * emptyBar(person, row),
     );
+    this.possible = new Set(able);
   }
 
-  /** The best exercise for a place that is still free. Who has found all of them too hard gets the easiest. */
-  fill(place: Place): ExerciseFacts | undefined {
-    const steps = places[place].map(step => this.free(step)).filter(step => step.length > 0);
-    const fitting = steps.find(step => !step.some(row => isTooHard(this.person, row.ex_id))) ?? steps.at(-1);
-    // A big lift stays for some weeks, so that it can grow.
-    const moves = moves_a_week[preference(this.person, 'variation_level')] ?? 0.25;
-    const turn = big.includes(place) ? Math.floor((weekNumber(this.date) + 1) * moves) : this.turn;
-    return this.take(fitting, turn);
+  private free(kind: Kind, muscle = ''): ExerciseFacts[] {
+    const isFor = (row: ExerciseFacts) => !muscle || mainMuscles(row).includes(muscle);
+    return [...this.possible].filter(row => row.kind === kind && isFor(row));
   }
 
-  /** Those of the given numbers that are still possible. */
-  free(ids: readonly number[]): ExerciseFacts[] {
-    return ids.flatMap(id => this.possible.get(id) ?? []);
+  /** Another exercise for the same muscle, measured alike; with a picture in the app if there is any. */
+  like({ kind, protocol_type, muscles }: ExerciseFacts): ExerciseFacts | undefined {
+    const alike = this.free(kind, Object.keys(muscles)[0]).filter(row => row.protocol_type === protocol_type);
+    return alike.find(row => hasPicture(row.ex_id)) ?? alike[0];
   }
 
-  /** All others that are possible, only those with a picture in the app if there are any. */
-  freeWhere(isMeant: (row: ExerciseFacts) => boolean): ExerciseFacts[] {
-    const rows = [...this.possible.values()].filter(isMeant);
-    const pictured = rows.filter(row => hasPicture(row.ex_id));
-    return pictured.length > 0 ? pictured : rows;
+  /** The best exercise for a place. Who finds all big lifts of a kind too hard begins with the easiest. */
+  fill(place: coach.Place): ExerciseFacts | undefined {
+    const is_big = coach.big.includes(place);
+    const isFine = ({ ex_id }: ExerciseFacts) =>
+      canDo(this.person, coach.lunges.includes(ex_id) ? squat : ex_id) !== false;
+    const steps = coach.places[place].map(step => [...this.possible].filter(row => step.includes(row.ex_id)));
+    const fitting = [...steps.map(step => step.filter(isFine)), ...(is_big ? steps.toReversed() : [])];
+    const step = fitting.find(rows => rows.length > 0) ?? [];
+    // A big lift stays, so that it can grow; with more variety it changes by the week, with less nothing does.
+    const variety = preference(this.person, 'variation_level');
+    const turn = is_big ? (variety === '4' ? weekNumber(this.date) : 0) : this.turn;
+    return inTurn(step, variety === '1' ? 0 : turn);
   }
 
-  /** One of them in its turn, which is not possible again that day. */
-  take(rows: ExerciseFacts[] = [], turn = this.turn): ExerciseFacts | undefined {
-    const found = rows[turn % rows.length];
-    if (found) this.possible.delete(found.ex_id);
+  /** As many of the places as there is time for, the first ones before all others, in the order of a day. */
+  lifts(places: coach.Place[], minutes: number): PlannedExercise[] {
+    const { person, day, dose } = this;
+    const difficulty = levelOf(person, 'difficulty_level');
+    const harder = Number(difficulty >= 4) - Number(difficulty === 1) + Number(day.feeling === 3);
+    const most = Math.min(dose.sets, 1 + Math.round(minutes / 10)) + harder;
+    const circuiting = preference(person, 'circuiting');
+    const is_short = minutes < 8 && dose.reps > 6;
+    const lifts: PlannedExercise[] = [];
+    for (const place of places) {
+      const facts = this.fill(place);
+      if (!facts) continue;
+      // The others of a group work while one rests.
+      const lift = this.lift(place, facts, is_short ? 2 : (group_sizes[circuiting] ?? 1));
+      const fitting = Math.floor((minutes - minutesOf(lifts) - 0.5) / (minutesOf([lift]) - 0.5));
+      if (lifts.length > 0 && fitting < (is_short ? 1 : Math.min(2, most))) continue;
+      lift.sets = repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting)));
+      lifts.push(lift);
+    }
+    // Where little is possible, there is time for more of it.
+    for (const { sets } of [...lifts, ...lifts])
+      if (minutesOf(lifts) < 0.8 * minutes) sets.push({ ...sets[0]! });
+    if (this.is_tired) for (const { sets } of lifts) sets.length = Math.max(1, sets.length - 1);
+    lifts.sort((a, b) => in_order.indexOf(a.facts.ex_id) - in_order.indexOf(b.facts.ex_id));
+    return alternated(lifts, circuiting);
+  }
+
+  /** One set of an exercise, as the place, the goal and the exercise itself ask for. */
+  private lift(place: coach.Place, facts: ExerciseFacts, group_size: number): PlannedExercise {
+    const { reps, rest } = this.dose;
+    const is_weighted = facts.protocol_type === 'set_rep';
+    const is_big = coach.big.includes(place) && (is_weighted || facts.level >= 3);
+    const by_body = coach.hard_movements.includes(facts.movement) ? 6 : facts.level >= 3 ? 8 : 12;
+    const by_weight = is_big ? reps : Math.max(10, reps);
+    const effort = by_weight > 10 ? 'strength_endurance' : by_weight > 6 ? 'controlled_range' : 'strength';
+    const set = nextSet(this.person, this.date, facts, is_weighted ? by_weight : by_body);
+    const own_rest = 5 * Math.round((is_big ? rest : Math.min(45, rest)) / group_size / 5);
+    return this.planned(facts, place === 'power' ? 'dynamic' : effort, [set], own_rest);
+  }
+
+  /** Cardio that fits the goal, or short hard pieces of it. */
+  cardio(minutes: number, is_hard = false): PlannedExercise[] {
+    const { person, date, goal } = this;
+    const level = levelOf(person, 'experience_level');
+    const is_new = level <= (Number(preference(person, 'age')) > 50 ? 2 : 1);
+    const kinds = is_new && goal.first !== 'cardio' ? coach.gentle_cardio : goal.kinds;
+    const able = this.free('cardio').filter(row => !(is_hard && row.movement === 'walk'));
+    const wanted = kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []);
+    const facts = inTurn(wanted.length > 0 ? wanted : able, this.turn);
+    if (!facts) return [];
+    if (is_hard) return [this.planned(facts, 'below_maximum_effort_anaerobic', pieces(minutes, 30, 30))];
+    // Who is new to running walks between the runs.
+    const is_first_run = level === 1 && facts.movement === 'run';
+    const sets = is_first_run
+      ? pieces(minutes, 60, 90)
+      : [cardioSet(person, date, facts, Math.round(minutes))];
+    return [this.planned(facts, 'moderate_aerobic', sets)];
+  }
+
+  /** Moves first what the first exercises need. */
+  warmUp(main: PlannedExercise[], count: number, phase: Phase = 'warm_up'): PlannedExercise[] {
+    const loaded = [...main.flatMap(({ facts }) => facts.joints.slice(0, 1)), 'trunk'];
+    const needed = [...new Set(loaded.map(joint => regions[joint] ?? 'arms'))];
+    const wanted = Array.from({ length: count }, (_, at) => inTurn(needed, at)!);
+    return wanted.flatMap(region => this.moved(phase, this.fill(region) ?? this.free('mobility')[0]));
+  }
+
+  /** For the muscles that have worked, and for one that a test has found wanting; then for any. */
+  stretches(main: PlannedExercise[], count: number, phase: Phase = 'cool_down'): PlannedExercise[] {
+    const [first, ...others] = main.flatMap(({ facts }) => mainMuscles(facts));
+    const muscles = new Set([first, inTurn(weakMuscles(this.person), this.turn), ...others]);
+    const found: PlannedExercise[] = [];
+    for (const muscle of [...muscles, ...Array<undefined>(count)])
+      if (found.length < count)
+        found.push(...this.moved(phase, inTurn(this.free('flexibility', muscle), this.turn)));
     return found;
   }
 
-  /** Another exercise for the same muscle, measured alike; one that fills the same place if there is any. */
-  like(old: ExerciseFacts): ExerciseFacts | undefined {
-    const isAlike = (row: ExerciseFacts) =>
-      row.kind === old.kind &&
-      row.protocol_type === old.protocol_type &&
-      mainMuscles(row)[0] === mainMuscles(old)[0];
-    const same_places = Object.values(places).filter(steps => steps.flat().includes(old.ex_id));
-    return this.free(same_places.flat(2)).find(isAlike) ?? this.freeWhere(isAlike)[0];
+  /** Two minutes of it, or three in the main part. */
+  private moved(phase: Phase, facts?: ExerciseFacts): PlannedExercise[] {
+    if (!facts) return [];
+    const is_held = facts.protocol_type === 'isometric_hold';
+    const set: SetEntry = is_held ? { duration: facts.two_sided ? '30' : '60' } : { reps: '10' };
+    const sets = repeated({ ...set, recorded: '0' }, phase === 'main_workout' ? 3 : 2);
+    return [{ ...this.planned(facts, is_held ? 'passive_stretch' : 'dynamic', sets), phase }];
   }
+
+  private planned(facts: ExerciseFacts, effort: Modality, sets: SetEntry[], rest = 15): PlannedExercise {
+    this.possible.delete(facts);
+    const { active_rest, distance } = sets[0]!;
+    const cardio_type = active_rest ? 'cardio_intervals' : distance ? 'time_distance' : 'sets_time_pace';
+    const protocol_type = facts.kind === 'cardio' ? cardio_type : facts.protocol_type;
+    return { facts, phase: 'main_workout', protocol_type, prescribed_mod: effort, rest, sets };
+  }
+}
+
+/** In supersets and circuits each round of a group stands in the day by itself, with one set of each exercise. */
+function alternated(lifts: PlannedExercise[], circuiting: string): PlannedExercise[] {
+  const [first, ...rest] = lifts;
+  const size = group_sizes[circuiting];
+  if (!first || !size) return lifts;
+  const isFresh = ({ facts }: PlannedExercise) =>
+    circuiting !== '1' || !Object.keys(facts.muscles).some(muscle => muscle in first.facts.muscles);
+  const group = [first, ...rest.filter(isFresh).slice(0, size - 1)];
+  const others = rest.filter(each => !group.includes(each));
+  const rounds = [...Array(9).keys()].flatMap(round =>
+    group.flatMap(each => (each.sets[round] ? { ...each, sets: [each.sets[round]] } : [])),
+  );
+  return [...(group.length > 1 ? rounds : group), ...alternated(others, circuiting)];
+}
+
+/** Minutes that lifts take with their rests, and half a minute from each to the next. */
+export function minutesOf(lifts: PlannedExercise[]): number {
+  const minutes = lifts.map(({ facts, rest, sets: [set, ...more] }) => {
+    const work = Number(set!.duration ?? 3 * Number(set!.reps)) * (facts.two_sided ? 2 : 1);
+    return 0.5 + ((1 + more.length) * (work + rest)) / 60;
+  });
+  return minutes.reduce((sum, each) => sum + each, 0);
+}
+
+export function inTurn<Item>(items: readonly Item[], turn: number): Item | undefined {
+  return items[turn % items.length];
+}
+
+function pieces(minutes: number, time: number, active_rest: number): SetEntry[] {
+  const set = { active_rest: String(active_rest), recorded: '0', time: String(time) };
+  return repeated(set, Math.round((60 * minutes) / (time + active_rest)));
+}
+
+function repeated(set: SetEntry, count: number): SetEntry[] {
+  return Array.from({ length: count }, () => ({ ...set }));
 }

@@ -51,7 +51,7 @@ test('a set and a food count as soon as they are logged', async () => {
   const egg = { NDB_no: 1123, serving_number: 2, serving_type: 'large', weight: 50 };
   await server.text('nutrition_add_to_food_log', { ...user, ...egg });
   const data = await charts();
-  expect([data.train[today]!.value, data.calories[today]!.value]).toEqual([1, 143]);
+  expect([data.train[today]!.value, data.calories[today]!.value]).toEqual([2, 143]);
   expect(JSON.parse(data.time_series_pure_json as string)).toEqual({
     [press.ex_id]: [
       { date: today, prot_type: 'set_rep', primaryValue: '50', secondaryValue: '8', reps: '8', weight: '50' },

@@ -1,5 +1,6 @@
 import type { Exercise, Sets, WeekExercise } from '../protocol';
 import { dayTitle, phaseTitle, serverWord } from './catalogue';
+import { Choice, type PlannedExercise } from './choice';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
 import { nextSet } from './doses';
 import { namesIn } from './exercise_names';
@@ -13,10 +14,9 @@ import {
   phases,
 } from './exercises';
 import { setText } from './formats';
-import { hasRecordedSet, isDone, lastRecordedSet } from './history';
+import { hasRecordedSet, isDone, isRecorded, lastTime } from './history';
 import { hasFilm } from './media';
-import { planDay, planInstead } from './plan';
-import type { PlannedExercise } from './workout_parts';
+import { planDay } from './plan';
 
 import { type Day, isMetric, type Planner } from './world';
 
@@ -89,7 +89,7 @@ export function replaceExcluded(person: Planner, date: string, ex_id: number): v
   const facts = findExercise(ex_id);
   const is_over = list.every(each => isMeant(each) || isDone(each));
   const taken = list.map(each => each.ex_id);
-  const another = is_over || !facts ? undefined : planInstead(person, date, facts, taken);
+  const another = is_over || !facts ? undefined : new Choice(person, date, taken).like(facts);
   let order = Math.max(nextOrder(list), (day.removed?.exercise.ex_ord ?? 0) + 1);
   day.exercises = list.flatMap(each => {
     if (!isMeant(each)) return [each];
@@ -156,7 +156,8 @@ export function nextOrder(list: Exercise[]): number {
 /** The exercises of a day as the app gets them, in the language of the request. */
 export function dayRecords(person: Planner, date: string, language: string): Exercise[] {
   return exercisesOf(person, date).map((exercise, index) => {
-    const last = lastRecordedSet(person.days, exercise.ex_id, date);
+    const last = lastTime(person.days, exercise.ex_id, date).findLast(hasRecordedSet);
+    const last_set = Object.values(last?.protocol ?? {}).findLast(isRecorded);
     return {
       ...exercise,
       // The day has its texts in English, some of its own.
@@ -165,9 +166,8 @@ export function dayRecords(person: Planner, date: string, language: string): Exe
       ex_index: index + 1,
       ex_phase: phaseMarkup(exercise.ex_phase_class, language),
       intensity_param: serverWord(exercise.intensity_param, language),
-      previous_performance: last
-        ? setText(last.exercise.protocol_type, last.set, isMetric(person), language)
-        : 'NULL',
+      previous_performance:
+        last && last_set ? setText(last.protocol_type, last_set, isMetric(person), language) : 'NULL',
     };
   });
 }

@@ -29,19 +29,17 @@ test('each test has the rows that its page needs, under numbers of their own', a
   }
 });
 
-test('a poor answer is marked and changes the plan', async () => {
+test('an answer is marked when it is poor, and sets how hard the exercises of its kind are', async () => {
   const failed = () => server.text('fitness_test_check_passfail', { ...user, test_id: 910 });
-  const first = async () => {
-    const [, ...exercises] = await server.day(user.date_holder);
-    return exercises.find(each => each.ex_phase_class === 'main_workout')!.muscle_group_array;
+  const pulls = async () => {
+    const days = await Promise.all(['05', '06', '07', '08'].map(day => server.day(`2026-01-${day}`)));
+    const names = days.flatMap(([, ...exercises]) => exercises.map(each => each.ex_name));
+    return new Set(names.filter(name => /Pull-Up|Chin-Up|Pulldown/.test(name)));
   };
   await answer(910, '3');
-  expect([await failed(), await first()]).toEqual([
-    'false',
-    expect.not.objectContaining({ latissimus_dorsi: 1 }),
-  ]);
-  await answer(910, '2');
-  expect([await failed(), await first()]).toEqual(['true', expect.objectContaining({ latissimus_dorsi: 1 })]);
+  expect([await failed(), await pulls()]).toEqual(['false', new Set(['Pull-Up'])]);
+  await answer(910, '1');
+  expect([await failed(), await pulls()]).toEqual(['true', new Set(['Wide-Grip Lat Pulldown'])]);
 });
 
 test('the first tests without a result are due on training days, or those that the account names', async () => {

@@ -5,7 +5,7 @@ import rows from './data/fitness_tests.json';
 import { exerciseName } from './exercise_names';
 import { findExercise, instructions } from './exercises';
 import { isTrainingDay } from './schedule';
-import { type Account, levelOf, type Person, type Planner, preference, type World } from './world';
+import { type Account, levelOf, type Person, preference, type World } from './world';
 
 /** Something that the user tries out: two answers, a number of levels, or a weight. */
 interface KnownTest {
@@ -58,15 +58,12 @@ export function weakMuscles(person: Person): string[] {
   return failed.map(test => test.muscle);
 }
 
-/**
- * Whether an exercise is harder than the one that somebody can do. Without an answer that is the usual one of its kind,
- * or an easier one for who is new to it.
- */
-export function isTooHard(person: Planner, ex_id: number): boolean {
-  return fitness_tests.some(({ id, levels = [] }) => {
-    const usual = Math.min(levels.indexOf(id) + 1, levelOf(person, 'experience_level') + 2);
-    return levels.indexOf(ex_id) >= (Number(preference(person, `${id}`)) || Math.max(1, usual));
-  });
+/** Whether somebody can do an exercise of a test: by their answer, else the usual one, or an easier one for beginners. */
+export function canDo(person: Person, ex_id: number): boolean | undefined {
+  const { id = 0, levels } = fitness_tests.find(test => test.levels?.includes(ex_id)) ?? {};
+  if (!levels) return undefined;
+  const usual = Math.min(levels.indexOf(id) + 1, levelOf(person, 'experience_level') + 2);
+  return levels.indexOf(ex_id) < (Number(preference(person, `${id}`)) || Math.max(1, usual));
 }
 
 /** The tests, their levels and answers, and which of them are due. */

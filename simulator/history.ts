@@ -16,30 +16,12 @@ export function isDone(exercise: Exercise): boolean {
   return Object.values(exercise.protocol).every(isRecorded);
 }
 
-/** The last set of an exercise that was done before a day, with the exercise as it stood then. */
-export function lastRecordedSet(
-  days: Record<string, Day>,
-  ex_id: number,
-  before: string,
-): { exercise: Exercise; set: SetEntry } | undefined {
+/** An exercise as it stood on the last day before another on which it was done. A circuit has it several times. */
+export function lastTime(days: Record<string, Day>, ex_id: number, before: string): Exercise[] {
   const earlier = Object.keys(days).filter(date => date < before);
   for (const date of earlier.sort().reverse()) {
-    for (const exercise of days[date]?.exercises ?? []) {
-      if (exercise.ex_id !== ex_id) continue;
-      const set = Object.values(exercise.protocol).filter(isRecorded).at(-1);
-      if (set) return { exercise, set };
-    }
-  }
-  return undefined;
-}
-
-/** All sets of an exercise on the last day before the given one on which some of them were done. */
-export function setsOfLastTime(days: Record<string, Day>, ex_id: number, before: string): SetEntry[] {
-  const earlier = Object.keys(days).filter(date => date < before);
-  for (const date of earlier.sort().reverse()) {
-    const same = days[date]?.exercises?.filter(each => each.ex_id === ex_id) ?? [];
-    const sets = same.flatMap(each => Object.values(each.protocol));
-    if (sets.some(isRecorded)) return sets;
+    const same = (days[date]?.exercises ?? []).filter(each => each.ex_id === ex_id);
+    if (same.some(hasRecordedSet)) return same;
   }
   return [];
 }

@@ -1,6 +1,7 @@
-import { weekdayOf } from './dates';
+import type { Weekday } from '../protocol';
+import { addDays, weekdayOf } from './dates';
 import { weekdays } from './preferences';
-import { type Day, isOn, levelOf, type Person, preference } from './world';
+import { type Day, isOn, levelOf, type Person, type Planner, preference } from './world';
 
 /** The weekly minutes that suit an experience and a difficulty. */
 export function optimalMinutes(experience: number, difficulty: number): number {
@@ -8,17 +9,20 @@ export function optimalMinutes(experience: number, difficulty: number): number {
 }
 
 /** The weekdays on which the person trains. */
-export function trainingDays(person: Person): string[] {
+export function trainingDays(person: Person): Weekday[] {
   if (preference(person, 'quorva_managed_schedule') === '0') {
     return weekdays.filter(day => preference(person, day) === '1');
   }
-  const days = ['mon', 'wed', 'fri'];
+  const days: Weekday[] = ['mon', 'wed', 'fri'];
   return levelOf(person, 'experience_level') >= 4 ? [...days, 'sat'] : days;
 }
 
-/** Whether the person trains on the weekday of a date. */
-export function isTrainingDay(person: Person, date: string): boolean {
-  return trainingDays(person).includes(weekdayOf(date));
+/** Whether it is one of the person's training days. Everybody begins at once, and rests after that if we plan the week. */
+export function isTrainingDay(person: Planner, date: string): boolean {
+  const first = person.sign_up_date.slice(0, 10);
+  if (date === first) return true;
+  const is_ours = preference(person, 'quorva_managed_schedule') !== '0';
+  return trainingDays(person).includes(weekdayOf(date)) && !(is_ours && date === addDays(first, 1));
 }
 
 /** How long a day's workout is. */

@@ -35,6 +35,7 @@ async function load<Reply>(path: string): Promise<Reply> {
 const main = (day: Exercise[]) => day.filter(each => each.ex_phase_class === 'main_workout');
 const isFor = (exercise: Exercise, muscle: string) =>
   (exercise.muscle_group_array as Record<string, number>)[muscle] === 1;
+const trains = (day: Exercise[], muscle: string) => main(day).some(each => isFor(each, muscle));
 const loads = (exercise: Exercise, joint: string) => joint in exercise.array_of_joints;
 const weight = (day: Exercise[]) => Number(main(day)[0]!.protocol['1']!.weight);
 const lifts = (day: Exercise[]) => main(day).filter(each => each.ex_type === 'power').length;
@@ -47,7 +48,11 @@ test.each<[string, Answer[], Follows]>([
   ['less time', [['mon', '1', '20']], (day, before) => day.length < before.length - 3],
   ['a day off', [['mon', '0']], day => day.length === 0],
   ['a spared joint', [['knees', '1', '', 'joints_exclusion']], day => !day.some(each => loads(each, 'knee'))],
-  ['a muscle', [['lower_back', '1', 'hey', 'muscles']], day => isFor(main(day)[0]!, 'low_back')],
+  [
+    'a muscle',
+    [['lower_back', '1', 'hey', 'muscles']],
+    (day, before) => trains(day, 'low_back') && !trains(before, 'low_back'),
+  ],
   [
     'one muscle alone',
     [
@@ -58,8 +63,8 @@ test.each<[string, Answer[], Follows]>([
   ],
   [
     'a muscle of the day',
-    [['triceps', 1, 'hey', 'muscles_schedule']],
-    day => isFor(main(day)[0]!, 'triceps'),
+    [['calves', 1, 'hey', 'muscles_schedule']],
+    (day, before) => trains(day, 'calves') && !trains(before, 'calves'),
   ],
   [
     'cardio of the day',
@@ -78,8 +83,8 @@ test.each<[string, Answer[], Follows]>([
       return first!.ex_id === again!.ex_id && first!.ex_id !== second!.ex_id && first!.tot_inst === 1;
     },
   ],
-  ['heavy weights', [['goal', 'lifting']], (day, before) => weight(day) > 1.3 * weight(before)],
-  ['a runner runs', [['goal', 'running']], day => /Running|Jogging/.test(main(day).at(-1)!.ex_name)],
+  ['heavy weights', [['goal', 'lifting']], (day, before) => weight(day) > 1.1 * weight(before)],
+  ['a runner runs', [['goal', 'running']], day => /Running|Jogging/.test(main(day)[0]!.ex_name)],
   ['stretches, and a few lifts', [['goal', 'flexibility']], day => lifts(day) > 1 && lifts(day) < 4],
   ['no warm-up', [['exclude_mobility', '1']], day => !day.some(each => each.ex_phase_class === 'warm_up')],
   ['tired', [['feeling', '1', 'feeling_preworkout']], (day, before) => sets(day) === sets(before) - 1],

@@ -139,7 +139,8 @@ test.each([
   await server.simulator.clock(`${monday}T10:00`);
   const before = await exercises();
   const at = before.findIndex(each => each.protocol_type === 'set_rep');
-  const { ex_id, ex_ord, protocol } = before[at]!;
+  const { ex_id, ex_ord, protocol, muscle_group_array } = before[at]!;
+  const [muscle] = Object.keys(muscle_group_array);
   for (const step of [...steps, ...steps]) {
     if (step === 'delete') await server.text('workouts_delete_exercise', { ...user, exOrder: ex_ord });
     else await server.text('profile_exercise_exclusion_new', { ...user, ex_id });
@@ -149,7 +150,7 @@ test.each([
     before.toSpliced(at, 1).map(each => ({ ex_ord: each.ex_ord })),
   );
   expect(after[at]!.ex_id).not.toBe(ex_id);
-  expect(after[at]!.muscle_group_array).toMatchObject({ quadriceps: 1 });
+  expect(after[at]!.muscle_group_array).toMatchObject({ [muscle!]: 1 });
   expect(Object.keys(after[at]!.protocol)).toEqual(Object.keys(protocol));
   expect(before.map(each => each.ex_ord)).not.toContain(after[at]!.ex_ord);
 });

@@ -1,5 +1,6 @@
 import type { DayAnswer, Exercise, ExtraWorkout, OneRepetitionRange, SetEntry, Sets } from '../protocol';
 import { type Call, type CallOf, type Endpoints, Refusal } from './call';
+import { Choice } from './choice';
 import {
   dayOf,
   dayRecords,
@@ -137,7 +138,8 @@ function addExtraExercises(call: CallOf<'workouts_mobile_exercise_more'>): void 
 
   const minutes = Number(call.text('time_to_add')) || 10;
   const taken = kept.filter(exercise => !started.includes(exercise)).map(exercise => exercise.ex_id);
-  const planned = planExtra(account, date, call.text('workoutClassToAdd') as ExtraWorkout, minutes, taken);
+  const choice = new Choice(account, date, taken);
+  const planned = planExtra(choice, call.text('workoutClassToAdd') as ExtraWorkout, minutes);
   const added = notAmong(started, toExercises(planned, nextOrder(list)));
   for (const exercise of added) insertExercise(kept, exercise);
   day.exercises = kept;

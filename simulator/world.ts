@@ -42,6 +42,7 @@ export interface Person {
 
 /** Someone the server can plan for. */
 export interface Planner extends Person {
+  sign_up_date: string;
   days: Record<string, Day>;
 }
 
@@ -67,7 +68,6 @@ export interface Account extends Planner {
   password_hash: string;
   login_source: string;
   user_name: string;
-  sign_up_date: string;
   country: string;
   pre_auth_identifier: string;
   ab_test_type: string;
