@@ -8,7 +8,7 @@ import { hasPicture } from './media';
 import { joints, weekdays } from './preferences';
 import * as coach from './programmes';
 import { trainingDays } from './schedule';
-import { isOn, levelOf, type Planner, preference } from './world';
+import { type Day, isOn, levelOf, type Planner, preference } from './world';
 
 export interface PlannedExercise extends Pick<Exercise, 'protocol_type' | 'prescribed_mod' | 'rest'> {
   facts: ExerciseFacts;
@@ -21,11 +21,11 @@ const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
 /** What hurts as well when a muscle is sore. */
 const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'deltoids', shins: 'calves' };
 const regions: Record<string, coach.Place> = { hip: 'legs', knee: 'legs', ankle: 'legs', trunk: 'trunk' };
-const squat = 887;
 const in_order = Object.values(coach.places).flat(2);
 
 /** Picks exercises for one day, each once; the same person and date always lead to the same ones. */
 export class Choice {
+  readonly day: Day;
   readonly goal: coach.Programme;
   readonly is_tired: boolean;
   /** Counts the workouts, so that sessions and exercises take turns. */
@@ -38,18 +38,18 @@ export class Choice {
     readonly person: Planner,
     readonly date: string,
     taken: number[] = [],
-    readonly day = person.days[date] ?? {},
   ) {
+    this.day = person.days[date] ?? {};
     const days = trainingDays(person).map(weekday => weekdays.indexOf(weekday));
     const earlier = days.filter(weekday => weekday < weekdayIndex(date)).length;
     // Who trains on a day off doesn't do the next workout in advance.
     this.turn = weekNumber(date) * days.length + earlier + (days.includes(weekdayIndex(date)) ? 0 : 1);
     this.goal = coach.programmes[preference(person, 'goal') || 'healthy'];
     this.dose = inTurn(this.goal.doses, this.turn)!;
-    this.is_tired = day.feeling === 1 || !!day.slept_badly;
-    const equipment = equipmentAtHand(person, day.location);
+    this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly;
+    const equipment = equipmentAtHand(person, this.day.location);
     const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
-    const sore = (day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle]]);
+    const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle]]);
     const able = exercises.filter(
       row =>
         (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
@@ -69,17 +69,16 @@ export class Choice {
     return [...this.possible].filter(row => row.kind === kind && isFor(row));
   }
 
-  /** Another exercise for the same muscle, measured alike; with a picture in the app if there is any. */
+  /** Another exercise for the same muscle, measured alike. */
   like({ kind, protocol_type, muscles }: ExerciseFacts): ExerciseFacts | undefined {
     const alike = this.free(kind, Object.keys(muscles)[0]).filter(row => row.protocol_type === protocol_type);
-    return alike.find(row => hasPicture(row.ex_id)) ?? alike[0];
+    return alike.find(row => in_order.includes(row.ex_id)) ?? alike[0];
   }
 
   /** The best exercise for a place. Who finds all big lifts of a kind too hard begins with the easiest. */
   fill(place: coach.Place): ExerciseFacts | undefined {
     const is_big = coach.big.includes(place);
-    const isFine = ({ ex_id }: ExerciseFacts) =>
-      canDo(this.person, coach.lunges.includes(ex_id) ? squat : ex_id) !== false;
+    const isFine = ({ ex_id }: ExerciseFacts) => canDo(this.person, coach.as_hard[ex_id] ?? ex_id) !== false;
     const steps = coach.places[place].map(step => [...this.possible].filter(row => step.includes(row.ex_id)));
     const fitting = [...steps.map(step => step.filter(isFine)), ...(is_big ? steps.toReversed() : [])];
     const step = fitting.find(rows => rows.length > 0) ?? [];
@@ -121,7 +120,7 @@ export class Choice {
     const { reps, rest } = this.dose;
     const is_weighted = facts.protocol_type === 'set_rep';
     const is_big = coach.big.includes(place) && (is_weighted || facts.level >= 3);
-    const by_body = coach.hard_movements.includes(facts.movement) ? 6 : facts.level >= 3 ? 8 : 12;
+    const by_body = place === 'power' ? 6 : facts.level < 3 ? 12 : place === 'pull' ? 6 : 8;
     const by_weight = is_big ? reps : Math.max(10, reps);
     const effort = by_weight > 10 ? 'strength_endurance' : by_weight > 6 ? 'controlled_range' : 'strength';
     const set = nextSet(this.person, this.date, facts, is_weighted ? by_weight : by_body);
@@ -133,19 +132,17 @@ export class Choice {
   cardio(minutes: number, is_hard = false): PlannedExercise[] {
     const { person, date, goal } = this;
     const level = levelOf(person, 'experience_level');
-    const is_new = level <= (Number(preference(person, 'age')) > 50 ? 2 : 1);
-    const kinds = is_new && goal.first !== 'cardio' ? coach.gentle_cardio : goal.kinds;
+    const is_new = level <= 2 && Number(preference(person, 'age')) > 50;
+    const kinds = is_new && goal.first !== 'cardio' ? ['walk', 'cycle'] : goal.kinds;
     const able = this.free('cardio').filter(row => !(is_hard && row.movement === 'walk'));
     const wanted = kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []);
-    const facts = inTurn(wanted.length > 0 ? wanted : able, this.turn);
+    const facts = inTurn(wanted, this.turn) ?? able[0];
     if (!facts) return [];
     if (is_hard) return [this.planned(facts, 'below_maximum_effort_anaerobic', pieces(minutes, 30, 30))];
     // Who is new to running walks between the runs.
     const is_first_run = level === 1 && facts.movement === 'run';
-    const sets = is_first_run
-      ? pieces(minutes, 60, 90)
-      : [cardioSet(person, date, facts, Math.round(minutes))];
-    return [this.planned(facts, 'moderate_aerobic', sets)];
+    const steady = cardioSet(person, date, facts, Math.round(minutes));
+    return [this.planned(facts, 'moderate_aerobic', is_first_run ? pieces(minutes, 60, 90) : [steady])];
   }
 
   /** Moves first what the first exercises need. */
@@ -159,11 +156,13 @@ export class Choice {
   /** For the muscles that have worked, and for one that a test has found wanting; then for any. */
   stretches(main: PlannedExercise[], count: number, phase: Phase = 'cool_down'): PlannedExercise[] {
     const [first, ...others] = main.flatMap(({ facts }) => mainMuscles(facts));
-    const muscles = new Set([first, inTurn(weakMuscles(this.person), this.turn), ...others]);
+    const helpers = main.flatMap(({ facts }) => Object.keys(facts.muscles));
+    const muscles = new Set([first, inTurn(weakMuscles(this.person), this.turn), ...others, ...helpers]);
     const found: PlannedExercise[] = [];
-    for (const muscle of [...muscles, ...Array<undefined>(count)])
-      if (found.length < count)
-        found.push(...this.moved(phase, inTurn(this.free('flexibility', muscle), this.turn)));
+    for (const muscle of [...muscles, ...Array<undefined>(count)]) {
+      const facts = inTurn(this.free('flexibility', muscle), this.turn);
+      if (found.length < count) found.push(...this.moved(phase, facts));
+    }
     return found;
   }
 
@@ -194,10 +193,11 @@ function alternated(lifts: PlannedExercise[], circuiting: string): PlannedExerci
     circuiting !== '1' || !Object.keys(facts.muscles).some(muscle => muscle in first.facts.muscles);
   const group = [first, ...rest.filter(isFresh).slice(0, size - 1)];
   const others = rest.filter(each => !group.includes(each));
+  if (group.length === 1) return [{ ...first, rest: size * first.rest }, ...alternated(others, circuiting)];
   const rounds = [...Array(9).keys()].flatMap(round =>
     group.flatMap(each => (each.sets[round] ? { ...each, sets: [each.sets[round]] } : [])),
   );
-  return [...(group.length > 1 ? rounds : group), ...alternated(others, circuiting)];
+  return [...rounds, ...alternated(others, circuiting)];
 }
 
 /** Minutes that lifts take with their rests, and half a minute from each to the next. */

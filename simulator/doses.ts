@@ -4,9 +4,6 @@ import { isRecorded, lastTime } from './history';
 import { first_loads, speeds } from './programmes';
 import { isMetric, levelOf, type Planner, preference } from './world';
 
-const barbell = 1;
-const in_each_hand = [2, 19];
-
 /** The least that a weight can change by, in kilograms or pounds. */
 export function weightStep(metric: boolean): number {
   return metric ? 2.5 : 5;
@@ -25,39 +22,36 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
   if (facts.protocol_type !== 'set_rep')
     return { recorded: '0', reps: String(done.length > 0 ? Math.min(20, least + grows) : reps) };
   const step = weightStep(isMetric(person));
-  const least_weight = emptyBar(person, facts) || step;
-  const withWeight = (weight: number): SetEntry => {
-    const possible = Math.max(least_weight, Math.round(weight / step) * step);
-    return { recorded: '0', reps: String(reps), weight: String(possible) };
-  };
   const weight = Number(done.at(-1)?.weight);
-  if (!weight) return withWeight(firstWeight(person, facts, reps));
-  const as_hard = (weight * (30 + least)) / (30 + reps);
-  if (least < 0.75 * reps) return withWeight(as_hard);
+  // Somebody may have a lighter bar.
+  const lightest = Math.min(emptyBar(person, facts) || step, weight || 100);
+  const rounded = (wanted: number) => Math.max(lightest, Math.round(wanted / step) * step);
+  const setOf = (times: number, wanted: number): SetEntry => {
+    return { recorded: '0', reps: String(times), weight: String(wanted) };
+  };
+  if (!weight) return setOf(reps, rounded(firstWeight(person, facts, reps)));
+  const as_hard = rounded((weight * (30 + least)) / (30 + reps));
+  if (least < 0.75 * reps) return setOf(reps, as_hard);
   // The lighter the weight, the more repetitions it takes to be ready for the next one.
   const ready = Math.round(reps * (1 + step / weight));
-  if (grows && least >= ready) return withWeight(Math.max(as_hard, weight + step));
-  return {
-    recorded: '0',
-    reps: String(Math.max(reps, Math.min(ready, least + grows))),
-    weight: String(weight),
-  };
+  if (grows && least >= ready) return setOf(reps, Math.max(as_hard, rounded(weight + step)));
+  return setOf(Math.max(reps, Math.min(ready, least + grows)), weight);
 }
 
 /** What to begin with, by body, sex, age and experience. */
 export function firstWeight(person: Planner, facts: ExerciseFacts, reps: number): number {
   const body = (Number(preference(person, 'weight')) || 165) * (isMetric(person) ? 0.45359237 : 1);
   const share = first_loads[facts.movement] ?? firstLoad({ ...facts, equipment: [] });
-  const in_hand = facts.equipment.some(id => in_each_hand.includes(id)) ? 0.4 : 1;
+  const in_each_hand = facts.equipment.some(id => id === 2 || id === 19) ? 0.4 : 1;
   const by_experience = 0.6 + 0.4 * levelOf(person, 'experience_level');
   const by_sex = preference(person, 'gender') === 'female' ? 0.62 : 1;
   const by_age = Number(preference(person, 'age')) > 50 ? 0.85 : 1;
-  return (body * share * in_hand * by_experience * by_sex * by_age * 32) / (30 + reps);
+  return (body * share * in_each_hand * by_experience * by_sex * by_age * 32) / (30 + reps);
 }
 
 /** What a long bar weighs without plates; others come in every weight. */
 export function emptyBar(person: Planner, { equipment, movement }: ExerciseFacts): number {
-  const is_long = equipment.includes(barbell) && !['curl', 'triceps_extension'].includes(movement);
+  const is_long = equipment.includes(1) && !['curl', 'triceps_extension'].includes(movement);
   return is_long ? (isMetric(person) ? 20 : 45) : 0;
 }
 

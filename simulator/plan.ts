@@ -1,54 +1,34 @@
 import type { ExtraWorkout } from '../protocol';
 import { Choice, inTurn, minutesOf, type PlannedExercise } from './choice';
-import { addDays, weekdayIndex, weekdayOf } from './dates';
+import { weekdayIndex, weekdayOf } from './dates';
 import { type ExerciseFacts, findExercise, mainMuscles } from './exercises';
 import { weekdays } from './preferences';
 import { type Place, places, sessions } from './programmes';
-import { isTrainingDay, minutesOf as minutesOfDay, trainingDays } from './schedule';
-import { type Day, isOn, type Planner, preference } from './world';
+import { minutesOf as minutesOfDay, trainingDays, workoutDayOf } from './schedule';
+import { isOn, type Planner, preference } from './world';
 
 /** The workout of a day as the person's answers and history ask for it; empty on a day off. */
 export function planDay(person: Planner, date: string): PlannedExercise[] {
-  const day = person.days[date] ?? {};
-  if (day.missed || (day.sore_muscles?.length ?? 0) >= 8) return [];
-  if (hasWorkout(person, date)) return planWorkout(person, date, day);
-  const missed = missedDayMovedTo(person, date);
-  if (!missed) return [];
-  const workout = planWorkout(person, missed, { ...person.days[missed], missed: false });
-  return workout.filter(exercise => exercise.phase === 'main_workout');
+  const { missed, sore_muscles = [] } = person.days[date] ?? {};
+  const planned_for = workoutDayOf(person, date);
+  if (missed || sore_muscles.length >= 8 || !planned_for) return [];
+  const workout = planWorkout(person, planned_for);
+  return planned_for === date ? workout : workout.filter(({ phase }) => phase === 'main_workout');
 }
 
 /** Exercises of one class for so many minutes. */
 export function planExtra(choice: Choice, type: ExtraWorkout, minutes: number): PlannedExercise[] {
   if (type === 'cardio') return choice.cardio(minutes);
-  const [lower, upper] = sessions.in_parts;
-  if (type === 'resistance_lower') return choice.lifts(lower!, minutes);
-  if (type === 'resistance_upper') return choice.lifts(upper!, minutes);
-  if (type === 'resistance') return choice.lifts(inTurn(sessions.whole_body, choice.turn + 1)!, minutes);
-  return choice.warmUp([], Math.max(1, Math.round(minutes / 2)), 'main_workout');
+  if (type === 'mobility') return choice.warmUp([], Math.ceil(minutes / 3), 'main_workout');
+  const [lower, upper] = sessions.on_days_in_a_row;
+  const whole = inTurn(sessions.whole_body, choice.turn + 1);
+  const wanted = { resistance: whole, resistance_lower: lower, resistance_upper: upper }[type];
+  return choice.lifts(wanted!, minutes);
 }
 
-/** Each missed workout goes to the next day off within a week that no earlier one has taken. */
-function missedDayMovedTo(person: Planner, date: string): string | undefined {
-  const taken = new Set<string>();
-  for (let back = 14; back > 0; back--) {
-    const missed = addDays(date, -back);
-    if (!person.days[missed]?.missed || !isTrainingDay(person, missed)) continue;
-    const week = [1, 2, 3, 4, 5, 6, 7].map(days => addDays(missed, days));
-    const free = week.find(each => !taken.has(each) && !hasWorkout(person, each));
-    if (free === date) return missed;
-    if (free) taken.add(free);
-  }
-  return undefined;
-}
-
-function hasWorkout(person: Planner, date: string): boolean {
-  return person.days[date]?.minutes !== undefined || isTrainingDay(person, date);
-}
-
-function planWorkout(person: Planner, date: string, day: Day): PlannedExercise[] {
-  const choice = new Choice(person, date, [], day);
-  const minutes = minutesOfDay(person, date, day);
+function planWorkout(person: Planner, date: string): PlannedExercise[] {
+  const choice = new Choice(person, date);
+  const minutes = minutesOfDay(person, date, choice.day);
   const frame = Math.min(3, Math.floor(minutes / 15));
   const warm_ups = isOn(person, 'exclude_mobility') ? 0 : frame;
   const stretches = isOn(person, 'exclude_flexibility') ? 0 : frame;
@@ -76,15 +56,14 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
 /** Places for the muscles of the weekday, then for the chosen ones, then those of the session that has its turn. */
 function wantedPlaces(choice: Choice, minutes: number): Place[] {
   const { person, date, goal, turn } = choice;
-  const weekday = weekdayIndex(date) + 1;
-  const scheduled = person.muscles_schedule.filter(pair => pair.day_of_week === weekday);
+  const scheduled = person.muscles_schedule.filter(pair => pair.day_of_week === weekdayIndex(date) + 1);
   const chosen = person.preferences.filter(({ category, text }) => category === 'muscles' && text === '1');
   const first = [...scheduled, ...chosen].flatMap(({ type }) => placesFor(type));
   if (isOn(person, 'user_muscle_control') && chosen.length > 0) return [...first, ...first, ...first];
   const days = trainingDays(person).map(name => weekdays.indexOf(name));
   const in_a_row = days.some((day, at) => at > 0 && day - days[at - 1]! === 1);
   const splits = in_a_row && choice.fill('push') && choice.fill('row');
-  const kind = goal.first === 'cardio' ? 'runners' : splits ? 'in_parts' : 'whole_body';
+  const kind = goal.first === 'cardio' ? 'beside_runs' : splits ? 'on_days_in_a_row' : 'whole_body';
   // Who trains twice a week has the two sessions that hold everything.
   const session = inTurn(sessions[kind].slice(0, Math.max(2, days.length)), turn)!;
   const wanted = [...new Set([...first, ...session])];

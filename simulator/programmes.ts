@@ -1,17 +1,14 @@
 import type { Goal } from '../protocol';
 
-/**
- * What fills a place in a workout, the best first: whoever can't do a step goes to the next one, and exercises of one step
- * take turns. The places stand in the order in which they come in a day.
- */
+/** What fills a place, the best step first; exercises of a step take turns. The places stand in the order of a day. */
 export const places = {
   power: [[948, 6, 36], [783, 879], [1039]],
   squat: [[1, 199], [3, 10], [806], [51], [981], [18], [887], [931]],
   hinge: [[188, 265], [62], [60], [203, 59], [866], [127], [1049], [205]],
   push: [[9, 222], [238], [7, 225], [988], [914], [913], [148], [912], [883], [911], [1031]],
-  pull: [[195], [56, 57], [233, 209], [1068], [927], [17], [876], [977]],
-  press: [[89], [248], [247, 240], [187], [872], [1031]],
   row: [[208, 211], [16, 8], [17], [876], [977], [58], [801]],
+  press: [[89], [248], [247, 240], [187], [872], [1031]],
+  pull: [[195], [56, 57], [233, 209], [1068], [927], [17], [876], [977]],
   single_leg: [[201], [2], [900, 5], [938]],
   bridge: [[71], [69], [141], [140], [205]],
   adductors: [[196], [903]],
@@ -29,23 +26,21 @@ export const places = {
   back: [[1007], [147]],
   core: [[113, 122], [120]],
   core_side: [[106, 95, 213], [124]],
-  core_low: [[20], [21], [22, 143]],
+  core_low: [[20], [22, 143]],
   legs: [[80, 84, 97]],
   arms: [[53, 1046, 226], [55], [78]],
   trunk: [[87, 85]],
 } satisfies Record<string, number[][]>;
 
 export type Place = keyof typeof places;
+type Amounts = Record<string, number>;
 
 /** Where the weight counts, with the dose of the goal. All else is done ten times or more. */
 export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
-
-/** What nobody should do more than ten times, and what few can do so often without a weight. */
+/** What nobody should do more than ten times. */
 export const heavy_only = [188, 265, 62, 195];
-export const hard_movements = ['jump', 'burpee', 'pull_up'];
-
-/** These ask for a whole squat. */
-export const lunges = [900, 5, 2, 201, 903, 938];
+/** Exercises that no test has, with the one of a test that is as hard. */
+export const as_hard: Amounts = { 57: 56, 20: 113, 900: 887, 5: 887, 2: 887, 201: 887 };
 
 const list = (text: string) => text.split(' ') as Place[];
 
@@ -56,15 +51,13 @@ export const sessions = {
     list('power hinge pull press core_side rear_shoulders abductors single_leg biceps triceps shins push'),
     list('row core_low push single_leg press calves hinge leg_curl biceps triceps'),
   ],
-  /** For days that follow each other. */
-  in_parts: [
-    list('power squat core single_leg bridge calves leg_curl core_side core_low back'),
+  on_days_in_a_row: [
+    list('power squat core single_leg bridge leg_curl calves abductors core_side back'),
     list('push row press rear_shoulders biceps triceps side_shoulders pull forearms rotator_cuff'),
-    list('power hinge core_side single_leg calves core_low leg_curl back core abductors shins'),
+    list('power hinge core_side single_leg leg_curl calves adductors core_low back core shins'),
     list('pull press row side_shoulders triceps biceps shrug push rear_shoulders rotator_cuff'),
   ],
-  /** Beside the runs. */
-  runners: [
+  beside_runs: [
     list('single_leg core push calves'),
     list('hinge row core_low shins back'),
     list('core_side squat press calves'),
@@ -121,9 +114,6 @@ export const programmes: Record<Goal, Programme> = {
   flexibility: { ...strength, doses: [lasting], stretches: true },
 };
 
-type Amounts = Record<string, number>;
-/** For who has hardly trained yet. */
-export const gentle_cardio = ['walk', 'cycle'];
 /** Kilometres in an hour of who has some experience; other cardio leads nowhere. */
 export const speeds: Amounts = { run: 9, walk: 5.2, cycle: 19, elliptical: 8, rower: 8.5, swim: 2 };
 /** What a man who is new to it lifts five times, as a share of his weight, if it is more than the movement's load. */

@@ -17,12 +17,28 @@ export function trainingDays(person: Person): Weekday[] {
   return levelOf(person, 'experience_level') >= 4 ? [...days, 'sat'] : days;
 }
 
-/** Whether it is one of the person's training days. Everybody begins at once, and rests after that if we plan the week. */
+/** Whether a date is a training day of the person's. Everybody begins on the day of the sign-up. */
 export function isTrainingDay(person: Planner, date: string): boolean {
-  const first = person.sign_up_date.slice(0, 10);
-  if (date === first) return true;
-  const is_ours = preference(person, 'quorva_managed_schedule') !== '0';
-  return trainingDays(person).includes(weekdayOf(date)) && !(is_ours && date === addDays(first, 1));
+  return trainingDays(person).includes(weekdayOf(date)) || person.sign_up_date.startsWith(date);
+}
+
+function hasWorkout(person: Planner, date: string): boolean {
+  return person.days[date]?.minutes !== undefined || isTrainingDay(person, date);
+}
+
+/** The day whose workout a date has: its own, or a missed one. Each missed one goes to the next free day within a week. */
+export function workoutDayOf(person: Planner, date: string): string | undefined {
+  if (hasWorkout(person, date)) return date;
+  const taken = new Set<string>();
+  for (let back = 14; back > 0; back--) {
+    const missed = addDays(date, -back);
+    if (!person.days[missed]?.missed || !isTrainingDay(person, missed)) continue;
+    const week = [1, 2, 3, 4, 5, 6, 7].map(days => addDays(missed, days));
+    const free = week.find(each => !taken.has(each) && !hasWorkout(person, each));
+    if (free === date) return missed;
+    if (free) taken.add(free);
+  }
+  return undefined;
 }
 
 /** How long a day's workout is. */
