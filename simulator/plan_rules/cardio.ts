@@ -1,4 +1,4 @@
-import { bodies, type Who } from './people';
+import { bodies, isEnduranceAthlete, type Who } from './people';
 import type { Entry, Plan } from './plans';
 import { doseOf, type Rule } from './rule';
 
@@ -15,8 +15,7 @@ function speedOf({ record }: Entry): number {
 export const cardio_rules: Rule[] = [
   {
     name: 'cardio: beginners past fifty walk or ride before they run',
-    concerns: ({ who }) =>
-      who.level === 'beginner' && isOlder(who) && who.goal !== 'running' && who.goal !== 'triathlon',
+    concerns: ({ who }) => who.level === 'beginner' && isOlder(who) && !isEnduranceAthlete(who),
     fault: plan => runsOf(plan).map(doseOf)[0],
   },
   {

@@ -1,6 +1,7 @@
 import type { Goal } from '../../protocol';
 import { canDo, possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
+import { isEnduranceAthlete } from './people';
 import type { Entry } from './plans';
 import { minutesOf, namesOf, type Rule } from './rule';
 
@@ -24,7 +25,6 @@ const cardio_shares: Record<Goal, [number, number]> = {
   lifting: [0, 0.2],
   flexibility: [0, 0.3],
 };
-const endurance_goals: Goal[] = ['running', 'triathlon'];
 const strength_goals: Goal[] = ['lifting', 'bulk', 'combat_fitness_test_tier_1'];
 const sports: Goal[] = ['football', 'soccer', 'basketball', 'baseball', 'martial_arts'];
 
@@ -54,7 +54,7 @@ export const goal_rules: Rule[] = [
   },
   {
     name: 'goal: runners and triathletes go for half the day or more each week',
-    concerns: ({ who }) => endurance_goals.includes(who.goal),
+    concerns: ({ who }) => isEnduranceAthlete(who),
     fault: ({ who, weeks }) => {
       const longest = weeks.map(({ cardio }) => Math.max(0, ...cardio.map(each => each.minutes)));
       const shortest = Math.min(...longest);

@@ -53,6 +53,11 @@ export interface Who {
   tests: 'untested' | 'low' | 'high';
 }
 
+/** For them lifts come beside the runs, for legs and trunk above all. */
+export function isEnduranceAthlete({ goal }: Who): boolean {
+  return goal === 'running' || goal === 'triathlon';
+}
+
 const answers: { [Trait in keyof Who]: Who[Trait][] } = {
   goal: [
     'meso',

@@ -2,7 +2,7 @@ import { addDays } from '../dates';
 import { mainMuscles } from '../exercises';
 import { hasChoice, possiblePatterns } from './abilities';
 import { big_lifts, type Pattern } from './patterns';
-import type { Who } from './people';
+import { isEnduranceAthlete, type Who } from './people';
 import type { Workout } from './plans';
 import { namesOf, type Rule, sum } from './rule';
 
@@ -35,8 +35,7 @@ export const week_rules: Rule[] = [
     name: 'week: squat, hinge, push, pull and core, as far as there is room',
     concerns: ({ who }) => who.goal !== 'flexibility',
     fault: ({ who, weeks }) => {
-      const runs = who.goal === 'running' || who.goal === 'triathlon';
-      const wanted: Pattern[] = runs ? ['squat', 'hinge', 'core'] : [...big_lifts, 'core'];
+      const wanted: Pattern[] = isEnduranceAthlete(who) ? ['squat', 'hinge', 'core'] : [...big_lifts, 'core'];
       const possible = wanted.filter(pattern => possiblePatterns(who).has(pattern));
       for (const { lifts } of weeks) {
         const missing = possible.filter(pattern => !lifts.some(each => each.pattern === pattern));
@@ -48,7 +47,7 @@ export const week_rules: Rule[] = [
   },
   {
     name: 'week: as much pull as push, within a half',
-    concerns: ({ who }) => canPushAndPull(who),
+    concerns: ({ who }) => canPushAndPull(who) && !isEnduranceAthlete(who),
     fault: ({ lifts }) => {
       const setsOf = (wanted: Pattern, beside: string[] = []) =>
         sum(
