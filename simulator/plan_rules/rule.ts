@@ -25,7 +25,8 @@ export function namesOf(entries: Entry[]): string {
 
 /** Such as "Deadlift 4 x 5 x 60 kg". */
 export function doseOf({ name, sets, reps, weight, record }: Entry): string {
-  const { duration, time } = record.protocol['1']!;
-  const done = reps || (duration ? `${duration} s` : `${time} min`);
+  const { duration, time, active_rest } = record.protocol['1']!;
+  const seconds = duration ?? (active_rest && time);
+  const done = reps || (seconds ? `${seconds} s` : `${time} min`);
   return `${name} ${sets} x ${done}${weight ? ` x ${weight} kg` : ''}`;
 }
