@@ -21,11 +21,14 @@ const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
 /** What hurts as well when a muscle is sore. */
 const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'deltoids', shins: 'calves' };
 const regions: Record<string, coach.Place> = { hip: 'legs', knee: 'legs', ankle: 'legs', trunk: 'trunk' };
+const squat = 887;
 const in_order = Object.values(coach.places).flat(2);
 
 /** Picks exercises for one day, each once; the same person and date always lead to the same ones. */
 export class Choice {
   readonly day: Day;
+  /** The weekdays on which the person trains, from 0 for Monday on. */
+  readonly days: number[];
   readonly goal: coach.Programme;
   readonly is_tired: boolean;
   /** Counts the workouts, so that sessions and exercises take turns. */
@@ -40,10 +43,11 @@ export class Choice {
     taken: number[] = [],
   ) {
     this.day = person.days[date] ?? {};
-    const days = trainingDays(person).map(weekday => weekdays.indexOf(weekday));
-    const earlier = days.filter(weekday => weekday < weekdayIndex(date)).length;
+    this.days = trainingDays(person).map(weekday => weekdays.indexOf(weekday));
+    const earlier = this.days.filter(weekday => weekday < weekdayIndex(date)).length;
     // Who trains on a day off doesn't do the next workout in advance.
-    this.turn = weekNumber(date) * days.length + earlier + (days.includes(weekdayIndex(date)) ? 0 : 1);
+    this.turn =
+      weekNumber(date) * this.days.length + earlier + (this.days.includes(weekdayIndex(date)) ? 0 : 1);
     this.goal = coach.programmes[preference(person, 'goal') || 'healthy'];
     this.dose = inTurn(this.goal.doses, this.turn)!;
     this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly;
@@ -71,14 +75,15 @@ export class Choice {
 
   /** Another exercise for the same muscle, measured alike. */
   like({ kind, protocol_type, muscles }: ExerciseFacts): ExerciseFacts | undefined {
-    const alike = this.free(kind, Object.keys(muscles)[0]).filter(row => row.protocol_type === protocol_type);
-    return alike.find(row => in_order.includes(row.ex_id)) ?? alike[0];
+    return this.free(kind, Object.keys(muscles)[0]).find(row => row.protocol_type === protocol_type);
   }
 
   /** The best exercise for a place. Who finds all big lifts of a kind too hard begins with the easiest. */
   fill(place: coach.Place): ExerciseFacts | undefined {
     const is_big = coach.big.includes(place);
-    const isFine = ({ ex_id }: ExerciseFacts) => canDo(this.person, coach.as_hard[ex_id] ?? ex_id) !== false;
+    const isFine = ({ ex_id, kind, movement }: ExerciseFacts) =>
+      canDo(this.person, kind === 'strength' && coach.after_squats.includes(movement) ? squat : ex_id) !==
+      false;
     const steps = coach.places[place].map(step => [...this.possible].filter(row => step.includes(row.ex_id)));
     const fitting = [...steps.map(step => step.filter(isFine)), ...(is_big ? steps.toReversed() : [])];
     const step = fitting.find(rows => rows.length > 0) ?? [];

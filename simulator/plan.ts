@@ -2,9 +2,8 @@ import type { ExtraWorkout } from '../protocol';
 import { Choice, inTurn, minutesOf, type PlannedExercise } from './choice';
 import { weekdayIndex, weekdayOf } from './dates';
 import { type ExerciseFacts, findExercise, mainMuscles } from './exercises';
-import { weekdays } from './preferences';
 import { type Place, places, sessions } from './programmes';
-import { minutesOf as minutesOfDay, trainingDays, workoutDayOf } from './schedule';
+import { minutesOf as minutesOfDay, workoutDayOf } from './schedule';
 import { isOn, type Planner, preference } from './world';
 
 /** The workout of a day as the person's answers and history ask for it; empty on a day off. */
@@ -55,12 +54,11 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
 
 /** Places for the muscles of the weekday, then for the chosen ones, then those of the session that has its turn. */
 function wantedPlaces(choice: Choice, minutes: number): Place[] {
-  const { person, date, goal, turn } = choice;
+  const { person, date, days, goal, turn } = choice;
   const scheduled = person.muscles_schedule.filter(pair => pair.day_of_week === weekdayIndex(date) + 1);
   const chosen = person.preferences.filter(({ category, text }) => category === 'muscles' && text === '1');
   const first = [...scheduled, ...chosen].flatMap(({ type }) => placesFor(type));
   if (isOn(person, 'user_muscle_control') && chosen.length > 0) return [...first, ...first, ...first];
-  const days = trainingDays(person).map(name => weekdays.indexOf(name));
   const in_a_row = days.some((day, at) => at > 0 && day - days[at - 1]! === 1);
   const splits = in_a_row && choice.fill('push') && choice.fill('row');
   const kind = goal.first === 'cardio' ? 'beside_runs' : splits ? 'on_days_in_a_row' : 'whole_body';

@@ -8,7 +8,7 @@ export const places = {
   push: [[9, 222], [238], [7, 225], [988], [914], [913], [148], [912], [883], [911], [1031]],
   row: [[208, 211], [16, 8], [17], [876], [977], [58], [801]],
   press: [[89], [248], [247, 240], [187], [872], [1031]],
-  pull: [[195], [56, 57], [233, 209], [1068], [927], [17], [876], [977]],
+  pull: [[195], [56], [233, 209], [1068], [927], [17], [876], [977]],
   single_leg: [[201], [2], [900, 5], [938]],
   bridge: [[71], [69], [141], [140], [205]],
   adductors: [[196], [903]],
@@ -26,7 +26,7 @@ export const places = {
   back: [[1007], [147]],
   core: [[113, 122], [120]],
   core_side: [[106, 95, 213], [124]],
-  core_low: [[20], [22, 143]],
+  core_low: [[22, 143]],
   legs: [[80, 84, 97]],
   arms: [[53, 1046, 226], [55], [78]],
   trunk: [[87, 85]],
@@ -39,8 +39,8 @@ type Amounts = Record<string, number>;
 export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
 /** What nobody should do more than ten times. */
 export const heavy_only = [188, 265, 62, 195];
-/** Exercises that no test has, with the one of a test that is as hard. */
-export const as_hard: Amounts = { 57: 56, 20: 113, 900: 887, 5: 887, 2: 887, 201: 887 };
+/** What nobody does before whole squats. */
+export const after_squats = ['lunge', 'side_lunge', 'split_squat', 'jump', 'burpee'];
 
 const list = (text: string) => text.split(' ') as Place[];
 
