@@ -18,13 +18,16 @@ function growth({ account, weeks: [week] }: Plan, diligence: Diligence): [Entry,
   const done = new Map(week.lifts.map(each => [each.record.ex_id, each]));
   return next.lifts.flatMap(each => {
     const before = done.get(each.record.ex_id);
-    const is_alike = before?.weight && before.record.prescribed_mod === each.record.prescribed_mod;
+    const is_alike = before?.record.prescribed_mod === each.record.prescribed_mod;
     return is_alike ? [[before, each] as [Entry, Entry]] : [];
   });
 }
 
-/** What it would be for one repetition. */
-const strengthFor = ({ weight, reps }: Entry) => weight * (1 + reps / 30);
+/** The weight that it would be for one repetition; without weight the repetitions or seconds. */
+function effortOf({ weight, reps, record }: Entry): number {
+  if (weight > 0) return weight * (1 + reps / 30);
+  return reps || Number(record.protocol['1']!.duration);
+}
 
 export const progress_rules: Rule[] = [
   {
@@ -32,8 +35,7 @@ export const progress_rules: Rule[] = [
     fault: plan => {
       for (const [before, after] of growth(plan, 'all')) {
         const leaps = after.weight > before.weight * 1.13;
-        if (strengthFor(after) <= strengthFor(before) || leaps)
-          return `${doseOf(before)}, then ${doseOf(after)}`;
+        if (effortOf(after) <= effortOf(before) || leaps) return `${doseOf(before)}, then ${doseOf(after)}`;
       }
       return undefined;
     },
@@ -42,7 +44,7 @@ export const progress_rules: Rule[] = [
     name: "progress: what wasn't done doesn't grow",
     fault: plan => {
       const grown = growth(plan, 'first').find(
-        ([before, after]) => before.sets > 1 && strengthFor(after) > strengthFor(before),
+        ([before, after]) => before.sets > 1 && effortOf(after) > effortOf(before),
       );
       return grown?.map(doseOf).join(', then ');
     },
