@@ -83,8 +83,9 @@ export function templateFor(type: string, text: string, category: string): Templ
   return id ? { id } : undefined;
 }
 
-const numbers = 'zero one two three four five six seven eight nine ten eleven twelve'.split(' ');
-const inWords = (number: number) => numbers[number] ?? String(number);
+/** From zero on, as texts have them. */
+export const number_words = 'zero one two three four five six seven eight nine ten eleven twelve'.split(' ');
+const inWords = (number: number) => number_words[number] ?? String(number);
 
 /** What the goal's own line in the programmes says, for the text about it. */
 function programmeWords(goal: Goal): Template['words'] {

@@ -1,11 +1,11 @@
+import { number_words } from '../insight_templates';
 import { explanationOf } from '../insights';
 import { possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
 import type { Plan } from './plans';
 import { doseOf, minutesOf, namesOf, type Rule } from './rule';
 
-const numbers = 'zero one two three four five six seven eight nine ten eleven twelve'.split(' ');
-const numberOf = (word = '') => (numbers.includes(word) ? numbers.indexOf(word) : Number(word));
+const numberOf = (word = '') => (number_words.includes(word) ? number_words.indexOf(word) : Number(word));
 
 /** "two minutes", "a minute" or "75 seconds". */
 function secondsOf(text = ''): number {
