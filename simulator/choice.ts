@@ -125,7 +125,8 @@ export class Choice {
     const { reps, rest } = this.dose;
     const is_weighted = facts.protocol_type === 'set_rep';
     const is_big = coach.big.includes(place) && (is_weighted || facts.level >= 3);
-    const by_body = place === 'power' ? 6 : facts.level < 3 ? 12 : place === 'pull' ? 6 : 8;
+    const easy = levelOf(this.person, 'experience_level') > 3 ? 15 : 12;
+    const by_body = place === 'power' ? 6 : facts.level < 3 ? easy : place === 'pull' ? 6 : 8;
     const by_weight = is_big ? reps : Math.max(10, reps);
     const effort = by_weight > 10 ? 'strength_endurance' : by_weight > 6 ? 'controlled_range' : 'strength';
     const set = nextSet(this.person, this.date, facts, is_weighted ? by_weight : by_body);
@@ -145,7 +146,7 @@ export class Choice {
     if (!facts) return [];
     if (is_hard) return [this.planned(facts, 'below_maximum_effort_anaerobic', pieces(minutes, 30, 30))];
     // Who is new to running walks between the runs.
-    const is_first_run = level === 1 && facts.movement === 'run';
+    const is_first_run = level === 1 && facts.movement === 'run' && minutes > 10;
     const steady = cardioSet(person, date, facts, Math.round(minutes));
     return [this.planned(facts, 'moderate_aerobic', is_first_run ? pieces(minutes, 60, 90) : [steady])];
   }
@@ -162,7 +163,12 @@ export class Choice {
   stretches(main: PlannedExercise[], count: number, phase: Phase = 'cool_down'): PlannedExercise[] {
     const [first, ...others] = main.flatMap(({ facts }) => mainMuscles(facts));
     const helpers = main.flatMap(({ facts }) => Object.keys(facts.muscles));
-    const muscles = new Set([first, inTurn(weakMuscles(this.person), this.turn), ...others, ...helpers]);
+    const muscles = new Set([
+      first,
+      inTurn(weakMuscles(this.person), this.turn) ?? first,
+      ...others,
+      ...helpers,
+    ]);
     const found: PlannedExercise[] = [];
     for (const muscle of [...muscles, ...Array<undefined>(count)]) {
       const facts = inTurn(this.free('flexibility', muscle), this.turn);

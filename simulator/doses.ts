@@ -20,7 +20,7 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
     return { recorded: '0', duration: String(done.length > 0 ? Math.min(60, least + 5 * grows) : first) };
   }
   if (facts.protocol_type !== 'set_rep')
-    return { recorded: '0', reps: String(done.length > 0 ? Math.min(20, least + grows) : reps) };
+    return { recorded: '0', reps: String(done.length > 0 ? Math.min(30, least + grows) : reps) };
   const step = weightStep(isMetric(person));
   const weight = Number(done.at(-1)?.weight);
   // Somebody may have a lighter bar.

@@ -58,11 +58,12 @@ export function weakMuscles(person: Person): string[] {
   return failed.map(test => test.muscle);
 }
 
-/** Whether somebody can do an exercise of a test: by their answer, else the usual one, or an easier one for beginners. */
+/** Whether somebody can do an exercise of a test: by their answer, else the usual one, or one that fits their experience. */
 export function canDo(person: Person, ex_id: number): boolean | undefined {
   const { id = 0, levels } = fitness_tests.find(test => test.levels?.includes(ex_id)) ?? {};
   if (!levels) return undefined;
-  const usual = Math.min(levels.indexOf(id) + 1, levelOf(person, 'experience_level') + 2);
+  const experience = levelOf(person, 'experience_level');
+  const usual = Math.min(levels.indexOf(id) + (experience > 3 ? 2 : 1), experience + 2);
   return levels.indexOf(ex_id) < (Number(preference(person, `${id}`)) || Math.max(1, usual));
 }
 
