@@ -21,7 +21,6 @@ const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
 /** What hurts as well when a muscle is sore. */
 const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'deltoids', shins: 'calves' };
 const regions: Record<string, coach.Place> = { hip: 'legs', knee: 'legs', ankle: 'legs', trunk: 'trunk' };
-const squat = 887;
 const in_order = Object.values(coach.places).flat(2);
 
 /** Picks exercises for one day, each once; the same person and date always lead to the same ones. */
@@ -44,25 +43,27 @@ export class Choice {
   ) {
     this.day = person.days[date] ?? {};
     this.days = trainingDays(person).map(weekday => weekdays.indexOf(weekday));
-    const earlier = this.days.filter(weekday => weekday < weekdayIndex(date)).length;
+    const today = weekdayIndex(date);
+    const earlier = this.days.filter(weekday => weekday < today).length;
     // Who trains on a day off doesn't do the next workout in advance.
-    this.turn =
-      weekNumber(date) * this.days.length + earlier + (this.days.includes(weekdayIndex(date)) ? 0 : 1);
+    this.turn = weekNumber(date) * this.days.length + earlier + (this.days.includes(today) ? 0 : 1);
     this.goal = coach.programmes[preference(person, 'goal') || 'healthy'];
     this.dose = inTurn(this.goal.doses, this.turn)!;
     this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly;
     const equipment = equipmentAtHand(person, this.day.location);
     const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
     const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle]]);
+    const can_squat = canDo(person, coach.whole_squat.ex_id) !== false;
     const able = exercises.filter(
       row =>
         (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
         (row.level <= levelOf(person, 'experience_level') || canDo(person, row.ex_id)) &&
+        (can_squat || row.kind !== 'strength' || !coach.after_squats.includes(row.movement)) &&
         row.equipment.every(id => equipment.includes(id)) &&
         !row.joints.some(joint => spared.includes(joint)) &&
         ![...person.exclusions, ...taken].includes(row.ex_id) &&
         !mainMuscles(row).some(muscle => sore.includes(muscle)) &&
-        !(this.dose.reps > 10 && coach.heavy_only.includes(row.ex_id)) &&
+        !(this.dose.reps > 10 && coach.heavy_only.includes(row)) &&
         firstWeight(person, row, this.dose.reps) >= 0.7 * emptyBar(person, row),
     );
     this.possible = new Set(able);
@@ -81,10 +82,8 @@ export class Choice {
   /** The best exercise for a place. Who finds all big lifts of a kind too hard begins with the easiest. */
   fill(place: coach.Place): ExerciseFacts | undefined {
     const is_big = coach.big.includes(place);
-    const isFine = ({ ex_id, kind, movement }: ExerciseFacts) =>
-      canDo(this.person, kind === 'strength' && coach.after_squats.includes(movement) ? squat : ex_id) !==
-      false;
-    const steps = coach.places[place].map(step => [...this.possible].filter(row => step.includes(row.ex_id)));
+    const isFine = (row: ExerciseFacts) => canDo(this.person, row.ex_id) !== false;
+    const steps = coach.places[place].map(step => step.filter(row => this.possible.has(row)));
     const fitting = [...steps.map(step => step.filter(isFine)), ...(is_big ? steps.toReversed() : [])];
     const step = fitting.find(rows => rows.length > 0) ?? [];
     // A big lift stays, so that it can grow; with more variety it changes by the week, with less nothing does.
@@ -116,7 +115,7 @@ export class Choice {
     for (const { sets } of [...lifts, ...lifts])
       if (minutesOf(lifts) < 0.8 * minutes) sets.push({ ...sets[0]! });
     if (this.is_tired) for (const { sets } of lifts) sets.length = Math.max(1, sets.length - 1);
-    lifts.sort((a, b) => in_order.indexOf(a.facts.ex_id) - in_order.indexOf(b.facts.ex_id));
+    lifts.sort((a, b) => in_order.indexOf(a.facts) - in_order.indexOf(b.facts));
     return alternated(lifts, circuiting);
   }
 
@@ -140,9 +139,11 @@ export class Choice {
     const level = levelOf(person, 'experience_level');
     const is_new = level <= 2 && Number(preference(person, 'age')) > 50;
     const kinds = is_new && goal.first !== 'cardio' ? ['walk', 'cycle'] : goal.kinds;
+    // Intervals have exercises of their own.
     const able = this.free('cardio').filter(row => !(is_hard && row.movement === 'walk'));
-    const wanted = kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []);
-    const facts = inTurn(wanted, this.turn) ?? able[0];
+    const meant = able.filter(row => (row.protocol_type === 'cardio_intervals') === is_hard);
+    const wanted = kinds.flatMap(kind => meant.find(row => row.movement === kind) ?? []);
+    const facts = inTurn(wanted, this.turn) ?? meant[0] ?? able[0];
     if (!facts) return [];
     if (is_hard) return [this.planned(facts, 'below_maximum_effort_anaerobic', pieces(minutes, 30, 30))];
     // Who is new to running walks between the runs.

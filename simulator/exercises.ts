@@ -54,6 +54,13 @@ export function findExercise(ex_id: number): ExerciseFacts | undefined {
   return by_id.get(ex_id);
 }
 
+/** The exercise with that name, which the list must have. */
+export function exerciseCalled(name: string): ExerciseFacts {
+  const found = exercises.find(row => row.ex_name === name);
+  if (!found) throw Error(`No exercise is called "${name}"`);
+  return found;
+}
+
 /** The muscles an exercise is for. */
 export function mainMuscles(row: ExerciseFacts): string[] {
   return Object.keys(row.muscles).filter(muscle => row.muscles[muscle] === 1);

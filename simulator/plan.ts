@@ -1,7 +1,7 @@
 import type { ExtraWorkout } from '../protocol';
 import { Choice, inTurn, minutesOf, type PlannedExercise } from './choice';
 import { weekdayIndex, weekdayOf } from './dates';
-import { type ExerciseFacts, findExercise, mainMuscles } from './exercises';
+import { type ExerciseFacts, mainMuscles } from './exercises';
 import { type Place, places, sessions } from './programmes';
 import { minutesOf as minutesOfDay, workoutDayOf } from './schedule';
 import { isOn, type Planner, preference } from './world';
@@ -72,5 +72,5 @@ function wantedPlaces(choice: Choice, minutes: number): Place[] {
 function placesFor(muscle: string): Place[] {
   const group = muscle === 'lower_back' ? 'low_back' : muscle;
   const isFor = (row: ExerciseFacts) => row.kind === 'strength' && mainMuscles(row).includes(group);
-  return (Object.keys(places) as Place[]).filter(place => isFor(findExercise(places[place][0]![0]!)!));
+  return (Object.keys(places) as Place[]).filter(place => isFor(places[place][0]![0]!));
 }

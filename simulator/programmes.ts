@@ -1,45 +1,54 @@
 import type { Goal } from '../protocol';
+import { type ExerciseFacts, exerciseCalled } from './exercises';
 
-/** What fills a place, the best step first; exercises of a step take turns. The places stand in the order of a day. */
-export const places = {
-  power: [[948, 6, 36], [783, 879], [1039]],
-  squat: [[1, 199], [3, 10], [806], [51], [981], [18], [887], [931]],
-  hinge: [[188, 265], [62], [60], [203, 59], [866], [127], [1049], [205]],
-  push: [[9, 222], [238], [7, 225], [988], [914], [913], [148], [912], [883], [911], [1031]],
-  row: [[208, 211], [16, 8], [17], [876], [977], [58], [801]],
-  press: [[89], [248], [247, 240], [187], [872], [1031]],
-  pull: [[195], [56], [233, 209], [1068], [927], [17], [876], [977]],
-  single_leg: [[201], [2], [900, 5], [938]],
-  bridge: [[71], [69], [141], [140], [205]],
-  adductors: [[196], [903]],
-  abductors: [[136], [37, 38]],
-  leg_curl: [[65, 61], [969]],
-  calves: [[261], [173], [180], [944]],
-  shins: [[942]],
-  rear_shoulders: [[256], [244], [976], [1029]],
-  side_shoulders: [[242], [1050]],
-  rotator_cuff: [[30], [32], [1052]],
-  biceps: [[149, 255], [150], [1033]],
-  triceps: [[234, 162], [1047], [958]],
-  shrug: [[184, 183]],
-  forearms: [[191], [194], [930]],
-  back: [[1007], [147]],
-  core: [[113, 122], [120]],
-  core_side: [[106, 95, 213], [124]],
-  core_low: [[22, 143]],
-  legs: [[80, 84, 97]],
-  arms: [[53, 1046, 226], [55], [78]],
-  trunk: [[87, 85]],
-} satisfies Record<string, number[][]>;
+/** What fills a place: the best comes first, and between commas they take turns. The places are in the order of a day. */
+const filled_by = {
+  power: 'Box Jump, Freehand Jump Squat, Burpee | Kettlebell Swing, One-Arm Kettlebell Swing | Ankle Hops',
+  squat:
+    'Barbell Squat, Front Squat | Leg Press, Smith Machine Squat | Goblet Squat | Dumbbell Squat | Band Squat | One-Leg Squat | Bodyweight Squat | Partial Squat',
+  hinge:
+    'Deadlift, Sumo Deadlift | Rack Pull | Romanian Deadlift | Dumbbell Romanian Deadlift, Stiff-Legged Dumbbell Deadlift | Kettlebell Deadlift | Pull Through | Band Good Morning | Glute Bridge',
+  push: 'Barbell Bench Press, Incline Barbell Bench Press | Machine Chest Press | Dumbbell Bench Press, Incline Dumbbell Bench Press | Floor Press | Decline Close Push-Up | Decline Push-Up | Push-Up | Incline Push-Up on a Bar | Kneeling Push-Up | Kneeling Incline Push-Up | Band Shoulder Press',
+  row: 'Bent-Over Barbell Row, T-Bar Row | Seated Cable Row, Machine Row | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row | Inverted Row | Bodyweight Row',
+  press:
+    'Barbell Shoulder Press | Machine Shoulder Press | Seated Dumbbell Shoulder Press, Arnold Press | Dumbbell Shoulder Press | One-Arm Kettlebell Press | Band Shoulder Press',
+  pull: 'Weighted Pull-Up | Pull-Up | Wide-Grip Lat Pulldown, Underhand Lat Pulldown | Band Lat Pulldown | Assisted Pull-Up | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row',
+  single_leg: 'Bulgarian Split Squat | Dumbbell Lunge | Reverse Lunge, Bodyweight Walking Lunge | Step-Up',
+  bridge: 'Barbell Hip Thrust | Hip Thrust | Single Leg Glute Bridge | Glute Kickback | Glute Bridge',
+  adductors: 'Machine Hip Adduction | Side Lunge',
+  abductors: 'Machine Hip Abduction | Side-Lying Leg Raise, Clamshell',
+  leg_curl: 'Seated Leg Curl, Lying Leg Curl | Stability Ball Leg Curl',
+  calves: 'Standing Machine Calf Raise | Standing Dumbbell Calf Raise | Bodyweight Calf Raise',
+  shins: 'Toe Raise',
+  rear_shoulders: 'Face Pull | Bent-Over Dumbbell Reverse Fly | Band Pull-Apart | Prone Arm Raises',
+  side_shoulders: 'Dumbbell Lateral Raise | Band Lateral Raise',
+  rotator_cuff: 'Cable External Rotation | Side-Lying External Rotation | Band External Rotation',
+  biceps: 'Dumbbell Bicep Curl, Cable Curl | Barbell Curl | Band Biceps Curl',
+  triceps: 'Triceps Pushdown, Standing Dumbbell Triceps Extension | Band Triceps Extension | Bench Dip',
+  shrug: 'Dumbbell Shrug, Barbell Shrug',
+  forearms: 'Dumbbell Wrist Curl | Barbell Wrist Curl | Dead Hang',
+  back: 'Back Extension | Superman',
+  core: 'Forearm Plank, Dead Bug | Plank',
+  core_side: 'Side Plank, Standing Cable Wood Chop, Bicycle Crunch | Cross-Body Crunch',
+  core_low: 'Reverse Crunch, Lying Leg Raise',
+  legs: 'Front Leg Raises, Side Leg Swings, Walking Knee Hugs',
+  arms: 'Arm Circles, Arm Swings, Wall Slides | Elbow Circles | Wrist Circles',
+  trunk: 'Trunk Rotations, Cat-Camel',
+};
 
-export type Place = keyof typeof places;
+export type Place = keyof typeof filled_by;
 type Amounts = Record<string, number>;
+const named = (names: string) => names.split(', ').map(exerciseCalled);
+export const places = Object.fromEntries(
+  Object.entries(filled_by).map(([place, steps]) => [place, steps.split(' | ').map(named)]),
+) as Record<Place, ExerciseFacts[][]>;
 
 /** Where the weight counts, with the dose of the goal. All else is done ten times or more. */
 export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
 /** What nobody should do more than ten times. */
-export const heavy_only = [188, 265, 62, 195];
-/** What nobody does before whole squats. */
+export const heavy_only = named('Deadlift, Sumo Deadlift, Rack Pull, Weighted Pull-Up');
+export const whole_squat = named('Bodyweight Squat')[0]!;
+/** What nobody does before that. */
 export const after_squats = ['lunge', 'side_lunge', 'split_squat', 'jump', 'burpee'];
 
 const list = (text: string) => text.split(' ') as Place[];
