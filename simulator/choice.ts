@@ -23,10 +23,12 @@ const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'de
 const regions: Record<string, coach.Place> = { hip: 'legs', knee: 'legs', ankle: 'legs', trunk: 'trunk' };
 const in_order = Object.values(coach.places).flat(2);
 
+export const inTurn = <Item>(items: Item[], turn: number): Item | undefined => items[turn % items.length];
+const repeated = (set: SetEntry, count: number) => Array.from({ length: count }, () => ({ ...set }));
+
 /** Picks exercises for one day, each once; the same person and date always lead to the same ones. */
 export class Choice {
   readonly day: Day;
-  /** The weekdays on which the person trains, from 0 for Monday on. */
   readonly days: number[];
   readonly goal: coach.Programme;
   readonly is_tired: boolean;
@@ -54,7 +56,7 @@ export class Choice {
     const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
     const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle]]);
     const can_squat = canDo(person, coach.whole_squat.ex_id) !== false;
-    const able = exercises.filter(
+    const possible = exercises.filter(
       row =>
         (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
         (row.level <= levelOf(person, 'experience_level') || canDo(person, row.ex_id)) &&
@@ -66,7 +68,7 @@ export class Choice {
         !(this.dose.reps > 10 && coach.heavy_only.includes(row)) &&
         firstWeight(person, row, this.dose.reps) >= 0.7 * emptyBar(person, row),
     );
-    this.possible = new Set(able);
+    this.possible = new Set(possible);
   }
 
   private free(kind: Kind, muscle = ''): ExerciseFacts[] {
@@ -111,9 +113,6 @@ export class Choice {
       lift.sets = repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting)));
       lifts.push(lift);
     }
-    // Where little is possible, there is time for more of it.
-    for (const { sets } of [...lifts, ...lifts])
-      if (minutesOf(lifts) < 0.8 * minutes) sets.push({ ...sets[0]! });
     if (this.is_tired) for (const { sets } of lifts) sets.length = Math.max(1, sets.length - 1);
     lifts.sort((a, b) => in_order.indexOf(a.facts) - in_order.indexOf(b.facts));
     return alternated(lifts, circuiting);
@@ -162,14 +161,9 @@ export class Choice {
 
   /** For the muscles that have worked, and for one that a test has found wanting; then for any. */
   stretches(main: PlannedExercise[], count: number, phase: Phase = 'cool_down'): PlannedExercise[] {
-    const [first, ...others] = main.flatMap(({ facts }) => mainMuscles(facts));
-    const helpers = main.flatMap(({ facts }) => Object.keys(facts.muscles));
-    const muscles = new Set([
-      first,
-      inTurn(weakMuscles(this.person), this.turn) ?? first,
-      ...others,
-      ...helpers,
-    ]);
+    const [first, ...others] = main.flatMap(({ facts }) => Object.keys(facts.muscles));
+    const weak = inTurn(weakMuscles(this.person), this.turn) ?? first;
+    const muscles = new Set([first, weak, ...others]);
     const found: PlannedExercise[] = [];
     for (const muscle of [...muscles, ...Array<undefined>(count)]) {
       const facts = inTurn(this.free('flexibility', muscle), this.turn);
@@ -221,15 +215,7 @@ export function minutesOf(lifts: PlannedExercise[]): number {
   return minutes.reduce((sum, each) => sum + each, 0);
 }
 
-export function inTurn<Item>(items: readonly Item[], turn: number): Item | undefined {
-  return items[turn % items.length];
-}
-
 function pieces(minutes: number, time: number, active_rest: number): SetEntry[] {
   const set = { active_rest: String(active_rest), recorded: '0', time: String(time) };
   return repeated(set, Math.round((60 * minutes) / (time + active_rest)));
-}
-
-function repeated(set: SetEntry, count: number): SetEntry[] {
-  return Array.from({ length: count }, () => ({ ...set }));
 }

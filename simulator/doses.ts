@@ -5,9 +5,7 @@ import { first_loads, speeds } from './programmes';
 import { isMetric, levelOf, type Planner, preference } from './world';
 
 /** The least that a weight can change by, in kilograms or pounds. */
-export function weightStep(metric: boolean): number {
-  return metric ? 2.5 : 5;
-}
+export const weightStep = (metric: boolean): number => (metric ? 2.5 : 5);
 
 /** A set as it comes next: if all of the last time was done, with more repetitions, and then with more weight. */
 export function nextSet(person: Planner, date: string, facts: ExerciseFacts, reps: number): SetEntry {
@@ -26,9 +24,7 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
   // Somebody may have a lighter bar.
   const lightest = Math.min(emptyBar(person, facts) || step, weight || 100);
   const rounded = (wanted: number) => Math.max(lightest, Math.round(wanted / step) * step);
-  const setOf = (times: number, wanted: number): SetEntry => {
-    return { recorded: '0', reps: String(times), weight: String(wanted) };
-  };
+  const setOf = (times: number, load: number) => ({ recorded: '0', reps: `${times}`, weight: `${load}` });
   if (!weight) return setOf(reps, rounded(firstWeight(person, facts, reps)));
   const as_hard = rounded((weight * (30 + least)) / (30 + reps));
   if (least < 0.75 * reps) return setOf(reps, as_hard);

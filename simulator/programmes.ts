@@ -47,7 +47,7 @@ export const places = Object.fromEntries(
 export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
 /** What nobody should do more than ten times. */
 export const heavy_only = named('Deadlift, Sumo Deadlift, Rack Pull, Weighted Pull-Up');
-export const whole_squat = named('Bodyweight Squat')[0]!;
+export const whole_squat = exerciseCalled('Bodyweight Squat');
 /** What nobody does before that. */
 export const after_squats = ['lunge', 'side_lunge', 'split_squat', 'jump', 'burpee'];
 
@@ -58,7 +58,7 @@ export const sessions = {
   whole_body: [
     list('power squat push core bridge side_shoulders row back biceps triceps'),
     list('power hinge pull press core_side rear_shoulders abductors single_leg biceps triceps shins push'),
-    list('row core_low push single_leg press calves hinge leg_curl biceps triceps'),
+    list('row core_low push single_leg press hinge calves leg_curl biceps triceps'),
   ],
   on_days_in_a_row: [
     list('power squat core single_leg bridge leg_curl calves abductors core_side back'),
@@ -75,11 +75,7 @@ export const sessions = {
 };
 
 /** How much of a big lift is done. */
-export interface Dose {
-  sets: number;
-  reps: number;
-  rest: number;
-}
+export type Dose = Record<'sets' | 'reps' | 'rest', number>;
 
 export interface Programme {
   /** In turn. */
@@ -97,7 +93,6 @@ const heavy: Dose = { sets: 4, reps: 5, rest: 120 };
 const muscle: Dose = { sets: 4, reps: 10, rest: 75 };
 const quick: Dose = { sets: 3, reps: 8, rest: 75 };
 const lasting: Dose = { sets: 3, reps: 12, rest: 60 };
-
 const strength: Programme = { doses: [heavy], cardio: 0, kinds: ['run', 'cycle', 'elliptical', 'rower'] };
 const fitness: Programme = { ...strength, doses: [lasting], cardio: 0.4 };
 const sport: Programme = { doses: [quick], cardio: 0.25, kinds: ['run'], first: 'power' };
