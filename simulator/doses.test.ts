@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest';
+import type { SetEntry } from '../protocol';
+import { makeExercise } from './day';
+import { nextSet } from './doses';
+import { exerciseCalled } from './exercises';
+import { newAccount } from './world';
+
+const done = (reps: string, weight?: string): SetEntry => ({
+  recorded: '1',
+  reps,
+  ...(weight && { weight }),
+});
+const left = { ...done('10', '50'), recorded: '0' };
+
+test.each<[string, string, SetEntry[], number, object]>([
+  [
+    'a heavy weight grows at once',
+    'Barbell Squat',
+    [done('5', '100'), done('5', '100')],
+    5,
+    { weight: '102.5' },
+  ],
+  [
+    'a small one waits for repetitions',
+    'Dumbbell Lateral Raise',
+    [done('12', '5')],
+    12,
+    { reps: '13', weight: '5' },
+  ],
+  ['until it is ready', 'Dumbbell Lateral Raise', [done('18', '5')], 12, { reps: '12', weight: '7.5' }],
+  ['what was left out stays', 'Barbell Squat', [done('10', '50'), left], 10, { reps: '10', weight: '50' }],
+  ['what was too heavy gets lighter', 'Barbell Squat', [done('5', '60')], 10, { reps: '10', weight: '52.5' }],
+  ['fewer repetitions are heavier', 'Barbell Squat', [done('12', '50')], 5, { reps: '5', weight: '60' }],
+  ['a light bar of their own is kept', 'Barbell Squat', [done('12', '15')], 12, { weight: '15' }],
+  ['push-ups grow by one', 'Push-Up', [done('9'), done('8')], 12, { reps: '9' }],
+])('the next set: %s', (_, name, sets, reps, expected) => {
+  const account = newAccount(1, new Date('2026-01-01'));
+  const facts = exerciseCalled(name);
+  const protocol = Object.fromEntries(sets.map((set, at) => [at + 1, set]));
+  account.days['2026-01-05'] = { exercises: [makeExercise({ ex_id: facts.ex_id, ex_ord: 1, protocol })] };
+  expect(nextSet(account, '2026-01-07', facts, reps)).toMatchObject(expected);
+});
