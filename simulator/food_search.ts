@@ -1,3 +1,4 @@
+import food_words from './data/food_words.json';
 import { type Food, ownFood, table_foods } from './food_table';
 import type { Account } from './world';
 
@@ -6,18 +7,41 @@ const longest_list = 25;
 /** What stands behind the first comma of a food that comes as it is. */
 const plain = /^[^,]+, (white|whole|raw|plain)\b(?!-)/;
 
-const lower_names = new Map(table_foods.map(food => [food, food.food_name.toLowerCase()]));
+const wordsIn = (text: string): string[] => comparable(text).match(/[\p{L}\p{N}]+/gu) ?? [];
 
-const wordsIn = (text: string): string[] => text.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? [];
+/** "Cherry" is found in "cherries". */
+const comparable = (text: string): string => text.toLowerCase().replace(/rry\b/g, 'rrie');
+
+const singularsIn = (text: string): string[] =>
+  wordsIn(text).map(word => word.replace(/(?<=ch|sh|to)es$|(?<=\p{L}{3})s$/u, ''));
+
+/** The food that people mean by a word. */
+const meant_foods = new Map(
+  Object.entries(food_words).flatMap(([names, number]) =>
+    names.split(', ').map(name => [singularsIn(name).join(' '), number]),
+  ),
+);
+
+/** The number of the food that people mean by a name. */
+export function meantFood(name: string): number | undefined {
+  return meant_foods.get(singularsIn(name).join(' '));
+}
+
+const other_names = new Map(Object.entries(food_words).map(([names, number]) => [number, names]));
+
+/** What a food is found by: its name, and behind it what else people call it. */
+function searchedName({ food_name, NDB_no }: Food): string {
+  return comparable(`${food_name}; ${other_names.get(NDB_no) ?? ''}`);
+}
 
 /** The words of all names, those of the most everyday foods first. */
 const known_words = new Set(
-  [...table_foods].sort((a, b) => a.rank - b.rank).flatMap(food => wordsIn(food.food_name)),
+  [...table_foods].sort((a, b) => a.rank - b.rank).flatMap(food => wordsIn(searchedName(food))),
 );
 
 /** The foods whose names hold all the words, the user's own ones and then plain everyday food first. */
 export function searchFoods(account: Account, text: string): Food[] {
-  const words = wordsIn(text).map(word => word.replace(/(?<=\p{L}{3})s$/u, ''));
+  const words = singularsIn(text);
   if (words.length === 0) return [];
   const found = foodsWith(account, words);
   return found.length > 0 ? found : foodsWith(account, words.map(corrected));
@@ -46,7 +70,7 @@ function beginsAlmost(word: string, typed: string): boolean {
 
 function foodsWith(account: Account, words: string[]): Food[] {
   const found = [...account.custom_foods.map(ownFood), ...table_foods].flatMap(food => {
-    const name = lower_names.get(food) ?? food.food_name.toLowerCase();
+    const name = searchedName(food);
     return words.every(word => name.includes(word)) ? [{ food, order: orderOf(food, name, words) }] : [];
   });
   found.sort((a, b) => compare(a.order, b.order));
@@ -58,12 +82,13 @@ function orderOf(food: Food, name: string, words: string[]): number[] {
   const fit = Math.max(...words.map(word => fitOf(name, word)));
   return [
     food.rank === 0 ? 0 : 1,
+    meant_foods.get(words.join(' ')) === food.NDB_no ? 0 : 1,
     fit === 2 ? 1 : 0,
     food.rank,
     fit,
     name.startsWith(words[0]!) ? 0 : 1,
     plain.test(name) ? 0 : 1,
-    name.length,
+    food.food_name.length,
   ];
 }
 

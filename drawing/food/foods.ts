@@ -54,7 +54,7 @@ export const by_name: [drawing: string, names: RegExp][] = [
     'hamburger',
     /\b(cheese|ham|soy)?burger|^fast foods, .*(biscuit|muffin|croissant|bagel).*, with (?!butter)/,
   ],
-  ['sandwich', /^fast foods, .*(sandwich|submarine)/],
+  ['sandwich', /^sandwich,|^fast foods, .*(sandwich|submarine)/],
   ['french-fries', /french fried|potato puffs|fried potato|potato, fried|french fries/],
   ['dumpling', /potsticker|wonton|dumpling|pierogi|egg rolls/],
   [
@@ -146,7 +146,7 @@ export const by_name: [drawing: string, names: RegExp][] = [
   ['candy', /^candies|chewing gum/],
 
   // what grows
-  ['oatmeal', /^cereals.*(oat|cream|wheat|farina|grits|hot|cooked)/],
+  ['oatmeal', /^oats|^cereals.*(oat|cream|wheat|farina|grits|hot|cooked)/],
   [
     'sheaf-of-rice',
     /^(wheat|barley|rye|oat|buckwheat|spelt|millet|sorghum|triticale|semolina|amaranth|bulgur).*(?<!cooked)$/,
