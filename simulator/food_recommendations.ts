@@ -1,6 +1,7 @@
 import type { AnswerGroups, RecommendedFood } from '../protocol';
 import { weekdayIndex, weekNumber } from './dates';
-import { type Food, foodRecord, table_foods } from './food_table';
+import { meantFood } from './food_search';
+import { type Food, findFood, foodRecord } from './food_table';
 import { nutrientTargets } from './nutrient_targets';
 import { type Account, isOn } from './world';
 
@@ -15,11 +16,21 @@ const wanted: Record<number, string> = {
   309: 'zinc',
 };
 
-/** Groups that nobody needs more of: spices, fats, soups, sausages, drinks, baked things, sweets, fast food. */
-const passed_over = [200, 400, 600, 700, 1400, 1800, 1900, 2100, 2500, 3600];
-
-/** Nothing that anybody eats by itself, or should. */
-const no_meal = /^(soy sauce|lemons|butter|pork, cured)/i;
+/** What a dietitian would name for each, so that every diet finds some of it. */
+const good_sources: Record<string, string> = {
+  protein:
+    'chicken breast, greek yogurt, lentils, salmon, boiled egg, tofu, turkey, cottage cheese, black beans, tuna, quinoa, peas',
+  fat: 'avocado, almonds, salmon, olive oil, walnuts, pistachios, peanut butter, hazelnuts, pumpkin seeds, dark chocolate',
+  carbohydrate:
+    'oatmeal, potato, banana, wholegrain bread, brown rice, kidney beans, wholegrain pasta, sweet potato, apple, quinoa',
+  fiber:
+    'lentils, raspberries, wholegrain bread, broccoli, black beans, pear, oatmeal, peas, chickpeas, apple, almonds',
+  calcium:
+    'low fat milk, cooked kale, swiss cheese, yogurt, sardines, white beans, fortified soy milk, tofu, almonds, orange',
+  magnesium:
+    'pumpkin seeds, cooked spinach, black beans, almonds, quinoa, dark chocolate, cashews, avocado, brown rice, banana',
+  zinc: 'steak, pumpkin seeds, lentils, crab, oatmeal, swiss cheese, chickpeas, cashews, pork, peas, cooked mushrooms',
+};
 
 type Restricted = AnswerGroups['restricted_food_group'][0];
 
@@ -35,6 +46,7 @@ const names_of: Record<string, RegExp> = {
   egg: /\begg/i,
   shellfish: /^(crustaceans|mollusks)/i,
   peanuts: /peanut/i,
+  legumes: /^(beans|peas)\b/i,
 } satisfies Partial<Record<Restricted, RegExp>>;
 
 /** Whether the person eats such a food. */
@@ -48,42 +60,21 @@ export function isAllowed(account: Account, food: Food): boolean {
   return !Object.keys(groups_of).some(group => refused(group) && groups_of[group]!.includes(food.food_group));
 }
 
-/** Four foods for each of the three targets that the day still misses most; others every day. */
+/** Three foods for each of the three targets that the day still misses most; others every day. */
 export function recommendedFoods(account: Account, date: string): RecommendedFood[] {
   const open = nutrientTargets(account, date, 'en')
     .filter(target => wanted[target.nutrient_id] && target.prescription_type !== 'max')
     .filter(target => target.current_value < target.target_value)
     .sort((a, b) => a.current_value / a.target_value - b.current_value / b.target_value);
-  const allowed = table_foods.filter(
-    food =>
-      food.rank === 1 &&
-      !passed_over.includes(food.food_group) &&
-      !no_meal.test(food.food_name) &&
-      isAllowed(account, food),
-  );
   const day = weekNumber(date) * 7 + weekdayIndex(date);
   return open.slice(0, 3).flatMap(({ nutrient_id }) => {
-    const rich = richest(allowed, nutrient_id);
-    const chosen = Array.from(
-      { length: Math.min(4, rich.length) },
-      (_, i) => rich[(day + 3 * i) % rich.length]!,
-    );
-    return chosen.map(food => ({ ...foodRecord(food), recommendation_target: wanted[nutrient_id]! }));
+    const recommendation_target = wanted[nutrient_id]!;
+    const foods = good_sources[recommendation_target]!.split(', ')
+      .map(name => findFood(account, meantFood(name)!)!)
+      .filter(food => isAllowed(account, food));
+    const first = (3 * day) % Math.max(1, foods.length);
+    return [...foods.slice(first), ...foods.slice(0, first)]
+      .slice(0, 3)
+      .map(food => ({ ...foodRecord(food), recommendation_target }));
   });
-}
-
-/** The dozen foods with most of a nutrient for their energy, one of a kind. */
-function richest(foods: Food[], nutrient: number): Food[] {
-  const density = (food: Food) => (food.nutrients[nutrient] ?? 0) / Math.max(30, food.nutrients[208] ?? 0);
-  const kinds = new Set<string>();
-  return [...foods]
-    .sort((a, b) => density(b) - density(a))
-    .filter(food => {
-      const kind = food.food_name
-        .split(',')
-        .slice(0, food.food_group === 1500 ? 2 : 1)
-        .join();
-      return !kinds.has(kind) && kinds.add(kind);
-    })
-    .slice(0, 12);
 }

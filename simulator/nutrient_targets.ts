@@ -1,6 +1,8 @@
 import type { NutrientTarget } from '../protocol';
 import { nutrientTitle, unitTitle } from './catalogue';
+import { addDays } from './dates';
 import { totalNutrients } from './food_table';
+import { isTrainingDay, minutesOf } from './schedule';
 import { type Account, preference } from './world';
 
 const grams = new Set([
@@ -9,11 +11,14 @@ const grams = new Set([
 ]);
 const micrograms = new Set([317, 319, 320, 321, 322, 324, 326, 334, 337, 338, 417, 418, 430, 431, 432, 435]);
 
+/** Goals that build or keep muscle, which takes more protein. */
+const muscle_goals = new Set(['lean', 'bulk', 'lifting', 'meso', 'cross_train']);
+
 /** The targets of a day, the user's own ones among them where they manage them. */
 export function nutrientTargets(account: Account, date: string, language: string): NutrientTarget[] {
   const eaten = totalNutrients(account.food_log[date] ?? []);
   const own = preference(account, 'nutrition_custom_targets') === 'selfManage' ? ownTargets(account) : [];
-  const targets = new Map(goalTargets(account).map(each => [each.nutrient_id, each]));
+  const targets = new Map(goalTargets(account, date).map(each => [each.nutrient_id, each]));
   for (const each of own) {
     const name = targets.get(each.nutrient_id)?.nutrient_name;
     targets.set(each.nutrient_id, {
@@ -31,19 +36,26 @@ export function nutrientTargets(account: Account, date: string, language: string
   }));
 }
 
-function goalTargets(account: Account): NutrientTarget[] {
-  const calories = caloriesNeeded(account);
+/** What a dietitian would advise for that body, goal and training. */
+function goalTargets(account: Account, date: string): NutrientTarget[] {
+  const { kilograms, metres, age, is_woman } = bodyOf(account);
+  const calories = caloriesNeeded(account, date);
   const share = (percent: number, calories_per_gram: number) =>
     (calories * percent) / 100 / calories_per_gram;
+  // Fat needs no protein: heavy people need as much as those who are just not slim.
+  const fed_kilograms = Math.min(kilograms, 27 * metres ** 2);
+  const per_kilogram = muscle_goals.has(preference(account, 'goal')) ? [1.6, 2.2] : [1.2, 1.8];
+  const [least, most] = per_kilogram.map(protein => protein * fed_kilograms) as [number, number];
+  const beside_fat = share(70, 4);
   return [
     target('calories', 208, 1, 'range', calories),
-    target('protein', 203, 2, 'variable_range', share(25, 4), share(35, 4)),
-    target('carbohydrate', 205, 2, 'variable_range', share(40, 4), share(55, 4)),
-    target('fat', 204, 2, 'range', share(25, 9)),
-    target('fiber', 291, 3, 'min', 30),
-    target('calcium', 301, 3, 'min', 1000),
+    target('protein', 203, 2, 'variable_range', least, most),
+    target('carbohydrate', 205, 2, 'variable_range', beside_fat - most, beside_fat - least),
+    target('fat', 204, 2, 'range', share(30, 9)),
+    target('fiber', 291, 3, 'min', (14 * calories) / 1000),
+    target('calcium', 301, 3, 'min', age > (is_woman ? 50 : 70) ? 1200 : 1000),
     target('sodium', 307, 3, 'max', 2300),
-    target('saturated_fat', 606, 3, 'max', 20),
+    target('saturated_fat', 606, 3, 'max', share(10, 9)),
   ];
 }
 
@@ -89,15 +101,29 @@ export function unitOf(id: number): string {
   return micrograms.has(id) ? 'mcg' : 'mg';
 }
 
-/** Energy for a day by body and goal; someone who hasn't told is taken for average. */
-function caloriesNeeded(account: Account): number {
-  const body = (type: 'weight' | 'height' | 'age', average: number, factor = 1) =>
-    Number(preference(account, type)) * factor || average;
-  const rest =
-    10 * body('weight', 75, 0.45359237) +
-    6.25 * body('height', 175, 2.54) -
-    5 * body('age', 35) +
-    (preference(account, 'gender') === 'female' ? -161 : 5);
-  const by_goal: Record<string, number> = { lean: 0.8, bulk: 1.1 };
-  return rest * 1.4 * (by_goal[preference(account, 'goal')] ?? 1);
+/** Someone who hasn't told is taken for average. */
+function bodyOf(account: Account) {
+  const told = (type: 'weight' | 'height' | 'age') => Number(preference(account, type));
+  return {
+    kilograms: told('weight') * 0.45359237 || 75,
+    metres: told('height') * 0.0254 || 1.75,
+    age: told('age') || 35,
+    is_woman: preference(account, 'gender').toLowerCase() === 'female',
+  };
+}
+
+/** Energy for a day by body, goal and the week's hours of training. */
+function caloriesNeeded(account: Account, date: string): number {
+  const { kilograms, metres, age, is_woman } = bodyOf(account);
+  const at_rest = 10 * kilograms + 625 * metres - 5 * age + (is_woman ? -161 : 5);
+  const by_goal: Record<string, number> = { lean: 0.85, bulk: 1.1 };
+  const share = by_goal[preference(account, 'goal')] ?? 1;
+  return Math.max(1200, at_rest * (1.4 + 0.04 * weeklyHours(account, date)) * share);
+}
+
+function weeklyHours(account: Account, date: string): number {
+  const minutes = Array.from({ length: 7 }, (_, days) => addDays(date, days))
+    .filter(day => isTrainingDay(account, day))
+    .map(day => minutesOf(account, day, {}));
+  return minutes.reduce((sum, each) => sum + each, 0) / 60;
 }

@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest';
 import type { LoggedFood, NutrientTarget } from '../protocol';
+import { recommendedFoods } from './food_recommendations';
+import { nutrientTargets } from './nutrient_targets';
+import { weekdays } from './preferences';
 import { serverForTests } from './test_server';
+import { readyAccount, setPreference } from './world';
 
 const user = { user_id: 100001, date_holder: '2026-01-05', language: 'en' };
 const server = await serverForTests();
@@ -29,19 +33,31 @@ const answer = (field_name: string, selection_val: string, detail_val = '', cate
   });
 
 test.each([
-  ['milk', /^Milk, whole/],
-  ['eggs', /^Egg, whole, raw/],
-  ['bread', /^Bread, white/],
-  ['Chicken  breast', /^Chicken.*breast, meat only/],
-  ['tomato', /^Tomatoes, red/],
-  ['oil', /^Oil, /],
-  ['yog', /^Yogurt, plain/],
-  ['yoghurt', /^Yogurt, plain/],
-  ['bannana', /^Bananas, raw/],
-  ['chikcen breast', /^Chicken.*breast, meat only/],
-])('a search for "%s" brings the plain food first', async (text, first) => {
+  ['milk', /^Milk, whole/, 244],
+  ['eggs', /^Egg, whole, raw/, 50],
+  ['bread', /^Bread, white/, 28],
+  ['toast', /^Bread, white, toasted/, 25],
+  ['honey', /^Honey/, 21],
+  ['oatmeal', /^Oats, cooked/, 234],
+  ['porr', /^Oats, cooked/, 234],
+  ['cornflakes', /corn flakes/, 30],
+  ['coffee', /^Coffee, brewed/, 237],
+  ['orange', /^Oranges, raw/, 131],
+  ['strawberry', /^Strawberries, raw/, 144],
+  ['courgette', /zucchini, .*raw/, 196],
+  ['Chicken  breast', /^Chicken.*breast, meat only/, 172],
+  ['steak', /^Beef, steak/, 170],
+  ['pasta', /^Spaghetti, cooked/, 140],
+  ['fries', /french fried/, 117],
+  ['sandwiches', /^Sandwich/, 120],
+  ['protein bar', /protein bar/, 60],
+  ['yog', /^Yogurt, plain/, 170],
+  ['yoghrt', /^Yogurt, plain/, 170],
+  ['bannana', /^Bananas, raw/, 118],
+  ['chikcen breast', /^Chicken.*breast, meat only/, 172],
+])('a search for "%s" brings the plain food first, as much as people eat', async (text, name, grams) => {
   const [found] = await search(text);
-  expect(found!.food_name).toMatch(first);
+  expect(found).toMatchObject({ food_name: expect.stringMatching(name), quantity_in_grams: grams });
 });
 
 test.each(['', ' ', 'no such food', '(.*'])('nothing is found for "%s"', async text => {
@@ -77,9 +93,9 @@ test('an own food is found first, logged with its amounts, and changed', async (
 
 test('targets follow body, goal and the ranges of the user', async () => {
   const value = async (id: number) => (await targets()).find(each => each.nutrient_id === id);
-  expect(await value(208)).toMatchObject({ target_value: 1892, unit: 'kcal', prescription_type: 'range' });
+  expect(await value(208)).toMatchObject({ target_value: 2312, unit: 'kcal', prescription_type: 'range' });
   await answer('goal', 'bulk');
-  expect(await value(208)).toMatchObject({ target_value: 2602 });
+  expect(await value(208)).toMatchObject({ target_value: 2992 });
   await answer('203', '150', 'range_low', 'nutrient_target');
   await answer('401', '90', 'range_low', 'nutrient_target');
   expect(await value(401)).toBeUndefined();
@@ -87,6 +103,29 @@ test('targets follow body, goal and the ranges of the user', async () => {
   expect(await value(203)).toMatchObject({ nutrient_name: 'protein', target_value: 150, range_high: '' });
   expect(await value(401)).toMatchObject({ nutrient_name: 'Vitamin C', unit: 'mg', priority: 2 });
 });
+
+test.each([
+  ['a light woman of 58 who trains little', 'female', 58, 110, 63, 'lean', 15, [1310, 80, 110, 18]],
+  ['the same in daily training', 'female', 58, 110, 63, 'healthy', 60, [1761, 60, 90, 25]],
+  ['a heavy man', 'male', 40, 285, 71, 'lean', 60, [3177, 140, 193, 44]],
+] as const)(
+  '%s gets energy, protein and fiber that fit',
+  (_, gender, age, weight, height, goal, minutes, fitting) => {
+    const account = readyAccount(1, new Date());
+    for (const [type, text] of Object.entries({ gender, age, weight, height, goal })) {
+      setPreference(account, type as 'age', { text: String(text) });
+    }
+    for (const day of weekdays) setPreference(account, day, { detail: String(minutes) });
+    const [calories, protein, , , fiber] = nutrientTargets(account, '2026-01-05', 'en');
+    const set = [
+      calories!.target_value,
+      protein!.target_value,
+      Number(protein!.range_high),
+      fiber!.target_value,
+    ];
+    expect(set).toEqual(fitting);
+  },
+);
 
 test('names are in the language that the app spoke last', async () => {
   const { language: _, ...unsaid } = user;
@@ -115,12 +154,34 @@ test('a recommended meal is logged whole, and refused foods are not recommended'
     await answer(group, '1', '', 'restricted_food_group');
   }
   const foods = await load('stringtest_nutrition_recommendations_foods');
-  expect(foods).toHaveLength(12);
+  expect(foods).toHaveLength(9);
   expect(foods.filter(food => [100, 500, 1000, 1300, 1500, 1700].includes(food.food_group))).toEqual([]);
   const left = await load('nutrition_meal_recommendation_generate');
   expect(left.map(each => each.title)).toContain('Stir-Fried Tofu and Broccoli');
   expect(left.length).toBeLessThan(5);
 });
+
+test.each([203, 204, 205, 291, 301, 304, 309])(
+  'foods that are recommended for nutrient %i bring much of it, and take turns',
+  missing => {
+    const account = readyAccount(1, new Date());
+    setPreference(account, 'nutrition_custom_targets', { text: 'selfManage' });
+    for (const type of ['304', '309'] as const) {
+      account.preferences.push({ type, group: 'nutrient_target', detail: '{"range_low":11}' });
+    }
+    const plenty = Object.fromEntries([203, 204, 205, 291, 301, 304, 309].map(id => [id, 9999]));
+    const week = ['05', '06', '07', '08'].flatMap(day => {
+      const date = `2026-01-${day}`;
+      const eaten = { nutrients: { ...plenty, [missing]: 0 } } as unknown as LoggedFood;
+      account.food_log = { [date]: [eaten] };
+      return recommendedFoods(account, date);
+    });
+    const target = nutrientTargets(account, '2026-01-04', 'en').find(each => each.nutrient_id === missing)!;
+    expect(new Set(week.map(food => food.food_name)).size).toBeGreaterThan(9);
+    const shares = week.map(food => food.nutrients[missing]! / target.target_value);
+    expect(Math.min(...shares)).toBeGreaterThan(0.04);
+  },
+);
 
 test('hostile texts come in every text of a food and leave no trace in what is logged', async () => {
   await server.simulator.hostile('texts');
