@@ -95,10 +95,7 @@ async function search(food_find: string): Promise<void> {
   if (reply.status === 0) net.whenServerIsBack(searchAgain);
   const foods = reply.ok && net.decodeRows(reply.text);
   const list = find('food_search_list', List);
-  if (list)
-    list.settings.empty_text = reply.ok
-      ? emptyMessage('ion-android-search')
-      : emptyMessage('qv-icon-no-wifi', '');
+  if (list) list.settings.empty_text = reply.ok ? nothingFound() : emptyMessage('qv-icon-no-wifi', '');
   if (!foods) return list?.refresh();
   const is_offered = secondary_languages_supported.has(current_lang);
   foundFoods()?.replaceAll(is_offered ? [...foods, { NDB_no: create_food_row }] : foods);
@@ -130,11 +127,13 @@ function foodList(meal: number | undefined): Description {
     empty_text: noFoods(richText('nutrition_add_food_button')),
     template: food =>
       food.get('NDB_no') === create_food_row
-        ? createFoodRow(foundFoods()?.count() === 1 && emptyMessage('ion-android-search'))
+        ? createFoodRow(foundFoods()?.count() === 1 && nothingFound())
         : foundFood(food.data()),
     listeners: { rowtap: (_, touch: RowTouch) => choose(touch, meal) },
   };
 }
+
+const nothingFound = (): Markup => emptyMessage('ion-android-search', richText('nutrition_search_none'));
 
 function foundFood(food: FoodItem): Markup {
   const badge = food.table_source === 'USDA' && markup`<span class="food_source qv-icon-verified"></span>`;
