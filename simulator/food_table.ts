@@ -44,14 +44,13 @@ export const table_foods: Food[] = lines.map(line => {
 
 const by_number = new Map(table_foods.map(food => [food.NDB_no, food]));
 
+/** Whoever weighs their food counts it in grams. */
 function readServings(text: string): Record<string, number> {
-  if (!text) return { '100 g': 100 };
-  return Object.fromEntries(
-    text.split('|').map(serving => {
-      const colon = serving.indexOf(':');
-      return [serving.slice(colon + 1), Number(serving.slice(0, colon))];
-    }),
-  );
+  const servings = (text || '100:100 g').split('|').map(serving => {
+    const colon = serving.indexOf(':');
+    return [serving.slice(colon + 1), Number(serving.slice(0, colon))] as const;
+  });
+  return Object.fromEntries([...servings, ['g', 1]]);
 }
 
 function readAmounts(text: string): Record<string, number> {

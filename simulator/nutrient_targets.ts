@@ -46,11 +46,10 @@ function goalTargets(account: Account, date: string): NutrientTarget[] {
   const fed_kilograms = Math.min(kilograms, 27 * metres ** 2);
   const per_kilogram = muscle_goals.has(preference(account, 'goal')) ? [1.6, 2.2] : [1.2, 1.8];
   const [least, most] = per_kilogram.map(protein => protein * fed_kilograms) as [number, number];
-  const beside_fat = share(70, 4);
   return [
     target('calories', 208, 1, 'range', calories),
     target('protein', 203, 2, 'variable_range', least, most),
-    target('carbohydrate', 205, 2, 'variable_range', beside_fat - most, beside_fat - least),
+    target('carbohydrate', 205, 2, 'variable_range', share(40, 4), share(55, 4)),
     target('fat', 204, 2, 'range', share(30, 9)),
     target('fiber', 291, 3, 'min', (14 * calories) / 1000),
     target('calcium', 301, 3, 'min', age > (is_woman ? 50 : 70) ? 1200 : 1000),
