@@ -76,9 +76,11 @@ export class Choice {
     return [...this.possible].filter(row => row.kind === kind && isFor(row));
   }
 
-  /** Another exercise for the same muscle, measured alike. */
-  like({ kind, protocol_type, muscles }: ExerciseFacts): ExerciseFacts | undefined {
-    return this.free(kind, Object.keys(muscles)[0]).find(row => row.protocol_type === protocol_type);
+  /** Another exercise for the same muscle, measured alike: the next one on the coach's page, else the best known. */
+  like(facts: ExerciseFacts): ExerciseFacts | undefined {
+    const { kind, muscles, protocol_type } = facts;
+    const alike = this.free(kind, Object.keys(muscles)[0]).filter(row => row.protocol_type === protocol_type);
+    return in_order.slice(in_order.indexOf(facts) + 1).find(row => alike.includes(row)) ?? alike[0];
   }
 
   /** The best exercise for a place. Who finds all big lifts of a kind too hard begins with the easiest. */
@@ -103,8 +105,9 @@ export class Choice {
     const circuiting = preference(person, 'circuiting');
     const is_short = minutes < 8 && dose.reps > 6;
     const lifts: PlannedExercise[] = [];
+    const has_power = this.goal.first === 'power' && minutes > 12;
     for (const place of places) {
-      const facts = this.fill(place);
+      const facts = place !== 'power' || has_power ? this.fill(place) : undefined;
       if (!facts) continue;
       // The others of a group work while one rests.
       const lift = this.lift(place, facts, is_short ? 2 : (group_sizes[circuiting] ?? 1));

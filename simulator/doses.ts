@@ -1,7 +1,7 @@
 import type { SetEntry } from '../protocol';
 import { type ExerciseFacts, firstLoad } from './exercises';
 import { isRecorded, lastTime } from './history';
-import { first_loads, speeds } from './programmes';
+import { speeds } from './programmes';
 import { isMetric, levelOf, type Planner, preference } from './world';
 
 /** The least that a weight can change by, in kilograms or pounds. */
@@ -37,12 +37,10 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
 /** What to begin with, by body, sex, age and experience. */
 export function firstWeight(person: Planner, facts: ExerciseFacts, reps: number): number {
   const body = (Number(preference(person, 'weight')) || 165) * (isMetric(person) ? 0.45359237 : 1);
-  const share = first_loads[facts.movement] ?? firstLoad({ ...facts, equipment: [] });
-  const in_each_hand = facts.equipment.some(id => id === 2 || id === 19) ? 0.4 : 1;
   const by_experience = 0.6 + 0.4 * levelOf(person, 'experience_level');
   const by_sex = preference(person, 'gender') === 'female' ? 0.62 : 1;
   const by_age = Number(preference(person, 'age')) > 50 ? 0.85 : 1;
-  return (body * share * in_each_hand * by_experience * by_sex * by_age * 32) / (30 + reps);
+  return (body * firstLoad(facts) * by_experience * by_sex * by_age * 32) / (30 + reps);
 }
 
 /** What a long bar weighs without plates; others come in every weight. */

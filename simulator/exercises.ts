@@ -76,10 +76,10 @@ export function movementPlane(row: ExerciseFacts): string {
   return movements[row.movement].plane;
 }
 
-/** The weight to start with, as a share of the body's; dumbbells and kettlebells count for one hand. */
+/** What a man who is new to it lifts five times, as a share of his weight; of dumbbells and kettlebells in each hand. */
 export function firstLoad(row: ExerciseFacts): number {
   const in_each_hand = row.equipment.includes(2) || row.equipment.includes(19);
-  return movements[row.movement].load * (in_each_hand ? 0.5 : 1);
+  return movements[row.movement].load * (in_each_hand ? 0.4 : 1);
 }
 
 const translated_movements: Record<string, typeof spanishMovements> = {

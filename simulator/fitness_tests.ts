@@ -42,6 +42,8 @@ const fitness_tests = (rows as Row[]).map((row): KnownTest => {
   };
 });
 
+const tried_exercises = fitness_tests.flatMap(({ levels = [] }) => levels.map(each => findExercise(each)!));
+
 export function findFitnessTest(id: number): KnownTest | undefined {
   return fitness_tests.find(test => test.id === id);
 }
@@ -60,11 +62,21 @@ export function weakMuscles(person: Person): string[] {
 
 /** Whether somebody can do an exercise of a test: by their answer, else the usual one, or one that fits their experience. */
 export function canDo(person: Person, ex_id: number): boolean | undefined {
-  const { id = 0, levels } = fitness_tests.find(test => test.levels?.includes(ex_id)) ?? {};
-  if (!levels) return undefined;
+  const { id = 0, family = '', levels } = fitness_tests.find(test => test.levels?.includes(ex_id)) ?? {};
+  if (!levels) return isBeyondTests(person, ex_id) ? false : undefined;
   const experience = levelOf(person, 'experience_level');
-  const usual = Math.min(levels.indexOf(id) + (experience > 3 ? 2 : 1), experience + 2);
+  // Arms differ more by sex and age than legs do.
+  const has_less = preference(person, 'gender') === 'female' || Number(preference(person, 'age')) > 50;
+  const most = experience + (family.includes('upper') && has_less ? 1 : 2);
+  const usual = Math.min(levels.indexOf(id) + (experience > 3 ? 2 : 1), most);
   return levels.indexOf(ex_id) < (Number(preference(person, `${id}`)) || Math.max(1, usual));
+}
+
+/** Whether it is harder than an exercise of the same family that somebody can't do. */
+function isBeyondTests(person: Person, ex_id: number): boolean {
+  const { movement, level } = findExercise(ex_id)!;
+  const easier = tried_exercises.filter(each => each.movement === movement && each.level < level);
+  return easier.some(each => canDo(person, each.ex_id) === false);
 }
 
 /** The tests, their levels and answers, and which of them are due. */

@@ -4,7 +4,7 @@ import { weekdayIndex, weekdayOf } from './dates';
 import { type ExerciseFacts, mainMuscles } from './exercises';
 import { type Place, places, sessions } from './programmes';
 import { minutesOf as minutesOfDay, workoutDayOf } from './schedule';
-import { isOn, type Planner, preference } from './world';
+import { isOn, levelOf, type Planner, preference } from './world';
 
 /** The workout of a day as the person's answers and history ask for it; empty on a day off. */
 export function planDay(person: Planner, date: string): PlannedExercise[] {
@@ -44,16 +44,19 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const share = with_cardio ? Math.max(goal.cardio, chosen === 'not_selected' ? 0 : 0.33) : 0;
   const for_cardio = share && Math.max(3, share * minutes);
   const for_lifts = goal.stretches ? 0.35 * minutes : minutes - for_cardio;
-  const lifts = choice.lifts(wantedPlaces(choice, for_lifts), for_lifts);
+  const lifts = choice.lifts(wantedPlaces(choice), for_lifts);
   const left = minutes - (choice.is_tired ? for_lifts : minutesOf(lifts));
   if (goal.stretches) return [...lifts, ...choice.stretches(lifts, Math.round(left / 3.7), 'main_workout')];
   if (!with_cardio || left < (share > 0 ? 3 : 6)) return lifts;
-  const cardio = choice.cardio(left, chosen === 'intervals');
+  // Who trains for a race or a game also gets fast: every third time half of it is sprints.
+  const is_fast = goal.first && left > 8 && choice.turn % 3 === 1 && levelOf(person, 'experience_level') > 2;
+  const sprints = is_fast ? choice.cardio(left / 2, true) : [];
+  const cardio = [...choice.cardio(sprints.length ? left / 2 : left, chosen === 'intervals'), ...sprints];
   return goal.first === 'cardio' ? [...cardio, ...lifts] : [...lifts, ...cardio];
 }
 
 /** Places for the muscles of the weekday, then for the chosen ones, then those of the session that has its turn. */
-function wantedPlaces(choice: Choice, minutes: number): Place[] {
+function wantedPlaces(choice: Choice): Place[] {
   const { person, date, days, goal, turn } = choice;
   const scheduled = person.muscles_schedule.filter(pair => pair.day_of_week === weekdayIndex(date) + 1);
   const chosen = person.preferences.filter(({ category, text }) => category === 'muscles' && text === '1');
@@ -64,8 +67,7 @@ function wantedPlaces(choice: Choice, minutes: number): Place[] {
   const kind = goal.first === 'cardio' ? 'beside_runs' : splits ? 'on_days_in_a_row' : 'whole_body';
   // Who trains twice a week has the two sessions that hold everything.
   const session = inTurn(sessions[kind].slice(0, Math.max(2, days.length)), turn)!;
-  const wanted = [...new Set([...first, ...session])];
-  return goal.first === 'power' && minutes > 12 ? wanted : wanted.filter(place => place !== 'power');
+  return [...new Set([...first, ...session])];
 }
 
 /** Those whose best exercise is for a muscle. */

@@ -3,18 +3,18 @@ import { type ExerciseFacts, exerciseCalled } from './exercises';
 
 /** What fills a place: the best comes first, and between commas they take turns. The places are in the order of a day. */
 const filled_by = {
-  power: 'Box Jump, Freehand Jump Squat, Burpee | Kettlebell Swing, One-Arm Kettlebell Swing | Ankle Hops',
+  power: 'Kettlebell Swing, Box Jump, Freehand Jump Squat, Burpee | Ankle Hops',
   squat:
     'Barbell Squat, Front Squat | Leg Press, Smith Machine Squat | Goblet Squat | Dumbbell Squat | Band Squat | One-Leg Squat | Bodyweight Squat | Partial Squat',
   hinge:
-    'Deadlift, Sumo Deadlift | Rack Pull | Romanian Deadlift | Dumbbell Romanian Deadlift, Stiff-Legged Dumbbell Deadlift | Kettlebell Deadlift | Pull Through | Band Good Morning | Glute Bridge',
-  push: 'Barbell Bench Press, Incline Barbell Bench Press | Machine Chest Press | Dumbbell Bench Press, Incline Dumbbell Bench Press | Floor Press | Decline Close Push-Up | Decline Push-Up | Push-Up | Incline Push-Up on a Bar | Kneeling Push-Up | Kneeling Incline Push-Up | Band Shoulder Press',
+    'Deadlift, Sumo Deadlift | Rack Pull | Romanian Deadlift | Dumbbell Romanian Deadlift, Stiff-Legged Dumbbell Deadlift | Kettlebell Deadlift | Pull Through | Band Good Morning | Single Leg Glute Bridge | Glute Bridge',
+  push: 'Barbell Bench Press, Incline Barbell Bench Press | Machine Chest Press | Dumbbell Bench Press, Incline Dumbbell Bench Press | Floor Press | Decline Close Push-Up | Decline Push-Up | Close Push-Up | Push-Up | Incline Push-Up on a Bar | Kneeling Push-Up | Kneeling Incline Push-Up | Band Shoulder Press',
   row: 'Bent-Over Barbell Row, T-Bar Row | Seated Cable Row, Machine Row | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row | Inverted Row | Bodyweight Row',
   press:
     'Barbell Shoulder Press | Machine Shoulder Press | Seated Dumbbell Shoulder Press, Arnold Press | Dumbbell Shoulder Press | One-Arm Kettlebell Press | Band Shoulder Press',
   pull: 'Weighted Pull-Up | Pull-Up | Wide-Grip Lat Pulldown, Underhand Lat Pulldown | Band Lat Pulldown | Assisted Pull-Up | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row',
   single_leg: 'Bulgarian Split Squat | Dumbbell Lunge | Reverse Lunge, Bodyweight Walking Lunge | Step-Up',
-  bridge: 'Barbell Hip Thrust | Hip Thrust | Single Leg Glute Bridge | Glute Kickback | Glute Bridge',
+  bridge: 'Barbell Hip Thrust | Hip Thrust | Glute Kickback | Glute Bridge',
   adductors: 'Machine Hip Adduction | Side Lunge',
   abductors: 'Machine Hip Abduction | Side-Lying Leg Raise, Clamshell',
   leg_curl: 'Seated Leg Curl, Lying Leg Curl | Stability Ball Leg Curl',
@@ -64,7 +64,7 @@ export const sessions = {
     list('power squat core single_leg bridge leg_curl calves abductors core_side back'),
     list('push row press rear_shoulders biceps triceps side_shoulders pull forearms rotator_cuff'),
     list('power hinge core_side single_leg leg_curl calves adductors core_low back core shins'),
-    list('pull press row side_shoulders triceps biceps shrug push rear_shoulders rotator_cuff'),
+    list('pull push row press side_shoulders triceps biceps shrug rear_shoulders rotator_cuff'),
   ],
   beside_runs: [
     list('single_leg core push calves'),
@@ -120,5 +120,3 @@ export const programmes: Record<Goal, Programme> = {
 
 /** Kilometres in an hour of who has some experience; other cardio leads nowhere. */
 export const speeds: Amounts = { run: 9, walk: 5.2, cycle: 19, elliptical: 8, rower: 8.5, swim: 2 };
-/** What a man who is new to it lifts five times, as a share of his weight, if it is more than the movement's load. */
-export const first_loads: Amounts = { squat: 0.5, deadlift: 0.6, hinge: 0.45, bench_press: 0.4, row: 0.35 };
