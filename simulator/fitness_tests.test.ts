@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest';
+import type { PreferenceType } from '../protocol';
+import { exerciseCalled } from './exercises';
+import { canDo } from './fitness_tests';
 import { serverForTests } from './test_server';
+import { newAccount, setPreference } from './world';
 
 const user = { user_id: 100001, date_holder: '2026-01-05', language: 'en' };
 const server = await serverForTests();
@@ -40,6 +44,18 @@ test('an answer is marked when it is poor, and sets how hard the exercises of it
   expect([await failed(), await pulls()]).toEqual(['false', new Set(['Pull-Up'])]);
   await answer(910, '1');
   expect([await failed(), await pulls()]).toEqual(['true', new Set(['Wide-Grip Lat Pulldown'])]);
+});
+
+test.each<[string, Record<string, string>, string, boolean]>([
+  ['a man with little experience', { gender: 'male' }, 'Push-Up', true],
+  ['a woman with little experience', { gender: 'female' }, 'Push-Up', false],
+  ['a woman who has shown it', { gender: 'female', 148: '4' }, 'Push-Up', true],
+  ['whoever finds the whole too hard', { 148: '2' }, 'Close Push-Up', false],
+])('%s: %o, %s', (_, answers, name, expected) => {
+  const account = newAccount(1, new Date('2026-01-05'));
+  const given = Object.entries({ experience_level: '2', ...answers });
+  for (const [type, text] of given) setPreference(account, type as PreferenceType, { text });
+  expect(canDo(account, exerciseCalled(name).ex_id)).toBe(expected);
 });
 
 test('the first tests without a result are due on training days, or those that the account names', async () => {

@@ -19,7 +19,7 @@ const wanted: Record<number, string> = {
 /** What a dietitian would name for each, so that every diet finds some of it. */
 const good_sources: Record<string, string> = {
   protein:
-    'chicken breast, greek yogurt, lentils, salmon, boiled egg, tofu, turkey, cottage cheese, black beans, tuna, quinoa, peas',
+    'chicken breast, greek yogurt, lentils, salmon, boiled egg, tofu, turkey, cottage cheese, black beans, tuna, chickpeas, quinoa',
   fat: 'avocado, almonds, salmon, olive oil, walnuts, pistachios, peanut butter, hazelnuts, pumpkin seeds, dark chocolate',
   carbohydrate:
     'oatmeal, potato, banana, wholegrain bread, brown rice, kidney beans, wholegrain pasta, sweet potato, apple, quinoa',

@@ -1,6 +1,7 @@
+import { canDo } from './abilities';
 import { bodies, isEnduranceAthlete, type Who } from './people';
 import type { Entry, Plan } from './plans';
-import { doseOf, type Rule } from './rule';
+import { doseOf, namesOf, type Rule } from './rule';
 
 const runsOf = ({ cardio }: Plan) => cardio.filter(({ facts }) => facts.movement === 'run');
 
@@ -17,6 +18,15 @@ export const cardio_rules: Rule[] = [
     name: 'cardio: beginners past fifty walk or ride before they run',
     concerns: ({ who }) => who.level === 'beginner' && isOlder(who) && !isEnduranceAthlete(who),
     fault: plan => runsOf(plan).map(doseOf)[0],
+  },
+  {
+    name: 'cardio: runners and triathletes with some experience also sprint',
+    concerns: ({ who }) =>
+      isEnduranceAthlete(who) && who.level !== 'beginner' && who.minutes >= 30 && canDo(who, ['run']),
+    fault: ({ cardio }) => {
+      const sprints = cardio.some(({ record }) => record.protocol_type === 'cardio_intervals');
+      return sprints ? undefined : namesOf(cardio);
+    },
   },
   {
     name: 'cardio: nobody runs faster or slower than they can',
