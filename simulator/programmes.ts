@@ -58,7 +58,7 @@ export const sessions = {
   whole_body: [
     list('power squat push core bridge side_shoulders row back biceps triceps'),
     list('power hinge pull press core_side rear_shoulders abductors single_leg biceps triceps shins push'),
-    list('row core_low push single_leg press hinge calves leg_curl biceps triceps'),
+    list('row core_low push single_leg press leg_curl calves hinge biceps triceps'),
   ],
   on_days_in_a_row: [
     list('power squat core single_leg bridge leg_curl calves abductors core_side back'),

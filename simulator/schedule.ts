@@ -26,13 +26,13 @@ function hasWorkout(person: Planner, date: string): boolean {
   return person.days[date]?.minutes !== undefined || isTrainingDay(person, date);
 }
 
-/** The day whose workout a date has: its own, or a missed one. Each missed one goes to the next free day within a week. */
+/** The day whose workout a date has: its own, or one that was missed on a weekday of training, at most a week before. */
 export function workoutDayOf(person: Planner, date: string): string | undefined {
   if (hasWorkout(person, date)) return date;
   const taken = new Set<string>();
   for (let back = 14; back > 0; back--) {
     const missed = addDays(date, -back);
-    if (!person.days[missed]?.missed || !isTrainingDay(person, missed)) continue;
+    if (!person.days[missed]?.missed || !trainingDays(person).includes(weekdayOf(missed))) continue;
     const week = [1, 2, 3, 4, 5, 6, 7].map(days => addDays(missed, days));
     const free = week.find(each => !taken.has(each) && !hasWorkout(person, each));
     if (free === date) return missed;
