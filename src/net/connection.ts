@@ -40,25 +40,29 @@ let last_question = Number.NEGATIVE_INFINITY;
 const patient = new Set<AbortController>();
 
 /**
- * Sends a request that may take the server long. Asks every 8 seconds whether the server is still there, says that the
- * user is kept waiting, and ends the request when no answer comes.
+ * Sends a request that may take the server long. Asks every 8 seconds whether the server is still there, and ends the
+ * request when no answer comes. `findReply` may find meanwhile what the server has answered: that ends it, too.
  */
 export async function waitPatiently(
   ask: (abort: AbortController) => Promise<Reply>,
-  delayed: () => void,
+  findReply: () => Promise<Reply | undefined>,
 ): Promise<Reply> {
   const abort = new AbortController();
-  const look = new RestartableTask(() => {
+  let found: Reply | undefined;
+  const look = new RestartableTask(async () => {
     look.start();
     patient.add(abort);
     probeServer();
-    delayed();
+    const lost = await findReply();
+    if (!lost?.ok || !lost.text) return;
+    found = lost;
+    abort.abort();
   }, look_delay);
   look.start();
   const reply = await ask(abort);
   patient.delete(abort);
   look.cancel();
-  return reply;
+  return found ?? reply;
 }
 
 /** Asks the coaching server whether it can be reached, unless that question is still out. */

@@ -57,7 +57,10 @@ export async function deliver(write: Write): Promise<Delivery> {
   const script = typeof kind.script === 'string' ? kind.script : kind.script(sent);
   const reply = await waitPatiently(
     abort => post(script, form, { timeout: longest_delivery, abort }),
-    () => guarded(() => kind.delayed?.(sent)),
+    async () => {
+      guarded(() => kind.delayed?.(sent));
+      return kind.findLostReply?.(latest());
+    },
   );
   if (reply.ok && kind.asks_for_reply) {
     const found = (await kind.findLostReply!(latest())) ?? no_reply;

@@ -17,7 +17,7 @@ export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
   countLaunch();
   QVApp.plan.createDayStores();
   createMenu();
-  letGiveWay(stored.seen_list.key, 'at_once');
+  letGiveWay(stored.seen_list.key, 'early');
   QVApp.plan.planExtraWorkout({ minutes: '10', type: 'mobility' });
   const load = () => QVApp.ui.fillWithViewedDay(loadmaintype, 'train');
   // Without today's workout on the phone, the server prepares it while the phone builds the screen.
