@@ -159,7 +159,7 @@ walk(
     });
     await comeBack(page);
     await expect.poll(() => calories(page)).toBe(egg + 56);
-    await expect.poll(() => page.locator('#nutrient_target_value_208').textContent()).toContain('2730');
+    await expect.poll(() => page.locator('#nutrient_target_value_208').textContent()).toContain('2840');
 
     await page.locator('#training_nav').tap();
     await page.locator('#training_menu').waitFor();

@@ -76,6 +76,29 @@ beforeEach(() => {
   endCoursePlace();
 });
 
+test('of a year of insights only those near the reader are drawn, and no finger gets ahead of them', async () => {
+  const sent = Array.from({ length: 190 }, (_, place) =>
+    insight(String(place + 1), { long_text: 'Rest. '.repeat(60) }),
+  );
+  replies = { [list_script]: ok(JSON.stringify(sent)) };
+  await downloadInsights();
+  await openList();
+  const list = find('notifications_list', List)!;
+  const drawn = () => cards().filter(card => card.hasChildNodes()).length;
+  moveClock(5000);
+  expect(drawn()).toBeLessThan(60);
+  const furthest = () => list.greatestOffset.top - list.scrollOffset.top;
+  while (drawn() < 190) {
+    const before = drawn();
+    list.scrollTo({ top: list.scrollOffset.top + 3 * innerHeight });
+    expect(furthest()).toBeGreaterThan(0);
+    await vi.waitFor(() => {
+      moveClock(500);
+      expect(drawn()).toBeGreaterThan(before);
+    });
+  }
+});
+
 test('the last list stands until the server sends another; a reply that is none changes nothing', async () => {
   replies = { [list_script]: ok(JSON.stringify([insight('2'), null, insight('no such template')])) };
   await downloadInsights();
@@ -266,29 +289,6 @@ test('whoever reads further down stays there when more comes', async () => {
   await downloadInsights();
   expect(cards()).toHaveLength(11);
   expect(Math.abs(topOf(5) - top)).toBeLessThan(2);
-});
-
-test('of a year of insights only those near the reader are drawn, and no finger gets ahead of them', async () => {
-  const sent = Array.from({ length: 190 }, (_, place) =>
-    insight(String(place + 1), { long_text: 'Rest. '.repeat(60) }),
-  );
-  replies = { [list_script]: ok(JSON.stringify(sent)) };
-  await downloadInsights();
-  await openList();
-  const list = find('notifications_list', List)!;
-  const drawn = () => cards().filter(card => card.hasChildNodes()).length;
-  moveClock(5000);
-  expect(drawn()).toBeLessThan(60);
-  const furthest = () => list.greatestOffset.top - list.scrollOffset.top;
-  while (drawn() < 190) {
-    const before = drawn();
-    list.scrollTo({ top: list.scrollOffset.top + 3 * innerHeight });
-    expect(furthest()).toBeGreaterThan(0);
-    await vi.waitFor(() => {
-      moveClock(500);
-      expect(drawn()).toBeGreaterThan(before);
-    });
-  }
 });
 
 test('what is cut opens whole over the list, and the back key shrinks it back', async () => {

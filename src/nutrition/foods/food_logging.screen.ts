@@ -310,8 +310,10 @@ test('a changed food sends exactly what was left alone', async () => {
   expect([input.value, document.querySelector('[name="nutrients_204"]')]).toEqual(['0.999', null]);
   find('custom_foods_submit')!.element.click();
   await answer(0, [bread]);
-  expect(sent.at(-1)).toMatchObject({
-    nutrients_208: String((2.7 / 100) * 37),
-    hidden_NDB_no_field: '900001',
-  });
+  await vi.waitFor(() =>
+    expect(sent.at(-1)).toMatchObject({
+      nutrients_208: String((2.7 / 100) * 37),
+      hidden_NDB_no_field: '900001',
+    }),
+  );
 });
