@@ -68,6 +68,24 @@ walk('a tick that a busy phone hears of during the next swipe counts', async ({ 
   await workout.expectTicks(['Press 1: 1', 'Press 3: 1', 'Press 5: 1']);
 });
 
+walk('a tick after a swipe counts while a message shows, which stays clear of it', async ({ app }) => {
+  const workout = await LongWorkout.open(app);
+  const { page, finger, tick } = workout;
+  const message = page.locator('.new_notification');
+  await page.evaluate(() => QVApp.notifications.showNotice('3'));
+  await message.tap({ trial: true });
+  const ticked: string[] = [];
+  for (const number of [2, 3, 4, 5]) {
+    await finger.swipe();
+    await pause(450);
+    await finger.tap(tick);
+    ticked.push(`Press ${number}: 1`);
+    await pause(300);
+  }
+  await expect(message.isVisible()).resolves.toBe(true);
+  await workout.expectTicks(ticked);
+});
+
 /** So long is the phone busy, in ms, when a swipe has brought the next card. */
 const busy_times = [200, 350, 350, 500, 500, 500];
 

@@ -353,10 +353,8 @@ async function isInFront(page: Page, part: string): Promise<boolean> {
       .evaluate(
         element => {
           const { left, right, top, bottom } = element.getBoundingClientRect();
-          const hits = document.elementsFromPoint((left + right) / 2, (top + bottom) / 2);
-          // A layer that has just closed keeps its place for a moment.
-          const hit = hits.find(each => !each.matches('.q-gone'));
-          return hit !== undefined && element.contains(hit) && !element.closest('[inert]');
+          const hit = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
+          return element.contains(hit) && !element.closest('[inert]');
         },
         undefined,
         { timeout: 500 },

@@ -142,22 +142,7 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
     return document.elementFromPoint(x, y)?.closest(controls);
   }
 
-  /** The app keeps what has just come, and what something has just uncovered, out of reach, but not out of sight. */
   function takePicture(): SeenControl[] {
-    const held = [
-      ...document.querySelectorAll<HTMLElement>(':is(button, a, input, .q-item, [tabindex])[inert]'),
-    ];
-    const clear = document.querySelectorAll<HTMLElement>('.q-gone');
-    for (const control of held) control.inert = false;
-    for (const cover of clear) cover.hidden = true;
-    const seen = picture();
-    for (const control of held) control.inert = true;
-    for (const cover of clear) cover.hidden = false;
-    changes.takeRecords();
-    return seen;
-  }
-
-  function picture(): SeenControl[] {
     const seen: SeenControl[] = [];
     for (const control of document.querySelectorAll(controls)) {
       const bounds = control.getBoundingClientRect();

@@ -22,7 +22,7 @@ function film(page: Page, tab: string, screens: string[]): Promise<string[]> {
         for (const element of covered) element.toggleAttribute('inert');
         const middle = document
           .elementsFromPoint(innerWidth / 2, innerHeight * 0.4)
-          .find(element => !element.closest('.q-waiting, .q-gone'));
+          .find(element => !element.closest('.q-waiting'));
         for (const element of covered) element.toggleAttribute('inert');
         const screen = middle?.closest<HTMLElement>(screens.map(id => `#${id}`).join());
         const shown = screen?.textContent.trim() ? screen.id : 'nothing';

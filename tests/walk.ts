@@ -50,7 +50,9 @@ const isAtRest = (): boolean =>
   document.getAnimations().every(({ effect }) => !(effect as KeyframeEffect).target?.matches('.q-strip'));
 
 /** Nobody taps what they wait for as soon as it is there, and the app takes that for no tap at all. */
-const time_to_see = 350;
+const time_to_see = 450;
+/** Nobody taps here and then there within so many ms. */
+const time_to_move = 300;
 
 /** Where and when the finger last was on a page. */
 const last_taps = new WeakMap<Page, { x: number; y: number; time: number }>();
@@ -67,7 +69,8 @@ async function waitAfterTap(target: Locator): Promise<void> {
     await target.page().waitForTimeout(Math.max(last.time + 550 - Date.now(), 400));
   // What may have come by itself takes a tap once it could be seen.
   else if (await target.evaluate(element => element.closest('#exercise_timer_container') !== null))
-    await target.page().waitForTimeout(450);
+    await target.page().waitForTimeout(time_to_see);
+  else if (last) await target.page().waitForTimeout(Math.max(last.time + time_to_move - Date.now(), 0));
   last_taps.set(target.page(), { x, y, time: Date.now() });
 }
 

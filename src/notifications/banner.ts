@@ -7,13 +7,13 @@ import { app_horizontal_version, current_lang, device_type, isSignedOut } from '
 import { findStore } from '../platform/data';
 import { primary_languages_supported } from '../platform/languages';
 import {
+  areScreensMoving,
   type Container,
   type Description,
-  elementsAt,
   find,
   letBeSeen,
+  letLeaveBeSeen,
   openBoxes,
-  reaction,
   theKeypad,
   viewport,
 } from '../platform/screen';
@@ -41,7 +41,7 @@ const hide_delay = new RestartableTask(() => {
   if (is_moving || openBoxes().length > 0) hide_delay.start();
   else hideBanner();
 }, stay);
-/** What comes while somebody types waits for the end of that. */
+/** What comes while somebody types, or the screens move, waits for the end of that. */
 const next_try = new RestartableTask(slideBannerIn, 250);
 const look_around = new RestartableTask(keepOutOfTheWay, 250);
 
@@ -132,6 +132,7 @@ function slideBannerIn(): void {
     banner.setActive(1);
     return letBeSeen(banner.element);
   }
+  if (areScreensMoving()) return next_try.start();
   placeBanner();
   banner.setActive(0, false);
   banner.show(false);
@@ -150,18 +151,17 @@ function disturbsTyping({ element }: Container): boolean {
   return theKeypad().field !== undefined && QVApp.workout.noticeRoomEnd(element) === undefined;
 }
 
-/** Slides the banner away. Until that could be seen it keeps its place: what it uncovers takes no tap meant for it. */
+/** Slides the banner away. */
 export function hideBanner(): void {
   const banner = theBanner();
   if (!banner || banner.isHidden || banner.activeIndex === 0) return;
-  banner.addClass('leaving');
+  letLeaveBeSeen(banner.activeItem!.element);
   banner.setActive(0);
 }
 
 function leaveWhenWipedAway(banner: Container): void {
-  // A tap there may still be meant for it.
-  after(slide + reaction, () => {
-    banner.removeClass('leaving');
+  // A slow phone begins to slide a little later.
+  after(slide + 100, () => {
     if (banner.activeIndex === 0) banner.hide(false);
   });
 }
@@ -175,6 +175,7 @@ function keepOutOfTheWay(): void {
   const banner = theBanner();
   if (!banner || banner.isHidden) return;
   if (isOnCheckIn() || isInQuestionnaire() || disturbsTyping(banner)) return hideBanner();
+  if (areScreensMoving()) return look_around.start();
   const { element } = banner;
   // On a very tall phone the app's area begins below the screen's edge.
   const own_end = viewport.bounds().top + element.offsetTop + element.offsetHeight;
@@ -192,7 +193,9 @@ function keepOutOfTheWay(): void {
 /** Where the page's own bar or button begins that stands still at that lower end, if there is one. */
 function lowerBarStart(banner: Element, end: number): number | undefined {
   const { x, width } = banner.getBoundingClientRect();
-  let bar = elementsAt(x + width / 2, end - highest_bar / 3).find(element => !banner.contains(element));
+  let bar = document
+    .elementsFromPoint(x + width / 2, end - highest_bar / 3)
+    .find(element => !banner.contains(element));
   if (!bar || bar.closest('.q-scroll-vertical')) return undefined;
   const isLow = (element: Element) => element.getBoundingClientRect().height <= highest_bar;
   while (bar.parentElement && isLow(bar.parentElement)) bar = bar.parentElement;

@@ -34,10 +34,10 @@ export function placeBanner(): void {
   banner.toggleClass('on_plan', is_on_plan);
 }
 
-/** The banner is about to move by itself: who aims at it then touches neither what it uncovers nor what it covers. */
-export function letMoveBeSeen({ element }: Carousel): void {
-  letLeaveBeSeen(element);
-  letBeSeen(element);
+/** The banner is about to move by itself: who aims there touches neither what it uncovers nor what it covers. */
+export function letMoveBeSeen({ activeItem: card }: Carousel): void {
+  letLeaveBeSeen(card!.element);
+  letBeSeen(card!.element);
 }
 
 /** The style by which the banner stands above the bar at the bottom, and above what lies on that. */

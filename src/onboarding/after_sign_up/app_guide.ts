@@ -76,7 +76,7 @@ function close(): void {
   find('app_guide_page')?.hide();
   // The question beneath has its buttons where the guide's were tapped.
   const pages = ['app_guide_page', 'auth_wizard_prompt'].map(id => find(id)?.element);
-  letBeSeen(...pages.filter(page => page !== undefined));
+  letBeSeen(pages.filter(page => page !== undefined));
 }
 
 const pictures = {

@@ -27,6 +27,13 @@ const tremble = 3;
 /** The drag that a carousel took, so that those around it leave the finger alone. */
 let taken: { pointer: number; by: Carousel } | undefined;
 
+/** Whether a page follows a finger or slides to its place, or a layer does: what lies where shows only when they stand. */
+export function areScreensMoving(): boolean {
+  const isScreen = ({ effect }: Animation) =>
+    (effect as KeyframeEffect).target?.matches('.q-strip, .q-laid-over') ?? false;
+  return taken?.by.dragging === true || document.getAnimations().some(isScreen);
+}
+
 interface CarouselSettings extends ComponentSettings {
   items?: Items;
   item_defaults?: Settings;

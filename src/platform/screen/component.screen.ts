@@ -7,7 +7,6 @@ import {
   type Container,
   create,
   defineTextLink,
-  elementsAt,
   find,
   type Listener,
   livingCount,
@@ -92,7 +91,7 @@ test('who hears of show measures the component at rest; who hears of painted may
 });
 
 test('stacking counts among the items of one container; of equal ones the one shown last is in front', () => {
-  const inFront = () => ownerOf(elementsAt(100, 100)[0]!)?.id;
+  const inFront = () => ownerOf(document.elementFromPoint(100, 100)!)?.id;
   const sheet = { type: 'sheet', full_screen: true, show_motion: false } as const;
   viewport.add({ items: [{ ...sheet, id: 'inner', hidden: false, z: 300 }] });
   viewport.add({ ...sheet, id: 'older', z: 10 });

@@ -8,7 +8,7 @@ import { layersChanged } from './layers';
 import { default_duration, play } from './motion';
 import { stopWatching, watchPainting } from './painting';
 import { type ComponentClass, find, freeId, leave, newId, takeId } from './registry';
-import { keepPlace, letBeThere, reaction } from './unseen';
+import { letBeThere, letLeaveBeSeen, reaction } from './unseen';
 import type { WayBack } from './way_back';
 
 /** px for bare numbers, also within a text of up to four. */
@@ -256,7 +256,7 @@ export class Component {
     if (this.is_destroyed || this.isHidden) return;
     if (!this.leaving) {
       this.motion?.cancel();
-      if (this.settings.laid_over) void keepPlace(this.element, motion ? reaction : 0);
+      if (this.settings.laid_over) letLeaveBeSeen(this.element, motion ? reaction : 0);
     }
     if (!motion) this.finishHiding();
     else if (!this.leaving) {

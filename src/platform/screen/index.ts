@@ -1,5 +1,5 @@
 export { defineBaseClasses } from './base_classes';
-export { Carousel, type DragMove } from './carousel';
+export { areScreensMoving, Carousel, type DragMove } from './carousel';
 export { Component } from './component';
 export { Container, type ContainerSettings } from './container';
 export { defineTextLink } from './content';
@@ -36,8 +36,8 @@ export type { ComponentClass } from './registry';
 export { defineClasses, find, livingCount, ownerOf, setShown, the, withClass } from './registry';
 export { Sheet } from './sheet';
 export { say } from './spoken';
-export { double_tap, moveWithTap, touchTime } from './taps';
+export { double_tap, touchTime } from './taps';
 export { Toolbar, type ToolbarSettings } from './toolbar';
-export { elementsAt, letBeSeen, letChangeBeSeen, letLeaveBeSeen, reaction, showUnasked } from './unseen';
+export { letBeSeen, letLeaveBeSeen, quick_reaction, showUnasked } from './unseen';
 export { startScreen, viewport } from './viewport';
 export { type WayBack, waysBack } from './way_back';

@@ -4,6 +4,7 @@ import { showContent } from './content';
 import { create } from './create';
 import type { Description, Motion } from './description';
 import { allOf, idOf } from './registry';
+import { isAskedFor } from './taps';
 import { letBeSeen, letLeaveBeSeen } from './unseen';
 import { viewport } from './viewport';
 
@@ -105,7 +106,7 @@ export class MessageBox extends Container {
   protected override appear(): void {
     super.appear();
     this.element.showModal();
-    letBeSeen(this.element);
+    if (!isAskedFor()) letBeSeen(this.element);
     markCovered();
     // On a button the focus would look like an answer given.
     this.element.tabIndex = -1;

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
 import { moveClock, stopClock } from '../tasks';
@@ -12,6 +13,7 @@ import {
   letBeSeen,
   letLeaveBeSeen,
   type MessageBox,
+  quick_reaction,
   Sheet,
   showAlert,
   showUnasked,
@@ -91,15 +93,6 @@ test('an answer counts, whatever has gone beneath the question meanwhile', async
   sheet.hide(false);
   await finger.tap(box.element.querySelector('button')!, touched_at);
   expect(box.isOpen).toBe(false);
-});
-
-test('after the back key a tap at the place of the last one counts at once', async () => {
-  const { beneath, sheet } = await coveredButton(vi.fn());
-  await tap('close', 0);
-  window.dispatchEvent(new PopStateEvent('popstate'));
-  sheet.hide(false);
-  await tap('beneath', now() + 100);
-  expect(beneath).toHaveBeenCalledTimes(1);
 });
 
 test('a sheet that slides away takes no second tap', async () => {
@@ -234,16 +227,29 @@ test(
   },
 );
 
-test('a button stays out of reach until all that has come with it could be seen', async () => {
-  const sheet = viewport.add(
-    create(Sheet, { show_motion: { kind: 'fade', duration: 2000 }, items: [button('yes', vi.fn())] }),
-  );
-  const { element } = find('yes')!;
-  letBeSeen(sheet.element);
-  letBeSeen(element);
-  await new Promise(resolve => setTimeout(resolve, 600));
-  expect(element.inert).toBe(true);
-  await vi.waitFor(() => expect(element.inert).toBe(false), 5000);
+test('what is expected takes a tap as soon as it stands, and none from before', in_real_time, async () => {
+  const skip = vi.fn();
+  const show_motion = { kind: 'fade', duration: 200 } as const;
+  const rest = create(Sheet, { full_screen: true, show_motion, items: [button('skip', skip)] });
+  viewport.add(rest);
+  letBeSeen(rest.element, quick_reaction);
+  const came_at = now();
+  await tap('skip', came_at + 100, 0.1);
+  expect(skip).not.toHaveBeenCalled();
+  await tap('skip', came_at + 290, 0.9);
+  expect(skip).toHaveBeenCalledTimes(1);
+});
+
+test('a button takes no tap while what it lies on still fades in', in_real_time, async () => {
+  const yes = vi.fn();
+  const show_motion = { kind: 'fade', duration: 600 } as const;
+  viewport.add(create(Sheet, { full_screen: true, show_motion, items: [button('yes', yes)] }));
+  letBeSeen(find('yes')!.element);
+  await tap('yes', now() + 400);
+  expect(yes).not.toHaveBeenCalled();
+  await lookAround();
+  await tap('yes', now());
+  expect(yes).toHaveBeenCalledTimes(1);
 });
 
 test('what comes by itself elsewhere takes no tap from what the user has just opened', async () => {
@@ -314,6 +320,14 @@ test('a tap belongs to what the finger came down on, whatever stands there when 
   window.addEventListener('pointerup', () => row.add(tile('zero'), 0), { once: true });
   await tap('one', now());
   expect(taps).toEqual(['one']);
+});
+
+test('a mouse that lets go elsewhere than it was pressed taps nothing', async () => {
+  const one = vi.fn();
+  const tile = (id: string) => button(id, one, 'width: 80px; height: 80px');
+  viewport.add({ layout: 'horizontal', items: [tile('one'), tile('two')] });
+  await userEvent.dragAndDrop(document.getElementById('one')!, document.getElementById('two')!);
+  expect(one).not.toHaveBeenCalled();
 });
 
 test('a finger that came down on a layer touches nothing beneath when that has gone since', async () => {

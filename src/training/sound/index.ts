@@ -1,7 +1,7 @@
 import * as stored from '../../common/stored';
 import { downloadWhenIdle } from '../../platform/idle';
 import { LateCode } from '../../platform/late_code';
-import { type Description, find, later, letLeaveBeSeen } from '../../platform/screen';
+import { type Description, later } from '../../platform/screen';
 
 const music_table = new LateCode(() => import('./music_table'));
 const music = new LateCode(() => import('./music'));
@@ -18,12 +18,6 @@ export function startMusic(source?: 'launch'): void {
 }
 
 export const { stopMusic } = music.whenThere;
-
-/** Beside a timer the music's button stands in the place of the way back, which takes no tap that was meant for it. */
-export function letButtonMove(): void {
-  const button = find('music_affordance');
-  if (button) letLeaveBeSeen(button.element);
-}
 
 /** The kinds of music to choose from, for the "settings" or for the music's own "controls". */
 export function musicGenres(type: 'settings' | 'controls'): Description {

@@ -1,6 +1,6 @@
 import { timer_class } from '../../common/constants';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { find, letChangeBeSeen, say, the } from '../../platform/screen';
+import { find, letBeSeen, say, the } from '../../platform/screen';
 import { text } from '../../res';
 import type { Timer } from '../session/session';
 import { timeShown } from './timer_rules';
@@ -57,7 +57,7 @@ export function labelTimer(timer: Timer): void {
   const sheet = find('exercise_timer_container');
   // The next timer takes the sheet of the one before.
   if (sheet && sheet.own.timer !== timer) {
-    letChangeBeSeen(sheet.element);
+    letBeSeen(sheet.element);
     sheet.own.timer = timer;
   }
   sheet?.toggleClass('timer_effort', !is_easy);

@@ -1,4 +1,3 @@
-import { QVApp } from '../../app';
 import { todays_date, todays_date_real } from '../../common/days';
 import { device_type } from '../../common/device';
 import { find, List, the } from '../../platform/screen';
@@ -33,7 +32,6 @@ function show(now: Session, before: Session): void {
   }
   if (isCovered(now) !== isCovered(before)) {
     find('exercises_carousel')?.toggleClass('timer_activated', isCovered(now));
-    QVApp.sound.letButtonMove();
     markPageInFront();
   }
   const is_dressed_anew =

@@ -3,7 +3,7 @@ import { endBusy } from '../../common/busy_mask';
 import { todays_date } from '../../common/days';
 import { showError, tellOffline } from '../../common/dialogs';
 import { dayNotStored } from '../../common/empty_message';
-import { moveWithTap, withClass } from '../../platform/screen';
+import { withClass } from '../../platform/screen';
 import type { LoadType } from '../../ui';
 import { dayOfExercises } from '../session/day';
 import { change, session } from '../session/session';
@@ -65,16 +65,9 @@ function showNothingStored(): void {
   endBusy('training_carousel');
 }
 
-let are_insights_offered = true;
-
-/** The other tabs share the room of the one that goes. It goes behind a message, and comes back with a tap. */
+/** The tab goes behind a message. Its room stays, so that the others don't move. */
 function offerInsights(are_offered: boolean): void {
-  are_insights_offered = are_offered;
-  const draw = () => {
-    for (const { element } of withClass('more_context_button')) {
-      element.style.display = are_insights_offered ? '' : 'none';
-    }
-  };
-  if (are_offered) moveWithTap(draw);
-  else draw();
+  for (const { element } of withClass('more_context_button')) {
+    element.style.visibility = are_offered ? '' : 'hidden';
+  }
 }

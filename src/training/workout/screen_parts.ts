@@ -3,15 +3,7 @@
 import { QVApp } from '../../app';
 import { flags } from '../../common/flags';
 import { LateCode } from '../../platform/late_code';
-import {
-  Container,
-  type Description,
-  elementsAt,
-  find,
-  setShown,
-  the,
-  viewport,
-} from '../../platform/screen';
+import { Container, type Description, find, setShown, the, viewport } from '../../platform/screen';
 import { change, session } from '../session/session';
 import { isCovered, note, shownCheck } from '../session/steps';
 import { activeCard } from './active_card';
@@ -89,7 +81,7 @@ export function noticeRoomEnd(notice: Element): number | undefined {
   if (!picture || !name) return undefined;
   const { x, y, width } = picture.getBoundingClientRect();
   const end = name.getBoundingClientRect().top;
-  const seen = elementsAt(x + width / 2, (y + end) / 2);
+  const seen = document.elementsFromPoint(x + width / 2, (y + end) / 2);
   if (!picture.contains(seen.find(element => !notice.contains(element)) ?? null)) return undefined;
   const spent = session.is_completed ? card?.query('.completed_button')?.getBoundingClientRect() : undefined;
   return spent?.height ? spent.bottom + below_notice : end - above_name;

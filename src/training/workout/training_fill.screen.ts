@@ -198,18 +198,15 @@ test('a length that is emptied plans the workout for the last one', async () => 
   expect(await minutes('')).toEqual(['45']);
 });
 
-test('the insights can be opened again after a day that could not be had, from the next tap on', () => {
+test('the insights can be opened again after a day that could not be had', () => {
   openTrainingWith(() => dayReply());
   const tab = viewport.add({ id: 'insights_tab', cls: 'more_context_button' });
-  const isTabSeen = () => tab.element.checkVisibility();
+  const isTabSeen = () => tab.element.checkVisibility({ visibilityProperty: true });
   const fill = () => {
     fillTrainingOffline('downloadtrainingdata');
     return isTabSeen();
   };
   expect([fill(), fill()]).toEqual([false, false]);
-  // By itself it would move the other tabs under the finger.
   find('training_carousel')!.destroy();
-  expect(isTabSeen()).toBe(false);
-  document.body.click();
-  expect([isTabSeen(), fill()]).toEqual([true, true]);
+  expect(isTabSeen()).toBe(true);
 });

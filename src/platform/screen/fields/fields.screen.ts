@@ -179,6 +179,8 @@ test('the keypad stands beside its field and within the screen, in front of a me
   await vi.waitFor(() => expect(theKeypad().bounds().width).toBe(276));
   const [pad, at] = [theKeypad().bounds(), field.bounds()];
   expect(pad.top >= at.bottom || pad.bottom <= at.top).toBe(true);
+  // Nobody has asked for the box: it takes taps once it could be seen.
+  await new Promise(resolve => setTimeout(resolve, 600));
   await userEvent.click(theKeypad().items[0]!.element);
   expect(field.getValue()).toBe('1');
   box.close('ok');

@@ -6,7 +6,6 @@ import { Container, type ContainerSettings } from '../container';
 import { create } from '../create';
 import type { Description, Motion } from '../description';
 import { find } from '../registry';
-import { elementsAt } from '../unseen';
 import { viewport } from '../viewport';
 import type { ButtonSettings } from './button';
 import type { KeypadField } from './keypad_field';
@@ -46,8 +45,6 @@ export class Keypad extends Container {
   field: KeypadField | undefined;
   private next_look: Task | undefined;
   private seen = false;
-  /** What the finger came down on. */
-  private touched: Element | undefined;
 
   override build(): void {
     super.build();
@@ -97,7 +94,6 @@ export class Keypad extends Container {
     // The form makes room below itself.
     if (this.hasClass('q-docked')) field.element.scrollIntoView({ block: 'nearest' });
     this.follow();
-    window.addEventListener('pointerdown', this.noteTouched, { capture: true });
     window.addEventListener('click', this.tappedBeside, { capture: true });
   }
 
@@ -124,7 +120,6 @@ export class Keypad extends Container {
 
   private leave(): void {
     this.next_look?.cancel();
-    window.removeEventListener('pointerdown', this.noteTouched, { capture: true });
     window.removeEventListener('click', this.tappedBeside, { capture: true });
     this.field?.removeClass('q-editing');
     this.field = undefined;
@@ -135,15 +130,8 @@ export class Keypad extends Container {
     super.destroyInner();
   }
 
-  private readonly noteTouched = ({ target }: Event): void => {
-    this.touched = target as Element;
-  };
-
-  /** The next field may move as it takes the focus: the finger then leaves something else than it has touched. */
-  private readonly tappedBeside = (event: MouseEvent): void => {
-    const is_key = event.detail === 0;
-    const target = (!is_key && this.touched) || (event.target as Element);
-    if (target.closest('.q-keypad, .q-keypad-field, .keeps_keypad')) return;
+  private readonly tappedBeside = ({ target }: Event): void => {
+    if ((target as Element).closest('.q-keypad, .q-keypad-field, .keeps_keypad')) return;
     const { field } = this;
     if (field?.element.closest('.answers_taps')) after(0, () => this.closeBehindTap(field));
     else this.hide();
@@ -191,8 +179,8 @@ export class Keypad extends Container {
 function canBeTouched(field: KeypadField, keypad: Keypad): boolean {
   const { left, right, top, bottom, height } = field.bounds();
   if (!height) return false;
-  const [hit] = elementsAt((left + right) / 2, (top + bottom) / 2);
-  return hit !== undefined && (field.element.contains(hit) || keypad.element.contains(hit));
+  const hit = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
+  return hit !== null && (field.element.contains(hit) || keypad.element.contains(hit));
 }
 
 /** The one keypad, `numfielditem`; made when there is none. */

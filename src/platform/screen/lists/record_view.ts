@@ -113,8 +113,11 @@ export class RecordView extends Container {
     this.rows = this.store?.records().map((record, place) => this.makeRow(record, place)) ?? [];
     this.chosen = this.chosen.filter(record => this.rows.some(row => row.record === record));
     this.body.replaceChildren(...this.arrange(this.rows));
+    // Drawn twice in a row they are still new.
+    const isNew = (row: Row, former: Row) =>
+      !isSameRow(row, former) || this.other_rows.includes(former.element);
     this.other_rows = this.rows
-      .filter((row, place) => before[place] && !isSameRow(row, before[place]))
+      .filter((row, place) => before[place] && isNew(row, before[place]))
       .map(({ element }) => element);
     letBeThere(...this.other_rows);
     const reached = focused < 0 ? undefined : (this.rows[focused] ?? this.rows.at(-1));
@@ -127,7 +130,7 @@ export class RecordView extends Container {
 
   /** What it shows has come late and unasked: rows that took the place of others have to be seen first. */
   letNewRowsBeSeen(): void {
-    letBeSeen(...this.other_rows);
+    letBeSeen(this.other_rows);
   }
 
   /** Puts off what changes of the store would draw, until `release` draws it once. */
