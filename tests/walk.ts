@@ -52,7 +52,7 @@ const isAtRest = (): boolean =>
 /** Nobody taps what they wait for as soon as it is there, and the app takes that for no tap at all. */
 const time_to_see = 450;
 /** Nobody taps here and then there within so many ms. */
-const time_to_move = 300;
+const time_to_move = 350;
 
 /** Where and when the finger last was on a page. */
 const last_taps = new WeakMap<Page, { x: number; y: number; time: number }>();

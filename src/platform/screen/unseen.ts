@@ -42,15 +42,12 @@ export function letBeSeen(element: Element | readonly Element[], time_from_start
   void noteWhenSeen(add({ elements }), elements, time_from_start);
 }
 
-/**
- * This goes: what it uncovers takes no tap that was aimed at it. Given a time, as for layers that the user closes, it need
- * not have gone by then.
- */
+/** This goes: what it uncovers takes no tap that was aimed at it. Layers that the user closes say so by themselves. */
 export function letLeaveBeSeen(element: Element, time_from_start?: number): void {
   // What lets taps through has kept none from what lies beneath.
   if (getComputedStyle(element).pointerEvents === 'none') return;
   const item = add({ elements: [], place: element.getBoundingClientRect() });
-  void noteWhenSeen(item, time_from_start === undefined ? [element] : [], time_from_start);
+  void noteWhenSeen(item, [element], time_from_start);
 }
 
 /** Shows something that nobody has asked for: the layers that come with it have to be seen. */
