@@ -45,14 +45,18 @@ export const portal_page = '<!doctype html><title>Grand Hotel</title><h1>Your ro
 const missing_file =
   /Unable to preload CSS|Failed to fetch dynamically imported module|A file of the app can't be had/;
 
-/** Runs in the page: whether a page slides in or out. */
+/** Runs in the page: whether no page slides, and no layer comes or goes. */
 const isAtRest = (): boolean =>
-  document.getAnimations().every(({ effect }) => !(effect as KeyframeEffect).target?.matches('.q-strip'));
+  !document.getAnimations().some(({ effect }) => {
+    // What moves for ever, or with a scroll, does so in its place.
+    const is_brief = Number.isFinite(effect!.getComputedTiming().endTime);
+    return is_brief && (effect as KeyframeEffect).target?.matches('.q-strip, .q-laid-over');
+  });
 
 /** Nobody taps what they wait for as soon as it is there, and the app takes that for no tap at all. */
 const time_to_see = 450;
-/** Nobody taps here and then there within so many ms. */
-const time_to_move = 350;
+/** So long takes a finger to where somebody has seen something stand. */
+const time_to_aim = 100;
 
 /** Where and when the finger last was on a page. */
 const last_taps = new WeakMap<Page, { x: number; y: number; time: number }>();
@@ -70,7 +74,6 @@ async function waitAfterTap(target: Locator): Promise<void> {
   // What may have come by itself takes a tap once it could be seen.
   else if (await target.evaluate(element => element.closest('#exercise_timer_container') !== null))
     await target.page().waitForTimeout(time_to_see);
-  else if (last) await target.page().waitForTimeout(Math.max(last.time + time_to_move - Date.now(), 0));
   last_taps.set(target.page(), { x, y, time: Date.now() });
 }
 
@@ -86,6 +89,7 @@ function tapAtRest(page: Page): void {
     const was_there = await this.isVisible();
     await this.waitFor();
     await this.page().waitForFunction(isAtRest);
+    await this.page().waitForTimeout(time_to_aim);
     if (!options?.trial) {
       // Brings it into view.
       await tap.call(this, { ...options, trial: true });
