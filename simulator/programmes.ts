@@ -14,7 +14,7 @@ const filled_by = {
     'Barbell Shoulder Press | Machine Shoulder Press | Seated Dumbbell Shoulder Press, Arnold Press | Dumbbell Shoulder Press | One-Arm Kettlebell Press | Band Shoulder Press',
   pull: 'Weighted Pull-Up | Pull-Up | Wide-Grip Lat Pulldown, Underhand Lat Pulldown | Band Lat Pulldown | Assisted Pull-Up | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row',
   single_leg: 'Bulgarian Split Squat | Dumbbell Lunge | Reverse Lunge, Bodyweight Walking Lunge | Step-Up',
-  bridge: 'Barbell Hip Thrust | Hip Thrust | Glute Kickback | Glute Bridge',
+  bridge: 'Barbell Hip Thrust | Hip Thrust | Glute Bridge | Glute Kickback',
   adductors: 'Machine Hip Adduction | Side Lunge',
   abductors: 'Machine Hip Abduction | Side-Lying Leg Raise, Clamshell',
   leg_curl: 'Seated Leg Curl, Lying Leg Curl | Stability Ball Leg Curl',
@@ -57,7 +57,7 @@ export const sessions = {
   whole_body: [
     list('power squat push core bridge side_shoulders row back biceps triceps'),
     list('power hinge pull press core_side rear_shoulders abductors single_leg biceps triceps shins push'),
-    list('row core_low push single_leg press leg_curl calves hinge biceps triceps'),
+    list('row core_low push single_leg press leg_curl calves bridge biceps triceps'),
   ],
   on_days_in_a_row: [
     list('power squat core single_leg bridge leg_curl calves abductors core_side back'),
