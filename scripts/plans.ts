@@ -1,10 +1,12 @@
 /**
  * `node scripts/run.mjs plans 0.01` tells how the plans of every hundredth of 300,000 people keep a good coach's rules;
- * `node scripts/run.mjs plans lifting,gym,most,m25,3,60,none,high` shows the fortnight of one of them.
+ * `node scripts/run.mjs plans lifting,gym,most,m25,3,60,none,high` shows the fortnight of one of them, who does all of it.
  */
+
+import { addDays } from '../simulator/dates';
 import { examplesOf, judge, type Verdict } from '../simulator/plan_rules/judge';
-import { personCalled, type Who } from '../simulator/plan_rules/people';
-import { planOf } from '../simulator/plan_rules/plans';
+import { accountOf, personCalled, type Who } from '../simulator/plan_rules/people';
+import { finish, sign_up_day, workoutOn } from '../simulator/plan_rules/plans';
 import { doseOf } from '../simulator/plan_rules/rule';
 
 const [wanted = '0.01'] = process.argv.slice(2);
@@ -12,13 +14,16 @@ if (wanted.includes(',')) showPlan(personCalled(wanted));
 else for (const verdict of judge(Number(wanted))) showVerdict(verdict);
 
 function showPlan(who: Who): void {
-  const { first, workouts } = planOf(who);
-  for (const { date, all } of [first, ...workouts]) {
-    console.log(`\n${date}`);
-    for (const entry of all) {
+  const account = accountOf(who, sign_up_day);
+  for (let day = 0; day <= 14; day++) {
+    const workout = workoutOn(account, addDays(sign_up_day, day));
+    if (workout.all.length === 0) continue;
+    console.log(`\n${workout.date}`);
+    for (const entry of workout.all) {
       const { ex_phase_class, prescribed_mod, rest } = entry.record;
       console.log(`  ${ex_phase_class.padEnd(13)} ${doseOf(entry)}, ${rest} s of rest, ${prescribed_mod}`);
     }
+    finish(account, workout);
   }
 }
 

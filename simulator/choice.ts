@@ -8,7 +8,7 @@ import { hasPicture } from './media';
 import { joints, weekdays } from './preferences';
 import * as coach from './programmes';
 import { trainingDays } from './schedule';
-import { type Day, isOn, levelOf, type Planner, preference } from './world';
+import { type Day, isOn, isPastFifty, levelOf, type Planner, preference } from './world';
 
 export interface PlannedExercise extends Pick<Exercise, 'protocol_type' | 'prescribed_mod' | 'rest'> {
   facts: ExerciseFacts;
@@ -21,6 +21,8 @@ const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
 /** What hurts as well when a muscle is sore. */
 const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'deltoids', shins: 'calves' };
 const regions: Record<string, coach.Place> = { hip: 'legs', knee: 'legs', ankle: 'legs', trunk: 'trunk' };
+const minutes_between = 0.5;
+const sprint: SetEntry = { active_rest: '30', recorded: '0', time: '30' };
 const in_order = Object.values(coach.places).flat(2);
 
 export const inTurn = <Item>(items: Item[], turn: number): Item | undefined => items[turn % items.length];
@@ -36,7 +38,7 @@ export class Choice {
   readonly turn: number;
   private readonly dose: coach.Dose;
   /** What the person can do that day and isn't planned yet, the best known first. */
-  private readonly possible: Set<ExerciseFacts>;
+  private possible: ExerciseFacts[];
 
   constructor(
     readonly person: Planner,
@@ -56,7 +58,7 @@ export class Choice {
     const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
     const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle]]);
     const can_squat = canDo(person, coach.whole_squat.ex_id) !== false;
-    const possible = exercises.filter(
+    this.possible = exercises.filter(
       row =>
         (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
         (row.level <= levelOf(person, 'experience_level') || canDo(person, row.ex_id)) &&
@@ -68,12 +70,10 @@ export class Choice {
         !(this.dose.reps > 10 && coach.heavy_only.includes(row)) &&
         firstWeight(person, row, this.dose.reps) >= 0.7 * emptyBar(person, row),
     );
-    this.possible = new Set(possible);
   }
 
   private free(kind: Kind, muscle = ''): ExerciseFacts[] {
-    const isFor = (row: ExerciseFacts) => !muscle || mainMuscles(row).includes(muscle);
-    return [...this.possible].filter(row => row.kind === kind && isFor(row));
+    return this.possible.filter(row => row.kind === kind && (!muscle || mainMuscles(row).includes(muscle)));
   }
 
   /** Another exercise for the same muscle, measured alike: the next one on the coach's page, else the best known. */
@@ -87,32 +87,35 @@ export class Choice {
   fill(place: coach.Place): ExerciseFacts | undefined {
     const is_big = coach.big.includes(place);
     const isFine = (row: ExerciseFacts) => canDo(this.person, row.ex_id) !== false;
-    const steps = coach.places[place].map(step => step.filter(row => this.possible.has(row)));
-    const fitting = [...steps.map(step => step.filter(isFine)), ...(is_big ? steps.toReversed() : [])];
-    const step = fitting.find(rows => rows.length > 0) ?? [];
+    const steps = coach.places[place].map(step => step.filter(row => this.possible.includes(row)));
+    const fine = steps.map(step => step.filter(isFine)).find(step => step.length > 0);
+    const easiest = is_big ? steps.findLast(step => step.length > 0) : undefined;
     // A big lift stays, so that it can grow; with more variety it changes by the week, with less nothing does.
     const variety = preference(this.person, 'variation_level');
-    const turn = is_big ? (variety === '4' ? weekNumber(this.date) : 0) : this.turn;
-    return inTurn(step, variety === '1' ? 0 : turn);
+    const turn = is_big ? weekNumber(this.date) : this.turn;
+    const stays = variety === '1' || (is_big && variety !== '4');
+    return inTurn(fine ?? easiest ?? [], stays ? 0 : turn);
   }
 
   /** As many of the places as there is time for, the first ones before all others, in the order of a day. */
   lifts(places: coach.Place[], minutes: number): PlannedExercise[] {
-    const { person, day, dose } = this;
-    const difficulty = levelOf(person, 'difficulty_level');
-    const harder = Number(difficulty >= 4) - Number(difficulty === 1) + Number(day.feeling === 3);
-    const most = Math.min(dose.sets, 1 + Math.round(minutes / 10)) + harder;
-    const circuiting = preference(person, 'circuiting');
-    const is_short = minutes < 8 && dose.reps > 6;
+    const difficulty = levelOf(this.person, 'difficulty_level');
+    const by_difficulty = difficulty === 1 ? -1 : difficulty >= 4 ? 1 : 0;
+    const by_feeling = this.day.feeling === 3 ? 1 : 0;
+    const most = Math.min(this.dose.sets, 1 + Math.round(minutes / 10)) + by_difficulty + by_feeling;
+    const is_short = minutes < 8 && this.dose.reps > 6;
+    const fewest = is_short ? 1 : Math.min(2, most);
+    const circuiting = preference(this.person, 'circuiting');
+    const group_size = is_short ? 2 : (group_sizes[circuiting] ?? 1);
+    const has_power = this.goal.focus === 'power' && minutes > 12;
     const lifts: PlannedExercise[] = [];
-    const has_power = this.goal.first === 'power' && minutes > 12;
     for (const place of places) {
       const facts = place !== 'power' || has_power ? this.fill(place) : undefined;
       if (!facts) continue;
-      // The others of a group work while one rests.
-      const lift = this.lift(place, facts, is_short ? 2 : (group_sizes[circuiting] ?? 1));
-      const fitting = Math.floor((minutes - minutesOf(lifts) - 0.5) / (minutesOf([lift]) - 0.5));
-      if (lifts.length > 0 && fitting < (is_short ? 1 : Math.min(2, most))) continue;
+      const lift = this.lift(place, facts, group_size);
+      const a_set = minutesOf([lift]) - minutes_between;
+      const fitting = Math.floor((minutes - minutesOf(lifts) - minutes_between) / a_set);
+      if (lifts.length > 0 && fitting < fewest) continue;
       lift.sets = repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting)));
       lifts.push(lift);
     }
@@ -123,35 +126,38 @@ export class Choice {
 
   /** One set of an exercise, as the place, the goal and the exercise itself ask for. */
   private lift(place: coach.Place, facts: ExerciseFacts, group_size: number): PlannedExercise {
-    const { reps, rest } = this.dose;
     const is_weighted = facts.protocol_type === 'set_rep';
     const is_big = coach.big.includes(place) && (is_weighted || facts.level >= 3);
-    const easy = levelOf(this.person, 'experience_level') > 3 ? 15 : 12;
-    const by_body = place === 'power' ? 6 : facts.level < 3 ? easy : place === 'pull' ? 6 : 8;
-    const by_weight = is_big ? reps : Math.max(10, reps);
-    const effort = by_weight > 10 ? 'strength_endurance' : by_weight > 6 ? 'controlled_range' : 'strength';
-    const set = nextSet(this.person, this.date, facts, is_weighted ? by_weight : by_body);
-    const own_rest = 5 * Math.round((is_big ? rest : Math.min(45, rest)) / group_size / 5);
+    const reps = is_big ? this.dose.reps : Math.max(10, this.dose.reps);
+    const rest = is_big ? this.dose.rest : Math.min(45, this.dose.rest);
+    const set = nextSet(this.person, this.date, facts, is_weighted ? reps : this.repsByBody(place, facts));
+    const effort = reps <= 6 ? 'strength' : reps <= 10 ? 'controlled_range' : 'strength_endurance';
+    // The others of a group work while one rests.
+    const own_rest = 5 * Math.round(rest / group_size / 5);
     return this.planned(facts, place === 'power' ? 'dynamic' : effort, [set], own_rest);
+  }
+
+  /** How often somebody does what has no weight: what is fast or hard only a few times. */
+  private repsByBody(place: coach.Place, { level }: ExerciseFacts): number {
+    if (place === 'power') return 6;
+    if (level >= 3) return place === 'pull' ? 6 : 8;
+    return levelOf(this.person, 'experience_level') > 3 ? 15 : 12;
   }
 
   /** Cardio that fits the goal, or short hard pieces of it. */
   cardio(minutes: number, is_hard = false): PlannedExercise[] {
-    const { person, date, goal } = this;
-    const level = levelOf(person, 'experience_level');
-    const is_new = level <= 2 && Number(preference(person, 'age')) > 50;
-    const kinds = is_new && goal.first !== 'cardio' ? ['walk', 'cycle'] : goal.kinds;
-    // Intervals have exercises of their own.
+    const is_new = levelOf(this.person, 'experience_level') <= 2 && isPastFifty(this.person);
+    const kinds = is_new && this.goal.focus !== 'cardio' ? ['walk', 'cycle'] : this.goal.kinds;
     const able = this.free('cardio').filter(row => !(is_hard && row.movement === 'walk'));
+    // Intervals have exercises of their own.
     const meant = able.filter(row => (row.protocol_type === 'cardio_intervals') === is_hard);
     const wanted = kinds.flatMap(kind => meant.find(row => row.movement === kind) ?? []);
     const facts = inTurn(wanted, this.turn) ?? meant[0] ?? able[0];
     if (!facts) return [];
-    if (is_hard) return [this.planned(facts, 'below_maximum_effort_anaerobic', pieces(minutes, 30, 30))];
-    // Who is new to running walks between the runs.
-    const is_first_run = level === 1 && facts.movement === 'run' && minutes > 10;
-    const steady = cardioSet(person, date, facts, Math.round(minutes));
-    return [this.planned(facts, 'moderate_aerobic', is_first_run ? pieces(minutes, 60, 90) : [steady])];
+    const set = is_hard ? sprint : cardioSet(this.person, this.date, facts, Math.round(minutes));
+    const seconds = Number(set.time) + Number(set.active_rest);
+    const sets = repeated(set, set.active_rest ? Math.max(1, Math.round((60 * minutes) / seconds)) : 1);
+    return [this.planned(facts, is_hard ? 'below_maximum_effort_anaerobic' : 'moderate_aerobic', sets)];
   }
 
   /** Moves first what the first exercises need. */
@@ -185,10 +191,8 @@ export class Choice {
   }
 
   private planned(facts: ExerciseFacts, effort: Modality, sets: SetEntry[], rest = 15): PlannedExercise {
-    this.possible.delete(facts);
-    const { active_rest, distance } = sets[0]!;
-    const cardio_type = active_rest ? 'cardio_intervals' : distance ? 'time_distance' : 'sets_time_pace';
-    const protocol_type = facts.kind === 'cardio' ? cardio_type : facts.protocol_type;
+    this.possible = this.possible.filter(row => row !== facts);
+    const protocol_type = sets[0]!.active_rest ? 'cardio_intervals' : facts.protocol_type;
     return { facts, phase: 'main_workout', protocol_type, prescribed_mod: effort, rest, sets };
   }
 }
@@ -203,22 +207,16 @@ function alternated(lifts: PlannedExercise[], circuiting: string): PlannedExerci
   const group = [first, ...rest.filter(isFresh).slice(0, size - 1)];
   const others = rest.filter(each => !group.includes(each));
   if (group.length === 1) return [{ ...first, rest: size * first.rest }, ...alternated(others, circuiting)];
-  const rounds = [...Array(9).keys()].flatMap(round =>
-    group.flatMap(each => (each.sets[round] ? { ...each, sets: [each.sets[round]] } : [])),
-  );
-  return [...rounds, ...alternated(others, circuiting)];
+  const single_sets = group.flatMap(each => each.sets.map((set, round) => ({ ...each, round, sets: [set] })));
+  return [...single_sets.sort((a, b) => a.round - b.round), ...alternated(others, circuiting)];
 }
 
-/** Minutes that lifts take with their rests, and half a minute from each to the next. */
+/** Minutes that lifts take with their rests, and from each to the next. */
 export function minutesOf(lifts: PlannedExercise[]): number {
-  const minutes = lifts.map(({ facts, rest, sets: [set, ...more] }) => {
-    const work = Number(set!.duration ?? 3 * Number(set!.reps)) * (facts.two_sided ? 2 : 1);
-    return 0.5 + ((1 + more.length) * (work + rest)) / 60;
+  const minutes = lifts.map(({ facts, rest, sets }) => {
+    const { duration, reps } = sets[0]!;
+    const work = Number(duration ?? 3 * Number(reps)) * (facts.two_sided ? 2 : 1);
+    return minutes_between + (sets.length * (work + rest)) / 60;
   });
   return minutes.reduce((sum, each) => sum + each, 0);
-}
-
-function pieces(minutes: number, time: number, active_rest: number): SetEntry[] {
-  const set = { active_rest: String(active_rest), recorded: '0', time: String(time) };
-  return repeated(set, Math.round((60 * minutes) / (time + active_rest)));
 }

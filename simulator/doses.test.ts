@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import type { SetEntry } from '../protocol';
 import { makeExercise } from './day';
-import { nextSet } from './doses';
+import { cardioSet, nextSet } from './doses';
 import { exerciseCalled } from './exercises';
-import { newAccount } from './world';
+import { type Account, newAccount, setPreference } from './world';
 
 const done = (reps: string, weight?: string): SetEntry => ({
   recorded: '1',
@@ -34,9 +34,41 @@ test.each<[string, string, SetEntry[], number, object]>([
   ['a light bar of their own is kept', 'Barbell Squat', [done('12', '15')], 12, { weight: '15' }],
   ['push-ups grow by one', 'Push-Up', [done('9'), done('8')], 12, { reps: '9' }],
 ])('the next set: %s', (_, name, sets, reps, expected) => {
-  const account = newAccount(1, new Date('2026-01-01'));
-  const facts = exerciseCalled(name);
-  const protocol = Object.fromEntries(sets.map((set, at) => [at + 1, set]));
-  account.days['2026-01-05'] = { exercises: [makeExercise({ ex_id: facts.ex_id, ex_ord: 1, protocol })] };
-  expect(nextSet(account, '2026-01-07', facts, reps)).toMatchObject(expected);
+  const account = accountAfter(name, sets);
+  expect(nextSet(account, '2026-01-07', exerciseCalled(name), reps)).toMatchObject(expected);
 });
+
+const run = (time: string, active_rest: string, recorded = '1'): SetEntry => ({
+  recorded,
+  time,
+  active_rest,
+});
+
+test.each<[string, SetEntry[], object]>([
+  ['begin with more walking than running', [], { time: '60', active_rest: '90' }],
+  ['run longer and walk less', [run('60', '90'), run('60', '90')], { time: '75', active_rest: '85' }],
+  [
+    'do the same again after they gave up',
+    [run('75', '85'), run('75', '85', '0')],
+    { time: '75', active_rest: '85' },
+  ],
+  ['run all the way in the end', [run('240', '30')], { time: '20', distance: '2.6' }],
+  [
+    'and never go back to walking',
+    [{ recorded: '1', time: '20', distance: '3' }],
+    { time: '20', distance: '3.0' },
+  ],
+])('who is new to running: they %s', (_, sets, expected) => {
+  const account = accountAfter('Jogging', sets);
+  setPreference(account, 'experience_level', { text: '1' });
+  expect(cardioSet(account, '2026-01-07', exerciseCalled('Jogging'), 20)).toMatchObject(expected);
+});
+
+/** Somebody whose last workout had these sets of an exercise. */
+function accountAfter(name: string, sets: SetEntry[]): Account {
+  const account = newAccount(1, new Date('2026-01-01'));
+  const protocol = Object.fromEntries(sets.map((set, at) => [at + 1, set]));
+  const { ex_id } = exerciseCalled(name);
+  account.days['2026-01-05'] = { exercises: [makeExercise({ ex_id, ex_ord: 1, protocol })] };
+  return account;
+}

@@ -5,7 +5,7 @@ import rows from './data/fitness_tests.json';
 import { exerciseName } from './exercise_names';
 import { findExercise, instructions } from './exercises';
 import { isTrainingDay } from './schedule';
-import { type Account, levelOf, type Person, preference, type World } from './world';
+import { type Account, isPastFifty, levelOf, type Person, preference, type World } from './world';
 
 /** Something that the user tries out: two answers, a number of levels, or a weight. */
 interface KnownTest {
@@ -66,7 +66,7 @@ export function canDo(person: Person, ex_id: number): boolean | undefined {
   if (!levels) return isBeyondTests(person, ex_id) ? false : undefined;
   const experience = levelOf(person, 'experience_level');
   // Arms differ more by sex and age than legs do.
-  const has_less = preference(person, 'gender') === 'female' || Number(preference(person, 'age')) > 50;
+  const has_less = preference(person, 'gender') === 'female' || isPastFifty(person);
   const most = experience + (family.includes('upper') && has_less ? 1 : 2);
   const usual = Math.min(levels.indexOf(id) + (experience > 3 ? 2 : 1), most);
   return levels.indexOf(ex_id) < (Number(preference(person, `${id}`)) || Math.max(1, usual));

@@ -19,10 +19,9 @@ export function planDay(person: Planner, date: string): PlannedExercise[] {
 export function planExtra(choice: Choice, type: ExtraWorkout, minutes: number): PlannedExercise[] {
   if (type === 'cardio') return choice.cardio(minutes);
   if (type === 'mobility') return choice.warmUp([], Math.ceil(minutes / 3), 'main_workout');
+  if (type === 'resistance') return choice.lifts(inTurn(sessions.whole_body, choice.turn + 1)!, minutes);
   const [lower, upper] = sessions.on_days_in_a_row;
-  const whole = inTurn(sessions.whole_body, choice.turn + 1);
-  const wanted = { resistance: whole, resistance_lower: lower, resistance_upper: upper }[type];
-  return choice.lifts(wanted!, minutes);
+  return choice.lifts(type === 'resistance_lower' ? lower! : upper!, minutes);
 }
 
 function planWorkout(person: Planner, date: string): PlannedExercise[] {
@@ -35,24 +34,25 @@ function planWorkout(person: Planner, date: string): PlannedExercise[] {
   return [...choice.warmUp(main, warm_ups), ...main, ...choice.stretches(main, stretches)];
 }
 
-/** Lifts, and cardio in the rest of the time. */
+/** Lifts, and stretches or cardio in the rest of the time. */
 function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const { person, date, goal } = choice;
-  const chosen = preference(person, `cardio_day_${weekdayOf(date)}`) || 'not_selected';
+  const cardio_day = preference(person, `cardio_day_${weekdayOf(date)}`) || 'not_selected';
   const with_cardio = !isOn(person, 'exclude_endurance');
-  if (with_cardio && chosen === 'HIIT') return [1, 2, 3].flatMap(() => choice.cardio(minutes / 3, true));
-  const share = with_cardio ? Math.max(goal.cardio, chosen === 'not_selected' ? 0 : 0.33) : 0;
-  const for_cardio = share && Math.max(3, share * minutes);
-  const for_lifts = goal.stretches ? 0.35 * minutes : minutes - for_cardio;
+  if (with_cardio && cardio_day === 'HIIT') return [1, 2, 3].flatMap(() => choice.cardio(minutes / 3, true));
+  const share = cardio_day === 'not_selected' ? goal.cardio : Math.max(goal.cardio, 0.33);
+  const for_cardio = with_cardio && share > 0 ? Math.max(3, share * minutes) : 0;
+  const for_lifts = goal.focus === 'stretches' ? 0.35 * minutes : minutes - for_cardio;
   const lifts = choice.lifts(wantedPlaces(choice), for_lifts);
   const left = minutes - (choice.is_tired ? for_lifts : minutesOf(lifts));
-  if (goal.stretches) return [...lifts, ...choice.stretches(lifts, Math.round(left / 3.7), 'main_workout')];
-  if (!with_cardio || left < (share > 0 ? 3 : 6)) return lifts;
+  if (goal.focus === 'stretches')
+    return [...lifts, ...choice.stretches(lifts, Math.round(left / 3.7), 'main_workout')];
+  if (!with_cardio || left < (for_cardio > 0 ? 3 : 6)) return lifts;
   // Who trains for a race or a game also gets fast: every third time half of it is sprints.
-  const is_fast = goal.first && left > 8 && choice.turn % 3 === 1 && levelOf(person, 'experience_level') > 2;
+  const is_fast = goal.focus && left > 8 && choice.turn % 3 === 1 && levelOf(person, 'experience_level') > 2;
   const sprints = is_fast ? choice.cardio(left / 2, true) : [];
-  const cardio = [...choice.cardio(sprints.length ? left / 2 : left, chosen === 'intervals'), ...sprints];
-  return goal.first === 'cardio' ? [...cardio, ...lifts] : [...lifts, ...cardio];
+  const steady = choice.cardio(sprints.length > 0 ? left / 2 : left, cardio_day === 'intervals');
+  return goal.focus === 'cardio' ? [...steady, ...sprints, ...lifts] : [...lifts, ...steady, ...sprints];
 }
 
 /** Places for the muscles of the weekday, then for the chosen ones, then those of the session that has its turn. */
@@ -61,10 +61,10 @@ function wantedPlaces(choice: Choice): Place[] {
   const scheduled = person.muscles_schedule.filter(pair => pair.day_of_week === weekdayIndex(date) + 1);
   const chosen = person.preferences.filter(({ category, text }) => category === 'muscles' && text === '1');
   const first = [...scheduled, ...chosen].flatMap(({ type }) => placesFor(type));
+  // Then a place has up to three exercises.
   if (isOn(person, 'user_muscle_control') && chosen.length > 0) return [...first, ...first, ...first];
-  const in_a_row = days.some((day, at) => at > 0 && day - days[at - 1]! === 1);
-  const splits = in_a_row && choice.fill('push') && choice.fill('row');
-  const kind = goal.first === 'cardio' ? 'beside_runs' : splits ? 'on_days_in_a_row' : 'whole_body';
+  const splits = days.some(day => days.includes(day + 1)) && choice.fill('push') && choice.fill('row');
+  const kind = goal.focus === 'cardio' ? 'beside_runs' : splits ? 'on_days_in_a_row' : 'whole_body';
   // Who trains twice a week has the two sessions that hold everything.
   const session = inTurn(sessions[kind].slice(0, Math.max(2, days.length)), turn)!;
   return [...new Set([...first, ...session])];

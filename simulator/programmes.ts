@@ -14,7 +14,7 @@ const filled_by = {
     'Barbell Shoulder Press | Machine Shoulder Press | Seated Dumbbell Shoulder Press, Arnold Press | Dumbbell Shoulder Press | One-Arm Kettlebell Press | Band Shoulder Press',
   pull: 'Weighted Pull-Up | Pull-Up | Wide-Grip Lat Pulldown, Underhand Lat Pulldown | Band Lat Pulldown | Assisted Pull-Up | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row',
   single_leg: 'Bulgarian Split Squat | Dumbbell Lunge | Reverse Lunge, Bodyweight Walking Lunge | Step-Up',
-  bridge: 'Barbell Hip Thrust | Hip Thrust | Glute Kickback | Glute Bridge',
+  bridge: 'Barbell Hip Thrust | Hip Thrust | Glute Bridge | Glute Kickback',
   adductors: 'Machine Hip Adduction | Side Lunge',
   abductors: 'Machine Hip Abduction | Side-Lying Leg Raise, Clamshell',
   leg_curl: 'Seated Leg Curl, Lying Leg Curl | Stability Ball Leg Curl',
@@ -37,7 +37,8 @@ const filled_by = {
 };
 
 export type Place = keyof typeof filled_by;
-type Amounts = Record<string, number>;
+export type Dose = Record<'sets' | 'reps' | 'rest', number>;
+const list = (text: string) => text.split(' ') as Place[];
 const named = (names: string) => names.split(', ').map(exerciseCalled);
 export const places = Object.fromEntries(
   Object.entries(filled_by).map(([place, steps]) => [place, steps.split(' | ').map(named)]),
@@ -51,14 +52,12 @@ export const whole_squat = exerciseCalled('Bodyweight Squat');
 /** What nobody does before that. */
 export const after_squats = ['lunge', 'side_lunge', 'split_squat', 'jump', 'burpee'];
 
-const list = (text: string) => text.split(' ') as Place[];
-
 /** The sessions that take turns, the most important places first: a short day has the beginning, a long one all. */
 export const sessions = {
   whole_body: [
     list('power squat push core bridge side_shoulders row back biceps triceps'),
     list('power hinge pull press core_side rear_shoulders abductors single_leg biceps triceps shins push'),
-    list('row core_low push single_leg press leg_curl calves hinge biceps triceps'),
+    list('row core_low push single_leg press leg_curl calves bridge biceps triceps'),
   ],
   on_days_in_a_row: [
     list('power squat core single_leg bridge leg_curl calves abductors core_side back'),
@@ -74,19 +73,14 @@ export const sessions = {
   ],
 };
 
-/** How much of a big lift is done. */
-export type Dose = Record<'sets' | 'reps' | 'rest', number>;
-
 export interface Programme {
-  /** In turn. */
+  /** How much of a big lift is done, in turn. */
   doses: Dose[];
   /** How much of the main part is cardio, and which kinds in turn. */
   cardio: number;
   kinds: string[];
-  /** What comes before all else, while the user is fresh. */
-  first?: 'cardio' | 'power';
-  /** Most of the time goes to long holds, once the lifts have warmed the muscles. */
-  stretches?: true;
+  /** Cardio or power come first, while the user is fresh; stretches take most of the time, once the lifts have warmed. */
+  focus?: 'cardio' | 'power' | 'stretches';
 }
 
 const heavy: Dose = { sets: 4, reps: 5, rest: 120 };
@@ -95,8 +89,8 @@ const quick: Dose = { sets: 3, reps: 8, rest: 75 };
 const lasting: Dose = { sets: 3, reps: 12, rest: 60 };
 const strength: Programme = { doses: [heavy], cardio: 0, kinds: ['run', 'cycle', 'elliptical', 'rower'] };
 const fitness: Programme = { ...strength, doses: [lasting], cardio: 0.4 };
-const sport: Programme = { doses: [quick], cardio: 0.25, kinds: ['run'], first: 'power' };
-const endurance: Programme = { doses: [lasting], cardio: 0.72, kinds: ['run'], first: 'cardio' };
+const sport: Programme = { doses: [quick], cardio: 0.25, kinds: ['run'], focus: 'power' };
+const endurance: Programme = { doses: [lasting], cardio: 0.72, kinds: ['run'], focus: 'cardio' };
 
 export const programmes: Record<Goal, Programme> = {
   lifting: strength,
@@ -106,7 +100,7 @@ export const programmes: Record<Goal, Programme> = {
   healthy: fitness,
   cognitive_health: { ...fitness, cardio: 0.5 },
   sex_olympian: fitness,
-  cross_train: { ...strength, doses: [heavy, muscle, lasting], cardio: 0.33, first: 'power' },
+  cross_train: { ...strength, doses: [heavy, muscle, lasting], cardio: 0.33, focus: 'power' },
   combat_fitness_test_tier_1: { ...strength, cardio: 0.33, kinds: ['run'] },
   football: sport,
   soccer: { ...sport, cardio: 0.4 },
@@ -115,8 +109,5 @@ export const programmes: Record<Goal, Programme> = {
   martial_arts: { ...sport, cardio: 0.3, kinds: ['run', 'box', 'jump_rope'] },
   running: endurance,
   triathlon: { ...endurance, kinds: ['run', 'cycle', 'swim'] },
-  flexibility: { ...strength, doses: [lasting], stretches: true },
+  flexibility: { ...strength, doses: [lasting], focus: 'stretches' },
 };
-
-/** Kilometres in an hour of who has some experience; other cardio leads nowhere. */
-export const speeds: Amounts = { run: 9, walk: 5.2, cycle: 19, elliptical: 8, rower: 8.5, swim: 2 };

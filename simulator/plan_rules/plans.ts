@@ -71,6 +71,17 @@ export function workoutOn(account: Account, date: string): Workout {
   return { date, ...partsOf(exercisesOf(account, date).map(entryOf)) };
 }
 
+/** The sets are done, all of each exercise or only the first. */
+export type Diligence = 'all' | 'first';
+
+export function finish(account: Account, { date, all }: Workout, diligence: Diligence = 'all'): void {
+  const exercises = structuredClone(all.map(({ record }) => record));
+  for (const { protocol } of exercises)
+    for (const [number, set] of Object.entries(protocol))
+      if (diligence === 'all' || number === '1') set.recorded = '1';
+  account.days[date] = { exercises, completed: true };
+}
+
 function together(workouts: Workout[]): Period {
   return { workouts, ...partsOf(workouts.flatMap(({ all }) => all)) };
 }

@@ -1,18 +1,9 @@
-import { type Entry, type Plan, second_monday, weekFrom } from './plans';
+import { type Diligence, type Entry, finish, type Plan, second_monday, weekFrom } from './plans';
 import { doseOf, type Rule } from './rule';
-
-/** The sets are done, all of each exercise or only the first. */
-type Diligence = 'all' | 'first';
 
 /** Each lift of the first week with how it comes again in the next one. */
 function growth({ account, weeks: [week] }: Plan, diligence: Diligence): [Entry, Entry][] {
-  for (const { date, all } of week.workouts) {
-    const exercises = structuredClone(all.map(({ record }) => record));
-    for (const { protocol } of exercises)
-      for (const [number, set] of Object.entries(protocol))
-        if (diligence === 'all' || number === '1') set.recorded = '1';
-    account.days[date] = { exercises, completed: true };
-  }
+  for (const workout of week.workouts) finish(account, workout, diligence);
   const next = weekFrom(account, second_monday);
   for (const { date } of week.workouts) delete account.days[date];
   const done = new Map(week.lifts.map(each => [each.record.ex_id, each]));

@@ -25,6 +25,14 @@ function bigMuscles(day: Workout): string[] {
   return big_muscles.filter(muscle => worked.has(muscle));
 }
 
+/** Each workout with the one of the next day. */
+function daysInARow(workouts: Workout[]): [Workout, Workout][] {
+  return workouts.flatMap((day, place) => {
+    const next = workouts[place + 1];
+    return next && addDays(day.date, 1) === next.date ? [[day, next] as [Workout, Workout]] : [];
+  });
+}
+
 function canPushAndPull(who: Who): boolean {
   const possible = possiblePatterns(who);
   return possible.has('push') && possible.has('pull');
@@ -64,14 +72,21 @@ export const week_rules: Rule[] = [
     name: 'week: big muscles rest for a day',
     concerns: ({ who }) => canPushAndPull(who),
     fault: ({ workouts }) => {
-      for (const [place, day] of workouts.entries()) {
-        const before = workouts[place - 1];
-        if (!before || addDays(before.date, 1) !== day.date) continue;
+      for (const [before, day] of daysInARow(workouts)) {
         const tired = bigMuscles(before);
         const again = bigMuscles(day).filter(muscle => tired.includes(muscle));
         if (again.length > 1) return `${again.join(', ')} on ${before.date} and the day after`;
       }
       return undefined;
+    },
+  },
+  {
+    name: 'week: no deadlifts with weights on days in a row',
+    is_strict: true,
+    fault: ({ first, workouts }) => {
+      const hasDeadlift = ({ lifts }: Workout) =>
+        lifts.some(({ facts, weight }) => facts.movement === 'deadlift' && weight > 0);
+      return daysInARow([first, ...workouts]).find(days => days.every(hasDeadlift))?.[0].date;
     },
   },
   {
