@@ -1,3 +1,4 @@
+import type { OwnFood, Unread } from '../../protocol';
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import type { FailureCounter } from '../common/stored';
@@ -8,7 +9,8 @@ import { find, Later } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { dayFields } from './day_state';
 import { giveUpComingFoods, keepRoomForFoods, showRecommendedFoods } from './foods/recommended_foods';
-import { withUnsentChanges } from './own_foods/custom_food_write';
+import { own_food } from './own_foods/custom_food_write';
+import { listedFood } from './own_foods/own_amounts';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
 
 /** In ms. */
@@ -61,6 +63,15 @@ const recommended_meals: Download = {
 export async function downloadCustomFoods(): Promise<void> {
   const rows = await download(custom_foods);
   if (rows) customFoods()?.replaceAll([...withUnsentChanges(rows), { NDB_no: create_food_row }]);
+}
+
+/** Listed foods as the user has left them, which the server may not know yet. */
+function withUnsentChanges(rows: readonly object[]): object[] {
+  const unsent = new Map(QVApp.net.waitingWrites(own_food).map(({ number, fields }) => [number, fields]));
+  return rows.map(row => {
+    const fields = unsent.get(Number((row as Unread<OwnFood>).NDB_no));
+    return fields ? { ...row, ...listedFood(fields) } : row;
+  });
 }
 
 /** Fetches the foods that help with what is missing on the viewed day, and shows them. */

@@ -24,7 +24,7 @@ import type { CustomFoodItem } from '../records';
 import { type AddableNutrient, addable_nutrients, nutrientLabel } from '../targets/addable_nutrients';
 import { nutrientChoice } from '../targets/nutrient_choice';
 import { saveCustomFood } from './custom_food_save';
-import { leaveOwnFood } from './custom_food_write';
+import { leaveOwnFood } from './custom_food_sending';
 import { type Draft, draftOf, forgetDraft, keepDraft } from './draft';
 import { amountInServing, sentAmount, shownAmount } from './own_amounts';
 

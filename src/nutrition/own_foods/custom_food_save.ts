@@ -9,7 +9,7 @@ import { dayFields } from '../day_state';
 import { showFood } from '../foods/food_sheet';
 import { downloadCustomFoods } from '../list_downloads';
 import { customFoods, type FoodItem, foundFoods } from '../records';
-import { saveOwnFood } from './custom_food_write';
+import { saveOwnFood } from './custom_food_sending';
 import { type Draft, keepDraft } from './draft';
 import { isSameFood, listedFood, servingOf } from './own_amounts';
 

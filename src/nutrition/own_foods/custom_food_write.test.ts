@@ -4,7 +4,8 @@ import { startNet } from '../../../tests/start_net';
 
 async function start() {
   const net = await startNet('2026-03-09');
-  const { own_food, saveOwnFood } = await import('./custom_food_write');
+  const { own_food } = await import('./custom_food_write');
+  const { saveOwnFood } = await import('./custom_food_sending');
   net.defineWrites(own_food);
   net.readKeptWrites();
   net.replayWrites();

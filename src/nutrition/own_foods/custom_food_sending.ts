@@ -1,0 +1,71 @@
+/** What becomes of an own food on its way to the server. */
+
+import type { OwnFood as ListedFood, TypedFood } from '../../../protocol';
+import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
+import { languageFields } from '../../common/device';
+import { findStore } from '../../platform/data';
+import { LateCode } from '../../platform/late_code';
+import { foodNumber, type OwnFood, own_food } from './custom_food_write';
+import { forgetDraft } from './draft';
+import { typedFood, withLatest } from './own_amounts';
+
+const { downloadCustomFoods } = new LateCode(() => import('../list_downloads')).whenThere;
+
+/** Whose form waits for the food to be saved. There is none for what an earlier run has left. */
+interface Waiting {
+  draft: number;
+  end(number: number | undefined): void;
+  delays: number;
+}
+let waiting: Waiting | undefined;
+
+/**
+ * Saves a food, new or under its number, and gives the number; undefined when the second try fails, too, and the food is
+ * left to its form. An app that closes meanwhile has kept it, and the next one sends it until the server has it.
+ */
+export async function saveOwnFood(food: OwnFood): Promise<number | undefined> {
+  const number = await new Promise<number | undefined>(end => {
+    waiting = { draft: food.draft, end, delays: 0 };
+    QVApp.net.makeWrite(own_food, food);
+  });
+  waiting = undefined;
+  return number;
+}
+
+/** The server has it. */
+export function foodSaved(food: OwnFood, reply: string): void {
+  forgetDraft(food.draft);
+  if (waiting?.draft === food.draft) waiting.end(foodNumber(reply));
+  else if (findStore('custom_foods_store')) void downloadCustomFoods();
+}
+
+/** No answer has come, or a refusal. */
+export function foodDelayed(food: OwnFood): void {
+  if (waiting?.draft === food.draft && ++waiting.delays > 1) leaveOwnFood(false);
+}
+
+/** Nobody waits any more for the food that is being saved. It goes on being sent if the user wants it. */
+export function leaveOwnFood(is_wanted: boolean): void {
+  if (!waiting) return;
+  const { draft, end } = waiting;
+  if (!is_wanted) QVApp.net.withdrawWrites(own_food, each => each.draft === draft);
+  end(undefined);
+}
+
+/** What another device has changed of the food meanwhile stays. */
+export async function findOthersChanges(
+  { fields, number }: OwnFood,
+  opened: TypedFood,
+): Promise<Partial<OwnFood> | undefined> {
+  const reply = await QVApp.net.post('nutrition_food_custom_display', {
+    ...QVApp.net.commonFields(),
+    date_holder: todays_date,
+    ...languageFields(),
+  });
+  const rows = reply.ok ? QVApp.net.decodeRows<ListedFood>(reply.text) : undefined;
+  const food = rows?.find(({ NDB_no }) => Number(NDB_no) === number);
+  if (!food) return rows && {};
+  const latest = typedFood(food);
+  return { fields: withLatest(fields, opened, latest), opened: latest };
+}
