@@ -4,7 +4,7 @@ import { dialogPicture } from '../common/constants';
 import { showBasicError, showError } from '../common/dialogs';
 import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
-import { phone } from '../platform/phone';
+import { browser } from '../platform/phone/browser';
 import { showAlert } from '../platform/screen';
 import { showSwitch } from './shown_switches';
 
@@ -23,7 +23,7 @@ export function linkOutcome(address: string, server: string): 'connected' | 'fai
 /** Lets the user link a wearable on the pages of the coaching server. */
 export function openWearableLink(): void {
   const server = new URL(QVApp.net.serverAddress('/'), location.href).href.replace(/\/$/, '');
-  const opened = phone.browser.open(server + wearable_pages.first, page => {
+  const opened = browser.open(server + wearable_pages.first, page => {
     const outcome = linkOutcome(page, server);
     if (!outcome) return;
     opened?.close();

@@ -1,5 +1,4 @@
 import { type AppEvent, app, raiseAppEvent } from './app';
-import { browser, startPage } from './browser';
 import { device } from './device';
 import { emptyNativeStore } from './native_store';
 import { network } from './network';
@@ -9,26 +8,23 @@ import { plugins } from './plugins';
 import { report } from './report';
 import { store } from './store';
 import { for_tests, offerDriver } from './test_driver';
-import { timer } from './timer';
 import { watchkit as watch_bridge } from './watchkit';
 
 export type { LocalNotification } from './notifications';
 
 /**
  * What the app gets from the phone. A call returns at once and throws nothing; of its callbacks at most one runs, once,
- * after the call has returned. Few screens need `audio`, `credentials`, `google`, `health` and `share`: they import those
- * from the files of that name.
+ * after the call has returned. Few screens need `audio`, `browser`, `credentials`, `google`, `health`, `share` and `timer`:
+ * they import those from the files of that name.
  */
 export const phone = {
   app,
-  browser,
   device,
   network,
   notifications,
   plugins,
   report,
   store,
-  timer,
 };
 
 declare global {
@@ -42,7 +38,7 @@ if (for_tests) {
   offerDriver({
     raise(event, value) {
       if (event === 'tap') tapNotification(value as Notice);
-      else if (event === 'page') startPage(String(value));
+      else if (event === 'page') void import('./browser').then(({ startPage }) => startPage(String(value)));
       else raiseAppEvent(event as AppEvent);
     },
     reset: emptyNativeStore,

@@ -1,9 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { credentials } from './credentials';
 import { google } from './google';
-import { phone } from './index';
+import './index';
 import { ask } from './layer';
 import { test_settings } from './test_driver';
+import { timer } from './timer';
 
 const settled = () => new Promise(resolve => setTimeout(resolve));
 
@@ -34,7 +35,7 @@ test('without plug-ins calls are ignored, but for the watch bridge', async () =>
   test_settings.plugins = 'never';
   const answered = vi.fn();
   credentials.initializeSecureLock(answered, answered);
-  expect(phone.timer.schedule(5)).toBe(0);
+  expect(timer.schedule(5)).toBe(0);
   watchkit.checkWatchCommands(answered, answered);
   await settled();
   expect(answered).toHaveBeenCalledTimes(1);

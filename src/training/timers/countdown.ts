@@ -3,6 +3,7 @@ import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
 import { phone } from '../../platform/phone';
+import { timer as phone_timer } from '../../platform/phone/timer';
 import { find, letBeSeen } from '../../platform/screen';
 import { after, steadyTime, type Task } from '../../platform/tasks';
 import { exerciseOf } from '../session/day';
@@ -56,7 +57,7 @@ function left(): number {
 
 /** Sees to it that a locked phone doesn't forget the end. */
 function schedule(): void {
-  notice = phone.timer.schedule(Math.max(0, left()));
+  notice = phone_timer.schedule(Math.max(0, left()));
 }
 
 function takeSheet(timer: Timer, delay = 0): void {
@@ -127,7 +128,7 @@ export function pauseOrGoOn(): void {
     run();
   } else {
     next_step?.cancel();
-    phone.timer.cancel(notice);
+    phone_timer.cancel(notice);
     QVApp.sound.stopVoice();
     draw();
   }
@@ -142,7 +143,7 @@ export function endCountdown(timer: Timer, reason: 'run_out' | 'skipped' | 'swit
   if (page && reason === 'run_out') letBeSeen(page.element);
   change(endTimer);
   next_step?.cancel();
-  phone.timer.cancel(notice);
+  phone_timer.cancel(notice);
   QVApp.sound.stopVoice();
   showPaused(false);
   const { ex_ord, instance } = set;
@@ -152,5 +153,5 @@ export function endCountdown(timer: Timer, reason: 'run_out' | 'skipped' | 'swit
   if (is_there) QVApp.workout.tickSet(ex_ord, instance, event);
   // The exercise has left the day meanwhile, or the set the exercise.
   else hideTimer(true);
-  if (reason === 'run_out' && !stored.timer_beep_disabled.isOn()) phone.timer.beep();
+  if (reason === 'run_out' && !stored.timer_beep_disabled.isOn()) phone_timer.beep();
 }
