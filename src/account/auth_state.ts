@@ -24,6 +24,13 @@ export function accountAskedFor(email: string): Moment | undefined {
   return stored.new_account_email.get() === email ? asked_at : undefined;
 }
 
+/** The account's data has been asked for in this run, and came or didn't. */
+export let was_account_requested = false;
+
+export function noteAccountRequested(): void {
+  was_account_requested = true;
+}
+
 /** Sign-up or login was on the screen in this run: whoever is signed in may have an account only since then. */
 export let is_sign_up_offered = false;
 

@@ -4,7 +4,8 @@ import { bind } from '../app';
 import * as request from '../net/request';
 import { beginIdleWork } from '../platform/idle';
 import { readStored, writeStored } from '../platform/storage';
-import { syncAccount, was_account_requested } from './core_user_data';
+import { syncAccount } from './account_sync';
+import { was_account_requested } from './auth_state';
 
 test('a start without sense or connection keeps what is stored, and a new push id outlives the upload', async () => {
   MemoryStorage.install();

@@ -2,34 +2,15 @@ import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { device_type, os_version, time_zone, user_id } from '../common/device';
 import * as stored from '../common/stored';
-import { downloadWhenIdle } from '../platform/idle';
 import { moment } from '../platform/moment';
 import { phone } from '../platform/phone';
 import { saveAccountSetting } from './account_settings';
+import { noteAccountRequested } from './auth_state';
 import { surroundings } from './surroundings';
 import { mirrorUserData, readUserData } from './user_data_mirror';
 
-/** The account's data has been asked for in this run, and came or didn't. */
-export let was_account_requested = false;
-
-/** Brings phone and server into step about the account, at each start of someone signed in, once the day stands. */
-export function syncAccount(): void {
-  if (!stored.save_user_id.isOn()) {
-    phone.report.setCrashUser(user_id ?? '');
-    stored.save_user_id.set();
-  }
-  for (const exchange of [
-    downloadUserData,
-    sendNotificationDevice,
-    saveDeviceProfile,
-    downloadFrequentExercises,
-  ]) {
-    downloadWhenIdle(exchange);
-  }
-}
-
 /** Tells the server where push messages reach this phone, once for each id that the phone gets. */
-async function sendNotificationDevice(): Promise<void> {
+export async function sendNotificationDevice(): Promise<void> {
   const device_id = stored.device_id.get();
   if (!device_id || device_id === 'UPLOADED') return;
   const form = () => ({
@@ -46,7 +27,7 @@ async function sendNotificationDevice(): Promise<void> {
 }
 
 /** Describes the phone to the server, once an install. */
-async function saveDeviceProfile(): Promise<void> {
+export async function saveDeviceProfile(): Promise<void> {
   if (stored.save_core_user_data_once.isOn()) return;
   const form = {
     ...QVApp.net.commonFields(),
@@ -59,7 +40,8 @@ async function saveDeviceProfile(): Promise<void> {
   if (ok) stored.save_core_user_data_once.set();
 }
 
-async function downloadUserData(): Promise<void> {
+/** Takes in the account as the server has it. */
+export async function downloadUserData(): Promise<void> {
   const asked_at = moment();
   const reply = await QVApp.net.post('check_core_user_data', { user_id, mobileSite: 'true' });
   const user_data = reply.ok ? readUserData(QVApp.net.decodeReply(reply.text)) : undefined;
@@ -68,13 +50,13 @@ async function downloadUserData(): Promise<void> {
     QVApp.bodymaps.redrawSoreMuscles();
     if (stored.notification_intensity.get() === undefined) saveAccountSetting('notification_intensity', 1);
   }
-  was_account_requested = true;
+  noteAccountRequested();
   if (user_data?.difficulty_level)
     watchkit.setDataPoint('difficulty_level', String(user_data.difficulty_level));
 }
 
 /** The exercises that the user adds most often, for the exercise library. */
-async function downloadFrequentExercises(): Promise<void> {
+export async function downloadFrequentExercises(): Promise<void> {
   const script = 'workouts_pull_frequently_added_user_specific';
   const asked_at = moment();
   const reply = await QVApp.net.post(script, { user_id, mobileSite: 'true' }, { probe: false });

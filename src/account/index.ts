@@ -1,6 +1,6 @@
 export { defineAccountWrites, followAnswers, saveAccountSetting } from './account_settings';
-export { is_registering, is_sign_up_offered } from './auth_state';
-export { syncAccount, was_account_requested } from './core_user_data';
+export { syncAccount } from './account_sync';
+export { is_registering, is_sign_up_offered, was_account_requested } from './auth_state';
 export { offerLogin } from './ended_login';
 export {
   accountPage,

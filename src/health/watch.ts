@@ -56,7 +56,7 @@ export function copyDayToWatch(): void {
   if (!watchkit.has_watch) return;
   // An earlier request for the watch's workout had no answer.
   if (held_command !== undefined) return void syncWorkoutFromWatch();
-  const copy = () => watchkit.saveCurrentWorkout(QVApp.plan.dayForWatch(), 'reload_interface');
+  const copy = async () => watchkit.saveCurrentWorkout(await QVApp.plan.dayForWatch(), 'reload_interface');
   watchkit.checkWatchCommands(command => {
     if (command === 'no_watch') copy();
   }, copy);

@@ -8,7 +8,7 @@ export function requestWorkout(): void {
     watchkit.getDataPoint(
       day =>
         watchkit.getDataPoint(
-          exercise => afterEditing(() => takeIn(workout, day, exercise)),
+          exercise => afterEditing(() => void takeIn(workout, day, exercise)),
           'trainingLocationExercise',
         ),
       'trainingLocationDate',
@@ -16,10 +16,11 @@ export function requestWorkout(): void {
   );
 }
 
-function takeIn(workout: string, day: string, exercise: string): void {
+async function takeIn(workout: string, day: string, exercise: string): Promise<void> {
   const command = takeHeldCommand();
   const has_trained = command === 'set_completed' || command === 'sync_workout';
-  if (!QVApp.plan.takeInWatchDay(workout, day, has_trained ? Number(exercise) : undefined)) return;
+  const place = has_trained ? Number(exercise) : undefined;
+  if (!(await QVApp.plan.takeInWatchDay(workout, day, place))) return;
   if (has_trained) {
     if (QVApp.workout.isTrainingOpen()) QVApp.workout.fillTraining();
     QVApp.workout.sendSetsOfDay();

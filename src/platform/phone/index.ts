@@ -1,3 +1,4 @@
+import { LateCode } from '../late_code';
 import { type AppEvent, app, raiseAppEvent } from './app';
 import { device } from './device';
 import { emptyNativeStore } from './native_store';
@@ -35,10 +36,11 @@ declare global {
 globalThis.watchkit = watch_bridge;
 
 if (for_tests) {
+  const { startPage } = new LateCode(() => import('./browser')).whenThere;
   offerDriver({
     raise(event, value) {
       if (event === 'tap') tapNotification(value as Notice);
-      else if (event === 'page') void import('./browser').then(({ startPage }) => startPage(String(value)));
+      else if (event === 'page') startPage(String(value));
       else raiseAppEvent(event as AppEvent);
     },
     reset: emptyNativeStore,

@@ -1,3 +1,5 @@
+import { LateCode } from '../../platform/late_code';
+
 export { downloadDay, refreshDay } from './day_download';
 export { dayRequest } from './day_request';
 export {
@@ -9,7 +11,6 @@ export {
 } from './day_stores';
 export { takeInDayReply } from './day_taken_in';
 export { downloadFormats, matchFormatsToUnits, requestFormatsEarly } from './format_download';
-export { changeDay, planForLocation, planForMinutes, planWithoutDay } from './new_plans';
 export { extra_workout, planExtraWorkout } from './plan_state';
 export {
   createFormatStore,
@@ -21,4 +22,8 @@ export {
   timerMeasurement,
 } from './protocol_formats';
 export type { Meaning, Reason } from './reasons';
-export { dayForWatch, takeInWatchDay } from './watch_day';
+
+export const { changeDay, planForLocation, planForMinutes, planWithoutDay } = new LateCode(
+  () => import('./new_plans'),
+).whenThere;
+export const { dayForWatch, takeInWatchDay } = new LateCode(() => import('./watch_day')).whenThere;

@@ -188,6 +188,7 @@ test('a length that is emptied plans the workout for the last one', async () => 
     await import('./list/missed_workout');
     await settled();
     moveClock(50);
+    await import('../plan/new_plans');
     await settled();
     return net.post.mock.calls
       .filter(([script]) => script === 'workouts_build_new')

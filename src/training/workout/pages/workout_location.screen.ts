@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith } from '../../../../tests/neighbours';
 import { day_script, dayReply, openTrainingWith, settled } from '../../../../tests/plan_stand_ins';
 import { setViewedDay, todays_date } from '../../../common/days';
@@ -26,7 +26,8 @@ function openWithLocations(...answers: boolean[]) {
     downloads: () => net.post.mock.calls.filter(([script]) => script === day_script).length,
     async answerAll() {
       for (const ok of answers) {
-        waiting.shift()?.({ ok, status: ok ? 200 : 500, text: '' });
+        await vi.waitFor(() => expect(waiting).toHaveLength(1));
+        waiting.shift()!({ ok, status: ok ? 200 : 500, text: '' });
         await settled();
       }
       moveClock(50);
