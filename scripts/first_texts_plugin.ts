@@ -1,6 +1,6 @@
 /**
- * The start needs few of the app's texts. The build puts those into a file of their own for each language, and all of
- * them come after the first screen. Code that is loaded later may show any: it waits for them as for its styles.
+ * The start needs few of the app's texts. The build puts those into files of their own for each language, one for who is
+ * signed in and one for new users, and all texts come after the first screen. Code that is loaded later may show any: it waits for them as for its styles.
  */
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -12,18 +12,18 @@ const sources = normalizePath(fileURLToPath(new URL('../src/', import.meta.url))
 const main = `${sources}main.ts`;
 const texts = JSON.stringify(`${sources}common/all_texts.ts`);
 
+const workout = ['bodymaps/maps', 'shell/training_faces'];
+const questions = [
+  'onboarding/questionnaire/first_run',
+  'settings/training/equipment',
+  'settings/training/equipment_pane',
+  'shell/device_profile',
+  'shell/first_lists',
+];
+/** A new user comes from the questions to the workout without a new start. */
+const screens_of = { first_strings: workout, new_user_strings: [...questions, ...workout] };
 /** What somebody sees first, new or signed in, comes later than the app, but not later than its texts. */
-const first_screens = new Set(
-  [
-    'bodymaps/maps',
-    'onboarding/questionnaire/first_run',
-    'settings/training/equipment',
-    'settings/training/equipment_pane',
-    'shell/training_faces',
-    'shell/device_profile',
-    'shell/first_lists',
-  ].map(path => `${sources}${path}`),
-);
+const first_screens = new Set(screens_of.new_user_strings.map(path => `${sources}${path}`));
 
 const late_code = /\bimport\(\s*["'](\.[^"']+)["']\s*\)/g;
 const composed_key = /`([a-z0-9_]*\$\{[^`\s<>]*)`/g;
@@ -36,9 +36,9 @@ function letWaitForTexts(code: string, id: string): Rolldown.TransformResult {
   if (waiting !== code) return { code: `import { withAllTexts } from ${texts};${waiting}`, map: null };
 }
 
-/** The modules of the start and of the first screens, with all that they import. */
-function modulesOfStart(context: Rolldown.PluginContext): Set<string> {
-  const found = new Set([main, ...[...first_screens].map(path => `${path}.ts`)]);
+/** The modules of the start and of such screens, with all that they import. */
+function modulesOfStart(context: Rolldown.PluginContext, screens: readonly string[]): Set<string> {
+  const found = new Set([main, ...screens.map(path => `${sources}${path}.ts`)]);
   for (const each of found) {
     for (const imported of context.getModuleInfo(each)?.importedIds ?? []) found.add(imported);
   }
@@ -69,18 +69,22 @@ export function firstTexts(): Plugin[] {
         if (id.startsWith(sources) && id.endsWith('.ts')) return letWaitForTexts(code, id);
       },
       generateBundle() {
-        const modules = [...modulesOfStart(this)].filter(id => id.startsWith(sources) && id.endsWith('.ts'));
-        const used = modules.map(id => readFileSync(id, 'utf8')).join('\n');
         const on_page = [...readFileSync('index.html', 'utf8').matchAll(text_on_page)].map(([, key]) => key!);
         const catalogues = readdirSync('public/res').map(
           folder => [folder, readCatalogue(folder.replace('values-', ''))] as const,
         );
         const keys = new Set(catalogues.flatMap(([, texts]) => [...texts.keys()]));
-        const first = new Set([...keysIn(used, [...keys]), ...on_page]);
-        for (const [folder, texts] of catalogues) {
-          const kept = Object.fromEntries([...texts].filter(([key]) => first.has(key)));
-          const fileName = `res/${folder}/first_strings`;
-          this.emitFile({ type: 'asset', fileName, source: `s = ${JSON.stringify(kept)}` });
+        for (const [file, screens] of Object.entries(screens_of)) {
+          const modules = [...modulesOfStart(this, screens)].filter(
+            id => id.startsWith(sources) && id.endsWith('.ts'),
+          );
+          const used = modules.map(id => readFileSync(id, 'utf8')).join('\n');
+          const first = new Set([...keysIn(used, [...keys]), ...on_page]);
+          for (const [folder, texts] of catalogues) {
+            const kept = Object.fromEntries([...texts].filter(([key]) => first.has(key)));
+            const fileName = `res/${folder}/${file}`;
+            this.emitFile({ type: 'asset', fileName, source: `s = ${JSON.stringify(kept)}` });
+          }
         }
       },
     },
@@ -89,7 +93,7 @@ export function firstTexts(): Plugin[] {
       apply: 'serve',
       configureServer({ middlewares }) {
         middlewares.use((request, _response, next) => {
-          request.url = request.url?.replace('/first_strings', '/strings');
+          request.url = request.url?.replace(/\/(first|new_user)_strings/, '/strings');
           next();
         });
       },

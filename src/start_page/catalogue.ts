@@ -1,15 +1,17 @@
+import { readNamed } from '../common/stored_by_name';
 import { MissingFile, untilThere } from '../platform/missing_files';
 import { loadScript } from '../platform/scripts';
 import { type TextKey, text } from '../res';
 
 /** Loads the texts of a language. When they can't be had twice in a row, English ones will do. */
 export async function loadCatalogue(current_lang: string): Promise<void> {
+  const is_new = Number(readNamed('session')) === 0;
   let asked = 0;
   await untilThere(async () => {
     asked++;
     const lang = asked % 3 > 0 ? current_lang : 'en';
     document.documentElement.lang = lang;
-    await loadScript(`res/values-${lang}/first_strings`);
+    await loadScript(`res/values-${lang}/${is_new ? 'new_user' : 'first'}_strings`);
     if (!globalThis.s) throw new MissingFile();
   });
 }
