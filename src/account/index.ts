@@ -1,7 +1,9 @@
 export { defineAccountWrites, followAnswers, saveAccountSetting } from './account_settings';
+
+import { LateCode } from '../platform/late_code';
+
 export { syncAccount } from './account_sync';
 export { is_registering, is_sign_up_offered, was_account_requested } from './auth_state';
-export { offerLogin } from './ended_login';
 export {
   accountPage,
   askForAppRating,
@@ -14,3 +16,5 @@ export {
 } from './later_screens';
 export { keepUser } from './session';
 export { defineSurroundings } from './surroundings';
+
+export const { offerLogin } = new LateCode(() => import('./ended_login')).whenThere;

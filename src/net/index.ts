@@ -1,6 +1,7 @@
+import { LateCode } from '../platform/late_code';
+
 export { serverAddress } from '../common/server';
 export { recordsAsJson } from '../platform/data';
-export { reportScroll, reportTap } from './behaviour_reports';
 export { isOnline, probeServer, serverAnswers, whenServerIsBack } from './connection';
 export {
   hasUnsentSets,
@@ -53,3 +54,5 @@ export {
 export { reportUsage, reportUsageNow } from './usage_events';
 export type { UsageFeature } from './usage_features';
 export type { SetName, WriteKind } from './write_kind';
+
+export const { reportScroll, reportTap } = new LateCode(() => import('./behaviour_reports')).whenThere;

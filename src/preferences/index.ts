@@ -1,7 +1,8 @@
+import { LateCode } from '../platform/late_code';
+
 export { type AnswerType, completeAnswers, isOwnAnswer, kindOf } from './answer_kinds';
 export { followAnswers } from './followers';
 export { readTarget } from './kept_answer';
-export { switchUnits, unitOf } from './measurement_system';
 export { bodyPane, bodyQuestions, genderPane, goalList, goalPane, loadPanes } from './panes';
 export { type PreferenceChange, sourcePage } from './preference_change';
 export {
@@ -22,3 +23,6 @@ export {
   whenPreferencesArrived,
 } from './preference_writes';
 export { giveAnswer, latest_answers } from './set_preference';
+export { unitOf } from './weight_unit';
+
+export const { switchUnits } = new LateCode(() => import('./measurement_system')).whenThere;

@@ -5,11 +5,10 @@ import { showBasicError, tellOffline } from '../common/dialogs';
 import type { PaneHost } from '../common/pane_host';
 import { richText } from '../platform/markup';
 import { Button, Container, find } from '../platform/screen';
-import { text } from '../res';
 import type { MeasurementSystem } from './body_units';
 import { tell } from './followers';
 import { bodyQuestions } from './panes';
-import { preferenceText, setPreference } from './preference_store';
+import { setPreference } from './preference_store';
 
 /** Changes the units of the whole app, from the body measurements of that source or from the "account_settings". */
 export async function switchUnits(
@@ -56,12 +55,4 @@ const otherSystem = (type: MeasurementSystem): MeasurementSystem =>
 function nameOtherSystem(type: MeasurementSystem): void {
   const other = type === 'metric' ? 'uscustomary' : 'metric';
   find('measurement_system_button', Button)?.setText(richText(`wizard_option_measurement_${other}`));
-}
-
-/** The user's unit of weight: as text, or for "image" as pictures are named. Empty for all but "weight". */
-export function unitOf(type: 'weight', interface_use?: 'image'): string {
-  if (type !== 'weight') return '';
-  const is_metric = preferenceText('measurement_system') === 'metric';
-  if (interface_use === 'image') return is_metric ? 'kg' : 'lb';
-  return text(is_metric ? 'measurements_kilogram_short' : 'measurements_pound_short');
 }

@@ -3,7 +3,6 @@ import { back_rank } from '../../common/back_rank';
 import { LateCode } from '../../platform/late_code';
 import { type Component, find, later } from '../../platform/screen';
 
-export { downloadExclusions } from './exclusions';
 export { addPictureNames, exercises_with_picture } from './exercise_pictures';
 export { efforts_by_modality, isHiitToday, markHiit, modalities_with_curve } from './hiit';
 export { clearInformation, showInformation, stopVideo } from './information/exercise_information';
@@ -49,5 +48,6 @@ export function askWhetherToRemove(): void {
   );
 }
 
+export const { downloadExclusions } = new LateCode(() => import('./exclusions')).whenThere;
 export const { videoAddress } = new LateCode(() => import('./information/exercise_video')).whenThere;
 export const { showImpact } = new LateCode(() => import('./information/exercise_impact')).whenThere;

@@ -5,6 +5,7 @@ import { current_country, current_lang, language, user_id } from '../../common/d
 import { formats_script, formatsForm } from '../../common/first_requests';
 import * as stored from '../../common/stored';
 import type { Reply } from '../../platform/http';
+import { LateCode } from '../../platform/late_code';
 import { richText } from '../../platform/markup';
 import { type Moment, moment } from '../../platform/moment';
 import { showAlert } from '../../platform/screen';
@@ -12,7 +13,8 @@ import { after } from '../../platform/tasks';
 import { session } from '../session/session';
 import { noteLibraryVersion } from './library_version';
 import { formats, keepFormats, unitsOf } from './protocol_formats';
-import { changeUnits } from './unit_change';
+
+const { changeUnits } = new LateCode(() => import('./unit_change')).whenThere;
 
 const attempts_apart = 1000;
 const missing_attempts_apart = 20_000;
