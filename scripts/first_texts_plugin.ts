@@ -15,6 +15,7 @@ const texts = JSON.stringify(`${sources}common/all_texts.ts`);
 const workout = ['bodymaps/maps', 'shell/training_faces'];
 const questions = [
   'onboarding/questionnaire/first_run',
+  'onboarding/sign_up_reminders',
   'settings/training/equipment',
   'settings/training/equipment_pane',
   'shell/device_profile',

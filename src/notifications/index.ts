@@ -13,7 +13,6 @@ import { scheduleNotificationsForWeek } from './reminders/reminder_requests';
 export { placeBannerAbove } from './banner_place';
 export { openNotice } from './open_notice';
 export { createInsightStores, type Insight } from './records';
-export { schedulePrimer } from './reminders/primer_reminder';
 export { cancelAllReminders, scheduleNotificationsForWeek } from './reminders/reminder_requests';
 export { cancelSignUpReminders, saveTimeValue } from './reminders/reminder_settings';
 export { followReminderTaps, openAwaitedPrimer } from './taps';
@@ -32,6 +31,7 @@ export function followAnswers(): void {
   QVApp.preferences.followAnswers({ arrived: explainAnswer });
 }
 
+export const { schedulePrimer } = new LateCode(() => import('./reminders/primer_reminder')).whenThere;
 const { explainAnswer } = new LateCode(() => import('./insights/answered')).whenThere;
 export const { showBanner } = banner.whenThere;
 

@@ -5,7 +5,9 @@ import { formatYmd } from '../platform/dates';
 import { phone } from '../platform/phone';
 import { today } from '../platform/tasks';
 import { openNotice } from './open_notice';
-import { primer_reminder } from './reminders/primer_reminder';
+
+/** The reminder of the intro lessons, as the phone knows it. */
+export const primer_reminder = '6';
 
 /** Follows taps on the phone's reminders. All but one only bring the app to the front. */
 export function followReminderTaps(): void {

@@ -2,9 +2,11 @@ import { QVApp } from '../app';
 import { addBodyClass } from '../common/body_classes';
 import { showBasicError } from '../common/dialogs';
 import * as stored from '../common/stored';
+import { LateCode } from '../platform/late_code';
 import { askForMissingFiles, untilThere } from '../platform/missing_files';
 import { phone } from '../platform/phone';
-import { scheduleSignUpReminders } from './sign_up_reminders';
+
+export const { scheduleSignUpReminders } = new LateCode(() => import('./sign_up_reminders')).whenThere;
 
 /** Leads someone who isn't signed in to their plan. While the page's own first pane waits for a tap, nothing is built. */
 export function openQuestionnaire(): void {

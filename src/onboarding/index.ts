@@ -3,7 +3,7 @@ import { app_horizontal_version } from '../common/device';
 import { LateCode } from '../platform/late_code';
 import { find } from '../platform/screen';
 
-export { openQuestionnaire, whenAsked } from './entry';
+export { openQuestionnaire, scheduleSignUpReminders, whenAsked } from './entry';
 export {
   endQuestionnaire,
   followAnswers,
@@ -11,7 +11,6 @@ export {
   showInsteadOfQuestionnaire,
 } from './register_tab';
 export { prepareQuestionnaire } from './shared';
-export { scheduleSignUpReminders } from './sign_up_reminders';
 
 const after_sign_up = new LateCode(() => import('./after_sign_up'));
 

@@ -52,5 +52,5 @@ function welcome(): void {
   else openTrainingOnce();
   const has_wizard = secondary_languages_supported.has(current_lang);
   if (has_wizard && flags.auth_wizard) void QVApp.onboarding.askForTests();
-  QVApp.notifications.schedulePrimer();
+  if (flags.quorva_101_notification) QVApp.notifications.schedulePrimer();
 }

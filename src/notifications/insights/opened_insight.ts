@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { phone } from '../../platform/phone';
 import { type Component, Container, type Description, find, type RowTouch, the } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { primer_reminder } from '../reminders/primer_reminder';
+import { primer_reminder } from '../taps';
 import { insightCard } from './insight_card';
 import { course_template } from './insight_order';
 import { wholeInsight } from './insight_text';

@@ -1,17 +1,13 @@
-import { flags } from '../../common/flags';
 import { mediaAddress } from '../../common/media';
 import { phone } from '../../platform/phone';
 import { now } from '../../platform/tasks';
 import { text } from '../../res';
-
-/** The reminder of the intro lessons, as the phone knows it. */
-export const primer_reminder = '6';
+import { primer_reminder } from '../taps';
 
 const two_hours = 7_200_000;
 
 /** Has the phone remind somebody who has just signed up of the intro lessons. */
 export function schedulePrimer(): void {
-  if (!flags.quorva_101_notification) return;
   phone.notifications.schedule({
     id: primer_reminder,
     title: text('notification_quorva101_title'),
