@@ -4,8 +4,8 @@ import { kilograms_per_pound, metres_per_inch } from '../common/measures';
 import type { SetName } from '../net';
 import type { Reply } from '../platform/http';
 import { LateCode } from '../platform/late_code';
-import { isPossible, type Measurement } from './body_units';
 import { keepGender, keepPreference, keepTarget, keepWeekday } from './kept_answer';
+import { isPossible, type Measurement } from './possible_measures';
 import type { PreferenceChange } from './preference_change';
 
 const { copyToHealthPlatform } = new LateCode(() => import('./health_copy')).whenThere;

@@ -2,19 +2,6 @@
 import { kilograms_per_pound } from '../common/measures';
 
 export type MeasurementSystem = 'us_customary' | 'metric';
-export type Measurement = 'height' | 'age' | 'weight';
-
-/** The least and the most that people measure, in inches, years and pounds. What lies beyond them was mistyped. */
-export const possible: Record<Measurement, readonly [least: number, most: number]> = {
-  height: [36, 108],
-  age: [10, 110],
-  weight: [44, 880],
-};
-
-export function isPossible(type: Measurement, value: number): boolean {
-  const [least, most] = possible[type];
-  return value >= least && value <= most;
-}
 
 const inches_per_centimetre = 0.3937;
 

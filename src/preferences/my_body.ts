@@ -28,14 +28,13 @@ import {
   centimetresFrom,
   feetAndInches,
   inchesFrom,
-  type Measurement,
   type MeasurementSystem,
-  possible,
   poundsFrom,
   shownWeight,
 } from './body_units';
 import { tell } from './followers';
 import { switchUnits } from './measurement_system';
+import { type Measurement, possible } from './possible_measures';
 import { preferenceText } from './preference_store';
 import { giveAnswer } from './set_preference';
 
