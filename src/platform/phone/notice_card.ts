@@ -1,6 +1,7 @@
 import './notice_card.css';
 import { markup, richText } from '../markup';
 import { RestartableTask } from '../tasks';
+import { mayShowNotices, showNotice } from './notices';
 import type { WaitingNotification } from './notifications';
 
 /** So long it stays in sight, in ms. */
@@ -11,11 +12,14 @@ const wipe = 32;
 let shown: HTMLElement | undefined;
 const leave = new RestartableTask(() => shown?.remove(), patience);
 
-/** Shows a reminder at the top edge of the page, where the browser shows none: to be tapped or wiped away. */
-export function showNoticeCard(
-  { title, text, icon, progress }: WaitingNotification,
-  onTap: () => void,
-): void {
+/** Shows a reminder outside the page, where the user allows that. */
+export function showReminder(reminder: WaitingNotification, onTap: () => void): void {
+  if (mayShowNotices()) showNotice(reminder, onTap);
+  else showCard(reminder, onTap);
+}
+
+/** Shows it at the top edge of the page: to be tapped or wiped away. */
+function showCard({ title, text, icon, progress }: WaitingNotification, onTap: () => void): void {
   shown?.remove();
   const card = document.createElement('div');
   shown = card;

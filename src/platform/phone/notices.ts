@@ -14,11 +14,6 @@ export function mayShowNotices(): boolean {
   return globalThis.Notification?.permission === 'granted';
 }
 
-/** Asks for the right to show notices. Browsers refuse the question anywhere but in a tap. */
-export function askForNotices(): void {
-  if (globalThis.Notification?.permission === 'default') void Notification.requestPermission();
-}
-
 /** Shows a notice where the user allows it; a tap on it brings the app to the front. */
 export function showNotice(notice: Notice, onTap?: () => void): void {
   if (!mayShowNotices()) return;

@@ -3,7 +3,7 @@ import { LateCode } from '../late_code';
 import { now, RestartableTask } from '../tasks';
 import { ask, begin } from './layer';
 import { inNativeStore } from './native_store';
-import { askForNotices, mayShowNotices, type Notice, showNotice } from './notices';
+import type { Notice } from './notices';
 
 /** A reminder that the phone shows at its time, whatever the app does then. */
 export interface LocalNotification {
@@ -28,7 +28,7 @@ type TapHandler = (notification: Notice) => void;
 /** So long, in ms, a clock that was set or a phone that slept may hold up a notice. */
 const longest_wait = 60_000;
 
-const { showNoticeCard } = new LateCode(() => import('./notice_card')).whenThere;
+const { showReminder } = new LateCode(() => import('./notice_card')).whenThere;
 const tap_handlers = new Set<TapHandler>();
 const watch = new RestartableTask(() => void showDue());
 let is_watching = false;
@@ -58,9 +58,13 @@ export const notifications = {
     whenIdle(follow);
   },
 
-  /** Asks a browser for the right to show notices outside the page. Only for taps that are about reminders. */
+  /**
+   * Asks a browser for the right to show notices outside the page. Only for taps that are about reminders: anywhere else
+   * browsers refuse the question.
+   */
   askPermission(): void {
-    if (begin('notifications.askPermission')) askForNotices();
+    if (!begin('notifications.askPermission')) return;
+    if (globalThis.Notification?.permission === 'default') void Notification.requestPermission();
   },
 
   /** Has the phone wake the closed app now and then, which a browser can't. */
@@ -126,12 +130,7 @@ async function take(isWanted: (waiting: WaitingNotification) => boolean): Promis
 }
 
 async function showDue(): Promise<void> {
-  for (const notice of await take(isDue)) show(notice);
+  for (const notice of await take(isDue)) showReminder(notice, () => tapNotification(notice));
   const times = (await notifications.scheduled()).map(({ time }) => time);
   if (times.length > 0) watch.start(Math.min(longest_wait, Math.min(...times) - now()));
-}
-
-function show(notice: WaitingNotification): void {
-  if (mayShowNotices()) showNotice(notice, () => tapNotification(notice));
-  else showNoticeCard(notice, () => tapNotification(notice));
 }
