@@ -47,6 +47,7 @@ async function atRest(): Promise<void> {
 }
 const settled = () => new Promise(resolve => setTimeout(resolve, 20));
 async function answer(place: number, reply: unknown): Promise<void> {
+  await vi.waitFor(() => expect(answers[place]).toBeDefined());
   answers[place]!(typeof reply === 'string' ? { text: reply } : { text: JSON.stringify(reply) });
   await settled();
 }
@@ -259,7 +260,7 @@ test('an own food is complete with its required amounts; what fails keeps the fo
   moveClock(1000);
   await settled();
   await answer(1, '0');
-  expect(openBoxes()).toHaveLength(1);
+  await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
   expect([submit.isDisabled, sent.length]).toEqual([false, 2]);
   expect(sent.at(-1)).toMatchObject({ nutrients_203: '5.5', nutrients_606: '' });
 
