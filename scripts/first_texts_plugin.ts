@@ -1,6 +1,7 @@
 /**
  * The start needs few of the app's texts. The build puts those into files of their own for each language, one for who is
- * signed in and one for new users, and all texts come after the first screen. Code that is loaded later may show any: it waits for them as for its styles.
+ * signed in and one for new users; all texts come after the first screen. Code that is loaded later may show any: it
+ * waits for them as for its styles.
  */
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';

@@ -1,7 +1,6 @@
-export { defineAccountWrites, followAnswers, saveAccountSetting } from './account_settings';
-
 import { LateCode } from '../platform/late_code';
 
+export { defineAccountWrites, followAnswers, saveAccountSetting } from './account_settings';
 export { syncAccount } from './account_sync';
 export { is_registering, is_sign_up_offered, was_account_requested } from './auth_state';
 export {
