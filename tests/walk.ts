@@ -47,10 +47,11 @@ const missing_file =
 
 /** Runs in the page: whether no page slides, and no layer comes or goes. */
 const isAtRest = (): boolean =>
-  !document.getAnimations().some(({ effect }) => {
+  !document.getAnimations().some(({ effect, playState }) => {
     // What moves for ever, or with a scroll, does so in its place.
     const is_brief = Number.isFinite(effect!.getComputedTiming().endTime);
-    return is_brief && (effect as KeyframeEffect).target?.matches('.q-strip, .q-laid-over');
+    const is_screen = (effect as KeyframeEffect).target?.matches('.q-strip, .q-laid-over');
+    return playState === 'running' && is_brief && is_screen;
   });
 
 /** Nobody taps what they wait for as soon as it is there, and the app takes that for no tap at all. */
