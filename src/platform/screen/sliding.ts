@@ -1,14 +1,11 @@
-/**
- * What a finger came down on; while a carousel turns, what will stand there: whoever turns a page knows where its
- * buttons are, and taps them before they have arrived.
- */
-export function touchedAtRest({ target, clientX, clientY }: PointerEvent): Element {
+/** Looks at the screen as it will stand once the page that turns has arrived. Nobody sees that. */
+export function atRest<Found>(look: () => Found): Found {
   const turns = document.getAnimations().filter(isTurn);
   const times = turns.map(({ currentTime }) => currentTime);
   for (const turn of turns) turn.currentTime = turn.effect!.getComputedTiming().endTime!;
-  const found = document.elementFromPoint(clientX, clientY);
+  const found = look();
   for (const [index, turn] of turns.entries()) turn.currentTime = times[index]!;
-  return found ?? (target as Element);
+  return found;
 }
 
 const isTurn = ({ effect }: Animation): boolean =>

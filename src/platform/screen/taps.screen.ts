@@ -322,6 +322,14 @@ test('a tap belongs to what the finger came down on, whatever stands there when 
   expect(taps).toEqual(['one']);
 });
 
+test('a tap counts although its button is drawn anew under the finger', async () => {
+  const saved = vi.fn();
+  const row = viewport.add(create(Container, { items: [button('save', saved)] }));
+  window.addEventListener('pointerup', () => row.replaceItems([button('save', saved)]), { once: true });
+  await tap('save', now());
+  expect(saved).toHaveBeenCalledTimes(1);
+});
+
 test('a mouse that lets go elsewhere than it was pressed taps nothing', async () => {
   const one = vi.fn();
   const tile = (id: string) => button(id, one, 'width: 80px; height: 80px');

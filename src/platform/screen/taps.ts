@@ -2,18 +2,17 @@
  * A tap means what the eye saw. Three rules see to that on all screens:
  *
  * 1. A tap belongs to what the finger came down on; on a page that turns, to what will stand there.
- * 2. What comes, changes or goes unasked takes no tap until it stands and could be seen. What the user asked for does at
- *    once.
- * 3. Of two quick taps at one place the second only repeats the first. It does nothing if that has changed the place or
- *    the page.
+ * 2. What comes or changes unasked takes no tap until it stands and could be seen, nor does what anything uncovers as it
+ *    goes. What the user has opened can be tapped at once.
+ * 3. Of two quick taps at one place the second does nothing if the first has changed that place or the page.
  *
- * They hold for fingers, however late a busy phone hears of them, and for a mouse; keys, screen readers and code aren't
+ * They hold for fingers and for a mouse, also when a busy phone hears of them late. Keys, screen readers and code aren't
  * held to them. `unseen.ts` keeps what the second rule is about.
  */
 
 import { isLaidOut } from './painting';
 import { ownerOf } from './registry';
-import { touchedAtRest } from './sliding';
+import { atRest } from './sliding';
 import { isUnseen, letBeThere } from './unseen';
 
 /** What takes taps. */
@@ -40,11 +39,10 @@ interface Touch {
 
 /** The latest ones, the newest last: a busy phone hears of several before it hears of the first one's click. */
 let touches: Touch[] = [];
-/** The last one whose tap counted. */
-let first: Touch | undefined;
+let last_tap: Touch | undefined;
 
 export function guardTaps(): void {
-  first = undefined;
+  last_tap = undefined;
   const capture = { capture: true };
   window.addEventListener('pointerdown', noteTouch, capture);
   // Comes with a tap, never with a swipe. It would give a field the focus, and open the phone's keyboard.
@@ -53,8 +51,9 @@ export function guardTaps(): void {
 }
 
 function noteTouch(event: PointerEvent): void {
-  const { pointerId: pointer, clientX: x, clientY: y, timeStamp: time } = event;
-  touches = [...touches.slice(-7), { pointer, x, y, time, control: controlOf(touchedAtRest(event)) }];
+  const { pointerId: pointer, clientX: x, clientY: y, timeStamp: time, target } = event;
+  const touched = atRest(() => document.elementFromPoint(x, y)) ?? (target as Element);
+  touches = [...touches.slice(-7), { pointer, x, y, time, control: controlOf(touched) }];
 }
 
 /** When the finger came down whose tap this is. A key has no such moment. */
@@ -69,12 +68,12 @@ function touchBy(event: Event): Touch | undefined {
 /** The app shows another page, most likely since a tap has asked for it. */
 export function noteNewPage(page: Element): void {
   letBeThere(page);
-  if (first) first.led_to = page;
+  if (last_tap) last_tap.led_to = page;
 }
 
 /** Whether the user has most likely asked for what comes now, by their last tap. */
 export function isAskedFor(): boolean {
-  return first !== undefined && performance.now() - first.time < longest_answer;
+  return last_tap !== undefined && performance.now() - last_tap.time < longest_answer;
 }
 
 function guard(event: MouseEvent): void {
@@ -86,12 +85,13 @@ function guard(event: MouseEvent): void {
   // Who presses a mouse and lets go elsewhere has thought better of it.
   if ((event as PointerEvent).pointerType === 'mouse' && !isAtPlaceOf(touch, event)) return;
   const hit = controlOf(event.target as Element);
-  // The first rule. Where nothing takes taps the web view looks for the nearest that does.
-  const control = touch.control.matches(controls) ? touch.control : hit;
+  // The first rule. It may have been drawn anew; and where nothing takes taps the web view looks for the nearest that does.
+  const is_hit = isSame(touch.control, hit) || !touch.control.matches(controls);
+  const control = is_hit ? hit : touch.control;
   const counts = isLaidOut(control) && couldBeSeen(control, touch) && !isSpent(control, touch);
   const is_click = event.type === 'click';
-  if (counts && is_click) first = { ...touch, control };
-  if (counts && isSame(control, hit)) return;
+  if (counts && is_click) last_tap = { ...touch, control };
+  if (counts && is_hit) return;
   event.stopImmediatePropagation();
   event.preventDefault();
   if (counts && is_click) tapAnew(control, event as PointerEvent);
@@ -103,18 +103,19 @@ function couldBeSeen(control: Element, touch: Touch): boolean {
   // To give a field the focus does no harm.
   if (control.matches('input:not([type=checkbox], [type=radio]), textarea')) return true;
   // Who taps once more in vain, since a slow phone brings a new screen late, still means the one before.
-  const margin = first && isAtPlaceOf(first, touch) ? time_to_look : 0;
+  const margin = last_tap && isAtPlaceOf(last_tap, touch) ? time_to_look : 0;
   return !isUnseen(control, touch, margin);
 }
 
-/** The third rule: the first of two quick taps there has changed the place or the page. */
+/** The third rule. */
 function isSpent(control: Element, touch: Touch): boolean {
-  if (!first || touch.time > first.time + double_tap.time || !isAtPlaceOf(first, touch)) return false;
-  return !isStillThere(first) || hasLedOn(first, control);
+  const before = last_tap;
+  if (!before || touch.time > before.time + double_tap.time || !isAtPlaceOf(before, touch)) return false;
+  return atRest(() => !isStillThere(before) || hasLedOn(before, control));
 }
 
-function isAtPlaceOf(first: Touch, { x, y }: Pick<Touch, 'x' | 'y'>): boolean {
-  return Math.hypot(x - first.x, y - first.y) <= double_tap.way;
+function isAtPlaceOf(touch: Touch, { x, y }: Pick<Touch, 'x' | 'y'>): boolean {
+  return Math.hypot(x - touch.x, y - touch.y) <= double_tap.way;
 }
 
 function isStillThere({ x, y, control }: Touch): boolean {
@@ -123,8 +124,8 @@ function isStillThere({ x, y, control }: Touch): boolean {
 }
 
 /**
- * A bar that stays while the pages change has its arrow for each of them: this one has done its work. What has changed
- * out of sight leads nowhere.
+ * A bar that stays while the pages change has its arrow for each of them: the second tap would turn another one. A small
+ * page, or one that has changed out of sight, leads nowhere.
  */
 function hasLedOn({ led_to }: Touch, control: Element): boolean {
   if (!led_to || led_to.contains(control)) return false;
@@ -132,7 +133,7 @@ function hasLedOn({ led_to }: Touch, control: Element): boolean {
   return height > innerHeight / 2 && left < innerWidth && right > 0;
 }
 
-/** The web view has brought the tap to what has come there since. */
+/** Taps what the finger came down on: the web view has brought the tap to what stands there now. */
 function tapAnew(control: Element, { clientX, clientY, detail, pointerId }: PointerEvent): void {
   if (control.matches('input, textarea')) (control as HTMLElement).focus();
   const place = { clientX, clientY, detail, pointerId };

@@ -7,7 +7,7 @@ import { afterPainting } from './painting';
 
 /** Nobody has seen something and aimed at it within so many ms. */
 export const reaction = 180;
-/** Who expects something has aimed at it so many ms after its first picture, if it stands by then. */
+/** Who expects something aims at it sooner: it counts so many ms after its first picture, if it stands by then. */
 export const quick_reaction = 200;
 /** A busy phone may hear of a finger so many ms late. */
 const longest_delay = 2000;
@@ -34,8 +34,8 @@ export function letBeThere(...elements: Element[]): void {
 }
 
 /**
- * This comes unasked, or means something else from now on: it takes no tap before somebody can have seen it stand, or,
- * given a time, seen it come for so many ms.
+ * This comes unasked, or means something else from now on: it takes no tap before it stands and somebody has had the time
+ * to react. That runs from its first picture if it is given, as for what is expected.
  */
 export function letBeSeen(element: Element | readonly Element[], time_from_start?: number): void {
   const elements = element instanceof Element ? [element] : element;
@@ -58,7 +58,7 @@ export function showUnasked(show: () => void): void {
   letBeSeen([...layers()].filter(layer => !before.has(layer)));
 }
 
-/** Whether a finger that came down there and then can't have meant this; what is awaited, only so many ms later. */
+/** Whether a finger that came down there and then can't have meant this. What is awaited takes `margin` ms more. */
 export function isUnseen(
   control: Element,
   { x, y, time }: { x: number; y: number; time: number },
