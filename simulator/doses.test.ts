@@ -38,6 +38,18 @@ test.each<[string, string, SetEntry[], number, object]>([
   expect(nextSet(account, '2026-01-07', exerciseCalled(name), reps)).toMatchObject(expected);
 });
 
+test.each<[string, string, object]>([
+  ['5', '110', { reps: '6', weight: '110' }],
+  ['7', '110', { reps: '5', weight: '112.5' }],
+])(
+  'who has trained for years gets two repetitions stronger before a weight grows: after %s',
+  (reps, weight, expected) => {
+    const account = accountAfter('Deadlift', [done(reps, weight)]);
+    setPreference(account, 'experience_level', { text: '5' });
+    expect(nextSet(account, '2026-01-07', exerciseCalled('Deadlift'), 5)).toMatchObject(expected);
+  },
+);
+
 const run = (time: string, active_rest: string, recorded = '1'): SetEntry => ({
   recorded,
   time,

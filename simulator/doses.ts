@@ -36,10 +36,12 @@ function nextLift(person: Planner, facts: ExerciseFacts, reps: number, last: Set
   const least = grown(last, 'reps', reps, 0);
   const as_hard = rounded((weight * (30 + least)) / (30 + reps));
   if (least < 0.75 * reps) return setOf(reps, as_hard);
-  // The lighter the weight, the more repetitions it takes to be ready for the next one.
-  const ready = Math.round(reps * (1 + step / weight));
-  if (least >= ready && last.every(isRecorded)) return setOf(reps, Math.max(as_hard, rounded(weight + step)));
-  return setOf(Math.max(reps, grown(last, 'reps', reps, 1, ready)), weight);
+  // The lighter the weight and the more experienced the person, the more repetitions it takes to be ready for the next.
+  const more = Math.max((reps * step) / weight, levelOf(person, 'experience_level') / 2 - 1);
+  const ready = Math.round(reps + more);
+  if (least < ready || !last.every(isRecorded))
+    return setOf(Math.max(reps, grown(last, 'reps', reps, 1, ready)), weight);
+  return setOf(reps, Math.max(rounded(weight + step), least > ready ? as_hard : 0));
 }
 
 /** What to begin with, by body, sex, age and experience. */
