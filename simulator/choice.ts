@@ -60,6 +60,7 @@ export class Choice {
     const can_squat = canDo(person, coach.whole_squat.ex_id) !== false;
     this.possible = exercises.filter(
       row =>
+        row !== coach.only_by_wish &&
         (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
         (row.level <= levelOf(person, 'experience_level') || canDo(person, row.ex_id)) &&
         (can_squat || row.kind !== 'strength' || !coach.after_squats.includes(row.movement)) &&
@@ -97,16 +98,13 @@ export class Choice {
     return inTurn(fine ?? easiest ?? [], stays ? 0 : turn);
   }
 
-  /** As many of the places as there is time for, the first ones before all others, in the order of a day. */
+  /** The first of the places that there is time for, on short days also for a single set, in the order of a day. */
   lifts(places: coach.Place[], minutes: number): PlannedExercise[] {
-    const difficulty = levelOf(this.person, 'difficulty_level');
-    const by_difficulty = difficulty === 1 ? -1 : difficulty >= 4 ? 1 : 0;
+    const by_difficulty = [-1, 0, 0, 1, 1][levelOf(this.person, 'difficulty_level') - 1] ?? 0;
     const by_feeling = this.day.feeling === 3 ? 1 : 0;
     const most = Math.min(this.dose.sets, 1 + Math.round(minutes / 10)) + by_difficulty + by_feeling;
-    const is_short = minutes < 8 && this.dose.reps > 6;
-    const fewest = is_short ? 1 : Math.min(2, most);
     const circuiting = preference(this.person, 'circuiting');
-    const group_size = is_short ? 2 : (group_sizes[circuiting] ?? 1);
+    const group_size = minutes < 8 && this.dose.reps > 6 ? 2 : (group_sizes[circuiting] ?? 1);
     const has_power = this.goal.focus === 'power' && minutes > 12;
     const lifts: PlannedExercise[] = [];
     for (const place of places) {
@@ -115,9 +113,9 @@ export class Choice {
       const lift = this.lift(place, facts, group_size);
       const a_set = minutesOf([lift]) - minutes_between;
       const fitting = Math.floor((minutes - minutesOf(lifts) - minutes_between) / a_set);
+      const fewest = minutes < (coach.big.includes(place) ? 8 : 11) ? 1 : Math.min(2, most);
       if (lifts.length > 0 && fitting < fewest) continue;
-      lift.sets = repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting)));
-      lifts.push(lift);
+      lifts.push({ ...lift, sets: repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting))) });
     }
     if (this.is_tired) for (const { sets } of lifts) sets.length = Math.max(1, sets.length - 1);
     lifts.sort((a, b) => in_order.indexOf(a.facts) - in_order.indexOf(b.facts));
@@ -146,8 +144,9 @@ export class Choice {
 
   /** Cardio that fits the goal, or short hard pieces of it. */
   cardio(minutes: number, is_hard = false): PlannedExercise[] {
-    const is_new = levelOf(this.person, 'experience_level') <= 2 && isPastFifty(this.person);
-    const kinds = is_new && this.goal.focus !== 'cardio' ? ['walk', 'cycle'] : this.goal.kinds;
+    const is_older = isPastFifty(this.person) && this.goal.focus !== 'cardio';
+    const is_new = levelOf(this.person, 'experience_level') <= 2;
+    const kinds = is_older ? ['walk', 'cycle', ...(is_new ? [] : this.goal.kinds)] : this.goal.kinds;
     const able = this.free('cardio').filter(row => !(is_hard && row.movement === 'walk'));
     // Intervals have exercises of their own.
     const meant = able.filter(row => (row.protocol_type === 'cardio_intervals') === is_hard);
@@ -172,9 +171,8 @@ export class Choice {
   stretches(main: PlannedExercise[], count: number, phase: Phase = 'cool_down'): PlannedExercise[] {
     const [first, ...others] = main.flatMap(({ facts }) => Object.keys(facts.muscles));
     const weak = inTurn(weakMuscles(this.person), this.turn) ?? first;
-    const muscles = new Set([first, weak, ...others]);
     const found: PlannedExercise[] = [];
-    for (const muscle of [...muscles, ...Array<undefined>(count)]) {
+    for (const muscle of [...new Set([first, weak, ...others]), ...Array<undefined>(count)]) {
       const facts = inTurn(this.free('flexibility', muscle), this.turn);
       if (found.length < count) found.push(...this.moved(phase, facts));
     }
@@ -213,10 +211,9 @@ function alternated(lifts: PlannedExercise[], circuiting: string): PlannedExerci
 
 /** Minutes that lifts take with their rests, and from each to the next. */
 export function minutesOf(lifts: PlannedExercise[]): number {
-  const minutes = lifts.map(({ facts, rest, sets }) => {
+  return lifts.reduce((minutes, { facts, rest, sets }) => {
     const { duration, reps } = sets[0]!;
     const work = Number(duration ?? 3 * Number(reps)) * (facts.two_sided ? 2 : 1);
-    return minutes_between + (sets.length * (work + rest)) / 60;
-  });
-  return minutes.reduce((sum, each) => sum + each, 0);
+    return minutes + minutes_between + (sets.length * (work + rest)) / 60;
+  }, 0);
 }

@@ -34,20 +34,21 @@ function planWorkout(person: Planner, date: string): PlannedExercise[] {
   return [...choice.warmUp(main, warm_ups), ...main, ...choice.stretches(main, stretches)];
 }
 
-/** Lifts, and stretches or cardio in the rest of the time. */
+/** Lifts, and stretches or cardio in the rest of the time: five minutes or more, if need be on fewer days. */
 function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const { person, date, goal } = choice;
   const cardio_day = preference(person, `cardio_day_${weekdayOf(date)}`) || 'not_selected';
   const with_cardio = !isOn(person, 'exclude_endurance');
   if (with_cardio && cardio_day === 'HIIT') return [1, 2, 3].flatMap(() => choice.cardio(minutes / 3, true));
-  const share = cardio_day === 'not_selected' ? goal.cardio : Math.max(goal.cardio, 0.33);
-  const for_cardio = with_cardio && share > 0 ? Math.max(3, share * minutes) : 0;
+  const least = cardio_day === 'not_selected' ? 0 : Math.max(5, 0.33 * minutes);
+  const wanted = Math.max(least, goal.cardio * minutes);
+  const for_cardio = with_cardio && (choice.turn * wanted) % 5 < wanted ? Math.max(5, wanted) : 0;
   const for_lifts = goal.focus === 'stretches' ? 0.35 * minutes : minutes - for_cardio;
   const lifts = choice.lifts(wantedPlaces(choice), for_lifts);
   const left = minutes - (choice.is_tired ? for_lifts : minutesOf(lifts));
   if (goal.focus === 'stretches')
     return [...lifts, ...choice.stretches(lifts, Math.round(left / 3.7), 'main_workout')];
-  if (!with_cardio || left < (for_cardio > 0 ? 3 : 6)) return lifts;
+  if (!with_cardio || Math.round(left) < 5) return lifts;
   // Who trains for a race or a game also gets fast: every third time half of it is sprints.
   const is_fast = goal.focus && left > 8 && choice.turn % 3 === 1 && levelOf(person, 'experience_level') > 2;
   const sprints = is_fast ? choice.cardio(left / 2, true) : [];
@@ -66,8 +67,7 @@ function wantedPlaces(choice: Choice): Place[] {
   const splits = days.some(day => days.includes(day + 1)) && choice.fill('push') && choice.fill('row');
   const kind = goal.focus === 'cardio' ? 'beside_runs' : splits ? 'on_days_in_a_row' : 'whole_body';
   // Who trains twice a week has the two sessions that hold everything.
-  const session = inTurn(sessions[kind].slice(0, Math.max(2, days.length)), turn)!;
-  return [...new Set([...first, ...session])];
+  return [...new Set([...first, ...inTurn(sessions[kind].slice(0, Math.max(2, days.length)), turn)!])];
 }
 
 /** Those whose best exercise is for a muscle. */

@@ -49,6 +49,7 @@ export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
 /** What nobody should do more than ten times. */
 export const heavy_only = named('Deadlift, Sumo Deadlift, Rack Pull, Weighted Pull-Up');
 export const whole_squat = exerciseCalled('Bodyweight Squat');
+export const only_by_wish = exerciseCalled('Recumbent Bike');
 /** What nobody does before that. */
 export const after_squats = ['lunge', 'side_lunge', 'split_squat', 'jump', 'burpee'];
 
@@ -57,7 +58,7 @@ export const sessions = {
   whole_body: [
     list('power squat push core bridge side_shoulders row back biceps triceps'),
     list('power hinge pull press core_side rear_shoulders abductors single_leg biceps triceps shins push'),
-    list('row core_low push single_leg press leg_curl calves bridge biceps triceps'),
+    list('row core_low push single_leg press leg_curl bridge calves biceps triceps'),
   ],
   on_days_in_a_row: [
     list('power squat core single_leg bridge leg_curl calves abductors core_side back'),
@@ -100,8 +101,8 @@ export const programmes: Record<Goal, Programme> = {
   healthy: fitness,
   cognitive_health: { ...fitness, cardio: 0.5 },
   sex_olympian: fitness,
-  cross_train: { ...strength, doses: [heavy, muscle, lasting], cardio: 0.33, focus: 'power' },
-  combat_fitness_test_tier_1: { ...strength, cardio: 0.33, kinds: ['run'] },
+  cross_train: { ...strength, doses: [muscle, heavy, lasting], cardio: 0.33, focus: 'power' },
+  combat_fitness_test_tier_1: { ...strength, doses: [quick], cardio: 0.33, kinds: ['run'] },
   football: sport,
   soccer: { ...sport, cardio: 0.4 },
   basketball: sport,

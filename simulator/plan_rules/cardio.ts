@@ -1,7 +1,7 @@
 import { canDo } from './abilities';
 import { bodies, isEnduranceAthlete, type Who } from './people';
 import type { Entry, Plan } from './plans';
-import { doseOf, namesOf, type Rule } from './rule';
+import { doseOf, minutesOf, namesOf, type Rule } from './rule';
 
 const runsOf = ({ cardio }: Plan) => cardio.filter(({ facts }) => facts.movement === 'run');
 
@@ -18,6 +18,19 @@ export const cardio_rules: Rule[] = [
     name: 'cardio: beginners past fifty walk or ride before they run',
     concerns: ({ who }) => who.level === 'beginner' && isOlder(who) && !isEnduranceAthlete(who),
     fault: plan => runsOf(plan).map(doseOf)[0],
+  },
+  {
+    name: 'cardio: nobody past fifty runs every time, except for a race',
+    concerns: ({ who, cardio }) => isOlder(who) && !isEnduranceAthlete(who) && cardio.length > 2,
+    fault: plan => (runsOf(plan).length === plan.cardio.length ? namesOf(plan.cardio) : undefined),
+  },
+  {
+    name: 'cardio: it is worth the change of shoes: five minutes or more',
+    is_strict: true,
+    fault: ({ workouts }) => {
+      const short = workouts.find(({ cardio }) => cardio.length > 0 && minutesOf(cardio) < 4.5);
+      return short && `${short.date}: ${short.cardio.map(doseOf).join(', ')}`;
+    },
   },
   {
     name: 'cardio: runners and triathletes with some experience also sprint',

@@ -54,6 +54,16 @@ export const week_rules: Rule[] = [
     },
   },
   {
+    name: 'week: squat, hinge, push and pull in a fortnight of three days a week, however short they are',
+    is_strict: true,
+    concerns: ({ who }) => who.days > 2 && who.goal !== 'flexibility' && !isEnduranceAthlete(who),
+    fault: ({ who, lifts }) => {
+      const possible = big_lifts.filter(pattern => possiblePatterns(who).has(pattern));
+      const missing = possible.filter(pattern => !lifts.some(each => each.pattern === pattern));
+      return missing.length > 0 ? `no ${missing.join(', ')}: ${namesOf(lifts)}` : undefined;
+    },
+  },
+  {
     name: 'week: as much pull as push, within a half',
     concerns: ({ who }) => canPushAndPull(who) && !isEnduranceAthlete(who),
     fault: ({ lifts }) => {
