@@ -89,12 +89,11 @@ test('of a year of insights only those near the reader are drawn, and no finger 
   expect(drawn()).toBeLessThan(60);
   const furthest = () => list.greatestOffset.top - list.scrollOffset.top;
   while (drawn() < 190) {
-    const before = drawn();
     list.scrollTo({ top: list.scrollOffset.top + 3 * innerHeight });
     expect(furthest()).toBeGreaterThan(0);
     await vi.waitFor(() => {
       moveClock(500);
-      expect(drawn()).toBeGreaterThan(before);
+      expect(drawn() === 190 || furthest() > 3 * innerHeight).toBe(true);
     });
   }
 });

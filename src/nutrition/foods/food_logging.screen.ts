@@ -293,6 +293,8 @@ test('a food whose form another tab closes is still saved, and stands in the nex
   expect(openForm()[0]!.value).toBe('45');
   await answer(0, '900001');
   expect(openForm()[0]!.value).toBe('');
+  // The list comes anew with it.
+  await answer(1, []);
 });
 
 test('a changed food sends exactly what was left alone', async () => {
