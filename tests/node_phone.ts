@@ -11,6 +11,8 @@ export interface Fate {
   back?: number;
   /** The server carries it out so much later, also when the app has given up on it. */
   carried_out_after?: number;
+  /** Also when the app was closed meanwhile. */
+  outlives_app?: boolean;
   /** Where it ends: on its way, refused by the server, or with its reply lost. Else it is answered. */
   lost?: 'request' | 'reply';
   status?: number;
@@ -111,8 +113,7 @@ export class NodePhone<App> {
         // What hasn't arrived when its connection is closed never does.
         if (run !== this.run || signal?.aborted) return;
         const carryOut = () => {
-          // What a closed app has asked for is forgotten.
-          if (run !== this.run) return;
+          if (run !== this.run && !fate.outlives_app) return;
           const reply = fate.lost === 'request' ? undefined : this.answer(request);
           this.later(fate.back, () => {
             // An app that was closed hears nothing more.

@@ -119,6 +119,8 @@ export const submit_error_report = number<'shell'>('submit_error_report');
 export const experience_saved = text<'ui'>('experience_saved');
 export const upload_stored_data_count = number<'net'>('upload_stored_data_count');
 export const sqm_events_second_tier_logged = text<'net'>('sqm_events_second_tier_logged');
+/** What the writes are about whose requests are out, also those of an app that was closed, as JSON. */
+export const writes_out = text<'net'>('writes_out');
 /** Pairs of provisional ids and the server's, as JSON. */
 export const food_log_server_ids = text<'net'>('food_log_server_ids');
 /** The highest id in any food log of the server's. */

@@ -19,7 +19,7 @@ export interface Delivery {
  * In ms. A busy server may still carry out what got no reply: whatever is sent about the same thing meanwhile would then
  * be undone.
  */
-const longest_delivery = 60_000;
+export const longest_delivery = 60_000;
 /** A server that can't say what is new there must still get what the user has done. */
 const failures_until_sent_as_is = 2;
 

@@ -5,6 +5,7 @@ import type { FieldsOf } from '../platform/data';
 import type { Sets } from '../training/session/exercises';
 import { doneSets, type TypedValue } from '../training/session/sets';
 import { after_writes } from './followers';
+import { mayBeUndone } from './late_writes';
 import {
   changeWrite,
   type MadeWrite,
@@ -122,6 +123,7 @@ export const delete_exercise: WriteKind<RemovedExercise, 'workouts_delete_exerci
   fields: removal,
   script: 'workouts_delete_exercise',
   subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
+  goes_again: true,
   form: ({ exOrder, served_number, date_holder }) => ({
     ...siteFields(),
     date_holder,
@@ -135,6 +137,7 @@ export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameter
   script: 'workouts_exercise_parameters_change_mobile_test2',
   newest_only: true,
   subject: ({ date_holder, ex_ord }) => exerciseSubject(date_holder, ex_ord),
+  goes_again: true,
   form: ({ exPerfs, protocol_type, ex_ord, served_number, ex_id, date_holder, modified_by_user }) => ({
     ...commonFields(),
     ...unitsField(),
@@ -175,7 +178,9 @@ export const add_exercise: WriteKind<AddedExercise, 'workouts_exercise_search_ad
   }),
   accepted(sent, _reply, latest) {
     const textOf = ({ protocolStoreData }: AddedExercise) => JSON.stringify(protocolStoreData);
-    if (!latest || textOf(sent) === textOf(latest)) return;
+    if (!latest) return;
+    // What an earlier run has left could undo the sets: they go again by themselves.
+    if (textOf(sent) === textOf(latest) && !mayBeUndone(add_exercise.subject(sent))) return;
     const { ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user } = addedExercise(latest);
     makeWrite(protocol_edited, {
       exPerfs: protocol,

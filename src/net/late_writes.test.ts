@@ -16,9 +16,9 @@ async function start() {
 
 type App = Awaited<ReturnType<typeof start>>;
 
-function sendSets(app: App, done: readonly number[]): void {
+function sendSets(app: App, done: readonly number[], ex_ord = 3): void {
   const protocol = Object.fromEntries([1, 2].map(set => [set, { recorded: done.includes(set) ? '1' : '0' }]));
-  const exercise = { ex_ord: 3, ex_id: 187, protocol_type: 'set_rep', modified_by_user: 2 };
+  const exercise = { ex_ord, ex_id: 187, protocol_type: 'set_rep', modified_by_user: 2 };
   app.sendSets({ ...exercise, date_holder: day, protocol });
 }
 
@@ -66,25 +66,39 @@ function answer(app: App, type: string, text: string, is_on?: boolean): void {
   });
 }
 
+type Account = NodePhone<App>['world']['accounts'][number];
+
 interface Case {
   what: string;
+  /** How often the app is closed meanwhile: no set is lost then, either. */
+  closings?: number;
   before?: (app: App) => void;
   late: (app: App) => void;
   next: (app: App) => void;
-  found: (account: NodePhone<App>['world']['accounts'][number]) => unknown;
+  found: (account: Account) => unknown;
   expected: unknown;
 }
 
 const rice = { name: 'rice', serving_type: 'cup', serving_size: 1, serving_weight: 100, NDB_no: 20045 };
 const foodOf = (app: App) => app.foods.at(0)!.get('nutrition_record_id');
 
-const cases: Case[] = [
+const setsOf = ({ days }: Account, ex_ord: number) =>
+  days[day]!.exercises!.find(each => each.ex_ord === ex_ord)?.protocol;
+
+const with_sets: Case[] = [
   {
     what: 'sets',
     late: app => sendSets(app, [1]),
     next: app => sendSets(app, [1, 2]),
-    found: ({ days }) => days[day]!.exercises!.find(({ ex_ord }) => ex_ord === 3)!.protocol,
+    found: account => setsOf(account, 3),
     expected: { 1: { recorded: '1' }, 2: { recorded: '1' } },
+  },
+  {
+    what: 'an added exercise',
+    late: app => sendExercise(app, 187),
+    next: app => sendSets(app, [1], 30),
+    found: account => setsOf(account, 30),
+    expected: { 1: { recorded: '1' }, 2: { recorded: '0' } },
   },
   {
     what: 'a removed exercise, whose number the next one gets',
@@ -94,6 +108,10 @@ const cases: Case[] = [
     found: ({ days }) => days[day]!.exercises!.filter(({ ex_ord }) => ex_ord === 30).map(each => each.ex_id),
     expected: [285],
   },
+];
+
+const cases: Case[] = [
+  ...[0, 1, 2].flatMap(closings => with_sets.map(each => ({ ...each, closings }))),
   {
     what: 'a food',
     late: eat,
@@ -140,10 +158,10 @@ const cases: Case[] = [
 ];
 
 test.each(cases)(
-  '$what: what the server carries out late undoes nothing newer',
-  async ({ before, late, next, found, expected }) => {
+  '$what: what the server carries out late undoes nothing newer (app closed: $closings)',
+  async ({ before, late, next, found, expected, closings = 0 }) => {
     const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
-    const app = await phone.open(start);
+    let app = await phone.open(start);
     before?.(app);
     await phone.pass(2000);
     phone.requests.length = 0;
@@ -153,12 +171,18 @@ test.each(cases)(
     phone.fateOf = path => {
       if (!is_late || is_read.test(path)) return {};
       is_late = false;
-      return { carried_out_after: 12_000 };
+      return { carried_out_after: 12_000, outlives_app: true };
     };
     late(app);
     await phone.pass(2000);
+    if (closings > 0) app = await phone.open(start);
+    await phone.pass(2000);
     next(app);
-    await phone.pass(30_000);
+    await phone.pass(2000);
+    if (closings > 1) await phone.open(start);
+    await phone.pass(70_000);
     expect(found(phone.world.accounts[0]!)).toEqual(expected);
+    const writes = phone.requests.filter(({ path }) => !is_read.test(path));
+    expect(writes.length).toBeLessThan(10);
   },
 );

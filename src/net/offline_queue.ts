@@ -8,6 +8,7 @@ import { isOnline, probeAfterFailure, probeServer } from './connection';
 import { type Delivery, deliver, no_reply } from './delivery';
 import { after_writes } from './followers';
 import { KeptWrites, type Values, type Write } from './kept_writes';
+import { mayBeUndone, noteWritesOut } from './late_writes';
 import type { AnyKind, WriteKind, WriteName } from './write_kind';
 
 /**
@@ -308,6 +309,7 @@ function firstOfTheirSubjects(): Write[] {
 
 async function send(write: Write): Promise<void> {
   under_way.add(write);
+  noteWritesOut(under_way);
   write.is_fresh = false;
   const delivery = await deliver(write).catch((error): Delivery => {
     // It stays, and holds nothing up.
@@ -322,6 +324,8 @@ async function send(write: Write): Promise<void> {
     else fail(write, delivery, reply.status);
   } finally {
     write.is_replayed = false;
+    // A page that is left sees its requests fail, though the server goes on with them: it is gone by then.
+    after(0, () => noteWritesOut(under_way));
     sendDue();
   }
   if (reply?.ok) write.kept.kind.afterwards?.(sent, reply.text);
@@ -338,9 +342,12 @@ function settle(write: Write, values: Values, reply: string | undefined): void {
     }
   } finally {
     under_way.delete(write);
-    if (kept.has(write)) remove([write]);
     if (write.pause?.is_in_trouble) trials_in_vain = 0;
+    // Like a refused one it then goes again, until nothing can undo it.
+    if (kept.kind.goes_again && mayBeUndone(subject)) rest(write, true, false);
+    else if (kept.has(write)) remove([write]);
     for (const next of storedWrites()) {
+      if (next === write) continue;
       if (next.subject === subject || (next.kept === kept && isInTrouble(next))) next.is_fresh = true;
     }
   }

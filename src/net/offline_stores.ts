@@ -7,6 +7,7 @@ import {
   workout_completed,
 } from './exercise_writes';
 import { add_food, edit_food, remove_food } from './food_writes';
+import { recallWritesOut } from './late_writes';
 import { logged_meal } from './meal_writes';
 import { defineWrites, endPauses, endTrouble, replayWrites } from './offline_queue';
 import { findRemovedExercise, findSetsOfOthers } from './other_devices';
@@ -17,6 +18,7 @@ import { reportUsage } from './usage_events';
  * until `readKeptWrites`.
  */
 export function createWriteStores(): void {
+  recallWritesOut();
   defineWrites(
     exclude_exercise,
     { ...delete_exercise, findNews: findRemovedExercise },
