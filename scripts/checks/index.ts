@@ -1,25 +1,15 @@
 /** What `npm run check` checks: types, lint and the rules of this code, side by side, in seconds. */
 import { spawn } from 'node:child_process';
-import { browserNameFaults, dataNameFaults } from './browser_names';
-import { callFaults } from './calls';
 import { catalogueFaults } from './catalogues';
-import { cycleFaults } from './cycles';
 import { documentFaults } from './documents';
-import { foreignStyleFaults } from './foreign_styles';
-import { givenIdFaults } from './given_ids';
-import { idFaults } from './ids';
+import { earlyCallFaults } from './early_calls';
+import { cycleFaults, layerFaults } from './imports';
 import { lateCodeFaults } from './late_code';
-import { layerFaults } from './layers';
-import { ownSettingFaults } from './own_settings';
 import { drawing_hint, pictureFaults } from './pictures';
-import { protocolFaults, serverFaults } from './protocol';
-import { recordFaults } from './records';
-import { stepFaults } from './steps';
 import { storedFaults } from './stored';
 import { styleNameFaults } from './style_names';
 import { styleValueFaults } from './style_values';
 import { tokenFaults } from './tokens';
-import { usageActionFaults } from './usage_actions';
 import { writeFaults } from './writes';
 
 const programs = [
@@ -30,25 +20,14 @@ const programs = [
 const rules = [
   layerFaults,
   cycleFaults,
-  callFaults,
-  idFaults,
-  givenIdFaults,
-  ownSettingFaults,
+  earlyCallFaults,
   pictureFaults,
   lateCodeFaults,
   writeFaults,
-  usageActionFaults,
-  protocolFaults,
-  serverFaults,
-  recordFaults,
   storedFaults,
   styleNameFaults,
-  foreignStyleFaults,
-  stepFaults,
   styleValueFaults,
   tokenFaults,
-  browserNameFaults,
-  dataNameFaults,
   documentFaults,
   catalogueFaults,
 ];

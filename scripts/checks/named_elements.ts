@@ -1,19 +1,34 @@
-/** How the code names elements: the classes that it gives them, and the selectors that it looks them up by. */
-import { HOLE, type SyntaxNode, textOf, textsIn, walk } from './syntax';
+/** How the code names elements: the classes that it gives them, and the classes and ids that it looks for. */
+import { HOLE, type SyntaxNode, syntax, textOf, textsIn, walk } from './syntax';
 
-/** Whether an expression looks for elements by a selector. */
-export const isLookUp = (node: SyntaxNode) =>
-  node.type === 'CallExpression' &&
-  /^(query(SelectorAll|Selector)?|closest|matches)$/.test(node.callee.property?.name);
+const by_selector = /^(query(SelectorAll|Selector)?|closest|matches)$/;
+const by_id = /^(find|the|setShown|findStore|recordsAsJson)$/;
 
-/** The selectors that a file looks elements up by. */
+/** Where an expression looks for elements, components or stores: what it looks by. */
+function lookedFor(node: SyntaxNode): SyntaxNode[] {
+  if (node.type === 'CallExpression' && by_id.test(node.callee.name)) return node.arguments.slice(0, 1);
+  if (node.type === 'Property' && node.key.name === 'store') return [node.value];
+  const compared = node.type === 'BinaryExpression' && (node.left.property?.name ?? node.left.name);
+  return compared === 'id' ? [node.right] : [];
+}
+
+const looksBySelector = (node: SyntaxNode) =>
+  node.type === 'CallExpression' && by_selector.test(node.callee.property?.name);
+
+/** The selectors that a file looks elements up by, those of ids among them. */
 export function lookUpsOf(program: SyntaxNode): string[] {
   const found: string[] = [];
   walk(program, node => {
-    if (isLookUp(node)) found.push(...node.arguments.flatMap((each: SyntaxNode) => textsIn(each)));
+    if (looksBySelector(node)) found.push(...node.arguments.flatMap((each: SyntaxNode) => textsIn(each)));
+    for (const id of lookedFor(node).map(textOf)) if (id) found.push(`#${id}`);
   });
   return found;
 }
+
+/** All texts of the code but for those that it only looks for. */
+export const given_texts = [...syntax.values()].flatMap(program =>
+  textsIn(program, node => !looksBySelector(node) && !lookedFor(node).some(textOf)),
+);
 
 /** The classes that a file gives to what it makes, or asks for. */
 export function classesOf(program: SyntaxNode): string[] {

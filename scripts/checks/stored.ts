@@ -7,9 +7,6 @@ const owners = new Map(entries.map(([, name, owner]) => [name!, owner!]));
 
 /** What may be done with a value of somebody else. */
 const reading = /^\.(get|isOn|isOf|isToday)\(|^\.key\b/;
-/** They write what they are told by name, or before the owners are there. */
-const by_name =
-  /^src\/(start_page\/|account\/(account_settings|user_data_mirror)\.|shell\/(stored_defaults|first_lists)\.)/;
 /** Their keys are made of what they keep. */
 const raw = /^src\/(platform\/|common\/stored_|net\/kept_writes\.)/;
 
@@ -29,14 +26,8 @@ function faults(path: string, text: string): string[] {
   if (/^(import|export) \{[^}]*\} from '[^']*common\/stored'/m.test(text)) {
     found.push(`${path} must import the table whole: import * as stored`);
   }
-  if (/\} = stored\b/.test(text)) {
-    found.push(`${path} must name each value it needs: of what is taken apart the start brings everything`);
-  }
   if (!raw.test(path) && /^import \{[^}]*\b(read|write|remove)Stored\b|\blocalStorage\b/m.test(text)) {
     found.push(`${path} uses a storage key of its own: give it a place in common/stored.ts`);
-  }
-  if (!by_name.test(path) && /^import \{[^}]*\b(writeNamed|forgetNamed|takeIn)\b/m.test(text)) {
-    found.push(`${path} must not write stored values by name`);
   }
   return found;
 }

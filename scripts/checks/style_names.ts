@@ -1,9 +1,9 @@
-/** Holds the style sheets and the code to the same classes and ids. */
+/** Holds the style sheets, the look-ups and what the code makes to the same classes and ids. */
 
 import { marks } from './marks';
-import { classesOf, isLookUp, lookUpsOf } from './named_elements';
+import { classesOf, given_texts, lookUpsOf } from './named_elements';
 import { named, pages, style_sheets, tests } from './sources';
-import { HOLE, syntax, textsIn } from './syntax';
+import { HOLE, syntax } from './syntax';
 
 /** What only the server names, in its insights and notices. */
 const from_server = [
@@ -19,7 +19,7 @@ export function styleNameFaults(): string[] {
 }
 
 /** What a sheet's rules are for, without what they say. */
-export function selectorsOf(sheet: string): string {
+function selectorsOf(sheet: string): string {
   const bare = sheet.replace(/\/\*[\s\S]*?\*\/|"[^"\n]*"/g, '');
   return named(bare, /([^{};]+)\{/g)
     .filter(each => !/^\s*@(?!scope)/.test(each))
@@ -35,10 +35,10 @@ function stylesInVain(sheets: Map<string, string>): string[] {
   );
 }
 
-export const namesOf = (selectors: string) => [...new Set(selectors.match(/[.#][a-zA-Z\0][\w\0-]*/g))];
+const namesOf = (selectors: string) => [...new Set(selectors.match(/[.#][a-zA-Z\0][\w\0-]*/g))];
 
 const isMade = madeBy([
-  ...[...syntax.values()].flatMap(program => textsIn(program, node => !isLookUp(node))),
+  ...given_texts,
   ...[...pages.values()].map(text => text.replace(/\$\{[^}]*\}/g, HOLE)),
 ]);
 
@@ -51,20 +51,20 @@ function shapeOf(name: string): RegExp {
 function madeBy(texts: string[]): (name: string) => boolean {
   const words = new Set(texts.flatMap(text => text.split(/[^\w\0-]+/)));
   const templates = [...words].filter(word => word.includes(HOLE) && word.length > 2).map(shapeOf);
-  const isPutIn = (part: string) => /^\d*$/.test(part) || words.has(part);
+  const isPutIn = (part: string) => /^[\d\0]*$/.test(part) || words.has(part);
   return name =>
     words.has(name) ||
-    (name.includes(HOLE)
-      ? [...words].some(word => shapeOf(name).test(word))
-      : templates.some(each => each.exec(name)?.slice(1).every(isPutIn)));
+    templates.some(each => each.exec(name)?.slice(1).every(isPutIn)) ||
+    (name.includes(HOLE) && [...words].some(word => shapeOf(name).test(word)));
 }
 
+/** Classes and ids that the code looks for: nothing would be found, and nothing happen. */
 function lookUpsInVain(): string[] {
   return [...syntax].flatMap(([path, program]) =>
     lookUpsOf(program)
       .flatMap(namesOf)
       .filter(name => !isMade(name.slice(1)))
-      .map(name => `${path} looks for ${name}, which nothing makes`),
+      .map(name => `${path} looks for ${name.replaceAll(HOLE, '…')}, which nothing makes`),
   );
 }
 

@@ -50,5 +50,3 @@ export function textsIn(node: SyntaxNode, looked: (node: SyntaxNode) => boolean 
   });
   return found;
 }
-
-export const all_texts: readonly string[] = [...syntax.values()].flatMap(each => textsIn(each));

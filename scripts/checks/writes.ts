@@ -1,4 +1,4 @@
-import { for_workouts, start_of_workouts } from './calls';
+import { of_workouts, start_of_workouts } from './early_calls';
 import { code, named } from './sources';
 
 /** Kinds of writes that nobody makes known: the first one that is made would fail. */
@@ -19,7 +19,7 @@ export function writeFaults(): string[] {
 }
 
 function launcherOf(path: string): string {
-  return for_workouts.some(name => path.startsWith(`src/training/${name}/`))
+  return of_workouts.some(name => path.startsWith(`src/training/${name}/`))
     ? start_of_workouts
     : 'src/shell/launch.ts';
 }
