@@ -2,9 +2,8 @@
 import { spawn } from 'node:child_process';
 import { catalogueFaults } from './catalogues';
 import { documentFaults } from './documents';
-import { earlyCallFaults } from './early_calls';
 import { cycleFaults, layerFaults } from './imports';
-import { lateCodeFaults } from './late_code';
+import { earlyCallFaults, lateCodeFaults } from './late_code';
 import { drawing_hint, pictureFaults } from './pictures';
 import { storedFaults } from './stored';
 import { styleNameFaults } from './style_names';

@@ -1,4 +1,21 @@
+/** What holds for code that isn't there from the start. */
 import { code } from './sources';
+
+/** A new user gets them after the first question. */
+export const of_workouts = ['workout', 'checks', 'completion', 'timers'];
+/** What they do once is called there. */
+export const start_of_workouts = 'src/shell/training.ts';
+const runs_before_sign_up = /^src\/(shell\/launch\.ts$|(account|bodymaps|net|onboarding|preferences|ui)\/)/;
+
+const names = of_workouts.join('|');
+const call = new RegExp(`\\bQVApp\\.(?:${names})\\b|\\{[^{}]*\\b(?:${names})\\b[^{}]*\\} = QVApp;`);
+
+/** Calls that would fail for a new user. */
+export function earlyCallFaults(): string[] {
+  return [...code]
+    .filter(([path, text]) => runs_before_sign_up.test(path) && call.test(text))
+    .map(([path, text]) => `${path} has ${call.exec(text)![0]}, which a new user doesn't have yet`);
+}
 
 const advice =
   'describe it by later(), open it by QVApp.ui.openLate(), or call it by the whenThere of a LateCode where it opens nothing';

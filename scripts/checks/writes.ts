@@ -1,4 +1,4 @@
-import { of_workouts, start_of_workouts } from './early_calls';
+import { of_workouts, start_of_workouts } from './late_code';
 import { code, named } from './sources';
 
 /** Kinds of writes that nobody makes known: the first one that is made would fail. */
