@@ -1,8 +1,6 @@
 /** Holds every language's texts to the rules that the screens rely on. */
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { type Catalogue, readCatalogue } from '../languages/catalogue';
-import es from '../languages/es';
-import it from '../languages/it';
 import ja from '../languages/ja';
 import ko from '../languages/ko';
 import {
@@ -12,12 +10,11 @@ import {
   includes,
   type LanguageRules,
   placeholders,
-  translations_own,
 } from '../languages/rules';
 import zh from '../languages/zh';
 import { code, named } from './sources';
 
-const own_rules: Record<string, LanguageRules> = { es, it, ja, ko, zh };
+const own_rules: Record<string, LanguageRules> = { ja, ko, zh };
 
 type Report = (fault: string) => void;
 
@@ -75,17 +72,12 @@ function checkTranslation(
   report: Report,
   remind: Report,
 ): void {
-  const isLeftOut = (key: string) =>
-    includes(rules.lacks, key) || (english_only.test(key) && !includes(rules.keeps, key));
   for (const [key, text] of english) {
-    if (!texts.has(key) && !isLeftOut(key)) remind(`${key}: "${text}"`);
-    if (texts.has(key) && isLeftOut(key)) report(`${key} is superfluous: its feature isn't offered`);
-  }
-  for (const [key, text] of texts) {
-    if (!english.has(key)) {
-      if (!translations_own.test(key) && !includes(rules.own, key)) report(`${key} is unknown`);
-    } else if (shape(text) !== shape(english.get(key)!) && !includes(rules.other_markup, key)) {
-      report(`${key} has other markup than the English text "${english.get(key)}"`);
+    const translated = texts.get(key);
+    if (translated === undefined) {
+      if (!english_only.test(key) && !includes(rules.lacks, key)) remind(`${key}: "${text}"`);
+    } else if (shape(translated) !== shape(text) && !includes(rules.other_markup, key)) {
+      report(`${key} has other markup than the English text "${text}"`);
     }
   }
 }

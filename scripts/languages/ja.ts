@@ -2,7 +2,6 @@
 import type { LanguageRules } from './rules';
 
 export default {
-  own: ['basic_words_language_ja', 'basic_words_language_ko'],
   joined: [/./],
   other_markup: ['app_guide_page_nutrition_reminders_body'],
 } satisfies LanguageRules;

@@ -2,6 +2,5 @@
 import type { LanguageRules } from './rules';
 
 export default {
-  own: ['basic_words_language_ja', 'basic_words_language_ko'],
   joined: [/./],
 } satisfies LanguageRules;

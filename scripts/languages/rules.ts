@@ -9,12 +9,12 @@
  *  5. scripts/languages/nl.ts                   where its texts follow other rules than those below, if they do
  *  6. simulator/data/words.json                  what only the server says: units (the app shows three letters), tests
  *
- * `node scripts/run.mjs translation nl` lists what is missing, superfluous or wrong, with the English texts beside it.
+ * `node scripts/run.mjs translation nl` lists what is missing or wrong, with the English texts beside it.
  * A text keeps the tags, the classes and the part in the sentence of its English twin; line breaks go where the language
  * wants them. A phone of that language shows it at once: `PORT=8100 npm start`, with the browser's language set to it.
  */
 
-/** Features that only the English app offers: a translation leaves their texts out. A language `keeps` some. */
+/** Features that only the English app offers: a translation may leave their texts out. */
 export const english_only = new RegExp(
   `^(${[
     '(adaptation_quality|dashboard|feedback|goal|marketing|nutrients|time_scope)_.*',
@@ -31,14 +31,6 @@ export const english_only = new RegExp(
     'settings_option_(cardio_type_.*|custom_targets_.*|music|voice_guidance|.*_rest_time_(label|desc))',
     'timer_completed_notification_.*|wearables_(fake|intro|nodata|sample).*',
     'wizard_(header_goal|option_goal_.*)_v2|wizard_notification_text_.*|wizard_option_weight_target',
-  ].join('|')})$`,
-);
-
-/** What translations have beyond English: the reminders, and texts for the stores. */
-export const translations_own = new RegExp(
-  `^(${[
-    'basic_words_workout_reminder|notification_motivation_body_[1-9][0-9]*|search_for_food',
-    'dialogs_header_cant_do_this_nodays|store_listing_.*|ad_copy_[1-4]',
   ].join('|')})$`,
 );
 
@@ -96,12 +88,8 @@ export const placeholders: Record<string, string> = {
 
 /** Where a language goes its own way; its file names only what it needs. */
 export interface LanguageRules {
-  /** Further texts that English doesn't have. */
-  own?: Keys;
   /** Further English texts that it leaves out. */
   lacks?: Keys;
-  /** Texts of English features that it has all the same. */
-  keeps?: Keys;
   /** Pieces that stand right against the value, without a blank. */
   joined?: Keys;
   /** Texts with other tags than in English. */

@@ -1,14 +1,7 @@
 import type { LanguageRules } from './rules';
 
 export default {
-  own: [
-    'basic_words_instructions_for_2',
-    'ex_info_error_instructions_none_3',
-    'settings_header_muscles_schedule_individual_day_2',
-    'settings_rate_on_2',
-  ],
   without_levels: true,
-  keeps: ['nutrition_custom_targets', 'nutrition_recommended_meals', 'settings_option_cardio_type_hiit'],
   // Chinese sets no blanks between its words; they stand only where a timer's name is put in.
   joined: [/^(?!dialogs_body_text_timer_disable_|timer_exercise_for$)/],
   other_markup: ['buttons_english_translation', 'first_run_exercise_summary'],

@@ -1,5 +1,0 @@
-import type { LanguageRules } from './rules';
-
-export default {
-  keeps: [/^screenshot_/],
-} satisfies LanguageRules;
