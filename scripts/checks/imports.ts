@@ -32,11 +32,15 @@ function fileAt(path: string): string {
   return [`${path}.ts`, `${path}/index.ts`].find(file => code.has(file)) ?? path;
 }
 
+/** Imports that point up or sideways. */
 export function layerFaults(): string[] {
   return [...all_imports].flatMap(([path, imports]) =>
     imports
       .filter(each => each.to.startsWith('src/') && !mayImport(path, each))
-      .map(({ to }) => `${path} must not import ${to}: call it through QVApp`),
+      .map(
+        ({ to }) =>
+          `${path} must not import ${to}, which stands beside or above it: subsystems call each other through QVApp`,
+      ),
   );
 }
 

@@ -14,7 +14,10 @@ const call = new RegExp(`\\bQVApp\\.(?:${names})\\b|\\{[^{}]*\\b(?:${names})\\b[
 export function earlyCallFaults(): string[] {
   return [...code]
     .filter(([path, text]) => runs_before_sign_up.test(path) && call.test(text))
-    .map(([path, text]) => `${path} has ${call.exec(text)![0]}, which a new user doesn't have yet`);
+    .map(
+      ([path, text]) =>
+        `${path} has ${call.exec(text)![0]}: a new user has no code of workouts yet. ${start_of_workouts} runs when it is there`,
+    );
 }
 
 const advice =
