@@ -13,7 +13,6 @@ import {
   letBeSeen,
   letLeaveBeSeen,
   type MessageBox,
-  quick_reaction,
   Sheet,
   showAlert,
   showUnasked,
@@ -180,7 +179,7 @@ test('who was about to close a message that has gone by itself touches nothing b
   const tapThere = (ms: number) => finger.tap(document.getElementById('beneath')!, start + ms, across, down);
   boxes[0]!.hide();
   // It has only just faded.
-  await tapThere(now() + 240);
+  await tapThere(now() + 180);
   expect(boxes).toHaveLength(1);
   await lookAround();
   await tapThere(now());
@@ -232,7 +231,7 @@ test('what is expected takes a tap as soon as it stands, and none from before', 
   const show_motion = { kind: 'fade', duration: 200 } as const;
   const rest = create(Sheet, { full_screen: true, show_motion, items: [button('skip', skip)] });
   viewport.add(rest);
-  letBeSeen(rest.element, quick_reaction);
+  letBeSeen(rest.element);
   const came_at = now();
   await tap('skip', came_at + 100, 0.1);
   expect(skip).not.toHaveBeenCalled();

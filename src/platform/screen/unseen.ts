@@ -5,10 +5,8 @@
 
 import { afterPainting } from './painting';
 
-/** Nobody has seen something and aimed at it within so many ms. */
-export const reaction = 180;
-/** Who expects something aims at it sooner: it counts so many ms after its first picture, if it stands by then. */
-export const quick_reaction = 200;
+/** Nobody has seen the first picture of something and touched it within so many ms. */
+export const reaction = 250;
 /** A busy phone may hear of a finger so many ms late. */
 const longest_delay = 2000;
 
@@ -35,19 +33,18 @@ export function letBeThere(...elements: Element[]): void {
 
 /**
  * This comes unasked, or means something else from now on: it takes no tap before it stands and somebody has had the time
- * to react. That runs from its first picture if it is given, as for what is expected.
+ * to react to its first picture.
  */
-export function letBeSeen(element: Element | readonly Element[], time_from_start?: number): void {
+export function letBeSeen(element: Element | readonly Element[]): void {
   const elements = element instanceof Element ? [element] : element;
-  void noteWhenSeen(add({ elements }), elements, time_from_start);
+  void noteWhenSeen(add({ elements }), elements, reaction);
 }
 
 /** This goes: what it uncovers takes no tap that was aimed at it. Layers that the user closes say so by themselves. */
-export function letLeaveBeSeen(element: Element, time_from_start?: number): void {
+export function letLeaveBeSeen(element: Element, time = reaction): void {
   // What lets taps through has kept none from what lies beneath.
   if (getComputedStyle(element).pointerEvents === 'none') return;
-  const item = add({ elements: [], place: element.getBoundingClientRect() });
-  void noteWhenSeen(item, [element], time_from_start);
+  void noteWhenSeen(add({ elements: [], place: element.getBoundingClientRect() }), [element], time);
 }
 
 /** Shows something that nobody has asked for: the layers that come with it have to be seen. */
@@ -82,8 +79,8 @@ function add(given: Omit<News, 'seen_at'>): News {
   return item;
 }
 
-/** It can be meant once it is painted and stands, and somebody has had the time to react. */
-async function noteWhenSeen(item: News, elements: readonly Element[], time_from_start?: number) {
+/** It can be meant once it stands, and so many ms after the first picture of its change. */
+async function noteWhenSeen(item: News, elements: readonly Element[], time: number): Promise<void> {
   await new Promise<void>(afterPainting);
   const begun = performance.now();
   const motions = document.getAnimations().filter(motion => isMovedBy(motion, elements));
@@ -91,8 +88,7 @@ async function noteWhenSeen(item: News, elements: readonly Element[], time_from_
     await Promise.allSettled(motions.map(({ finished }) => finished));
     await new Promise<void>(afterPainting);
   }
-  const now = performance.now();
-  item.seen_at = time_from_start === undefined ? now + reaction : Math.max(now, begun + time_from_start);
+  item.seen_at = Math.max(performance.now(), begun + time);
 }
 
 /** Whether that moves or fades one of them as a whole, or a layer in it. What moves for ever does so in its place. */

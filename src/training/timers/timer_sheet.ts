@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { find, letBeSeen, quick_reaction } from '../../platform/screen';
+import { find, letBeSeen } from '../../platform/screen';
 import { after, type Task } from '../../platform/tasks';
 import { change, session } from '../session/session';
 import { endSet, isCovered } from '../session/steps';
@@ -13,11 +13,7 @@ export function showTimer(delay = 0): void {
   pending_show = after(delay, () => {
     const sheet = find('exercise_timer_container');
     sheet?.show();
-    // Who wants no rest may skip it at once. All else in its place may have been aimed at on the card.
-    const buttons = [...(sheet?.element.querySelectorAll('button') ?? [])];
-    const isSkip = ({ id }: Element) => id === 'exercise_timer_skip';
-    letBeSeen(buttons.filter(isSkip), quick_reaction);
-    letBeSeen(buttons.filter(button => !isSkip(button)));
+    if (sheet) letBeSeen(sheet.element);
   });
 }
 

@@ -2,7 +2,7 @@ import { QVApp } from '../../../app';
 import { a_frame } from '../../../common/constants';
 import { device_type } from '../../../common/device';
 import { flags } from '../../../common/flags';
-import { Container, find, letBeSeen, quick_reaction, say, the } from '../../../platform/screen';
+import { Container, find, letBeSeen, say, the } from '../../../platform/screen';
 import { after, type Task } from '../../../platform/tasks';
 import { exerciseAfter } from '../../session/day';
 import { is_editing_set, session } from '../../session/session';
@@ -66,7 +66,7 @@ function leaveCard(ex_ord: number, card: number, is_last: boolean): void {
     else showNextExercise();
     // A finger on its way may have meant what has just left.
     const page = is_last ? find('training_carousel', Container)?.activeItem : activeCard();
-    if (page) letBeSeen(page.element, quick_reaction);
+    if (page) letBeSeen(page.element);
   });
 }
 
