@@ -9,6 +9,7 @@ import { openBoxes } from '../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { createFormatStore, forgetFormats, timerMeasurement } from './protocol_formats';
+import { changeUnits } from './unit_change';
 
 const post = vi.fn();
 const setPreference = vi.fn();
@@ -115,4 +116,26 @@ test('before sign-up the units follow the country, and no screen is filled', asy
     ['1', 'metric'],
   ]);
   expect(fillTraining).not.toHaveBeenCalled();
+});
+
+test('units that another device has changed come between two sets, once the server has the last one', async () => {
+  let has_unsent = true;
+  let sent = () => {};
+  const whenWritesArrived = () => new Promise<void>(resolve => (sent = resolve));
+  const whenUserIsFree = vi.fn((..._: unknown[]) => ({ cancel() {} }));
+  const restartApp = vi.fn();
+  bind({
+    net: { ...net, hasUnsentSets: () => has_unsent, whenWritesArrived },
+    ui: { whenUserIsFree, restartApp },
+  });
+  const becomeFree = () => (whenUserIsFree.mock.lastCall![1] as () => void)();
+  changeUnits();
+  becomeFree();
+  has_unsent = false;
+  sent();
+  await expect.poll(() => whenUserIsFree.mock.calls.length).toBe(2);
+  // The next set has begun.
+  expect(restartApp).not.toHaveBeenCalled();
+  becomeFree();
+  expect(restartApp).toHaveBeenCalledOnce();
 });

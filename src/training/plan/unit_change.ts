@@ -13,14 +13,18 @@ export function changeUnits(): void {
   change_to_come?.cancel();
   change_to_come = QVApp.ui.whenUserIsFree(
     ['exercise_list', 'exercises', 'nutrition', 'dashboard', 'settings', 'insights'],
-    startInNewUnits,
+    () => (QVApp.net.hasUnsentSets() ? void sendSetsFirst() : startInNewUnits()),
   );
 }
 
-async function startInNewUnits(): Promise<void> {
+/** The phone names the units of its sets when it sends them. Where that fails, the next return to the app tries again. */
+async function sendSetsFirst(): Promise<void> {
   await QVApp.net.whenWritesArrived();
-  // The phone names the units of its sets when it sends them. The next return to the app tries again.
-  if (QVApp.net.hasUnsentSets()) return;
+  // Meanwhile the user may have begun another set.
+  if (!QVApp.net.hasUnsentSets()) changeUnits();
+}
+
+function startInNewUnits(): void {
   stored.stored_exercise_date.forget();
   forgetFormats();
   QVApp.ui.restartApp('units_changed');
