@@ -133,10 +133,7 @@ export async function startDay(user: { day: string }) {
 
   app.bind({
     plan: { downloadDay: () => void downloadDay() },
-    nutrition: {
-      downloadDay: () => void downloadFoodLog(),
-      downloadAfterMeal: () => void downloadFoodLog(),
-    },
+    nutrition: { downloadDay: downloadFoodLog, downloadAfterMeal: downloadFoodLog },
     workout: { fillTrainingOffline },
   });
   openStoredFoodLog();

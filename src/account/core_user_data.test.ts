@@ -2,10 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
 import { bind } from '../app';
 import * as request from '../net/request';
-import { beginIdleWork } from '../platform/idle';
 import { readStored, writeStored } from '../platform/storage';
-import { syncAccount } from './account_sync';
 import { was_account_requested } from './auth_state';
+import { syncAccount } from './core_user_data';
 
 test('a start without sense or connection keeps what is stored, and a new push id outlives the upload', async () => {
   MemoryStorage.install();
@@ -32,9 +31,8 @@ test('a start without sense or connection keeps what is stored, and a new push i
   })) {
     writeStored(key, value);
   }
-  beginIdleWork();
-  syncAccount();
-  await vi.waitFor(() => expect(was_account_requested).toBe(true));
+  await syncAccount();
+  expect(was_account_requested).toBe(true);
   expect(
     ['user_name', 'frequent_added_exercises', 'device_id', 'save_core_user_data_once'].map(readStored),
   ).toEqual(['Ann', '{}', 'a newer id', null]);

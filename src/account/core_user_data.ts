@@ -9,8 +9,20 @@ import { noteAccountRequested } from './auth_state';
 import { surroundings } from './surroundings';
 import { mirrorUserData, readUserData } from './user_data_mirror';
 
+/** Brings phone and server into step about the account: at each start of someone signed in. */
+export async function syncAccount(): Promise<void> {
+  if (!stored.save_user_id.isOn()) {
+    phone.report.setCrashUser(user_id ?? '');
+    stored.save_user_id.set();
+  }
+  await downloadUserData();
+  await sendNotificationDevice();
+  await saveDeviceProfile();
+  await downloadFrequentExercises();
+}
+
 /** Tells the server where push messages reach this phone, once for each id that the phone gets. */
-export async function sendNotificationDevice(): Promise<void> {
+async function sendNotificationDevice(): Promise<void> {
   const device_id = stored.device_id.get();
   if (!device_id || device_id === 'UPLOADED') return;
   const form = () => ({
@@ -27,7 +39,7 @@ export async function sendNotificationDevice(): Promise<void> {
 }
 
 /** Describes the phone to the server, once an install. */
-export async function saveDeviceProfile(): Promise<void> {
+async function saveDeviceProfile(): Promise<void> {
   if (stored.save_core_user_data_once.isOn()) return;
   const form = {
     ...QVApp.net.commonFields(),
@@ -40,8 +52,7 @@ export async function saveDeviceProfile(): Promise<void> {
   if (ok) stored.save_core_user_data_once.set();
 }
 
-/** Takes in the account as the server has it. */
-export async function downloadUserData(): Promise<void> {
+async function downloadUserData(): Promise<void> {
   const asked_at = moment();
   const reply = await QVApp.net.post('check_core_user_data', { user_id, mobileSite: 'true' });
   const user_data = reply.ok ? readUserData(QVApp.net.decodeReply(reply.text)) : undefined;
@@ -56,7 +67,7 @@ export async function downloadUserData(): Promise<void> {
 }
 
 /** The exercises that the user adds most often, for the exercise library. */
-export async function downloadFrequentExercises(): Promise<void> {
+async function downloadFrequentExercises(): Promise<void> {
   const script = 'workouts_pull_frequently_added_user_specific';
   const asked_at = moment();
   const reply = await QVApp.net.post(script, { user_id, mobileSite: 'true' }, { probe: false });

@@ -1,7 +1,6 @@
 import { LateCode } from '../platform/late_code';
 
 export { defineAccountWrites, followAnswers, saveAccountSetting } from './account_settings';
-export { syncAccount } from './account_sync';
 export { is_registering, is_sign_up_offered, was_account_requested } from './auth_state';
 export {
   accountPage,
@@ -16,4 +15,5 @@ export {
 export { keepUser } from './session';
 export { defineSurroundings } from './surroundings';
 
+export const { syncAccount } = new LateCode(() => import('./core_user_data')).whenThere;
 export const { offerLogin } = new LateCode(() => import('./ended_login')).whenThere;

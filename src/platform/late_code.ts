@@ -5,7 +5,7 @@ import { askForMissingFiles, untilThere } from './missing_files';
 /** The functions of some code as one can call them before it is there. */
 type WhenThere<Code> = {
   readonly [Name in keyof Code]: Code[Name] extends (...given: infer Given) => infer Result
-    ? (...given: Given) => Result extends Promise<unknown> ? Result : void
+    ? (...given: Given) => Promise<Awaited<Result>>
     : never;
 };
 

@@ -84,7 +84,7 @@ function openSignedIn(is_new: boolean): void {
   QVApp.ui.noteExperience('training');
   markHardwareModel();
   styleFlags();
-  QVApp.account.syncAccount();
+  downloadWhenIdle(() => QVApp.account.syncAccount());
   QVApp.onboarding.askForPhoneAccess();
   offerDueFitnessTests();
   // A registration opens the experience itself, after the guide.

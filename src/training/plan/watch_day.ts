@@ -12,7 +12,7 @@ import { phaseForWatch } from './phase';
  * Takes in the workout of a watch, as JSON, and goes on at the exercise that stands at that place there; false when it
  * is none, or not of the viewed day.
  */
-export async function takeInWatchDay(workout: string, day: string, place_there?: number): Promise<boolean> {
+export function takeInWatchDay(workout: string, day: string, place_there?: number): boolean {
   const on_watch = readExercises(workout);
   if (!on_watch?.length || day !== todays_date) return false;
   const isRemoved = (exercise: ExerciseData) =>
@@ -26,7 +26,7 @@ export async function takeInWatchDay(workout: string, day: string, place_there?:
 }
 
 /** The viewed day as watches read it; false when there is nothing in it. */
-export async function dayForWatch(): Promise<string | false> {
+export function dayForWatch(): string | false {
   const for_watch = dayExercises().map(exercise => ({ ...exercise, ex_phase: phaseForWatch(exercise) }));
   return for_watch.length > 0 && JSON.stringify(for_watch);
 }

@@ -22,7 +22,7 @@ export function strengthCurve(sets: Sets): number | undefined {
 }
 
 /** Shows what an exercise does to the body, in `information_pictures` or in those of a row of the exercise list. */
-export async function showImpact(exercise: ExerciseInfo, target: string): Promise<void> {
+export function showImpact(exercise: ExerciseInfo, target: string): void {
   const part = (name: string) => document.getElementById(name + target);
   const plane = part('movement_planes');
   if (!plane) return;

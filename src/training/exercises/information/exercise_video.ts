@@ -17,7 +17,7 @@ interface ExerciseVideo {
 }
 
 /** Where the video of an exercise of the day is; undefined when it has none, or none can be had now. */
-export async function videoAddress(ex_id: number): Promise<string | undefined> {
+export function videoAddress(ex_id: number): string | undefined {
   const url = exerciseVideo(ex_id, true)?.url;
   return url?.startsWith('NO_') ? undefined : url;
 }

@@ -54,7 +54,7 @@ export function fillInformation(): void {
   QVApp.health.followExerciseInFront();
   showPerformance(exercise);
   the('exercise_instructions').setContent(exerciseInstructions(exercise, exercise.ex_name).whole);
-  void showImpact(exercise, information_pictures);
+  showImpact(exercise, information_pictures);
   if (flags.exercise_card_protocol_focused) QVApp.workout.fillInformationSets(exercise.ex_ord);
   void downloadOneRmRange();
 }
