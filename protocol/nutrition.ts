@@ -100,7 +100,7 @@ export interface Meal {
 }
 
 /** An ingredient that was eaten. */
-export interface ServedIngredient {
+interface ServedIngredient {
   NDB_no: number;
   serving_number: number;
   serving_type: string;

@@ -19,7 +19,7 @@ import { sampleData } from './sample_data';
 let samples: DashboardData | undefined;
 
 function sampleTable(): DashboardData {
-  const unit = QVApp.preferences.unitOf('weight');
+  const unit = QVApp.preferences.weightUnit();
   samples ??= sampleData(unit === text('measurements_kilogram_short'));
   return samples;
 }

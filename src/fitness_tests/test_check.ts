@@ -77,7 +77,7 @@ function intro(): Description {
 const turning_time = 500;
 
 /** Goes on to the next of the day's tests, after the given one was taken; from the last one to the workout. */
-export function openNextTest(taken_test?: string | number): void {
+function openNextTest(taken_test?: string | number): void {
   open_tests = open_tests.filter(id => id !== String(taken_test));
   const [next] = open_tests;
   if (next === undefined) return endTests();

@@ -13,7 +13,7 @@ export function weightAnswer(test_id: number): Description {
     type: 'numpadfield',
     id: `fitness_test_options_${test_id}`,
     cls: 'fitness_test_options options single_input',
-    label: QVApp.preferences.unitOf('weight'),
+    label: QVApp.preferences.weightUnit(),
     placeholder: formatNumber(stored, 2),
     listeners: {
       initialize: (field: KeypadField) => takeEntries(field, typing_pause, () => send(test_id, field)),

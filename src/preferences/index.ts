@@ -23,6 +23,6 @@ export {
   whenPreferencesArrived,
 } from './preference_writes';
 export { giveAnswer, latest_answers } from './set_preference';
-export { unitOf } from './weight_unit';
+export { weightUnit } from './weight_unit';
 
 export const { switchUnits } = new LateCode(() => import('./measurement_system')).whenThere;

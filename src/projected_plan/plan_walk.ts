@@ -41,7 +41,7 @@ const lists = {
 } satisfies Record<string, WalkedList>;
 
 /** The preview of the projected plan, or the exercise list of the viewed day. */
-export type PlanList = keyof typeof lists;
+type PlanList = keyof typeof lists;
 
 /** In ms: what it takes when all that is in sight changes, and what the marks take to fade. */
 const whole_walk = 1250;

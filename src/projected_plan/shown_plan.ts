@@ -21,7 +21,7 @@ export interface GroupOfPlan extends PlannedGroup {
 }
 
 /** A day or phase on the screen. */
-export interface ShownGroup extends PlannedGroup {
+interface ShownGroup extends PlannedGroup {
   section: HTMLElement;
   rows: HTMLElement[];
 }

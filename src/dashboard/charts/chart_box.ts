@@ -41,7 +41,7 @@ function sizeOf(chart: AnyChart, tier: Tier): Size {
 }
 
 function titleOf(item: TextEnd<'dashboard_'>): Markup {
-  return trusted(text(`dashboard_${item}`).replaceAll('[label_lbs]', QVApp.preferences.unitOf('weight')));
+  return trusted(text(`dashboard_${item}`).replaceAll('[label_lbs]', QVApp.preferences.weightUnit()));
 }
 
 /** Draws a chart into its box; one that already shows the same stays as the user left it. */

@@ -64,7 +64,7 @@ const chosen = () => query<HTMLSelectElement>('select').selectedOptions[0]?.text
 
 beforeEach(() => {
   vi.clearAllMocks();
-  bindWith({ net: { reportUsage }, preferences: { unitOf: () => 'lb' } });
+  bindWith({ net: { reportUsage }, preferences: { weightUnit: () => 'lb' } });
 });
 
 test('a kind of exercise leads to its exercises, and the largest of them to its sets', async () => {

@@ -85,7 +85,7 @@ test.each([
 });
 
 test('a bar tells its day, repetitions and load', () => {
-  bind({ preferences: { unitOf: vi.fn(() => 'lb') } });
+  bind({ preferences: { weightUnit: vi.fn(() => 'lb') } });
   const set = { date: '2018-10-09', primaryValue: '45', secondaryValue: '3' };
   expect(wordsOf({ ...set, prot_type: 'set_rep' })).toBe('Oct 9 2018: 3 reps x 45 lb');
   expect(wordsOf({ ...set, prot_type: 'set_rep_bands', date: '2018-09-30' })).toBe(

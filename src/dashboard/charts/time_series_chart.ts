@@ -185,8 +185,8 @@ function amountOfSet(set: RecordedSet): string {
 }
 
 function unitOf(prot_type: ProtocolType): string {
-  if (prot_type === 'set_rep') return QVApp.preferences.unitOf('weight');
-  if (prot_type === 'set_rep_bands') return `${QVApp.preferences.unitOf('weight')} tension`;
+  if (prot_type === 'set_rep') return QVApp.preferences.weightUnit();
+  if (prot_type === 'set_rep_bands') return `${QVApp.preferences.weightUnit()} tension`;
   if (prot_type === 'isometric_hold') return 'seconds';
   return prot_type === 'set_rep_bw' || prot_type === 'set_rep_isometrics' ? 'reps' : '';
 }

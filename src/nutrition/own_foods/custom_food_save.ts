@@ -1,15 +1,13 @@
-import type { OwnFood, TypedFood } from '../../../protocol';
-import { QVApp } from '../../app';
+import type { TypedFood } from '../../../protocol';
 import { endBusy, showBusy } from '../../common/busy_mask';
 import { showBasicError } from '../../common/dialogs';
 import { createStore, type DataRecord } from '../../platform/data';
 import { find, letBeSeen } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { dayFields } from '../day_state';
 import { showFood } from '../foods/food_sheet';
 import { downloadCustomFoods } from '../list_downloads';
 import { customFoods, type FoodItem, foundFoods } from '../records';
-import { saveOwnFood } from './custom_food_sending';
+import { foodsOnServer, saveOwnFood } from './custom_food_sending';
 import { type Draft, keepDraft } from './draft';
 import { isSameFood, listedFood, servingOf } from './own_amounts';
 
@@ -44,8 +42,7 @@ async function save(fields: TypedFood, draft: Draft): Promise<number | undefined
 
 /** The number under which the server has one of these, 0 when it has none. Undefined when it doesn't say. */
 async function findMade(sent: readonly TypedFood[]): Promise<number | undefined> {
-  const reply = await QVApp.net.post('nutrition_food_custom_display', dayFields());
-  const rows = reply.ok ? QVApp.net.decodeRows<OwnFood>(reply.text) : undefined;
+  const rows = await foodsOnServer();
   const made = rows?.findLast(row => sent.some(fields => isSameFood(row, fields)));
   return rows && Number(made?.NDB_no ?? 0);
 }

@@ -60,7 +60,7 @@ export function fillInformation(): void {
 }
 
 function showPerformance(exercise: ExerciseInfo): void {
-  const lines = performanceLines(exercise, QVApp.preferences.unitOf('weight', 'image'));
+  const lines = performanceLines(exercise, QVApp.preferences.weightUnit('image'));
   the('exercise_performance').setContent(
     markup`<h2>${richText('ex_info_header_performance')}</h2><div class="information_card">${lines.map(
       ({ icon, text }) =>

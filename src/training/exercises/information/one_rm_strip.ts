@@ -19,7 +19,7 @@ export function rangeSection(): Description[] {
 }
 
 function title(): Markup {
-  const unit = QVApp.preferences.unitOf('weight');
+  const unit = QVApp.preferences.weightUnit();
   return markup`<h2>${richText('exercise_one_rm_weight')} (${unit}) <span class="parenthetical">(${richText('basic_words_predicted_value')})</span></h2>`;
 }
 

@@ -29,12 +29,8 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
   }
   changeSets(exercise, protocol);
   exercisesStore()?.save();
-  sendSetsOf(ex_ord, {
-    typed: typedValues(
-      form.fields.filter(field => field.getValue()),
-      instance,
-    ),
-  });
+  const typed = form.fields.filter(field => field.getValue());
+  sendSetsOf(ex_ord, { typed: typedValues(typed, instance) });
 }
 
 /** Keeps what is typed in the open editor and leaves that as it is: a phone may end an app in the background. */
