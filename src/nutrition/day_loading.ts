@@ -124,13 +124,17 @@ export function downloadFoodLog(): void {
   after(paint_delay, () => void requestFoodLog());
 }
 
+const askForLogInTurn = inTurn();
+
 async function requestFoodLog(): Promise<void> {
   const [day, asked_at] = [todays_date, moment()];
+  const isNews = askForLogInTurn();
   const reply = await QVApp.net.post('stringtest_nutrition_food_log', dayFields());
   if (!foodLog() || day !== todays_date) return;
   const rows = reply.ok ? readFoodLog(reply.text) : undefined;
   const counter = 'download_food_log_reload';
   if (rows) {
+    if (!isNews()) return;
     QVApp.net.clearFailures(counter);
     const [calories, glycogen] = rows.slice(-2);
     noteBurn(stored.calories_burned, calories?.calories_burned);

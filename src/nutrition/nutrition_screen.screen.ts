@@ -194,15 +194,20 @@ test('after a restart the stored day stands at once, and is brought up to date b
   start();
   await open();
   nutrition.closeNutrition();
-  let sendLog = (_: unknown) => {};
+  const sendLog: ((rows: unknown) => void)[] = [];
   start((script, day) =>
-    script.includes('food_log') ? new Promise(resolve => (sendLog = resolve)) : usual(script, day),
+    script.includes('food_log') ? new Promise(resolve => sendLog.push(resolve)) : usual(script, day),
   );
   await open();
   expect(eaten()).toBe('50');
-  sendLog(log('Bread', 90));
-  await pass(0);
-  expect(eaten()).toBe('90');
+  // Who comes back to the app asks again, and the first reply may be the later one.
+  void nutrition.refreshDay();
+  await pass(100);
+  for (const [place, amount] of [90, 70].entries()) {
+    sendLog[1 - place]!(log('Bread', amount));
+    await pass(0);
+    expect(eaten()).toBe('90');
+  }
 });
 
 test.each([['<html>Error</html>'], [{ error: 1 }], [[]], [[{ food_name: 'half a reply' }]]])(
