@@ -16,4 +16,4 @@ export { keepUser } from './session';
 export { defineSurroundings } from './surroundings';
 
 export const { syncAccount } = new LateCode(() => import('./core_user_data')).whenThere;
-export const { offerLogin } = new LateCode(() => import('./ended_login')).whenThere;
+export const { offerLoginAgain } = new LateCode(() => import('./ended_login')).whenThere;

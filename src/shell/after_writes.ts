@@ -24,7 +24,7 @@ export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
     if (QVApp.health.are_days_held_back) void QVApp.health.syncHealthDays(true);
   },
   mealLogged: () => QVApp.nutrition.downloadAfterMeal(),
-  loginEnded: () => QVApp.account.offerLogin(),
+  loginEnded: () => QVApp.account.offerLoginAgain(),
   replayed() {
     if (stored.failuresOf('notifications_viewed_offline').get()) {
       void QVApp.notifications.sendInsightsSeen();

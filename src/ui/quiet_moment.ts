@@ -19,9 +19,9 @@ const look_around = new RestartableTask(() => {
  * Shows what comes unasked once the user is at one of those spots and busy with nothing: no set or rest is under way,
  * nothing is typed, and neither a sheet nor a question is open. Gives the way to withdraw it until then.
  */
-export function whenUserIsFree(spots: readonly Spot[], show: () => void): Task {
+export function whenUserIsFree(spots: readonly Spot[] | 'anywhere', show: () => void): Task {
   const look = () => {
-    if (!isFree() || !spots.includes(spot())) return;
+    if (!isFree() || !(spots === 'anywhere' || spots.includes(spot()))) return;
     waiting.delete(look);
     showUnasked(show);
   };

@@ -11,9 +11,8 @@ let change_to_come: Task | undefined;
  */
 export function changeUnits(): void {
   change_to_come?.cancel();
-  change_to_come = QVApp.ui.whenUserIsFree(
-    ['exercise_list', 'exercises', 'nutrition', 'dashboard', 'settings', 'insights'],
-    () => (QVApp.net.hasUnsentSets() ? void sendSetsFirst() : startInNewUnits()),
+  change_to_come = QVApp.ui.whenUserIsFree('anywhere', () =>
+    QVApp.net.hasUnsentSets() ? void sendSetsFirst() : startInNewUnits(),
   );
 }
 
