@@ -1,6 +1,7 @@
 import type { Script, Sent } from '../../../protocol';
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
+import { user_id } from '../../common/device';
 import * as stored from '../../common/stored';
 import type { Reply } from '../../platform/http';
 import { downloadDay } from './day_download';
@@ -30,20 +31,22 @@ const locationForm = (day: string, gymOrHome: GymOrHome) => ({ ...dayFields(day)
 
 /** Has the server plan on without a day's workout, and tells whether it did. */
 export function planWithoutDay(day: string): Promise<boolean> {
-  return changeDay('workouts_missed_reoptimize', dayFields(day), day);
+  return planAnew('workouts_missed_reoptimize', dayFields(day), day);
 }
 
 /** Has the server build a day's workout for the minutes that the user has, and tells whether it did. */
 export function planForMinutes(day: string, time_available: string): Promise<boolean> {
-  return changeDay('workouts_build_new', { ...dayFields(day), time_available }, day);
+  return planAnew('workouts_build_new', { ...dayFields(day), time_available }, day);
 }
 
-/** Has the server change a day, and tells whether it did. Where no answer comes, the day is fetched with the next one. */
-export async function changeDay<Name extends Script>(
-  script: Name,
-  form: Sent<Name>,
-  day: string,
-): Promise<boolean> {
+/** Has the server put another exercise of the library in the place of one, and tells whether it did. */
+export function planWithOther(day: string, exOrder: number, new_ex_id: number): Promise<boolean> {
+  const form = { exOrder, user_id, date_holder: day, new_ex_id, mobileSite: true };
+  return planAnew('workouts_substitute_exercise_change_mobile_test', form, day);
+}
+
+/** Where no answer comes, the day is fetched with the next one. */
+async function planAnew<Name extends Script>(script: Name, form: Sent<Name>, day: string): Promise<boolean> {
   const reply = await QVApp.net.post(script, form);
   if (isUnanswered(reply)) void whenAnswered(day, () => downloadDay());
   return reply.ok;

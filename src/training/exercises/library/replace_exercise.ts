@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { back_rank } from '../../../common/back_rank';
 import { dialogPicture, toolbar_background_color } from '../../../common/constants';
-import { languageFields, user_id } from '../../../common/device';
+import { languageFields } from '../../../common/device';
 import { showBasicError } from '../../../common/dialogs';
 import { createStore, defineRecord, type FieldsOf } from '../../../platform/data';
 import type { Reply } from '../../../platform/http';
@@ -116,14 +116,7 @@ async function replaceBy(chosen: AnyRecord, { ex_ord, ex_id, day }: Replaced, li
   // What was done of the old exercise has to be there before the new one takes its place.
   await net.whenWritesArrived();
   const exOrder = net.isExerciseUnsent(ex_ord, day) ? 0 : await net.askForNumber(ex_ord, ex_id, day);
-  const is_replaced =
-    !!exOrder &&
-    (await plan.changeDay(
-      'workouts_substitute_exercise_change_mobile_test',
-      { exOrder, user_id, date_holder: day, new_ex_id: chosen.get('ex_id'), mobileSite: true },
-      day,
-    ));
-  if (!is_replaced) {
+  if (!exOrder || !(await plan.planWithOther(day, exOrder, chosen.get('ex_id')))) {
     list.setDisabled(false);
     showBasicError();
     return;
