@@ -132,7 +132,6 @@ export class SlideSelect extends RecordView {
     const has_way_on = hasWayOn(this.element);
     button?.toggleClass('level_to_take', this.is_picked && !is_stored && !has_way_on);
     const is_answer = is_stored || (this.is_picked && has_way_on);
-    this.toggleClass('has_answer', is_answer);
     this.rowElements[this.selectedPlace()]!.ariaSelected = String(is_answer);
   }
 }
