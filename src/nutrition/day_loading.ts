@@ -20,6 +20,7 @@ import {
   showStoredRecommendations,
 } from './list_downloads';
 import { showNothingStored } from './nothing_stored';
+import { nameOtherDay } from './pages';
 import { foodLog, nutritionTargets } from './records';
 
 /** So that what was tapped answers before the work begins. In ms. */
@@ -52,6 +53,7 @@ export function downloadAfterMeal(): void {
 
 /** Shows the nutrition of the day that is viewed now in place of another day's. */
 export function showOtherDay(): void {
+  nameOtherDay();
   leaveDay();
   find('recommended_foods', Container)?.replaceItems([comingFoods()]);
   downloadDay();

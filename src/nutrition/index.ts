@@ -118,14 +118,14 @@ export function openFoodHistory(): void {
   );
 }
 
-export const { downloadAfterMeal, downloadDay, fillNutrition, fillNutritionOffline, refreshDay } =
-  day.whenThere;
-
-/** Shows the nutrition of the day that is viewed now in place of another day's. */
-export function showOtherDay(): void {
-  pages.whenThere.nameOtherDay();
-  day.whenThere.showOtherDay();
-}
+export const {
+  downloadAfterMeal,
+  downloadDay,
+  fillNutrition,
+  fillNutritionOffline,
+  refreshDay,
+  showOtherDay,
+} = day.whenThere;
 
 /** Fetches the targets of the viewed day: at every start, and with them the screen that may be opened next. */
 export function downloadTargets(): void {
