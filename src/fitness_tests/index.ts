@@ -5,7 +5,6 @@ export { offerDueTests, openDueTests } from './due_tests';
 export {
   createDueTestStore,
   createTestStores,
-  type FitnessTest,
   test_names,
   timed_tests,
 } from './test_records';

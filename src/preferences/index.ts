@@ -1,6 +1,6 @@
 import { LateCode } from '../platform/late_code';
 
-export { type AnswerType, completeAnswers, isOwnAnswer, kindOf } from './answer_kinds';
+export { completeAnswers, isOwnAnswer, kindOf } from './answer_kinds';
 export { followAnswers } from './followers';
 export { readTarget } from './kept_answer';
 export { bodyPane, bodyQuestions, genderPane, goalList, goalPane, loadPanes } from './panes';
