@@ -403,5 +403,11 @@ test(
     await tapRow(1);
     await tapRow(0);
     expect(taps).toEqual(['Row']);
+    await lookAround();
+    // Another reply with the same rows.
+    show('Row', 'Curl');
+    list.letNewRowsBeSeen();
+    await tapRow(1);
+    expect(taps).toEqual(['Row', 'Curl']);
   },
 );

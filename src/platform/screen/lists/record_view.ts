@@ -7,7 +7,7 @@ import { Container } from '../container';
 import { showContent } from '../content';
 import type { Items, RowTouch } from '../description';
 import { reachedByKeyboard } from '../keyboard_focus';
-import { letBeSeen, letBeThere } from '../unseen';
+import { isUnseen, letBeSeen, letBeThere } from '../unseen';
 
 // biome-ignore lint/suspicious/noExplicitAny: a list shows records of any type
 export type AnyRecord = DataRecord<any>;
@@ -113,9 +113,7 @@ export class RecordView extends Container {
     this.rows = this.store?.records().map((record, place) => this.makeRow(record, place)) ?? [];
     this.chosen = this.chosen.filter(record => this.rows.some(row => row.record === record));
     this.body.replaceChildren(...this.arrange(this.rows));
-    // Drawn twice in a row they are still new.
-    const isNew = (row: Row, former: Row) =>
-      !isSameRow(row, former) || this.other_rows.includes(former.element);
+    const isNew = (row: Row, former: Row) => !isSameRow(row, former) || isStillUnseen(former);
     this.other_rows = this.rows
       .filter((row, place) => before[place] && isNew(row, before[place]))
       .map(({ element }) => element);
@@ -334,6 +332,11 @@ export class RecordView extends Container {
     element.classList.toggle('q-selected', selected);
     if (this.offers_choice) element.ariaSelected = String(selected);
   }
+}
+
+/** A row that is drawn anew before anybody could have seen it is still new. */
+function isStillUnseen({ element }: Row): boolean {
+  return isUnseen(element, { x: Number.NaN, y: Number.NaN, time: performance.now() });
 }
 
 /** Whether two rows are about the same thing, or look as if they were. */
