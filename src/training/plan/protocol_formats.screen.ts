@@ -8,7 +8,12 @@ import '../../platform/phone';
 import { openBoxes } from '../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
-import { createFormatStore, forgetFormats, timerMeasurement } from './protocol_formats';
+import {
+  createFormatStore,
+  forgetFormats,
+  forgetFormatsOfOtherUnits,
+  timerMeasurement,
+} from './protocol_formats';
 import { changeUnits } from './unit_change';
 
 const post = vi.fn();
@@ -116,6 +121,17 @@ test('before sign-up the units follow the country, and no screen is filled', asy
     ['1', 'metric'],
   ]);
   expect(fillTraining).not.toHaveBeenCalled();
+});
+
+test('new units wait for a set that is still to be sent in the old ones', () => {
+  const preferences = { preferenceText: () => 'us_customary' as never };
+  const leave = (has_unsent: boolean) => {
+    writeStored('protocol_formats_measurement_system', 'metric');
+    bind({ net: { ...net, hasUnsentSets: () => has_unsent }, preferences });
+    forgetFormatsOfOtherUnits();
+    return readStored('protocol_formats_measurement_system');
+  };
+  expect([leave(true), leave(false)]).toEqual(['metric', null]);
 });
 
 test('units that another device has changed come between two sets, once the server has the last one', async () => {

@@ -96,9 +96,13 @@ export function forgetFormats(): void {
   noteLibraryVersion();
 }
 
-/** Once the user has chosen other units, the next start has sets and formats in those. */
+/**
+ * Once the user has chosen other units, the next start has sets and formats in those. A set that is still to be sent goes in
+ * the old ones, which then stay until the server has it.
+ */
 export function forgetFormatsOfOtherUnits(): void {
   const chosen = QVApp.preferences.preferenceText('measurement_system');
+  if (QVApp.net.hasUnsentSets()) return;
   if (stored.protocol_formats_measurement_system.get() !== chosen) forgetFormats();
 }
 
