@@ -42,9 +42,10 @@ export function letBeSeen(element: Element | readonly Element[]): void {
 
 /** This goes: what it uncovers takes no tap that was aimed at it. Layers that the user closes say so by themselves. */
 export function letLeaveBeSeen(element: Element, time = reaction): void {
-  // What lets taps through has kept none from what lies beneath.
-  if (getComputedStyle(element).pointerEvents === 'none') return;
-  void noteWhenSeen(add({ elements: [], place: element.getBoundingClientRect() }), [element], time);
+  const place = element.getBoundingClientRect();
+  // What lets taps through, or lies beneath something itself, uncovers nothing.
+  const hit = document.elementFromPoint(place.x + place.width / 2, place.y + place.height / 2);
+  if (element.contains(hit)) void noteWhenSeen(add({ elements: [], place }), [element], time);
 }
 
 /** Shows something that nobody has asked for: the layers that come with it have to be seen. */
@@ -63,12 +64,10 @@ export function isUnseen(
 ): boolean {
   const isThere = ({ left, right, top, bottom }: DOMRect) =>
     x >= left && x <= right && y >= top && y <= bottom;
-  // A question lies over whatever goes.
-  const is_answer = control.closest('dialog') !== null;
   return news.some(
     ({ elements, place, seen_at, is_awaited }) =>
       time < seen_at + (is_awaited ? margin : 0) &&
-      (elements.some(element => element.contains(control)) || (place && !is_answer && isThere(place))),
+      (elements.some(element => element.contains(control)) || (place && isThere(place))),
   );
 }
 
