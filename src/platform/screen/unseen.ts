@@ -81,6 +81,8 @@ function add(given: Omit<News, 'seen_at'>): News {
 /** It can be meant once it stands, and so many ms after the first picture of its change. */
 async function noteWhenSeen(item: News, elements: readonly Element[], time: number): Promise<void> {
   await new Promise<void>(afterPainting);
+  // A slow phone shows a picture only as it begins the next one.
+  await new Promise<void>(afterPainting);
   const begun = performance.now();
   const motions = document.getAnimations().filter(motion => isMovedBy(motion, elements));
   if (motions.length > 0) {
