@@ -8,7 +8,7 @@ import { isOnline, probeAfterFailure, probeServer } from './connection';
 import { type Delivery, deliver, no_reply } from './delivery';
 import { after_writes } from './followers';
 import { KeptWrites, type Values, type Write } from './kept_writes';
-import { mayBeUndone, noteWritesOut } from './late_writes';
+import { mayStillArrive, noteWritesOut } from './late_writes';
 import type { AnyKind, WriteKind, WriteName } from './write_kind';
 
 /**
@@ -100,6 +100,7 @@ export function makeWrite<Fields extends object>(kind: WriteKind<Fields>, values
 export function waitingWrites<Fields extends object>(kind: WriteKind<Fields>): Fields[] {
   return keptOf(kind)
     .all()
+    .filter(write => !write.is_taken)
     .map(({ record }) => record.data() as Fields);
 }
 
@@ -343,8 +344,9 @@ function settle(write: Write, values: Values, reply: string | undefined): void {
   } finally {
     under_way.delete(write);
     if (write.pause?.is_in_trouble) trials_in_vain = 0;
+    write.is_taken = true;
     // Like a refused one it then goes again, until nothing can undo it.
-    if (kept.kind.goes_again && mayBeUndone(subject)) rest(write, true, false);
+    if (kept.kind.goes_again && mayStillArrive(subject)) rest(write, true, false);
     else if (kept.has(write)) remove([write]);
     for (const next of storedWrites()) {
       if (next === write) continue;
