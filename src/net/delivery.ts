@@ -1,6 +1,6 @@
 import { guarded } from '../platform/guarded';
 import type { Reply } from '../platform/http';
-import { now } from '../platform/tasks';
+import { steadyTime } from '../platform/tasks';
 import { serverIsAway, waitPatiently } from './connection';
 import type { Values, Write } from './kept_writes';
 import { longest_delivery, noteLost } from './late_writes';
@@ -53,7 +53,7 @@ export async function deliver(write: Write): Promise<Delivery> {
     kept.save();
   }
   const script = typeof kind.script === 'string' ? kind.script : kind.script(sent);
-  const latest_arrival = now() + longest_delivery;
+  const sent_at = steadyTime();
   const abort = new AbortController();
   const reply = await waitPatiently(
     abort,
@@ -64,7 +64,9 @@ export async function deliver(write: Write): Promise<Delivery> {
     },
   );
   // What the line itself cuts off has got there at once, or never will: only what had been out for long may come late.
-  if (reply.status === 0 && abort.signal.aborted) noteLost(write.subject, latest_arrival);
+  if (reply.status === 0 && abort.signal.aborted) {
+    noteLost(write.subject, sent_at + longest_delivery - steadyTime());
+  }
   if (reply.ok && kind.asks_for_reply) {
     const found = (await kind.findLostReply!(latest())) ?? no_reply;
     const is_missing = found.ok && !found.text;

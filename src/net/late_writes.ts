@@ -1,6 +1,6 @@
 import * as stored from '../common/stored';
 import { parseList } from '../platform/json';
-import { after, now } from '../platform/tasks';
+import { now, steadyTime } from '../platform/tasks';
 import type { Write } from './kept_writes';
 
 /*
@@ -12,34 +12,37 @@ import type { Write } from './kept_writes';
 /** In ms, from the moment it was sent. */
 export const longest_delivery = 60_000;
 
-/** What has got no reply: by subject until when it may arrive, in ms since 1970. */
+/** What has got no reply: by subject until when it may arrive, by the steady clock. */
 const lost = new Map<string, number>();
 
 /** Reads what earlier runs have noted. To be called at launch. */
 export function recallWritesOut(): void {
   for (const [subject, until] of parseList(stored.writes_out.get()) as [string, number][]) {
-    noteLost(subject, until);
+    // The phone's clock may have been put back.
+    noteLost(subject, Math.min(longest_delivery, until - now()));
   }
 }
 
 /** Notes what the writes are about whose requests are out. */
 export function noteWritesOut(writes: Iterable<Write>): void {
-  const out = new Map(lost);
+  const out = new Map([...lost.keys()].map(subject => [subject, now() + timeUntilPast(subject)]));
   for (const { subject } of writes) out.set(subject, now() + longest_delivery);
   stored.writes_out.set(JSON.stringify([...out]));
 }
 
-/** Notes that what was sent about it has got no reply. */
-export function noteLost(subject: string, until: number): void {
-  if (until <= now()) return;
-  lost.set(subject, until);
-  // The phone's clock may have been put back.
-  after(Math.min(longest_delivery, until - now()), () => {
-    if (lost.get(subject) === until) lost.delete(subject);
-  });
+/** Notes that what was sent about it has got no reply, and may arrive for so many ms. */
+export function noteLost(subject: string, time: number): void {
+  if (time > 0) lost.set(subject, steadyTime() + time);
 }
 
-/** Whether something that was sent about it, and got no reply, may still arrive. */
+/** For how many ms something that was sent about it, and got no reply, may still arrive. */
+export function timeUntilPast(subject: string): number {
+  const time = (lost.get(subject) ?? 0) - steadyTime();
+  if (time > 0) return time;
+  lost.delete(subject);
+  return 0;
+}
+
 export function mayStillArrive(subject: string): boolean {
-  return lost.has(subject);
+  return timeUntilPast(subject) > 0;
 }

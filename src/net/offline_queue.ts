@@ -8,7 +8,7 @@ import { isOnline, probeAfterFailure, probeServer } from './connection';
 import { type Delivery, deliver, no_reply } from './delivery';
 import { after_writes } from './followers';
 import { KeptWrites, type Values, type Write } from './kept_writes';
-import { mayStillArrive, noteWritesOut } from './late_writes';
+import { mayStillArrive, noteWritesOut, timeUntilPast } from './late_writes';
 import type { AnyKind, WriteKind, WriteName } from './write_kind';
 
 /**
@@ -392,7 +392,9 @@ function rest(write: Write, is_refused: boolean, is_in_trouble: boolean): void {
   const failures = (write.pause?.failures ?? 0) + 1;
   // A single request without an answer may go again as soon as the server answers the probe.
   const doublings = is_refused ? failures - 1 : failures - 2;
-  const length = doublings < 0 ? 0 : Math.min(longest_pause, first_pause * 2 ** doublings);
+  // Once nothing older may arrive any more, it need not wait for that.
+  const longest = timeUntilPast(write.subject) || longest_pause;
+  const length = doublings < 0 ? 0 : Math.min(longest, first_pause * 2 ** doublings);
   const pause = { failures, until: steadyTime() + length, is_refused, is_in_trouble };
   write.pause = pause;
   is_trouble_known ||= is_in_trouble;
