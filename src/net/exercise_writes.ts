@@ -302,7 +302,8 @@ export function sendSets({ protocol, ...exercise }: ExerciseOfDay, pause = 0): v
     added => added.exOrder === ex_ord && added.date_holder === date_holder,
     () => ({ protocolStoreData: protocol, modified_by_user }),
   );
-  if (is_new) return;
+  // An app that closed as the server took it in has left older sets to follow.
+  if (is_new) return withdrawSets(ex_ord, date_holder);
   // One that was made before may be on its way, or not have got there.
   const touched = touchedByBoth(unsentSets(ex_ord, date_holder), exercise);
   makeWrite(

@@ -213,3 +213,22 @@ test('sets count as sent once the server has them, also while older ones may sti
   await phone.pass(15_000);
   expect(app.isExerciseUnsent(3, day)).toBe(false);
 });
+
+test('a set that is ticked after the app died of an answer shows as done', async () => {
+  const add_path = 'workouts_exercise_search_add_mobile';
+  // After one more change the phone no longer keeps the exercise itself.
+  for (const changes_before_death of [0, 1, 2]) {
+    const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+    let app = await phone.open(start);
+    phone.fateOf = path => (path === add_path ? { there: 1000, changes_before_death } : {});
+    sendExercise(app, 187);
+    await phone.pass(500);
+    sendSets(app, [], 30);
+    await phone.pass(2000);
+    app = await phone.open(start);
+    app.readKeptWrites();
+    sendSets(app, [1], 30);
+    const [exercise] = app.withLocalChanges([], day, app.moment());
+    expect(exercise?.protocol, `${changes_before_death}`).toMatchObject({ 1: { recorded: '1' } });
+  }
+});
