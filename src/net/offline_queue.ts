@@ -345,13 +345,15 @@ function settle(write: Write, values: Values, reply: string | undefined): void {
     under_way.delete(write);
     if (write.pause?.is_in_trouble) trials_in_vain = 0;
     write.is_taken = true;
-    // Like a refused one it then goes again, until nothing can undo it.
-    if (kept.kind.goes_again && mayStillArrive(subject)) rest(write, true, false);
-    else if (kept.has(write)) remove([write]);
     for (const next of storedWrites()) {
       if (next === write) continue;
       if (next.subject === subject || (next.kept === kept && isInTrouble(next))) next.is_fresh = true;
     }
+    if (kept.kind.goes_again && mayStillArrive(subject)) {
+      // Like a refused one it then goes again, until nothing can undo it.
+      rest(write, true, false);
+      holdBack(new Set([subject]));
+    } else if (kept.has(write)) remove([write]);
   }
 }
 
@@ -380,11 +382,15 @@ function fail(write: Write, { sent, is_refused }: Delivery, status: number): voi
   // Where no answer came, the others of its kind would fail too: they wait for the next replay, and so does what may
   // not overtake them.
   const alike = is_answered ? [] : kept.all().filter(other => !under_way.has(other));
-  const waiting = new Set([subject, ...alike.map(other => other.subject)]);
-  for (const other of storedWrites()) {
-    if (under_way.has(other) || !waiting.has(other.subject)) continue;
-    other.is_fresh = false;
-    other.is_replayed = false;
+  holdBack(new Set([subject, ...alike.map(other => other.subject)]));
+}
+
+/** What is about these things waits for the next replay, or until one of them goes again. */
+function holdBack(subjects: Set<string>): void {
+  for (const write of storedWrites()) {
+    if (under_way.has(write) || !subjects.has(write.subject)) continue;
+    write.is_fresh = false;
+    write.is_replayed = false;
   }
 }
 
