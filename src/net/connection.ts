@@ -44,10 +44,10 @@ const patient = new Set<AbortController>();
  * request when no answer comes. `findReply` may find meanwhile what the server has answered: that ends it, too.
  */
 export async function waitPatiently(
-  ask: (abort: AbortController) => Promise<Reply>,
+  abort: AbortController,
+  ask: () => Promise<Reply>,
   findReply: () => Promise<Reply | undefined>,
 ): Promise<Reply> {
-  const abort = new AbortController();
   let found: Reply | undefined;
   const look = new RestartableTask(async () => {
     look.start();
@@ -59,7 +59,7 @@ export async function waitPatiently(
     abort.abort();
   }, look_delay);
   look.start();
-  const reply = await ask(abort);
+  const reply = await ask();
   patient.delete(abort);
   look.cancel();
   return found ?? reply;

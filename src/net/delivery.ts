@@ -1,7 +1,9 @@
 import { guarded } from '../platform/guarded';
 import type { Reply } from '../platform/http';
+import { steadyTime } from '../platform/tasks';
 import { serverIsAway, waitPatiently } from './connection';
 import type { Values, Write } from './kept_writes';
+import { longest_delivery, noteLost } from './late_writes';
 import { post } from './request';
 
 export const no_reply: Reply = { ok: false, status: 0, text: '' };
@@ -15,11 +17,6 @@ export interface Delivery {
   is_refused: boolean;
 }
 
-/**
- * In ms. A busy server may still carry out what got no reply: whatever is sent about the same thing meanwhile would then
- * be undone.
- */
-export const longest_delivery = 60_000;
 /** A server that can't say what is new there must still get what the user has done. */
 const failures_until_sent_as_is = 2;
 
@@ -35,7 +32,8 @@ export async function deliver(write: Write): Promise<Delivery> {
   if (lost && (!lost.ok || lost.text)) {
     return { sent: (values as { last_sent?: Values }).last_sent ?? values, reply: lost, is_refused: false };
   }
-  const is_sent_as_is = (write.pause?.failures ?? 0) >= failures_until_sent_as_is;
+  const { failures = 0, is_refused: is_heard = false } = write.pause ?? {};
+  const is_sent_as_is = !is_heard && failures >= failures_until_sent_as_is;
   const asked = is_sent_as_is ? undefined : kind.findNews?.(values);
   if (asked) {
     const news = await asked;
@@ -55,13 +53,20 @@ export async function deliver(write: Write): Promise<Delivery> {
     kept.save();
   }
   const script = typeof kind.script === 'string' ? kind.script : kind.script(sent);
+  const sent_at = steadyTime();
+  const abort = new AbortController();
   const reply = await waitPatiently(
-    abort => post(script, form, { timeout: longest_delivery, abort }),
+    abort,
+    () => post(script, form, { timeout: longest_delivery, abort }),
     async () => {
       guarded(() => kind.delayed?.(sent));
       return kind.findLostReply?.(latest());
     },
   );
+  // What the line itself cuts off has got there at once, or never will: only what had been out for long may come late.
+  if (reply.status === 0 && abort.signal.aborted) {
+    noteLost(write.subject, sent_at + longest_delivery - steadyTime());
+  }
   if (reply.ok && kind.asks_for_reply) {
     const found = (await kind.findLostReply!(latest())) ?? no_reply;
     const is_missing = found.ok && !found.text;

@@ -5,7 +5,7 @@ import type { FieldsOf } from '../platform/data';
 import type { Sets } from '../training/session/exercises';
 import { doneSets, type TypedValue } from '../training/session/sets';
 import { after_writes } from './followers';
-import { mayBeUndone } from './late_writes';
+import { mayStillArrive } from './late_writes';
 import {
   changeWrite,
   type MadeWrite,
@@ -57,6 +57,8 @@ export type ExerciseChange = Partial<NewExercise> &
  * has taken that.
  */
 const at_server = { served_number: 'int' } as const;
+/** In place of the number of a removed exercise that isn't there. */
+export const not_at_server = -1;
 
 const removal = { exOrder: 'int', ex_id: 'int', date_holder: 'text', ...at_server } as const;
 export type RemovedExercise = FieldsOf<typeof removal>;
@@ -124,11 +126,10 @@ export const delete_exercise: WriteKind<RemovedExercise, 'workouts_delete_exerci
   script: 'workouts_delete_exercise',
   subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
   goes_again: true,
-  form: ({ exOrder, served_number, date_holder }) => ({
-    ...siteFields(),
-    date_holder,
-    exOrder: served_number || exOrder,
-  }),
+  form({ exOrder, served_number, date_holder }) {
+    if (served_number === not_at_server) return undefined;
+    return { ...siteFields(), date_holder, exOrder: served_number || exOrder };
+  },
 };
 
 export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameters_change_mobile_test2'> = {
@@ -179,8 +180,8 @@ export const add_exercise: WriteKind<AddedExercise, 'workouts_exercise_search_ad
   accepted(sent, _reply, latest) {
     const textOf = ({ protocolStoreData }: AddedExercise) => JSON.stringify(protocolStoreData);
     if (!latest) return;
-    // What an earlier run has left could undo the sets: they go again by themselves.
-    if (textOf(sent) === textOf(latest) && !mayBeUndone(add_exercise.subject(sent))) return;
+    // An earlier try that comes late would undo the sets: they go again by themselves.
+    if (textOf(sent) === textOf(latest) && !mayStillArrive(add_exercise.subject(sent))) return;
     const { ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user } = addedExercise(latest);
     makeWrite(protocol_edited, {
       exPerfs: protocol,
@@ -301,7 +302,8 @@ export function sendSets({ protocol, ...exercise }: ExerciseOfDay, pause = 0): v
     added => added.exOrder === ex_ord && added.date_holder === date_holder,
     () => ({ protocolStoreData: protocol, modified_by_user }),
   );
-  if (is_new) return;
+  // An app that closed as the server took it in has left older sets to follow.
+  if (is_new) return withdrawSets(ex_ord, date_holder);
   // One that was made before may be on its way, or not have got there.
   const touched = touchedByBoth(unsentSets(ex_ord, date_holder), exercise);
   makeWrite(

@@ -128,7 +128,8 @@ test.each<[string, Fate]>([
     await reopen();
     phone.fateOf = () => ({});
     app.replayWrites();
-    await phone.pass(1000);
+    // What was out when the app closed may arrive within a minute.
+    await phone.pass(90_000, 500);
     const first = [1001, 1.5, 75, 3];
     expect(serverFoods()).toEqual(is_removed ? [first] : [first, [1001, 2, 100, 5]]);
     expect(app.unsentCount()).toBe(0);

@@ -1,6 +1,6 @@
 import type { FieldsOf } from '../platform/data';
 import { newestFoodId, noteServerId, readServerId, serverFoodId } from './food_ids';
-import { findLoggedFood, learnNewest, requestLog } from './lost_additions';
+import { findLoggedFood, findSent, learnNewest } from './lost_additions';
 import { makeWrite } from './offline_queue';
 import { commonFields } from './request';
 import type { WriteKind } from './write_kind';
@@ -91,12 +91,15 @@ export const add_food: WriteKind<AddedFood, 'nutrition_add_to_food_log'> = {
   },
   isAnswer: reply => readServerId(reply) !== undefined,
   noted: () => ({ newest_id: newestFoodId() }),
-  findLostReply({ provisional_id, date_holder, is_removed, last_sent }) {
+  findLostReply(food) {
+    const { provisional_id, date_holder, is_removed, last_sent } = food;
     if (!last_sent) return is_removed ? undefined : learnNewest(date_holder);
     // The app closed when it had read the reply, but not yet done with the write.
     const known_id = serverFoodId(provisional_id);
     if (known_id > 0) return Promise.resolve({ ok: true, status: 200, text: String(known_id) });
-    return requestLog(date_holder, rows => findLoggedFood(rows, last_sent)?.nutrition_record_id?.toString());
+    return findSent(add_food.subject(food), date_holder, rows =>
+      findLoggedFood(rows, last_sent)?.nutrition_record_id?.toString(),
+    );
   },
   accepted(sent, reply, latest) {
     const nutrition_record_id = noteServerId(sent.provisional_id, reply);

@@ -30,6 +30,8 @@ export interface Write {
   is_fresh: boolean;
   /** Belongs to the running replay, until its reply is in. */
   is_replayed: boolean;
+  /** The server has it, and hears it again as long as something older may undo it. */
+  is_taken: boolean;
   /** How often it went again by itself. */
   repeats: number;
   pause?: Pause;
@@ -120,6 +122,7 @@ export class KeptWrites {
       made: values.made,
       is_fresh: false,
       is_replayed: false,
+      is_taken: false,
       repeats: 0,
     };
   }

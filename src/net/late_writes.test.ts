@@ -68,10 +68,12 @@ function answer(app: App, type: string, text: string, is_on?: boolean): void {
 
 type Account = NodePhone<App>['world']['accounts'][number];
 
+type Disturbance = 'none' | 'app closed' | 'app closed twice' | 'line broken';
+
 interface Case {
   what: string;
-  /** How often the app is closed meanwhile: no set is lost then, either. */
-  closings?: number;
+  /** What happens meanwhile. */
+  disturbance?: Disturbance;
   before?: (app: App) => void;
   late: (app: App) => void;
   next: (app: App) => void;
@@ -85,7 +87,10 @@ const foodOf = (app: App) => app.foods.at(0)!.get('nutrition_record_id');
 const setsOf = ({ days }: Account, ex_ord: number) =>
   days[day]!.exercises!.find(each => each.ex_ord === ex_ord)?.protocol;
 
-const with_sets: Case[] = [
+const disturbances: Disturbance[] = ['none', 'app closed', 'app closed twice', 'line broken'];
+
+/** Whatever happens, none of these is undone or there twice. */
+const always_safe: Case[] = [
   {
     what: 'sets',
     late: app => sendSets(app, [1]),
@@ -108,10 +113,13 @@ const with_sets: Case[] = [
     found: ({ days }) => days[day]!.exercises!.filter(({ ex_ord }) => ex_ord === 30).map(each => each.ex_id),
     expected: [285],
   },
-];
-
-const cases: Case[] = [
-  ...[0, 1, 2].flatMap(closings => with_sets.map(each => ({ ...each, closings }))),
+  {
+    what: 'an added exercise that is removed',
+    late: app => sendExercise(app, 187),
+    next: app => app.sendRemovedExercise(30, 187, day),
+    found: account => setsOf(account, 30),
+    expected: undefined,
+  },
   {
     what: 'a food',
     late: eat,
@@ -120,19 +128,23 @@ const cases: Case[] = [
     expected: [2],
   },
   {
+    what: 'a recipe',
+    late: app => app.sendEatenMeal(1, { meal_id: 0, title: '', food_details: [rice], nutrients: null }, 1),
+    next: () => {},
+    found: ({ food_log }) => food_log[day]!.map(food => food.NDB_no),
+    expected: [20045],
+  },
+];
+
+const cases: Case[] = [
+  ...disturbances.flatMap(disturbance => always_safe.map(each => ({ ...each, disturbance }))),
+  {
     what: 'the quantity of a food',
     before: eat,
     late: app => app.sendFoodQuantity(2, 100, foodOf(app), 1),
     next: app => app.sendFoodQuantity(3, 150, foodOf(app), 1),
     found: ({ food_log }) => food_log[day]!.map(food => food.serving_number),
     expected: [3],
-  },
-  {
-    what: 'a recipe',
-    late: app => app.sendEatenMeal(1, { meal_id: 0, title: '', food_details: [rice], nutrients: null }, 1),
-    next: () => {},
-    found: ({ food_log }) => food_log[day]!.map(food => food.NDB_no),
-    expected: [20045],
   },
   {
     what: 'equipment',
@@ -158,8 +170,8 @@ const cases: Case[] = [
 ];
 
 test.each(cases)(
-  '$what: what the server carries out late undoes nothing newer (app closed: $closings)',
-  async ({ before, late, next, found, expected, closings = 0 }) => {
+  '$what: what the server carries out late undoes nothing newer ($disturbance)',
+  async ({ before, late, next, found, expected, disturbance = 'none' }) => {
     const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
     let app = await phone.open(start);
     before?.(app);
@@ -168,21 +180,55 @@ test.each(cases)(
     // What only asks how things stand is answered at once.
     const is_read = /^stringtest_(nutrition_food_log|workouts)|_load_|server_check/;
     let is_late = true;
+    const end_of_break = phone.time + 10_000;
     phone.fateOf = path => {
+      if (path === 'server_check' && disturbance === 'line broken' && phone.time < end_of_break)
+        return { lost: 'request', cut: true };
       if (!is_late || is_read.test(path)) return {};
       is_late = false;
-      return { carried_out_after: 12_000, outlives_app: true };
+      return { carried_out_after: 20_000, outlives_app: true };
     };
     late(app);
     await phone.pass(2000);
-    if (closings > 0) app = await phone.open(start);
+    if (disturbance.startsWith('app closed')) app = await phone.open(start);
     await phone.pass(2000);
     next(app);
     await phone.pass(2000);
-    if (closings > 1) await phone.open(start);
-    await phone.pass(70_000);
+    if (disturbance === 'app closed twice') await phone.open(start);
+    await phone.pass(90_000);
     expect(found(phone.world.accounts[0]!)).toEqual(expected);
     const writes = phone.requests.filter(({ path }) => !is_read.test(path));
     expect(writes.length).toBeLessThan(10);
   },
 );
+
+test('sets count as sent once the server has them, also while older ones may still arrive', async () => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+  const app = await phone.open(start);
+  phone.fateOf = () => ({ lost: 'request' });
+  sendSets(app, [1]);
+  await phone.pass(20_000);
+  expect(app.isExerciseUnsent(3, day)).toBe(true);
+  phone.fateOf = () => ({});
+  await phone.pass(15_000);
+  expect(app.isExerciseUnsent(3, day)).toBe(false);
+});
+
+test('a set that is ticked after the app died of an answer shows as done', async () => {
+  const add_path = 'workouts_exercise_search_add_mobile';
+  // After one more change the phone no longer keeps the exercise itself.
+  for (const changes_before_death of [0, 1, 2]) {
+    const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+    let app = await phone.open(start);
+    phone.fateOf = path => (path === add_path ? { there: 1000, changes_before_death } : {});
+    sendExercise(app, 187);
+    await phone.pass(500);
+    sendSets(app, [], 30);
+    await phone.pass(2000);
+    app = await phone.open(start);
+    app.readKeptWrites();
+    sendSets(app, [1], 30);
+    const [exercise] = app.withLocalChanges([], day, app.moment());
+    expect(exercise?.protocol, `${changes_before_death}`).toMatchObject({ 1: { recorded: '1' } });
+  }
+});

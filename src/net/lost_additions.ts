@@ -2,6 +2,7 @@ import type { LoggedFood } from '../../protocol';
 import type { Reply } from '../platform/http';
 import { isOfAnotherEntry, type LogRow, noteLog } from './food_ids';
 import type { AddedFood } from './food_writes';
+import { mayStillArrive } from './late_writes';
 import type { LoggedMeal } from './meal_writes';
 import { commonFields, decodeRows, post } from './request';
 import { servedIngredients } from './served_ingredients';
@@ -54,10 +55,24 @@ export function learnNewest(date_holder: string): Promise<Reply> {
 }
 
 /**
+ * Looks for what was sent and got no answer. While it may still arrive nobody knows whether it will be there: sent again,
+ * it would be there twice.
+ */
+export async function findSent(
+  subject: string,
+  date_holder: string,
+  find: (rows: readonly LogRow[]) => string | undefined,
+): Promise<Reply> {
+  const may_arrive = mayStillArrive(subject);
+  const reply = await requestLog(date_holder, find);
+  return may_arrive && !reply.text ? { ...reply, ok: false } : reply;
+}
+
+/**
  * Asks the server for its log of a day. Gives what is to be found in it as the text of the reply, an empty one when it
  * isn't there. Without a list nobody knows, and the reply is a failure.
  */
-export async function requestLog(
+async function requestLog(
   date_holder: string,
   find: (rows: readonly LogRow[]) => string | undefined,
 ): Promise<Reply> {

@@ -4,7 +4,7 @@ import { after_writes } from './followers';
 import { type LogRow, newestFoodId, noteServerIds, replaceEntry } from './food_ids';
 import { edit_food, of_eaten, remove_food } from './food_writes';
 import { withQuantity } from './local_foods';
-import { findLoggedMeal, learnNewest, requestLog } from './lost_additions';
+import { findLoggedMeal, findSent, learnNewest } from './lost_additions';
 import { makeWrite } from './offline_queue';
 import { commonFields } from './request';
 import { type Ingredients, servedIngredients } from './served_ingredients';
@@ -38,9 +38,10 @@ export const logged_meal: WriteKind<LoggedMeal, 'nutrition_meal_add'> = {
   },
   repeats: 1,
   noted: () => ({ newest_id: newestFoodId() }),
-  findLostReply({ date_holder, is_removed, last_sent }) {
+  findLostReply(meal) {
+    const { date_holder, is_removed, last_sent } = meal;
     if (!last_sent) return is_removed ? undefined : learnNewest(date_holder);
-    return requestLog(date_holder, rows => {
+    return findSent(logged_meal.subject(meal), date_holder, rows => {
       const found = findLoggedMeal(rows, last_sent);
       return found.length > 0 ? JSON.stringify(found) : undefined;
     });

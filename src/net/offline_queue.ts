@@ -8,7 +8,7 @@ import { isOnline, probeAfterFailure, probeServer } from './connection';
 import { type Delivery, deliver, no_reply } from './delivery';
 import { after_writes } from './followers';
 import { KeptWrites, type Values, type Write } from './kept_writes';
-import { mayBeUndone, noteWritesOut } from './late_writes';
+import { mayStillArrive, noteWritesOut, timeUntilPast } from './late_writes';
 import type { AnyKind, WriteKind, WriteName } from './write_kind';
 
 /**
@@ -100,6 +100,7 @@ export function makeWrite<Fields extends object>(kind: WriteKind<Fields>, values
 export function waitingWrites<Fields extends object>(kind: WriteKind<Fields>): Fields[] {
   return keptOf(kind)
     .all()
+    .filter(write => !write.is_taken)
     .map(({ record }) => record.data() as Fields);
 }
 
@@ -343,13 +344,16 @@ function settle(write: Write, values: Values, reply: string | undefined): void {
   } finally {
     under_way.delete(write);
     if (write.pause?.is_in_trouble) trials_in_vain = 0;
-    // Like a refused one it then goes again, until nothing can undo it.
-    if (kept.kind.goes_again && mayBeUndone(subject)) rest(write, true, false);
-    else if (kept.has(write)) remove([write]);
+    write.is_taken = true;
     for (const next of storedWrites()) {
       if (next === write) continue;
       if (next.subject === subject || (next.kept === kept && isInTrouble(next))) next.is_fresh = true;
     }
+    if (kept.kind.goes_again && mayStillArrive(subject)) {
+      // Like a refused one it then goes again, until nothing can undo it.
+      rest(write, true, false);
+      holdBack(new Set([subject]));
+    } else if (kept.has(write)) remove([write]);
   }
 }
 
@@ -378,11 +382,15 @@ function fail(write: Write, { sent, is_refused }: Delivery, status: number): voi
   // Where no answer came, the others of its kind would fail too: they wait for the next replay, and so does what may
   // not overtake them.
   const alike = is_answered ? [] : kept.all().filter(other => !under_way.has(other));
-  const waiting = new Set([subject, ...alike.map(other => other.subject)]);
-  for (const other of storedWrites()) {
-    if (under_way.has(other) || !waiting.has(other.subject)) continue;
-    other.is_fresh = false;
-    other.is_replayed = false;
+  holdBack(new Set([subject, ...alike.map(other => other.subject)]));
+}
+
+/** What is about these things waits for the next replay, or until one of them goes again. */
+function holdBack(subjects: Set<string>): void {
+  for (const write of storedWrites()) {
+    if (under_way.has(write) || !subjects.has(write.subject)) continue;
+    write.is_fresh = false;
+    write.is_replayed = false;
   }
 }
 
@@ -390,7 +398,9 @@ function rest(write: Write, is_refused: boolean, is_in_trouble: boolean): void {
   const failures = (write.pause?.failures ?? 0) + 1;
   // A single request without an answer may go again as soon as the server answers the probe.
   const doublings = is_refused ? failures - 1 : failures - 2;
-  const length = doublings < 0 ? 0 : Math.min(longest_pause, first_pause * 2 ** doublings);
+  // Once nothing older may arrive any more, it need not wait for that.
+  const longest = timeUntilPast(write.subject) || longest_pause;
+  const length = doublings < 0 ? 0 : Math.min(longest, first_pause * 2 ** doublings);
   const pause = { failures, until: steadyTime() + length, is_refused, is_in_trouble };
   write.pause = pause;
   is_trouble_known ||= is_in_trouble;

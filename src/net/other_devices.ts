@@ -5,10 +5,9 @@ import { type Moment, moment } from '../platform/moment';
 import { now } from '../platform/tasks';
 import { added_by_user, type Sets } from '../training/session/exercises';
 import { doneSets, setNumbers } from '../training/session/sets';
-import { delete_exercise, type RemovedExercise, type SetChanges, unsentSets } from './exercise_writes';
+import { not_at_server, type RemovedExercise, type SetChanges, unsentSets } from './exercise_writes';
 import { after_writes } from './followers';
 import { type DayExercise, servedExercise, withLocalChanges } from './local_changes';
-import { withdrawWrites } from './offline_queue';
 import { decodeRows, post } from './request';
 
 interface Look {
@@ -75,12 +74,8 @@ export function findRemovedExercise(
 }
 
 async function askForRemoved(removed: RemovedExercise): Promise<Partial<RemovedExercise> | undefined> {
-  const { exOrder, ex_id, date_holder } = removed;
-  const served_number = await askForNumber(exOrder, ex_id, date_holder);
-  if (served_number === 0) {
-    withdrawWrites(delete_exercise, each => each.exOrder === exOrder && each.date_holder === date_holder);
-  }
-  return served_number === undefined ? undefined : { served_number };
+  const served_number = await askForNumber(removed.exOrder, removed.ex_id, removed.date_holder);
+  return served_number === undefined ? undefined : { served_number: served_number || not_at_server };
 }
 
 /** The number of an exercise at the server: 0 when it isn't there, undefined while the server can't say. */

@@ -349,7 +349,7 @@ class Walk {
     const { fault } = this;
     if (!fault || !all_writes.includes(path)) return;
     this.fault = undefined;
-    return { there: 100, back: 100, outlives_app: path.startsWith('workouts_'), ...fault };
+    return { there: 100, back: 100, outlives_app: /^workouts_|_add/.test(path), ...fault };
   }
 
   private fate(line: Line, path: string): Fate {

@@ -41,7 +41,7 @@ export interface WriteKind<Values extends object, Name extends Script = Script> 
   form(values: Values): Sent<Name> | undefined;
   /** Only the newest value counts: whether a newer write takes the place of an older one about the same thing. */
   newest_only?: true | ((newer: Values, older: Values) => boolean);
-  /** As long as a request that an earlier run has left may undo it, it goes again. */
+  /** As long as an older request that got no reply may undo it, it goes again. */
   goes_again?: true;
   /** Each reply must know what was sent before: the next write goes when the reply to the last one is in. */
   one_at_a_time?: boolean;
