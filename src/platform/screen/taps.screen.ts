@@ -179,7 +179,7 @@ test('who was about to close a message that has gone by itself touches nothing b
   const tapThere = (ms: number) => finger.tap(document.getElementById('beneath')!, start + ms, across, down);
   boxes[0]!.hide();
   // It has only just faded.
-  await tapThere(now() + 180);
+  await tapThere(now() + 150);
   expect(boxes).toHaveLength(1);
   await lookAround();
   await tapThere(now());

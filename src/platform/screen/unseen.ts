@@ -6,7 +6,7 @@
 import { afterPainting } from './painting';
 
 /** Nobody has seen the first picture of something and touched it within so many ms. */
-export const reaction = 250;
+export const reaction = 200;
 /** A busy phone may hear of a finger so many ms late. */
 const longest_delay = 2000;
 
@@ -80,8 +80,6 @@ function add(given: Omit<News, 'seen_at'>): News {
 
 /** It can be meant once it stands, and so many ms after the first picture of its change. */
 async function noteWhenSeen(item: News, elements: readonly Element[], time: number): Promise<void> {
-  await new Promise<void>(afterPainting);
-  // A slow phone shows a picture only as it begins the next one.
   await new Promise<void>(afterPainting);
   const begun = performance.now();
   const motions = document.getAnimations().filter(motion => isMovedBy(motion, elements));
