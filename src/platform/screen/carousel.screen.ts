@@ -1,7 +1,15 @@
 import { expect, test, vi } from 'vitest';
 import { moveClock, stopClock } from '../tasks';
 import { finger } from './finger';
-import { Carousel, type Component, create, type Description, find, viewport } from './index';
+import {
+  areScreensMoving,
+  Carousel,
+  type Component,
+  create,
+  type Description,
+  find,
+  viewport,
+} from './index';
 
 function showCarousel(description: Description = {}): Carousel {
   const items = ['one', 'two', 'three'].map(id => ({ id, content: id }));
@@ -192,4 +200,13 @@ test('a page that looks like the active one takes its place in the middle of a s
   expect(left('two')).toBeCloseTo(shown, 0);
   // A slide that began anew would jump back on a slow phone.
   expect(slide?.playState).toBe('running');
+});
+
+test('what moves for ever within a layer, or with a scroll, is no sign that screens move', () => {
+  const layer = viewport.add({ laid_over: true, height: 40 });
+  const slide = layer.element.animate([{ opacity: 0 }, {}], 60_000);
+  expect(areScreensMoving()).toBe(true);
+  slide.cancel();
+  layer.element.animate([{ opacity: 0 }, {}], { duration: 1000, iterations: Number.POSITIVE_INFINITY });
+  expect(areScreensMoving()).toBe(false);
 });

@@ -3,6 +3,7 @@ import type { Component, ComponentSettings } from './component';
 import { Container, isInFlow } from './container';
 import type { Direction, Items, Settings } from './description';
 import { pageChanged } from './layers';
+import { passingMotions } from './motion';
 import { noteNewPage } from './taps';
 
 /** How far the finger is from where the drag began, in px. */
@@ -31,7 +32,7 @@ let taken: { pointer: number; by: Carousel } | undefined;
 export function areScreensMoving(): boolean {
   const isScreen = ({ effect }: Animation) =>
     (effect as KeyframeEffect).target?.matches('.q-strip, .q-laid-over') ?? false;
-  return taken?.by.dragging === true || document.getAnimations().some(isScreen);
+  return taken?.by.dragging === true || passingMotions().some(isScreen);
 }
 
 interface CarouselSettings extends ComponentSettings {

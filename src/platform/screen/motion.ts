@@ -34,3 +34,13 @@ export function play(element: HTMLElement, motion: Motion, way: 'in' | 'out'): A
     fill: way === 'in' ? 'none' : 'forwards',
   });
 }
+
+/** What moves now and comes to rest. What moves for ever, or with a scroll, does so in its place. */
+export function passingMotions(): Animation[] {
+  return document
+    .getAnimations()
+    .filter(
+      ({ effect, playState }) =>
+        playState === 'running' && Number.isFinite(effect!.getComputedTiming().endTime),
+    );
+}

@@ -3,6 +3,7 @@
  * second of the rules in `taps.ts`.
  */
 
+import { passingMotions } from './motion';
 import { afterPainting } from './painting';
 
 /** Nobody has seen the first picture of something and touched it within so many ms. */
@@ -82,7 +83,7 @@ function add(given: Omit<News, 'seen_at'>): News {
 async function noteWhenSeen(item: News, elements: readonly Element[], time: number): Promise<void> {
   await new Promise<void>(afterPainting);
   const begun = performance.now();
-  const motions = document.getAnimations().filter(motion => isMovedBy(motion, elements));
+  const motions = passingMotions().filter(motion => isMovedBy(motion, elements));
   if (motions.length > 0) {
     await Promise.allSettled(motions.map(({ finished }) => finished));
     await new Promise<void>(afterPainting);
@@ -90,10 +91,10 @@ async function noteWhenSeen(item: News, elements: readonly Element[], time: numb
   item.seen_at = Math.max(performance.now(), begun + time);
 }
 
-/** Whether that moves or fades one of them as a whole, or a layer in it. What moves for ever does so in its place. */
+/** Whether that moves or fades one of them as a whole, or a layer in it. */
 function isMovedBy({ effect }: Animation, elements: readonly Element[]): boolean {
   const { target } = effect as KeyframeEffect;
-  if (!target || !Number.isFinite(effect!.getComputedTiming().endTime)) return false;
+  if (!target) return false;
   return elements.some(
     element => target.contains(element) || (element.contains(target) && target.matches('.q-laid-over')),
   );
