@@ -13,6 +13,18 @@ export type Nothing = '';
 /** A text in the user's language, for the screen. */
 export type Sentence = string;
 
+/**
+ * Goes with all that changes the user's data. The server carries out each number once, and never an older one after a newer
+ * one of the same phone about the same thing.
+ */
+export interface WriteFields {
+  /** A random text that nobody else can know. */
+  write_phone: string;
+  /** Such as "exercise 2026-12-27 3". */
+  write_about: string;
+  write_number: number;
+}
+
 /** Who asks. */
 export interface User {
   mobileSite: Noted<string | boolean>;

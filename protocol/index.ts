@@ -5,13 +5,20 @@
  *
  * The app posts a form to `/Scripts/<name>.php` and sends the visitor's cookie along. A reply has the status 200 and is
  * a text: a bare word or number, a sentence for the user, or JSON. Anything else, and any page of HTML, is a failure.
- * What the user has logged is sent again until it was answered, so the same request may arrive twice. Fields that stand
- * in no type need no heed.
+ * Fields that stand in no type need no heed.
+ *
+ * What changes the user's data, a write, says which phone it comes from, what it is about, and its number: `WriteFields`. The
+ * phone sends it until it was answered, also after days, and so does the browser by itself: so the same may arrive twice, or
+ * long after the phone has given up on it. Carry out each number once, and none after a newer one of that phone about that
+ * thing; what isn't new gets the reply of the newest. Two at a time about one thing wait for each other. Keep the number
+ * together with what the write has changed, for as long as a phone may be switched off: a year will do. A long reply, such as a
+ * plan, can be made anew. What you refuse, or fail at, has not been carried out, and may come again under its number. Without
+ * this a food may be there twice, and an older set take the place of a newer one, where a reply gets lost.
  *
  * The cookie tells who asks: anybody could send another's `user_id`, so trust the number only with a cookie that has signed
  * in to that account. Whoever comes without one gets it with the reply to an answer or a setting, a sign-up or a sign-in, and
  * with no other: the app sends those one after another, while others go out together, and each would bring a visitor of its
- * own. Signing up or in changes the cookie, so that whoever knew the old one stays outside. The app asks for no password
+ * own. A phone whose first reply got lost gets the same cookie again: its `write_phone` tells. Signing up or in changes the cookie, so that whoever knew the old one stays outside. The app asks for no password
  * again, and browsers keep no cookie for more than 400 days: renew it with `check_core_user_data`, which comes at each start.
  * A log-out sends nothing, while a phone that has lost its storage goes on signed in: so the cookie opens the account until
  * the next sign-in, or until the account is deleted. A new `pre_auth_identifier` with the same cookie, which
@@ -76,6 +83,7 @@ export type { AccountData, LoginSource } from './account';
 export type * from './addresses';
 export type * from './answers';
 export type * from './charts';
+export type { WriteFields } from './fields';
 export type * from './insights';
 export type * from './nutrition';
 export type * from './plan';

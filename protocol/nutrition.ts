@@ -34,6 +34,8 @@ export interface LoggedFood extends Food {
   nutrition_record_id: number;
   /** 1 breakfast, 3 lunch, 5 dinner, 0 snacks. */
   meal_class_number: number;
+  /** That of the write which logged it: the phone knows it by that when the reply got lost. */
+  write_about?: string | undefined;
 }
 
 /** What a day's training has burned; null stands for nothing. */
@@ -50,6 +52,8 @@ export interface OwnFood {
   /** Grams of one serving. */
   weight: number;
   nutrients: Nutrients;
+  /** That of the write which made it. */
+  write_about?: string | undefined;
 }
 
 /**
@@ -120,6 +124,8 @@ export interface TypedFood {
 interface SentFood extends UserOfVersion, TypedFood {
   /** The food that is changed. */
   hidden_NDB_no_field: number | '';
+  /** The names of the fields that were changed; what another device has made of the others meanwhile stays. */
+  changed: Json<string[]>;
 }
 
 /** Targets, foods and recipes, and what was eaten. */
@@ -133,7 +139,7 @@ export interface NutritionScripts {
     sent: OfDay;
     answer: [...LoggedFood[], Pick<Burned, 'calories_burned'>, Pick<Burned, 'glycogen_burned'>];
   };
-  /** Answers with the `nutrition_record_id`. Twice is two foods. `weight` is that of one serving. */
+  /** Answers with the `nutrition_record_id`. `weight` is that of one serving. */
   nutrition_add_to_food_log: {
     sent: OfDay & {
       NDB_no: number;
@@ -157,22 +163,23 @@ export interface NutritionScripts {
     };
     answer: Nothing;
   };
+  /** Takes out the food with that id, and what was logged about the same thing: the phone may not have got its id. */
   nutrition_food_log_remove: { sent: OfDay & { nutrition_record_id: number }; answer: Nothing };
-  /** Logs each ingredient of a recipe as a food of its own. */
+  /** Logs each ingredient of a recipe as a food of its own, and answers with these. */
   nutrition_meal_add: {
     sent: UserOfVersion & {
       date: Day;
       meal: number;
       meal_details: Json<ServedIngredient[] | Record<string, ServedIngredient>>;
     };
-    answer: Nothing;
+    answer: LoggedFood[];
   };
   stringtest_nutrition_food_search_main: {
     sent: UserOfVersion & Language & { food_find: string; searching: Noted; page_number: Noted<number> };
     answer: Food[];
   };
   nutrition_food_custom_display: { sent: AskedDay; answer: OwnFood[] };
-  /** Both answer with the food's number. */
+  /** Both answer with the food's number. A new one about the same thing takes the place of the one before. */
   nutrition_food_builder_create: { sent: SentFood; answer: string };
   nutrition_food_builder_update: { sent: SentFood; answer: string };
   /** Foods for what the day still lacks. */

@@ -30,6 +30,8 @@ interface Answered extends User, Edition, Language {
   detailVal: string;
   /** The group of the type, if it has one. */
   category: keyof AnswerGroups | '';
+  /** How a piece of equipment, or a muscle of a weekday, is to be from now on; without it the answer turns it over. */
+  is_on: boolean | '';
   date_holder: Day;
   mobile_wiz_date: Noted<Day>;
   time_zone: Noted;

@@ -175,7 +175,11 @@ export interface WorkoutScripts {
   workouts_build_new: { sent: PlannedDay & { time_available: string }; answer: Nothing };
   workouts_missed_reoptimize: { sent: PlannedDay; answer: Nothing };
 
-  /** All sets of an exercise as they are now. */
+  /**
+   * All sets of an exercise as they are now. Those that another device has done meanwhile stay done, but for the numbers in
+   * `were_done`; what was `typed` into one of them here counts. Answers with the sets where they are others then, or where the
+   * exercise stands at another number.
+   */
   workouts_exercise_parameters_change_mobile_test2: {
     sent: OfDay &
       InUnits & {
@@ -184,8 +188,10 @@ export interface WorkoutScripts {
         protocolType: string;
         exPerfs: Json<Sets>;
         modified_by_user: number;
+        were_done: Json<number[]>;
+        typed: Json<{ set: number; name: string }[]>;
       };
-    answer: Nothing;
+    answer: Sets | Nothing;
   };
   /** Adds an exercise. The same `exOrder` and day again takes its place. `protocol` is its protocol type. */
   workouts_exercise_search_add_mobile: {
@@ -202,7 +208,11 @@ export interface WorkoutScripts {
       };
     answer: Nothing;
   };
-  workouts_delete_exercise: { sent: User & { date_holder: Day; exOrder: number }; answer: Nothing };
+  /** Where another exercise stands at that number, an added one with that id goes; else nothing does. */
+  workouts_delete_exercise: {
+    sent: User & { date_holder: Day; exOrder: number; ex_id: number };
+    answer: Nothing;
+  };
   /** Never plans an exercise again. */
   profile_exercise_exclusion_new: { sent: User & { ex_id: number; source: Noted }; answer: Nothing };
   profile_exercise_exclusions_load_mobile: {
@@ -215,7 +225,7 @@ export interface WorkoutScripts {
     answer: Pick<Exercise, 'ex_id' | 'ex_name' | 'img_url'>[] | null;
   };
   workouts_substitute_exercise_change_mobile_test: {
-    sent: User & { date_holder: Day; exOrder: number; new_ex_id: number };
+    sent: User & { date_holder: Day; exOrder: number; ex_id: number; new_ex_id: number };
     answer: Nothing;
   };
   /** Places by exercise id: what the user adds most often comes first. */

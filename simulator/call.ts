@@ -45,6 +45,10 @@ export class Refusal extends Error {
 export class Call<in Field extends string = never> {
   /** Set when the request came without a cookie and needed a visitor. */
   new_cookie = '';
+  /** The write has been carried out: only its reply is wanted. */
+  is_repeat = false;
+  /** To be set where the reply is long, and doesn't follow from what the write has changed alone. */
+  is_reply_made_anew = false;
 
   constructor(
     readonly world: World,
@@ -114,12 +118,20 @@ export class Call<in Field extends string = never> {
 
   /** The visitor of this request's cookie. Who has none becomes one with this: it is for what a visitor tells. */
   get visitor(): Visitor {
+    this.recallVisitor();
     const cookie = this.cookie || this.new_cookie || randomBytes(12).toString('hex');
     if (!this.cookie) this.new_cookie = cookie;
     if (this.knownVisitor) return this.knownVisitor;
-    const visitor = newVisitor(cookie);
+    const visitor = { ...newVisitor(cookie), phone: this.fields.write_phone };
     this.world.visitors.push(visitor);
     return visitor;
+  }
+
+  /** A phone without a cookie that has told something before gets the same one again. */
+  recallVisitor(): void {
+    const { write_phone } = this.fields;
+    if (this.cookie || this.userId || !write_phone) return;
+    this.new_cookie ||= this.world.visitors.find(({ phone }) => phone === write_phone)?.cookie ?? '';
   }
 
   get hasCookie(): boolean {

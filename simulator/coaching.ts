@@ -1,6 +1,6 @@
 import type { Exercise } from '../protocol';
 import type { CallOf, Endpoints } from './call';
-import { fixedExercises, inPlaceOf, placeExercise } from './day';
+import { findMeant, fixedExercises, inPlaceOf, placeExercise } from './day';
 import { weightStep } from './doses';
 import { encodeReply } from './encode';
 import { exerciseName } from './exercise_names';
@@ -94,11 +94,14 @@ function alternatives(
 function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_test'>): '' {
   const date = call.day();
   const list = fixedExercises(call.account, date);
-  const order = call.number('exOrder');
   const facts = findExercise(call.number('new_ex_id'));
-  const old = list.find(exercise => exercise.ex_ord === order);
+  const order = call.number('exOrder');
+  // One that has taken the place of a planned exercise has kept its number.
+  const old =
+    findMeant(list, order, Number(call.text('ex_id'))) ??
+    list.find(each => each.ex_ord === order && each.ex_phase_class !== 'added_exercises');
   if (!old || !facts || old.ex_id === facts.ex_id) return '';
-  const fresh = inPlaceOf(call.account, date, old, facts, order);
+  const fresh = inPlaceOf(call.account, date, old, facts, old.ex_ord);
   keepRecordedSets(old);
   placeExercise(list, fresh);
   return '';

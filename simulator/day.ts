@@ -141,6 +141,16 @@ export function placeExercise(list: Exercise[], exercise: Exercise): void {
   }
 }
 
+/**
+ * The exercise that a phone means by a number. Where two phones have added one each under the same, it stands at another.
+ * Undefined when it isn't there: that number may be another one's by now.
+ */
+export function findMeant(list: Exercise[], ex_ord: number, ex_id: number): Exercise | undefined {
+  const numbered_so = list.find(each => each.ex_ord === ex_ord);
+  if (!ex_id || numbered_so?.ex_id === ex_id) return numbered_so;
+  return list.find(each => each.ex_id === ex_id && each.ex_phase_class === 'added_exercises');
+}
+
 /** Adds an exercise at the end of its phase. */
 export function insertExercise(list: Exercise[], exercise: Exercise): void {
   const place = phases.indexOf(exercise.ex_phase_class);

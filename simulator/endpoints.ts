@@ -11,6 +11,7 @@ import { page_endpoints } from './pages';
 import { report_endpoints } from './reports';
 import { settings_endpoints } from './settings';
 import { workout_endpoints } from './workouts';
+import { inOrder } from './writes';
 
 const endpoints: Endpoints = {
   ...account_endpoints,
@@ -29,5 +30,6 @@ const endpoints: Endpoints = {
 /** What answers at a path: a script, or a page of the server's. */
 export function findEndpoint(path: string): ((call: Call<string>) => Reply) | undefined {
   const all: Record<string, (call: Call<string>) => Reply> = { ...endpoints, ...page_endpoints };
-  return Object.hasOwn(all, path) ? all[path] : undefined;
+  const answer = Object.hasOwn(all, path) ? all[path] : undefined;
+  return answer && (call => inOrder(call, answer));
 }

@@ -24,6 +24,7 @@ export const food_endpoints = {
       serving: call.text('serving_type'),
       grams: call.number('weight') * servings,
       source: call.text('entry_source'),
+      write_about: call.fields.write_about,
     });
     return String(entry.nutrition_record_id);
   },
@@ -42,8 +43,11 @@ export const food_endpoints = {
   nutrition_food_log_remove: call => {
     const { food_log } = call.account;
     const record = Number(call.text('nutrition_record_id'));
+    const { write_about } = call.fields;
+    const isMeant = (entry: LoggedFood) =>
+      entry.nutrition_record_id === record || (write_about && entry.write_about === write_about);
     for (const [date, log] of Object.entries(food_log)) {
-      food_log[date] = log.filter(entry => entry.nutrition_record_id !== record);
+      food_log[date] = log.filter(entry => !isMeant(entry));
     }
     return '';
   },
@@ -56,6 +60,7 @@ interface Eaten {
   serving: string;
   grams: number;
   source: string;
+  write_about?: string | undefined;
 }
 
 /** Adds a food to a day's log. */
@@ -75,13 +80,14 @@ export function logFood(world: World, account: Account, date: string, eaten: Eat
     quantity_in_grams: eaten.grams,
     measurement_types: { ...food?.measurement_types },
     nutrients: nutrientsOf(food, eaten.grams),
+    write_about: eaten.write_about,
   };
   food_log[date] = [...(food_log[date] ?? []), entry];
   return entry;
 }
 
 /** Logs each ingredient of a recipe, sent as a list or by name. */
-function addMeal(call: CallOf<'nutrition_meal_add'>): '' {
+function addMeal(call: CallOf<'nutrition_meal_add'>): LoggedFood[] {
   const sent = call.json('meal_details');
   const date = call.day('date');
   if (!sent || typeof sent !== 'object') throw new Refusal(400, 'meal_details holds no ingredients');
@@ -92,10 +98,10 @@ function addMeal(call: CallOf<'nutrition_meal_add'>): '' {
     serving: String(each.serving_type),
     grams: Number(each.quantity_in_grams),
     source: 'meal',
+    write_about: call.fields.write_about,
   }));
   if (!ingredients.every(each => each.servings > 0 && each.grams > 0)) {
     throw new Refusal(400, 'An ingredient has no quantity');
   }
-  for (const each of ingredients) logFood(call.world, call.account, date, each);
-  return '';
+  return ingredients.map(each => logFood(call.world, call.account, date, each));
 }

@@ -74,9 +74,10 @@ const soup = {
 };
 
 test('an own food is found first, logged with its amounts, and changed', async () => {
-  const id = await server.text('nutrition_food_builder_create', { ...user, ...soup });
+  const made = { ...user, ...soup, write_about: 'own food 1' };
+  const id = await server.text('nutrition_food_builder_create', made);
   expect(id).toBe('900001');
-  expect(await server.text('nutrition_food_builder_create', { ...user, ...soup })).toBe(id);
+  expect(await server.text('nutrition_food_builder_create', made)).toBe(id);
   expect(await load('nutrition_food_custom_display')).toMatchObject([{ nutrients: { 203: 5, 208: 80 } }]);
   expect((await search('egg'))[0]).toMatchObject({ food_name: 'Egg soup', measurement_types: { bowl: 250 } });
   const eaten = { NDB_no: id, serving_number: 2, serving_type: 'bowl', weight: 250 };

@@ -19,20 +19,20 @@ export const nutrition_endpoints = {
   nutrition_food_custom_display: call => call.account.custom_foods,
   nutrition_food_builder_create: call => {
     const { custom_foods } = call.account;
-    const food = sentFood(call, Math.max(first_own_food - 1, ...custom_foods.map(each => each.NDB_no)) + 1);
-    // Sent again after a lost reply, it is the same food.
-    const same = custom_foods.find(
-      each => JSON.stringify({ ...food, NDB_no: each.NDB_no }) === JSON.stringify(each),
-    );
-    if (!same) custom_foods.push(food);
-    return String((same ?? food).NDB_no);
+    const { write_about } = call.fields;
+    const before = custom_foods.find(each => write_about && each.write_about === write_about);
+    const next = Math.max(first_own_food - 1, ...custom_foods.map(each => each.NDB_no)) + 1;
+    const food = { ...sentFood(call, before?.NDB_no ?? next), write_about };
+    if (before) Object.assign(before, food);
+    else custom_foods.push(food);
+    return String(food.NDB_no);
   },
   nutrition_food_builder_update: call => {
-    const food = sentFood(call, call.number('hidden_NDB_no_field'));
-    const known = call.account.custom_foods.find(each => each.NDB_no === food.NDB_no);
+    const number = call.number('hidden_NDB_no_field');
+    const known = call.account.custom_foods.find(each => each.NDB_no === number);
     if (!known) throw new Refusal(404, 'There is no such food.');
-    Object.assign(known, food);
-    return String(food.NDB_no);
+    Object.assign(known, sentFood(call, number, known));
+    return String(number);
   },
   profile_nutrition_preferences_update_mobile: saveFilter,
   body_data_recorded_check: call =>
@@ -42,23 +42,48 @@ export const nutrition_endpoints = {
 } satisfies Partial<Endpoints>;
 
 /** The food of the form, whose amounts are those of one serving. */
-function sentFood(call: CallOf<'nutrition_food_builder_create'>, number: number): OwnFood {
-  const weight = call.number('custom_food_builder_weight');
-  const name = call.text('custom_food_builder_name').trim();
-  if (!name || weight <= 0) throw new Refusal(400, 'A food needs a name and a weight');
-  const isAmount = (field: string): field is `nutrients_${number}` => /^nutrients_\d+$/.test(field);
-  const fields = Object.keys(call.fields)
-    .filter(isAmount)
-    .filter(field => call.text(field));
+function sentFood(
+  { fields }: CallOf<'nutrition_food_builder_create'>,
+  number: number,
+  known?: OwnFood,
+): OwnFood {
+  const typed = { ...fields, ...(known && fieldsLeftAlone(known, fields.changed)) };
+  const weight = Number(typed.custom_food_builder_weight);
+  const name = typed.custom_food_builder_name?.trim();
+  if (!name || !(weight > 0)) throw new Refusal(400, 'A food needs a name and a weight');
+  const amounts = Object.entries(typed).filter(([field, amount]) => /^nutrients_\d+$/.test(field) && amount);
+  if (amounts.some(([, amount]) => Number.isNaN(Number(amount))))
+    throw new Refusal(400, 'An amount is no number');
   return {
     NDB_no: number,
     food_name: name,
-    default_measurement: call.text('custom_food_builder_measurement'),
+    default_measurement: typed.custom_food_builder_measurement ?? '',
     weight,
     nutrients: Object.fromEntries(
-      fields.map(field => [field.slice('nutrients_'.length), (call.number(field) / weight) * 100]),
+      amounts.map(([field, amount]) => [field.slice('nutrients_'.length), (Number(amount) / weight) * 100]),
     ),
   };
+}
+
+/** What the form has not changed stays as it is by now: another device may have changed that. */
+function fieldsLeftAlone(
+  { food_name, default_measurement, weight, nutrients }: OwnFood,
+  changed?: string,
+): Record<string, string> {
+  if (!changed) return {};
+  const amounts = Object.entries(nutrients).map(([id, amount]) => [
+    `nutrients_${id}`,
+    (amount / 100) * weight,
+  ]);
+  const fields = {
+    custom_food_builder_name: food_name,
+    custom_food_builder_measurement: default_measurement,
+    custom_food_builder_weight: weight,
+    ...Object.fromEntries(amounts),
+  };
+  const names = new Set(JSON.parse(changed) as string[]);
+  const left_alone = Object.entries(fields).filter(([name]) => !names.has(name));
+  return Object.fromEntries(left_alone.map(([name, value]) => [name, String(value)]));
 }
 
 function saveFilter(call: CallOf<'profile_nutrition_preferences_update_mobile'>): '' {

@@ -26,6 +26,7 @@ interface Answer {
   detail: string;
   category: keyof AnswerGroups | '';
   date: string;
+  is_on: string;
 }
 
 /** Keeps one answer and shows the week as it is planned from now on. */
@@ -39,10 +40,14 @@ function answerPreference(
     detail: call.text('detailVal'),
     category: call.text('category') as keyof AnswerGroups | '',
     date: call.day(),
+    is_on: call.text('is_on'),
   };
   if (!answer.type) throw new Refusal(400, 'fieldName is missing');
-  if ('days' in person) changePlan(person as Account, answer.date, () => save(person, answer));
-  else save(person, answer);
+  call.is_reply_made_anew = true;
+  if (!call.is_repeat) {
+    if ('days' in person) changePlan(person as Account, answer.date, () => save(person, answer));
+    else save(person, answer);
+  }
   const { planner } = call;
   return trainingDays(planner).length > 0 ? weekRecords(planner, answer.date, call.language) : null;
 }
@@ -62,7 +67,9 @@ function changePlan(account: Account, today: string, change: () => void): void {
   }
 }
 
-function save(person: Person, { type, text, detail, category, date }: Answer): void {
+function save(person: Person, answer: Answer): void {
+  const { type, text, detail, category, date } = answer;
+  if (answer.is_on && answer.is_on === String(isOn(person, answer))) return;
   if (category === 'muscles_schedule') return toggleScheduledMuscle(person, type as Muscle, Number(text));
   if (category === 'nutrient_target') return saveNutrientTarget(person, type, text, detail);
   const special = Object.hasOwn(special_answers, type) ? special_answers[type as keyof Answers] : undefined;
@@ -100,6 +107,12 @@ const special_answers: {
     changeDay(person, date, { sore_muscles: JSON.parse(text || '[]') }),
   recovery_workout: () => {},
 };
+
+/** Whether a muscle is trained on a weekday, or a piece of equipment there. */
+function isOn({ muscles_schedule, equipment }: Person, { type, text, category }: Answer): boolean {
+  if (category !== 'muscles_schedule') return equipment.includes(Number(text));
+  return muscles_schedule.some(pair => pair.type === type && pair.day_of_week === Number(text));
+}
 
 function changeDay(person: Person, date: string, change: Partial<Account['days'][string]>): void {
   if (!('days' in person)) return;

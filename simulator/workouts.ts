@@ -4,6 +4,7 @@ import { Choice } from './choice';
 import {
   dayOf,
   dayRecords,
+  findMeant,
   fixedExercises,
   insertExercise,
   makeExercise,
@@ -65,8 +66,9 @@ export const workout_endpoints = {
     return '';
   },
   workouts_delete_exercise: call => {
-    fixedExercises(call.account, call.day());
-    takeOut(dayOf(call.account, call.day()), call.number('exOrder'));
+    const list = fixedExercises(call.account, call.day());
+    const exercise = findMeant(list, call.number('exOrder'), Number(call.text('ex_id')));
+    if (exercise) takeOut(dayOf(call.account, call.day()), exercise.ex_ord);
     return '';
   },
   profile_exercise_exclusion_new: call => {
@@ -146,16 +148,17 @@ function addExtraExercises(call: CallOf<'workouts_mobile_exercise_more'>): void 
   day.extra = { ...day.extra, [request]: [...started, ...added].map(exercise => exercise.ex_ord) };
 }
 
-function saveSets(call: CallOf<'workouts_exercise_parameters_change_mobile_test2'>): '' {
+function saveSets(call: CallOf<'workouts_exercise_parameters_change_mobile_test2'>): Sets | '' {
   const list = fixedExercises(call.account, call.day());
   const order = call.number('ex_ord');
   const ex_id = call.number('ex_id');
-  const protocol = setsFrom(call, call.json('exPerfs'), call.text('protocolType'));
+  const sent = setsFrom(call, call.json('exPerfs'), call.text('protocolType'));
   const modified = Number(call.text('modified_by_user')) || 0;
-  const exercise = list.find(each => each.ex_ord === order && each.ex_id === ex_id);
+  const exercise = findMeant(list, order, ex_id);
   if (exercise) {
+    const protocol = withOthersSets(call, sent, exercise.protocol);
     Object.assign(exercise, { protocol, tot_inst: Object.keys(protocol).length, modified_by_user: modified });
-    return '';
+    return protocol === sent && exercise.ex_ord === order ? '' : protocol;
   }
   // The day was planned anew in the meantime: what the user did stays all the same.
   placeExercise(
@@ -165,11 +168,34 @@ function saveSets(call: CallOf<'workouts_exercise_parameters_change_mobile_test2
       ex_ord: order,
       ex_phase_class: modified === 4 ? 'added_exercises' : 'main_workout',
       protocol_type: protocolType(call.text('protocolType')),
-      protocol,
+      protocol: sent,
       modified_by_user: modified,
     }),
   );
   return '';
+}
+
+/** The sets of a phone with those that were done on another one and not taken away on this. */
+function withOthersSets(
+  call: CallOf<'workouts_exercise_parameters_change_mobile_test2'>,
+  sent: Sets,
+  known: Sets,
+): Sets {
+  const were_done = JSON.parse(call.text('were_done') || '[]') as number[];
+  const typed = JSON.parse(call.text('typed') || '[]') as { set: number; name: string }[];
+  const isNews = ([number, set]: [string, SetEntry]) =>
+    isRecorded(set) && !isRecorded(sent[number] ?? {}) && !were_done.includes(Number(number));
+  const news = Object.entries(known).filter(isNews);
+  if (news.length === 0) return sent;
+  const sets = { ...sent };
+  for (const [number, set] of news) {
+    const own = typed
+      .filter(each => String(each.set) === number)
+      .map(({ name }) => [name, sent[number]?.[name]]);
+    sets[number] = { ...set, ...Object.fromEntries(own) };
+  }
+  // Where one was taken away, those behind it move up.
+  return Object.fromEntries(Object.values(sets).map((set, place) => [place + 1, set]));
 }
 
 /** The sets of a request in the account's units, with every value as text. */

@@ -11,6 +11,7 @@ import type {
   SettingName,
 } from '../protocol';
 import { defaultPreferences, gym_equipment, weekdays } from './preferences';
+import type { Taken } from './writes';
 
 export interface Day {
   location?: 'gym' | 'home';
@@ -48,6 +49,8 @@ export interface Planner extends Person {
 
 export interface Visitor extends Person {
   cookie: string;
+  /** Whose first reply, and the cookie with it, may have got lost. */
+  phone?: string;
   pre_auth_identifier: string;
   ab_test_type: string;
   locale: string;
@@ -94,6 +97,8 @@ export interface World {
   library_version: string;
   deleted_accounts: number[];
   last_food_record: number;
+  /** By phone and by what they are about. */
+  writes: Record<string, Taken>;
   /** So many of the tests without a result are due on a training day, where the account names none. */
   tests_before_workout: number;
 }
@@ -108,6 +113,7 @@ export function freshWorld(now: Date): World {
     library_version: 'library_version_1',
     deleted_accounts: [],
     last_food_record: 500000,
+    writes: {},
     tests_before_workout: 0,
   };
 }

@@ -11,6 +11,11 @@ export interface Fate {
   back?: number;
   /** The server carries it out so much later, also when the app has given up on it. */
   carried_out_after?: number;
+  /** The phone changes its network: the request fails after so many ms, and the server goes on with it. */
+  breaks_after?: number;
+  gives_up_after?: number;
+  /** The browser sends it again by itself on a new connection after so many ms. */
+  resent_after?: number;
   /** Also when the app was closed meanwhile. */
   outlives_app?: boolean;
   /** Where it ends: on its way, refused by the server, or with its reply lost. Else it is answered. */
@@ -109,6 +114,10 @@ export class NodePhone<App> {
     const run = this.run;
     return new Promise((resolve, reject) => {
       signal?.addEventListener('abort', () => reject(new DOMException('Aborted', 'AbortError')));
+      if (fate.breaks_after !== undefined)
+        this.later(fate.breaks_after, () => run === this.run && reject(new TypeError('Failed to fetch')));
+      if (fate.gives_up_after !== undefined)
+        this.later(fate.gives_up_after, () => run === this.run && resolve(new Response('', { status: 504 })));
       this.later(fate.there, () => {
         // What hasn't arrived when its connection is closed never does.
         if (run !== this.run || signal?.aborted) return;
@@ -126,7 +135,10 @@ export class NodePhone<App> {
             } else if (fate.cut) reject(new TypeError('Failed to fetch'));
           });
         };
-        if (fate.carried_out_after) this.later(fate.carried_out_after, carryOut);
+        if (fate.resent_after !== undefined) {
+          this.later(fate.resent_after, () => run === this.run && resolve(this.answer(request)));
+          this.later(fate.carried_out_after, () => this.answer(request));
+        } else if (fate.carried_out_after) this.later(fate.carried_out_after, carryOut);
         else carryOut();
       });
     });

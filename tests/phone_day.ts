@@ -28,10 +28,10 @@ export async function startDay(user: { day: string }) {
   const { sendEatenMeal } = await import('../src/nutrition/meals/eaten_meal');
   const { fillWithViewedDay } = await import('../src/ui/viewed_day');
   (await import('../src/ui/tab_screens')).defineTabs((await import('../src/shell/tabs')).tabs);
-  const { requestEquipment } = await import('../src/settings/download');
   definePreferenceWrites();
   completeAnswers({
-    equipment_group: { toggle: { keep() {}, ask: ({ text }) => requestEquipment(Number(text)) } },
+    muscles_schedule: { toggle() {} },
+    equipment_group: { toggle() {} },
   });
   app.defineRecord<Exercise>('Exercise', {
     fields: {
@@ -134,7 +134,8 @@ export async function startDay(user: { day: string }) {
   app.bind({
     plan: { downloadDay: () => void downloadDay() },
     nutrition: { downloadDay: downloadFoodLog, downloadAfterMeal: downloadFoodLog },
-    workout: { fillTrainingOffline },
+    workout: { fillTrainingOffline, showNewPlan: async () => {} },
+    exercises: { showReplacement: async () => {} },
   });
   openStoredFoodLog();
   // What other screens have downloaded, and can again.

@@ -21,6 +21,8 @@ export function openTrainingWith(
     net: {
       post,
       postWithRetry: vi.fn(async (script: string, form: () => object) => post(script, form())),
+      sendNewPlan: vi.fn(),
+      isPlanAwaited: () => false,
       probeServer: vi.fn(),
       clearFailures: (key: string) => localStorage.removeItem(key),
       commonFields: () => ({ user_id: '7' }),

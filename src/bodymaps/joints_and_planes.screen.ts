@@ -4,7 +4,7 @@ import { find, viewport } from '../platform/screen';
 import { clearStored } from '../platform/storage';
 import { drawPlanes, highlightJoints, jointMap, loadMaps } from './index';
 
-beforeEach(clearStored);
+beforeEach(() => clearStored());
 await loadMaps();
 
 test('the joints of the last exercise alone are marked, and never without a body', async () => {

@@ -119,12 +119,12 @@ export const submit_error_report = number<'shell'>('submit_error_report');
 export const experience_saved = text<'ui'>('experience_saved');
 export const upload_stored_data_count = number<'net'>('upload_stored_data_count');
 export const sqm_events_second_tier_logged = text<'net'>('sqm_events_second_tier_logged');
-/** What the writes are about whose requests are out, also those of an app that was closed, as JSON. */
-export const writes_out = text<'net'>('writes_out');
+/** Tells this phone's writes from those of the user's others. */
+export const phone_name = text<'net'>('phone_name');
+/** The number of the newest write that was sent. */
+export const last_write = number<'net'>('last_write');
 /** Pairs of provisional ids and the server's, as JSON. */
 export const food_log_server_ids = text<'net'>('food_log_server_ids');
-/** The highest id in any food log of the server's. */
-export const newest_food_id = number<'net'>('newest_food_id');
 
 // Training
 
@@ -284,7 +284,6 @@ export const oldMealFilter = (filter: string) => text<'nutrition'>(filter);
 export const failuresOf = (counter: FailureCounter) => number<'net'>(counter);
 
 export type FailureCounter =
-  | 'change_workout_location'
   | 'check_body_data_recorded'
   | 'check_notification_single'
   | 'delete_account_ajax'

@@ -22,7 +22,6 @@ export function followLine(given: LineFollower): void {
 }
 
 const probe_again_delay = 5000;
-const look_delay = 8000;
 /** A line that comes and goes asks for what waits no more often, in ms. */
 const returns_apart = 15_000;
 
@@ -35,35 +34,6 @@ const probe_again = new RestartableTask(probeServer, probe_again_delay);
 /** How many requests the server has answered. */
 let answers = 0;
 let last_question = Number.NEGATIVE_INFINITY;
-
-/** Requests that have waited long, and go on waiting while the server answers others. */
-const patient = new Set<AbortController>();
-
-/**
- * Sends a request that may take the server long. Asks every 8 seconds whether the server is still there, and ends the
- * request when no answer comes. `findReply` may find meanwhile what the server has answered: that ends it, too.
- */
-export async function waitPatiently(
-  abort: AbortController,
-  ask: () => Promise<Reply>,
-  findReply: () => Promise<Reply | undefined>,
-): Promise<Reply> {
-  let found: Reply | undefined;
-  const look = new RestartableTask(async () => {
-    look.start();
-    patient.add(abort);
-    probeServer();
-    const lost = await findReply();
-    if (!lost?.ok || !lost.text) return;
-    found = lost;
-    abort.abort();
-  }, look_delay);
-  look.start();
-  const reply = await ask();
-  patient.delete(abort);
-  look.cancel();
-  return found ?? reply;
-}
 
 /** Asks the coaching server whether it can be reached, unless that question is still out. */
 export function probeServer(): void {
@@ -111,7 +81,6 @@ export async function serverAnswers(): Promise<boolean> {
 function noteUnreachable(): void {
   pinged_sites_working = false;
   probe_again.start();
-  for (const abort of patient) abort.abort();
   if (sqm_log_network_offline) return;
   sqm_log_network_offline = true;
   follower?.changed('offline');
@@ -151,11 +120,6 @@ export function whenServerIsBack(run: () => void): void {
 /** Whether the app counts as online: the phone is connected, and the server answered when last asked. */
 export function isOnline(): boolean {
   return isPhoneConnected() && pinged_sites_working;
-}
-
-/** Whether a request would surely get no answer: the server gave none to the last question, and there is a new one out. */
-export function serverIsAway(): boolean {
-  return sqm_log_network_offline || !isPhoneConnected();
 }
 
 /** Whether a request can leave the phone; true while the phone can't say anything yet. */

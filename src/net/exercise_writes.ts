@@ -3,9 +3,8 @@ import { user_id } from '../common/device';
 import { unitsField } from '../common/first_requests';
 import type { FieldsOf } from '../platform/data';
 import type { Sets } from '../training/session/exercises';
-import { doneSets, type TypedValue } from '../training/session/sets';
+import type { TypedValue } from '../training/session/sets';
 import { after_writes } from './followers';
-import { mayStillArrive } from './late_writes';
 import {
   changeWrite,
   type MadeWrite,
@@ -52,16 +51,8 @@ export type ExerciseChange = Partial<NewExercise> &
  * what the app calls `protocol_type`. These names stay in this file: others read a write by `exerciseIn`.
  */
 
-/**
- * Its number at the server, 0 until that was asked for. It is another than here where the exercise of a second device
- * has taken that.
- */
-const at_server = { served_number: 'int' } as const;
-/** In place of the number of a removed exercise that isn't there. */
-export const not_at_server = -1;
-
-const removal = { exOrder: 'int', ex_id: 'int', date_holder: 'text', ...at_server } as const;
-export type RemovedExercise = FieldsOf<typeof removal>;
+const removal = { exOrder: 'int', ex_id: 'int', date_holder: 'text' } as const;
+type RemovedExercise = FieldsOf<typeof removal>;
 
 const set_changes = {
   exPerfs: 'value',
@@ -72,9 +63,6 @@ const set_changes = {
   modified_by_user: 'int',
   were_done: 'value',
   typed: 'value',
-  /** When it was last compared with what the server has, in ms since 1970. */
-  compared_at: 'number',
-  ...at_server,
 } as const;
 
 export interface SetChanges extends FieldsOf<typeof set_changes> {
@@ -125,11 +113,7 @@ export const delete_exercise: WriteKind<RemovedExercise, 'workouts_delete_exerci
   fields: removal,
   script: 'workouts_delete_exercise',
   subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
-  goes_again: true,
-  form({ exOrder, served_number, date_holder }) {
-    if (served_number === not_at_server) return undefined;
-    return { ...siteFields(), date_holder, exOrder: served_number || exOrder };
-  },
+  form: exercise => ({ ...siteFields(), ...exercise }),
 };
 
 export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameters_change_mobile_test2'> = {
@@ -138,19 +122,17 @@ export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameter
   script: 'workouts_exercise_parameters_change_mobile_test2',
   newest_only: true,
   subject: ({ date_holder, ex_ord }) => exerciseSubject(date_holder, ex_ord),
-  goes_again: true,
-  form: ({ exPerfs, protocol_type, ex_ord, served_number, ex_id, date_holder, modified_by_user }) => ({
+  form: ({ exPerfs, protocol_type, were_done, typed, ...exercise }) => ({
     ...commonFields(),
     ...unitsField(),
+    ...exercise,
     exPerfs: JSON.stringify(exPerfs),
     protocolType: protocol_type,
-    ex_ord: served_number || ex_ord,
-    ex_id,
-    date_holder,
-    modified_by_user,
+    were_done: JSON.stringify(were_done ?? []),
+    typed: JSON.stringify(typed ?? []),
   }),
-  afterwards: ({ ex_ord, served_number, date_holder }) => {
-    if (served_number && served_number !== ex_ord) after_writes.newsFound?.(date_holder);
+  afterwards: ({ date_holder }, reply) => {
+    if (reply) after_writes.newsFound?.(date_holder);
   },
 };
 
@@ -177,25 +159,6 @@ export const add_exercise: WriteKind<AddedExercise, 'workouts_exercise_search_ad
     ...added,
     protocolStoreData: JSON.stringify(added.protocolStoreData),
   }),
-  accepted(sent, _reply, latest) {
-    const textOf = ({ protocolStoreData }: AddedExercise) => JSON.stringify(protocolStoreData);
-    if (!latest) return;
-    // An earlier try that comes late would undo the sets: they go again by themselves.
-    if (textOf(sent) === textOf(latest) && !mayStillArrive(add_exercise.subject(sent))) return;
-    const { ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user } = addedExercise(latest);
-    makeWrite(protocol_edited, {
-      exPerfs: protocol,
-      ex_ord,
-      ex_id,
-      date_holder,
-      protocol_type,
-      modified_by_user,
-      were_done: doneSets(sent.protocolStoreData),
-      typed: [],
-      compared_at: 0,
-      served_number: 0,
-    });
-  },
   afterwards: () => after_writes.exerciseAdded?.(),
   delayed: () => endBusy(),
 };
@@ -226,7 +189,7 @@ export function exerciseIn({ kind, values }: MadeWrite): ExerciseChange | undefi
   return { ...exercise, protocol };
 }
 
-function exerciseSubject(date_holder: string, ex_ord: number): string {
+export function exerciseSubject(date_holder: string, ex_ord: number): string {
   return `exercise ${date_holder} ${ex_ord}`;
 }
 
@@ -254,11 +217,11 @@ export function sendRemovedExercise(ex_ord: number, ex_id: number, date_holder: 
   // Anything about the exercise that came after its removal would bring it back.
   withdrawWrites(add_exercise, added => added.exOrder === ex_ord && added.date_holder === date_holder);
   withdrawSets(ex_ord, date_holder);
-  makeWrite(delete_exercise, { exOrder: ex_ord, ex_id, date_holder, served_number: 0 });
+  makeWrite(delete_exercise, { exOrder: ex_ord, ex_id, date_holder });
 }
 
-/** Takes back the sets of an exercise that wait for the server: another exercise has taken its place in the day. */
-export function withdrawSets(ex_ord: number, date_holder: string): void {
+/** Takes back the sets of an exercise that wait for the server. */
+function withdrawSets(ex_ord: number, date_holder: string): void {
   withdrawWrites(protocol_edited, sets => sets.ex_ord === ex_ord && sets.date_holder === date_holder);
 }
 
@@ -296,21 +259,16 @@ export function sendExcludedExercise(ex_id: number): void {
 /** Keeps all sets of an exercise of a day as they are now, and sends them after the pause. */
 export function sendSets({ protocol, ...exercise }: ExerciseOfDay, pause = 0): void {
   const { ex_ord, date_holder, modified_by_user } = exercise;
-  // An exercise that the server doesn't know yet gets there with these sets.
+  // An exercise that was never sent gets there with these sets.
   const is_new = changeWrite(
     add_exercise,
     added => added.exOrder === ex_ord && added.date_holder === date_holder,
     () => ({ protocolStoreData: protocol, modified_by_user }),
   );
-  // An app that closed as the server took it in has left older sets to follow.
-  if (is_new) return withdrawSets(ex_ord, date_holder);
+  if (is_new) return;
   // One that was made before may be on its way, or not have got there.
   const touched = touchedByBoth(unsentSets(ex_ord, date_holder), exercise);
-  makeWrite(
-    protocol_edited,
-    { ...exercise, ...touched, exPerfs: protocol, compared_at: 0, served_number: 0 },
-    pause,
-  );
+  makeWrite(protocol_edited, { ...exercise, ...touched, exPerfs: protocol }, pause);
 }
 
 /** Tells the server of a finished workout and its length in minutes. */

@@ -1,7 +1,14 @@
+import type { NewPlan, Replacement } from './plan_writes';
+
 /** What the rest of the app does once the server has heard of something. */
 export interface WriteFollowers {
   exerciseExcluded(): void;
   exerciseAdded(): void;
+  exerciseReplaced(exercise: Replacement): void;
+  replacementRefused(exercise: Replacement): void;
+  /** The server has made another plan of a day, or has refused to. */
+  dayPlanned(plan: NewPlan): void;
+  planRefused(plan: NewPlan): void;
   /** Another device has changed something about that day's exercises which this one doesn't show. */
   newsFound(day: string): void;
   workoutFinished(): void;

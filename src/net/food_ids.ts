@@ -75,16 +75,10 @@ export function noteServerIds(provisional_id: number, server_ids: readonly numbe
   const others = knownIds().filter(([id]) => id !== provisional_id);
   const ids = [...others, ...server_ids.map(id => [provisional_id, id])];
   stored.food_log_server_ids.set(JSON.stringify(ids.slice(-known_ids_kept)));
-  noteNewest(server_ids);
 }
 
 function knownIds(): [number, number][] {
   return JSON.parse(stored.food_log_server_ids.get() ?? '[]');
-}
-
-/** Whether the server has given an id to another entry than this one. */
-export function isOfAnotherEntry(server_id: number, provisional_id: number): boolean {
-  return knownIds().some(([entry, id]) => id === server_id && entry !== provisional_id);
 }
 
 /** The server's ids for an entry's id, which may have been read before the reply to its addition. */
@@ -99,19 +93,10 @@ export function serverFoodId(nutrition_record_id: number): number {
 }
 
 /**
- * The newest id that the phone knows of, of all days and devices. The server counts up: what it gives a higher one was
- * logged later.
+ * The id by which writes name a food: that of its entry before the server gave it another, so that what is told of it
+ * before and after stays in order. Each ingredient of a meal goes by its own.
  */
-export function newestFoodId(): number {
-  return stored.newest_food_id.get() ?? 0;
-}
-
-/** Notes the ids in a log of the server's. */
-export function noteLog(rows: readonly LogRow[]): void {
-  noteNewest(rows.map(row => Number(row.nutrition_record_id) || 0));
-}
-
-function noteNewest(ids: readonly number[]): void {
-  const newest = Math.max(newestFoodId(), ...ids);
-  if (newest !== newestFoodId()) stored.newest_food_id.set(newest);
+export function firstFoodId(nutrition_record_id: number): number {
+  const [entry] = knownIds().find(([, id]) => id === nutrition_record_id) ?? [nutrition_record_id];
+  return serverIds(entry).length === 1 ? entry : nutrition_record_id;
 }

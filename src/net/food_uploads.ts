@@ -1,12 +1,12 @@
 import { todays_date } from '../common/days';
-import { foodEntry, giveProvisionalId, type LogRow, logEntry, serverFoodId, serverIds } from './food_ids';
+import { firstFoodId, foodEntry, giveProvisionalId, type LogRow, logEntry, serverIds } from './food_ids';
 import { type AddedFood, add_food, edit_food, remove_food } from './food_writes';
-import { changeIngredients, type LoggedMeal, logged_meal } from './meal_writes';
-import { changeWrite, makeWrite } from './offline_queue';
+import { changeIngredients, type LoggedMeal, logged_meal, weightOf } from './meal_writes';
+import { changeWrite, makeWrite, withdrawWrites } from './offline_queue';
 
 /* What the screens have changed in the food log of the viewed day goes to the server from here. */
 
-type KeptForNow = 'date_holder' | 'provisional_id' | 'entry' | 'is_removed' | 'newest_id' | 'last_sent';
+type KeptForNow = 'date_holder' | 'provisional_id' | 'entry';
 
 interface InLog {
   /** The place of its entry in the food log. */
@@ -26,14 +26,7 @@ export function sendEatenMeal({ food_log_position, ...meal }: Omit<LoggedMeal, K
 function newEntry(food_log_position: number) {
   const provisional_id = giveProvisionalId(food_log_position);
   const entry = foodEntry(provisional_id);
-  return {
-    date_holder: todays_date,
-    provisional_id,
-    entry,
-    is_removed: false,
-    newest_id: 0,
-    last_sent: null,
-  };
+  return { date_holder: todays_date, provisional_id, entry };
 }
 
 /** Tells the server of a logged food's or meal's new number of servings and weight in grams. */
@@ -48,29 +41,26 @@ export function sendFoodQuantity(
     editNewMeal(nutrition_record_id, new_serving, meal_class_number);
   if (is_new) return;
   const ids = serverIds(nutrition_record_id);
-  if (ids.length > 1) editIngredients(ids, weight, meal_class_number);
-  else if (ids[0]) {
-    makeWrite(edit_food, {
-      serv_num: new_serving,
-      weight,
-      meal_class_number,
-      nutrition_record_id: ids[0],
-      date_holder: todays_date,
-    });
-  }
+  if (ids.length > 1) return editIngredients(ids, weight, meal_class_number);
+  makeWrite(edit_food, {
+    serv_num: new_serving,
+    weight,
+    meal_class_number,
+    nutrition_record_id: firstFoodId(nutrition_record_id),
+    date_holder: todays_date,
+  });
 }
 
-/** What the server doesn't know yet gets there as it is now. */
+/** What was never sent gets there as it is now. */
 function editNewFood(entry_id: number, servings: number, weight: number, meal_no: number): boolean {
-  const id = serverFoodId(entry_id);
   return changeWrite(
     add_food,
-    food => serverFoodId(food.provisional_id) === id,
+    food => food.provisional_id === entry_id,
     food => ({
       serving_number: servings,
       quantity_in_grams: servings > 0 ? weight / servings : food.quantity_in_grams,
       meal_no,
-      entry: foodEntry(id) ?? food.entry,
+      entry: foodEntry(entry_id) ?? food.entry,
     }),
   );
 }
@@ -86,21 +76,22 @@ function editNewMeal(entry_id: number, servings: number, meal_no: number): boole
 /** A meal that has become its ingredients while its sheet was open. */
 function editIngredients(ids: readonly number[], weight: number, meal_class_number: number): void {
   const rows = ids.flatMap(id => (foodEntry(id) ?? []) as LogRow[]);
-  const before = rows.reduce((sum, row) => sum + Number(row.quantity_in_grams), 0);
-  for (const row of changeIngredients(rows, weight / before, meal_class_number, todays_date)) {
+  for (const row of changeIngredients(rows, weight / weightOf(rows), meal_class_number, todays_date)) {
     logEntry(Number(row.nutrition_record_id))?.set(row);
   }
 }
 
 /** Tells the server of a food or meal that was taken out of the log. */
 export function sendRemovedFood(nutrition_record_id: number): void {
-  const id = serverFoodId(nutrition_record_id);
-  const remove = () => ({ is_removed: true });
-  const is_new =
-    changeWrite(add_food, food => serverFoodId(food.provisional_id) === id, remove) ||
-    changeWrite(logged_meal, meal => meal.provisional_id === nutrition_record_id, remove);
-  if (is_new) return;
-  for (const server_id of serverIds(nutrition_record_id)) {
-    makeWrite(remove_food, { nutrition_record_id: server_id, date_holder: todays_date });
+  const isMeant = (eaten: { provisional_id: number }) => eaten.provisional_id === nutrition_record_id;
+  const takeBack = () => undefined;
+  if (changeWrite(add_food, isMeant, takeBack) || changeWrite(logged_meal, isMeant, takeBack)) return;
+  // What may be there, or arrive late, is outdated by the removal.
+  withdrawWrites(add_food, isMeant);
+  withdrawWrites(logged_meal, isMeant);
+  const ids = serverIds(nutrition_record_id);
+  for (const id of ids.length > 1 ? ids : [firstFoodId(nutrition_record_id)]) {
+    withdrawWrites(edit_food, food => food.nutrition_record_id === id);
+    makeWrite(remove_food, { nutrition_record_id: id, date_holder: todays_date });
   }
 }

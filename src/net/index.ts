@@ -12,7 +12,6 @@ export {
   sendFinishedWorkout,
   sendRemovedExercise,
   sendSets,
-  withdrawSets,
 } from './exercise_writes';
 export { followWrites } from './followers';
 export {
@@ -41,7 +40,14 @@ export {
   writesSince,
 } from './offline_queue';
 export { createWriteStores } from './offline_stores';
-export { askForNumber } from './other_devices';
+export {
+  isPlanAwaited,
+  isReplacementAwaited,
+  type NewPlan,
+  type Replacement,
+  sendNewPlan,
+  sendReplacement,
+} from './plan_writes';
 export {
   clearFailures,
   commonFields,

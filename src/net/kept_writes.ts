@@ -30,8 +30,6 @@ export interface Write {
   is_fresh: boolean;
   /** Belongs to the running replay, until its reply is in. */
   is_replayed: boolean;
-  /** The server has it, and hears it again as long as something older may undo it. */
-  is_taken: boolean;
   /** How often it went again by itself. */
   repeats: number;
   pause?: Pause;
@@ -46,7 +44,7 @@ export class KeptWrites {
 
   constructor(readonly kind: WriteKind<Values>) {
     const { name, fields, kept_as } = kind;
-    defineRecord<Values>(name, { fields: { ...fields, made: 'number' } });
+    defineRecord<Values>(name, { fields: { ...fields, made: 'number', sent_as: 'number' } });
     const persistence = kept_as ? undefined : `${name}_local`;
     this.store = createStore<Values>({ id: `${name}_store`, record: name, persistence, gives_way: 'never' });
     if (kept_as) this.load();
@@ -74,10 +72,32 @@ export class KeptWrites {
     const outdated = this.all().filter(replaced);
     // By the clock, since those of earlier runs may not have been read yet.
     last_made = Math.max(now(), last_made + 1);
-    const [record] = this.store.add({ ...structuredClone(values), made: last_made } as object);
+    const [record] = this.store.add({ ...structuredClone(values), made: last_made, sent_as: 0 } as object);
     this.store.remove(outdated.map(write => write.record));
     this.save();
     return this.all().find(write => write.record === record)!;
+  }
+
+  /** What the write is made of, without what its store notes on it. */
+  valuesOf({ record }: Write): Values {
+    const data = structuredClone(record.data()) as Record<string, unknown>;
+    return Object.fromEntries(Object.keys(this.kind.fields).map(name => [name, data[name]]));
+  }
+
+  /** The number under which the server may have it; 0 when it can't have it as it is now. */
+  numberOf({ record }: Write): number {
+    return (record.data() as { sent_as?: number }).sent_as ?? 0;
+  }
+
+  note({ record }: Write, sent_as: number): void {
+    record.set({ sent_as } as object);
+    this.save();
+  }
+
+  /** Changes what a write holds that the server can't have yet. */
+  set({ record }: Write, values: Values): void {
+    record.set(structuredClone(values));
+    this.save();
   }
 
   remove(writes: readonly Write[]): void {
@@ -122,7 +142,6 @@ export class KeptWrites {
       made: values.made,
       is_fresh: false,
       is_replayed: false,
-      is_taken: false,
       repeats: 0,
     };
   }

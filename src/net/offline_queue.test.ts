@@ -138,7 +138,7 @@ test('a replay keeps its order and counts its replies', async () => {
     sets_path,
     'workouts_record_mobile',
   ]);
-  expect(phone.sent('workouts_record_mobile')).toEqual([
+  expect(phone.sent('workouts_record_mobile')).toMatchObject([
     { user_id: '100001', date_holder: day, duration: '42' },
   ]);
   expect(app.unsentCount()).toBe(1);
@@ -257,7 +257,7 @@ test('an added exercise reaches the server with its latest sets, whatever is und
   tick(31, '1');
   tick(1, '1');
   await phone.pass(1000);
-  expect(queued('protocol_edited').map(record => record.get('ex_ord'))).toEqual([1]);
+  expect(queued('protocol_edited').map(record => record.get('ex_ord'))).toEqual([31, 1]);
   phone.fateOf = () => ({});
   await phone.pass(6000);
   expect(serverSets(31)).toEqual({ 1: { recorded: '1', reps: '12' } });

@@ -5,16 +5,15 @@ import { type Moment, moment } from '../platform/moment';
 import { atMost } from '../platform/patience';
 import { after, RestartableTask, steadyTime } from '../platform/tasks';
 import { isOnline, probeAfterFailure, probeServer } from './connection';
-import { type Delivery, deliver, no_reply } from './delivery';
+import { type Delivery, deliver } from './delivery';
 import { after_writes } from './followers';
 import { KeptWrites, type Values, type Write } from './kept_writes';
-import { mayStillArrive, noteWritesOut, timeUntilPast } from './late_writes';
 import type { AnyKind, WriteKind, WriteName } from './write_kind';
 
 /**
  * Every write that changes the user's data is kept from the moment it is made until its reply is in, so an app
  * that closes at any time loses none. Writes about one thing go one after another; a failed one stays, and goes
- * again with the next replay.
+ * again under its number: the server carries out each number once.
  */
 
 /** A browser opens six connections to a server: one stays free for what the user waits for. */
@@ -100,21 +99,24 @@ export function makeWrite<Fields extends object>(kind: WriteKind<Fields>, values
 export function waitingWrites<Fields extends object>(kind: WriteKind<Fields>): Fields[] {
   return keptOf(kind)
     .all()
-    .filter(write => !write.is_taken)
     .map(({ record }) => record.data() as Fields);
 }
 
-/** Changes the first waiting write that passes the test, and sends it as it is then. False when there is none. */
+/**
+ * Changes the first waiting write that passes the test, or takes it back where nothing is left of it. False when there is
+ * none that the server can't have yet: what follows is then a write of its own.
+ */
 export function changeWrite<Fields extends object>(
   kind: WriteKind<Fields>,
   test: (values: Fields) => boolean,
-  change: (values: Fields) => Partial<Fields>,
+  change: (values: Fields) => Partial<Fields> | undefined,
 ): boolean {
   const kept = keptOf(kind);
-  const write = kept.all().find(({ record }) => test(record.data() as Fields));
+  const write = kept.all().find(each => !kept.numberOf(each) && test(each.record.data() as Fields));
   if (!write) return false;
-  write.record.set(structuredClone(change(write.record.data() as Fields)));
-  kept.save();
+  const changed = change(write.record.data() as Fields);
+  if (changed) kept.set(write, changed);
+  else remove([write]);
   sendNow(write.subject);
   return true;
 }
@@ -310,14 +312,13 @@ function firstOfTheirSubjects(): Write[] {
 
 async function send(write: Write): Promise<void> {
   under_way.add(write);
-  noteWritesOut(under_way);
   write.is_fresh = false;
   const delivery = await deliver(write).catch((error): Delivery => {
     // It stays, and holds nothing up.
     guarded(() => {
       throw error;
     });
-    return { sent: write.record.data(), reply: no_reply, is_refused: false };
+    return { sent: write.record.data(), reply: { ok: false, status: 0, text: '' }, is_refused: false };
   });
   const { sent, reply } = delivery;
   try {
@@ -325,8 +326,6 @@ async function send(write: Write): Promise<void> {
     else fail(write, delivery, reply.status);
   } finally {
     write.is_replayed = false;
-    // A page that is left sees its requests fail, though the server goes on with them: it is gone by then.
-    after(0, () => noteWritesOut(under_way));
     sendDue();
   }
   if (reply?.ok) write.kept.kind.afterwards?.(sent, reply.text);
@@ -339,21 +338,16 @@ function settle(write: Write, values: Values, reply: string | undefined): void {
     if (reply !== undefined) {
       // What was taken back is no longer so on this phone.
       if (kept.has(write)) noteAccepted({ kind: kept.kind.name, values });
-      kept.kind.accepted?.(values, reply, kept.has(write) ? write.record.data() : undefined);
+      kept.kind.accepted?.(values, reply);
     }
   } finally {
     under_way.delete(write);
     if (write.pause?.is_in_trouble) trials_in_vain = 0;
-    write.is_taken = true;
     for (const next of storedWrites()) {
       if (next === write) continue;
       if (next.subject === subject || (next.kept === kept && isInTrouble(next))) next.is_fresh = true;
     }
-    if (kept.kind.goes_again && mayStillArrive(subject)) {
-      // Like a refused one it then goes again, until nothing can undo it.
-      rest(write, true, false);
-      holdBack(new Set([subject]));
-    } else if (kept.has(write)) remove([write]);
+    if (kept.has(write)) remove([write]);
   }
 }
 
@@ -365,13 +359,18 @@ function noteAccepted(write: MadeWrite): void {
 
 function fail(write: Write, { sent, is_refused }: Delivery, status: number): void {
   const { kept, subject } = write;
-  const { repeats = 0, delayed } = kept.kind;
+  const { repeats = 0, delayed, refused } = kept.kind;
   under_way.delete(write);
   delayed?.(sent);
   // What the user has done goes as soon as the line is back: only its first answer brings a replay.
   if (status === 0) probeServer();
   // A newer one took its place, and has its own attempts.
   if (!kept.has(write)) return;
+  // What comes from beyond 500 is a gateway's: the server behind it may have done it all the same.
+  if (refused && is_refused && status <= 500) {
+    remove([write]);
+    return refused(sent);
+  }
   if (write.repeats < repeats) {
     write.repeats++;
     after(repeat_delay, () => sendNow(subject));
@@ -398,9 +397,7 @@ function rest(write: Write, is_refused: boolean, is_in_trouble: boolean): void {
   const failures = (write.pause?.failures ?? 0) + 1;
   // A single request without an answer may go again as soon as the server answers the probe.
   const doublings = is_refused ? failures - 1 : failures - 2;
-  // Once nothing older may arrive any more, it need not wait for that.
-  const longest = timeUntilPast(write.subject) || longest_pause;
-  const length = doublings < 0 ? 0 : Math.min(longest, first_pause * 2 ** doublings);
+  const length = doublings < 0 ? 0 : Math.min(longest_pause, first_pause * 2 ** doublings);
   const pause = { failures, until: steadyTime() + length, is_refused, is_in_trouble };
   write.pause = pause;
   is_trouble_known ||= is_in_trouble;

@@ -7,10 +7,9 @@ import {
   workout_completed,
 } from './exercise_writes';
 import { add_food, edit_food, remove_food } from './food_writes';
-import { recallWritesOut } from './late_writes';
 import { logged_meal } from './meal_writes';
 import { defineWrites, endPauses, endTrouble, replayWrites } from './offline_queue';
-import { findRemovedExercise, findSetsOfOthers } from './other_devices';
+import { new_plan, replaced_exercise } from './plan_writes';
 import { reportUsage } from './usage_events';
 
 /**
@@ -18,17 +17,18 @@ import { reportUsage } from './usage_events';
  * until `readKeptWrites`.
  */
 export function createWriteStores(): void {
-  recallWritesOut();
   defineWrites(
     exclude_exercise,
-    { ...delete_exercise, findNews: findRemovedExercise },
-    { ...protocol_edited, findNews: findSetsOfOthers },
+    delete_exercise,
+    protocol_edited,
     workout_completed,
     add_exercise,
     edit_food,
     remove_food,
     add_food,
     logged_meal,
+    replaced_exercise,
+    new_plan,
   );
   followLine({
     accepted: endTrouble,

@@ -22,7 +22,14 @@ async function tickElsewhere(done: string): Promise<void> {
   const { protocol_type: protocolType, ...fields } = exercise;
   const exPerfs = JSON.stringify(sets(done));
   const script = 'workouts_exercise_parameters_change_mobile_test2';
-  void app.post(script, { ...app.commonFields(), ...fields, protocolType, exPerfs });
+  void app.post(script, {
+    ...app.commonFields(),
+    ...fields,
+    protocolType,
+    exPerfs,
+    were_done: '[]',
+    typed: '[]',
+  });
   await phone.pass(100);
 }
 

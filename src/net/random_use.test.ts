@@ -32,6 +32,9 @@ const faults: Fate[] = [
   { page: 'taken' },
   { page: 'refused' },
   { carried_out_after: 12_000 },
+  { carried_out_after: 12_000, breaks_after: 1500 },
+  { carried_out_after: 3000, breaks_after: 500 },
+  { carried_out_after: 20_000, gives_up_after: 5000 },
   ...[0, 1, 2, 3, 4, 5, 6].map(changes_before_death => ({ changes_before_death })),
 ];
 const all_writes = [...write_scripts, 'workouts_record_mobile', 'nutrition_meal_add'];
@@ -349,7 +352,7 @@ class Walk {
     const { fault } = this;
     if (!fault || !all_writes.includes(path)) return;
     this.fault = undefined;
-    return { there: 100, back: 100, outlives_app: /^workouts_|_add/.test(path), ...fault };
+    return { there: 100, back: 100, outlives_app: true, ...fault };
   }
 
   private fate(line: Line, path: string): Fate {

@@ -1,7 +1,6 @@
 import type { AnswerGroups, PreferenceType, Script, Sent } from '../../protocol';
 import type { StoredName } from '../common/stored_by_name';
 import type { FieldKind } from '../platform/data';
-import type { Reply } from '../platform/http';
 
 /** The kinds of writes by their names; a new one is named here, too. */
 export type WriteName =
@@ -13,10 +12,12 @@ export type WriteName =
   | 'exclude_exercise'
   | 'logged_meal'
   | 'meal_filter'
+  | 'new_plan'
   | 'own_food'
   | 'preference_change'
   | 'protocol_edited'
   | 'remove_food'
+  | 'replaced_exercise'
   | 'workout_completed';
 
 /** What a write can set: a stored value, an answer or a group of them, or a list of the server's. */
@@ -29,8 +30,7 @@ export type SetName = StoredName | PreferenceType | keyof AnswerGroups | 'exerci
 export interface WriteKind<Values extends object, Name extends Script = Script> {
   /** Such as "add_food": its writes lie in `add_food_store`, on the phone under "add_food_local". */
   name: WriteName;
-  /** Where `last_sent` is one of them, the queue notes in it what the server may have though no answer came. */
-  fields: Record<Exclude<keyof Values, 'last_sent'>, FieldKind> & { last_sent?: 'value' };
+  fields: Record<keyof Values, FieldKind>;
   /** The server's. */
   script: Name | ((values: Values) => Name);
   /** What the write is about. Writes about one thing are sent one after another, in the order of their making. */
@@ -41,16 +41,8 @@ export interface WriteKind<Values extends object, Name extends Script = Script> 
   form(values: Values): Sent<Name> | undefined;
   /** Only the newest value counts: whether a newer write takes the place of an older one about the same thing. */
   newest_only?: true | ((newer: Values, older: Values) => boolean);
-  /** As long as an older request that got no reply may undo it, it goes again. */
-  goes_again?: true;
   /** Each reply must know what was sent before: the next write goes when the reply to the last one is in. */
   one_at_a_time?: boolean;
-  /**
-   * For writes that take the place of all that the server has of something: what must change in one, so that nothing is
-   * lost that another device has done meanwhile. Resolves to undefined while the server can't say; after two failures a
-   * write goes as it is, as do those for which nothing is asked.
-   */
-  findNews?(values: Values): Promise<Partial<Values> | undefined> | undefined;
   /** How often a failed write goes again by itself, 1000 ms apart, before it waits for the next replay. */
   repeats?: 1 | 2;
   /** Keeps each write as one text under a key of its own, prefix and name, and not as records. */
@@ -60,25 +52,14 @@ export interface WriteKind<Values extends object, Name extends Script = Script> 
    * not given.
    */
   isAnswer?(reply: string): boolean;
-  /**
-   * For writes that the server would take in twice, or turn back. Before one goes that it may have already, asks whether
-   * it does: gives the reply that was lost, an empty one when the server doesn't have the write, or a failure.
-   * Undefined for one that it can't have.
-   */
-  findLostReply?(values: Values): Promise<Reply> | undefined;
-  /** The server's reply says nothing: what `findLostReply` finds takes its place, also after a success. */
-  asks_for_reply?: true;
-  /** What is noted with `last_sent` right before a write goes, for its question. */
-  noted?(): Partial<Values>;
-  /**
-   * Takes in the reply, and makes the writes that follow from it. `latest` is what the write holds by now,
-   * undefined when it was withdrawn or a newer one took its place.
-   */
-  accepted?(sent: Values, reply: string, latest: Values | undefined): void;
+  /** Takes in the reply, and makes the writes that follow from it. */
+  accepted?(sent: Values, reply: string): void;
   /** What the rest of the app does once the write is through and no longer kept. */
   afterwards?(sent: Values, reply: string): void;
   /** The user is kept waiting: no reply has come for 8 seconds, or an attempt failed. The write is still kept. */
   delayed?(values: Values): void;
+  /** For what the user can ask for again: the server has said no, and the write is kept no longer. */
+  refused?(values: Values): void;
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: a kind of any values

@@ -72,8 +72,9 @@ export function storedKeys(): string[] {
   return [...keys];
 }
 
-/** Removes everything. */
-export function clearStored(): void {
+/** Removes everything but these keys. */
+export function clearStored(...kept: readonly string[]): void {
+  const values = kept.map(key => [key, readStored(key)] as const);
   refused.clear();
   told_full = false;
   try {
@@ -81,6 +82,7 @@ export function clearStored(): void {
   } catch {
     // Nothing can be stored there either.
   }
+  for (const [key, value] of values) if (value !== null) writeStored(key, value);
 }
 
 /** What the page does from now on is stored no more: for one that is left, whose late replies concern nobody. */

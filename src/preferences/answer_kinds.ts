@@ -2,7 +2,6 @@ import type { AnswerGroups, Answers, Weekday } from '../../protocol';
 import { weekdays } from '../common/days';
 import { kilograms_per_pound, metres_per_inch } from '../common/measures';
 import type { SetName } from '../net';
-import type { Reply } from '../platform/http';
 import { LateCode } from '../platform/late_code';
 import { keepGender, keepPreference, keepTarget, keepWeekday } from './kept_answer';
 import { isPossible, type Measurement } from './possible_measures';
@@ -24,7 +23,8 @@ interface AnswerKind {
   keep?(change: PreferenceChange): void;
   /** What the phone keeps besides, now or once an earlier run's answer is found. */
   alsoKeep?(change: PreferenceChange): void;
-  toggle?: Toggle;
+  /** For what is on or off: keeps on this phone how the user wants it. */
+  toggle?(change: PreferenceChange): void;
   /** Kept by `toggle` alone: among the preferences its type means something else. */
   stands_apart?: true;
   /** What else it sets: names of stored values and lists, for replies to leave alone that don't know of it. */
@@ -62,13 +62,6 @@ interface AnswerKind {
  * The server only hears that something was tapped, and turns it into its opposite. Sent twice, such an answer would undo
  * itself: the server is asked first how it has it.
  */
-interface Toggle {
-  /** Keeps on this phone how the user wants it. */
-  keep(change: PreferenceChange): void;
-  /** Asks the server: "on" or "off". */
-  ask(change: PreferenceChange): Promise<Reply>;
-}
-
 const weekday: AnswerKind = { keep: keepWeekday };
 
 /** `unit` is one pound or inch in kilograms or metres, for what the health platform is told. */
@@ -216,7 +209,7 @@ export function keepAnswer(change: PreferenceChange): void {
   const { stands_apart, keep = keepPreference, alsoKeep, toggle } = kindOf(change);
   if (!stands_apart) keep(change);
   alsoKeep?.(change);
-  toggle?.keep(change);
+  toggle?.(change);
 }
 
 /** Whether the user has given an answer, and the app didn't propose it. */

@@ -12,12 +12,8 @@ import { tell } from './followers';
 import type { PreferenceChange } from './preference_change';
 import { replacePreferences } from './preference_store';
 
-interface KeptChange extends PreferenceChange {
-  last_sent: PreferenceChange | null;
-}
-
 const preference_change: WriteKind<
-  KeptChange,
+  PreferenceChange,
   | 'stringtest_profile_preferences_sessions_update_mobile_wizard'
   | 'stringtest_profile_preferences_update_mobile'
 > = {
@@ -33,7 +29,6 @@ const preference_change: WriteKind<
     source_page: 'text',
     bypass_plan_change: 'flag',
     time: 'number',
-    last_sent: 'value',
   },
   // What a visitor answered without a connection belongs to the account by the time it can be sent.
   script: () =>
@@ -47,7 +42,7 @@ const preference_change: WriteKind<
     return [change.category, ...(stands_apart ? [] : [type]), ...sets] as SetName[];
   },
   form(change) {
-    const { type, text, detail, category, source, source_page } = change;
+    const { type, text, detail, category, is_on, source, source_page } = change;
     const date = formatYmd(today());
     // How somebody felt yesterday says nothing about today.
     if (kindOf(change).of_its_day && date !== formatYmd(new Date(change.time))) return undefined;
@@ -56,6 +51,7 @@ const preference_change: WriteKind<
       fieldName: type as AnswerName,
       detailVal: detail,
       category: category as AnswerGroup | '',
+      is_on: kindOf(change).toggle ? Boolean(is_on) : '',
       mobileSite: 'true',
       user_id,
       date_holder: date,
@@ -80,15 +76,6 @@ const preference_change: WriteKind<
     const plan = QVApp.net.decodeReply(reply);
     return plan === null || Array.isArray(plan);
   },
-  findLostReply(change) {
-    // Also before the first try: another device of the user's may have changed it.
-    return kindOf(change)
-      .toggle?.ask(change)
-      .then(reply => {
-        const is_done = (reply.text === 'on') === change.is_on;
-        return reply.ok && !is_done ? { ...reply, text: '' } : reply;
-      });
-  },
   afterwards(sent, reply) {
     guarded(() => kindOf(sent).arrived?.(sent));
     tell('arrived', sent, reply);
@@ -103,7 +90,7 @@ export function definePreferenceWrites(): void {
 
 /** Keeps a change for the server, and sends it when the tap has been dealt with. */
 export function sendChange(change: PreferenceChange): void {
-  QVApp.net.makeWrite(preference_change, { ...change, last_sent: null }, 1);
+  QVApp.net.makeWrite(preference_change, change, 1);
 }
 
 /** Keeps what a visitor answered, and the server doesn't have yet, from the account that they sign in to. */

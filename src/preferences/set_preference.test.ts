@@ -30,7 +30,7 @@ async function start() {
   });
   preferences.completeAnswers({
     equipment_group: {
-      toggle: { keep() {}, ask: async () => ({ ok: true, status: 200, text: 'off' }) },
+      toggle() {},
     },
   });
   net.createWriteStores();

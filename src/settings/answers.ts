@@ -7,8 +7,6 @@ import {
   keepEquipment,
   planOnClosing,
   refreshScheduleLists,
-  requestEquipment,
-  requestScheduledMuscle,
   restartOnClosing,
 } from './index';
 import { keepScheduledMuscle } from './schedule/muscle_schedule';
@@ -35,18 +33,12 @@ export function followAnswers(): void {
       },
     },
     equipment_group: {
-      toggle: {
-        keep: ({ text, is_on = false }) => keepEquipment(Number(text), is_on),
-        ask: ({ text }) => requestEquipment(Number(text)),
-      },
+      toggle: ({ text, is_on = false }) => keepEquipment(Number(text), is_on),
     },
     muscles_schedule: {
-      toggle: {
-        keep(change) {
-          keepScheduledMuscle(change);
-          refreshScheduleLists();
-        },
-        ask: ({ type, text }) => requestScheduledMuscle(type, Number(text)),
+      toggle(change) {
+        keepScheduledMuscle(change);
+        refreshScheduleLists();
       },
     },
   });

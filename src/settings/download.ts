@@ -1,5 +1,4 @@
 import type { ScheduledMuscle } from '../../protocol';
-import { all_equipment } from '../../protocol/equipment';
 import { QVApp } from '../app';
 import { weekdays } from '../common/days';
 import { app_horizontal_version, languageFields, user_id } from '../common/device';
@@ -58,16 +57,6 @@ function requestScheduledMuscles(): Promise<Reply> {
   return QVApp.net.post('profile_muscles_schedule_load_mobile', form);
 }
 
-/** Asks whether a muscle is to be trained on a weekday: "on" or "off". */
-export async function requestScheduledMuscle(muscle: string, day: number): Promise<Reply> {
-  const reply = await requestScheduledMuscles();
-  const muscles = readMuscles(reply);
-  return stateIn(
-    reply,
-    muscles?.some(({ type, day_of_week }) => type === muscle && Number(day_of_week) === day),
-  );
-}
-
 /** Fetches which equipment the user has. */
 export async function downloadEquipment(): Promise<void> {
   const reply = await QVApp.net.requestWithLatest('equipment', requestFlags);
@@ -85,17 +74,4 @@ function requestFlags(): Promise<Reply> {
 function readFlags(reply: Reply): unknown[] | undefined {
   const flags = reply.ok && QVApp.net.decodeReply(reply.text);
   return Array.isArray(flags) && flags.length > 0 ? flags : undefined;
-}
-
-/** Asks whether the user has a piece of equipment: "on" or "off". */
-export async function requestEquipment(id: number): Promise<Reply> {
-  const reply = await requestFlags();
-  const flags = readFlags(reply);
-  const place = all_equipment.findIndex(piece => piece.id === id);
-  return stateIn(reply, flags && String(flags[place]) === '1');
-}
-
-/** What a list says of one thing, "on" or "off"; without a list nobody knows. */
-function stateIn(list: Reply, is_on: boolean | undefined): Reply {
-  return { ...list, ok: is_on !== undefined, text: is_on ? 'on' : 'off' };
 }

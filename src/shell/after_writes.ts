@@ -14,6 +14,10 @@ export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
     // The store is there once the training screens were built in this run.
     if (findStore('exercises_store')) QVApp.plan.downloadDay('add_exercise');
   },
+  exerciseReplaced: exercise => QVApp.exercises.showReplacement(exercise),
+  replacementRefused: () => QVApp.exercises.tellReplacementRefused(),
+  dayPlanned: plan => QVApp.workout.showNewPlan(plan),
+  planRefused: plan => QVApp.workout.tellPlanRefused(plan),
   newsFound(day) {
     if (day === todays_date) QVApp.plan.refreshDay();
   },

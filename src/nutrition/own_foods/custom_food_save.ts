@@ -7,9 +7,9 @@ import { after } from '../../platform/tasks';
 import { showFood } from '../foods/food_sheet';
 import { downloadCustomFoods } from '../list_downloads';
 import { customFoods, type FoodItem, foundFoods } from '../records';
-import { foodsOnServer, saveOwnFood } from './custom_food_sending';
-import { type Draft, keepDraft } from './draft';
-import { isSameFood, listedFood, servingOf } from './own_amounts';
+import { saveOwnFood } from './custom_food_sending';
+import type { Draft } from './draft';
+import { listedFood, servingOf } from './own_amounts';
 
 const pause = 1000;
 
@@ -19,7 +19,8 @@ export async function saveCustomFood(fields: TypedFood, draft: Draft): Promise<v
   if (!submit || submit.isDisabled) return;
   submit.setDisabled(true);
   showBusy('custom_food_sheet');
-  const number = await save(fields, draft);
+  const { id, opened } = draft;
+  const number = await saveOwnFood({ fields, opened, number: draft.number, draft: id });
   if (number && !draft.number) await new Promise<void>(resolve => after(pause, resolve));
   const is_left = submit.isDestroyed;
   endBusy('custom_food_sheet');
@@ -30,21 +31,6 @@ export async function saveCustomFood(fields: TypedFood, draft: Draft): Promise<v
     if (!is_left) find('custom_food_sheet')?.hide();
     void downloadCustomFoods();
   } else if (!is_left) showBasicError();
-}
-
-async function save(fields: TypedFood, draft: Draft): Promise<number | undefined> {
-  const number = draft.number || (draft.sent.length > 0 ? await findMade(draft.sent) : 0);
-  if (number === undefined) return undefined;
-  draft.sent.push(fields);
-  keepDraft(draft);
-  return saveOwnFood({ fields, opened: draft.opened, number, draft: draft.id });
-}
-
-/** The number under which the server has one of these, 0 when it has none. Undefined when it doesn't say. */
-async function findMade(sent: readonly TypedFood[]): Promise<number | undefined> {
-  const rows = await foodsOnServer();
-  const made = rows?.findLast(row => sent.some(fields => isSameFood(row, fields)));
-  return rows && Number(made?.NDB_no ?? 0);
 }
 
 /** What was listed or found before would else be changed again, or logged, with its old values. */

@@ -1,13 +1,10 @@
 /** What becomes of an own food on its way to the server. */
 
-import type { OwnFood as ListedFood, TypedFood, Unread } from '../../../protocol';
 import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
 import { LateCode } from '../../platform/late_code';
-import { dayFields } from '../day_state';
 import { foodNumber, type OwnFood, own_food } from './custom_food_write';
 import { forgetDraft } from './draft';
-import { typedFood, withLatest } from './own_amounts';
 
 const { downloadCustomFoods } = new LateCode(() => import('../list_downloads')).whenThere;
 
@@ -50,22 +47,4 @@ export function leaveOwnFood(is_wanted: boolean): void {
   const { draft, end } = waiting;
   if (!is_wanted) QVApp.net.withdrawWrites(own_food, each => each.draft === draft);
   end(undefined);
-}
-
-/** All own foods as the server has them; undefined when it doesn't say. */
-export async function foodsOnServer(): Promise<Unread<ListedFood>[] | undefined> {
-  const reply = await QVApp.net.post('nutrition_food_custom_display', dayFields());
-  return reply.ok ? QVApp.net.decodeRows<ListedFood>(reply.text) : undefined;
-}
-
-/** What another device has changed of the food meanwhile stays. */
-export async function findOthersChanges(
-  { fields, number }: OwnFood,
-  opened: TypedFood,
-): Promise<Partial<OwnFood> | undefined> {
-  const rows = await foodsOnServer();
-  const food = rows?.find(({ NDB_no }) => Number(NDB_no) === number);
-  if (!food) return rows && {};
-  const latest = typedFood(food);
-  return { fields: withLatest(fields, opened, latest), opened: latest };
 }

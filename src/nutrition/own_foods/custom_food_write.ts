@@ -2,9 +2,9 @@ import type { TypedFood } from '../../../protocol';
 import { QVApp } from '../../app';
 import type { WriteKind } from '../../net';
 import { LateCode } from '../../platform/late_code';
+import { changedFields } from './own_amounts';
 
-const { findOthersChanges, foodDelayed, foodSaved } = new LateCode(() => import('./custom_food_sending'))
-  .whenThere;
+const { foodDelayed, foodSaved } = new LateCode(() => import('./custom_food_sending')).whenThere;
 
 export interface OwnFood {
   /** What the user typed into the form, by the names of its fields. */
@@ -22,7 +22,6 @@ export function foodNumber(reply: string): number | undefined {
   return /^\s*[1-9]\d{0,14}\s*$/.test(reply) ? Number(reply) : undefined;
 }
 
-/** The server knows a food that it gets again. */
 export const own_food: WriteKind<OwnFood, 'nutrition_food_builder_update' | 'nutrition_food_builder_create'> =
   {
     name: 'own_food',
@@ -31,12 +30,12 @@ export const own_food: WriteKind<OwnFood, 'nutrition_food_builder_update' | 'nut
     subject: ({ draft }) => `own food ${draft}`,
     newest_only: true,
     repeats: 1,
-    form: ({ fields, number }) => ({
+    form: ({ fields, opened, number }) => ({
       ...fields,
       ...QVApp.net.commonFields(),
       hidden_NDB_no_field: number || '',
+      changed: JSON.stringify(changedFields(fields, opened)),
     }),
-    findNews: food => (food.opened ? findOthersChanges(food, food.opened) : undefined),
     isAnswer: reply => foodNumber(reply) !== undefined,
     afterwards: foodSaved,
     delayed: foodDelayed,

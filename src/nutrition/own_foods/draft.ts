@@ -14,8 +14,6 @@ export interface Draft {
   /** That food as it was before anything was typed. */
   readonly opened?: TypedFood;
   typed: [name: string, value: string][];
-  /** How a new one was sent: the server may have it so, though no answer came. */
-  sent: TypedFood[];
 }
 
 const keptDraft = () => parseJson(stored.own_food_draft.get()) as Draft | undefined;
@@ -25,7 +23,7 @@ export function draftOf(food?: CustomFoodItem): Draft {
   const kept = keptDraft();
   const number = food?.NDB_no ?? 0;
   if (kept?.number === number) return kept;
-  return { id: number || now(), number, opened: food && typedFood(food), typed: [], sent: [] };
+  return { id: number || now(), number, opened: food && typedFood(food), typed: [] };
 }
 
 export function keepDraft(draft: Draft): void {

@@ -33,14 +33,15 @@ export function typedFood(food: ListedFood): TypedFood {
   };
 }
 
-/** What was changed in a form, and all else as the food is now: another device may have changed that. */
-export function withLatest(sent: TypedFood, opened: TypedFood, latest: TypedFood): TypedFood {
-  const before = new Map(Object.entries(opened));
+/** The names of what was changed in a form since it was opened; all of them for a new food. */
+export function changedFields(typed: TypedFood, opened?: TypedFood | null): string[] {
+  const before = new Map(Object.entries(opened ?? {}));
   const isChanged = ([name, value]: [string, string]) => {
     const known = before.get(name) ?? '';
     return value !== known && !(known && value === String(shownAmount(Number(known))));
   };
-  return { ...latest, ...Object.fromEntries(Object.entries(sent).filter(isChanged)) };
+  const fields = Object.entries(typed);
+  return (opened ? fields.filter(isChanged) : fields).map(([name]) => name);
 }
 
 function typedNutrients(fields: TypedFood): [id: string, amount: number][] {
@@ -70,15 +71,4 @@ export function listedFood(fields: TypedFood): Omit<OwnFood, 'NDB_no'> {
     weight,
     nutrients: Object.fromEntries(amounts),
   };
-}
-
-/** Whether a row of that list is the food as it was typed. */
-export function isSameFood(row: Unread<OwnFood>, fields: TypedFood): boolean {
-  const { nutrients, weight, ...words } = listedFood(fields);
-  const isNear = (one: unknown, other: number) => Math.abs(Number(one) - other) < 0.01;
-  return (
-    Object.entries(words).every(([name, word]) => row[name as keyof OwnFood] === word) &&
-    isNear(row.weight, weight) &&
-    Object.entries(nutrients).every(([id, amount]) => isNear(Object(row.nutrients)[id], amount))
-  );
 }

@@ -4,6 +4,7 @@ export {
   type FieldKind,
   type FieldsOf,
   type KindsFor,
+  newUuid,
   type RecordData,
   type RecordId,
 } from './record';

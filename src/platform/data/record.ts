@@ -70,7 +70,7 @@ export function recordType(name: string): RecordType {
 }
 
 /** A random id in the usual 36-character form. */
-function newUuid(): string {
+export function newUuid(): string {
   // randomUUID exists in secure contexts only, and a phone on the local network may open the app over http.
   if (crypto.randomUUID) return crypto.randomUUID();
   const bytes = crypto.getRandomValues(new Uint8Array(16));

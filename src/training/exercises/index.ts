@@ -51,3 +51,6 @@ export function askWhetherToRemove(): void {
 export const { downloadExclusions } = new LateCode(() => import('./exclusions')).whenThere;
 export const { videoAddress } = new LateCode(() => import('./information/exercise_video')).whenThere;
 export const { showImpact } = new LateCode(() => import('./information/exercise_impact')).whenThere;
+export const { showReplacement, tellReplacementRefused } = new LateCode(
+  () => import('./library/replace_exercise'),
+).whenThere;

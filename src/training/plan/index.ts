@@ -23,7 +23,4 @@ export {
 } from './protocol_formats';
 export type { Meaning, Reason } from './reasons';
 
-export const { planForLocation, planForMinutes, planWithOther, planWithoutDay } = new LateCode(
-  () => import('./new_plans'),
-).whenThere;
 export const { dayForWatch, takeInWatchDay } = new LateCode(() => import('./watch_day')).whenThere;

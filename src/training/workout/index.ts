@@ -1,3 +1,5 @@
+import { LateCode } from '../../platform/late_code';
+
 export { showAddedExercise, takeOutExercise } from './changed_day';
 export { addCheck, removeCheck, returnToPlace } from './check_views';
 export { changeDay } from './day_change';
@@ -44,3 +46,5 @@ export { openTraining, sendSetsOfDay } from './training_loader';
 export { showBarOfPage } from './training_pages';
 export { rebuildTrainingScreen } from './training_reload';
 export { buildTrainingScreen, closeTraining, isTrainingOpen } from './training_screen';
+
+export const { showNewPlan, tellPlanRefused } = new LateCode(() => import('./new_plans')).whenThere;

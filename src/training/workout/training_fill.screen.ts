@@ -4,7 +4,7 @@ import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { addDays } from '../../platform/dates';
 import { Carousel, Container, find, KeypadField, List, viewport } from '../../platform/screen';
-import { moveClock, stopClock } from '../../platform/tasks';
+import { stopClock } from '../../platform/tasks';
 import { readDay } from '../plan/day_reply';
 import { storeDay } from '../plan/day_stores';
 import { createFormatStore, formats } from '../plan/protocol_formats';
@@ -182,17 +182,12 @@ test('a length that is emptied plans the workout for the last one', async () => 
   addWorkoutLengthField();
   const field = find('pre_workout_dashboard_workout_length', KeypadField)!;
   const minutes = async (entry: string) => {
-    net.post.mockClear();
+    net.sendNewPlan.mockClear();
     field.setValue(entry);
     field.fire('action');
     await import('./list/missed_workout');
     await settled();
-    moveClock(50);
-    await import('../plan/new_plans');
-    await settled();
-    return net.post.mock.calls
-      .filter(([script]) => script === 'workouts_build_new')
-      .map(([, form]) => (form as { time_available: string }).time_available);
+    return net.sendNewPlan.mock.calls.flatMap(([, , wish]) => wish.time_available ?? []);
   };
   expect(await minutes('')).toEqual([]);
   expect(await minutes('45')).toEqual(['45']);

@@ -17,7 +17,7 @@ const post = vi.fn();
 beforeEach(() => {
   vi.clearAllMocks();
   openTrainingWith(() => ({ ok: false, status: 0, text: '' }));
-  standIn({ net: { sendRemovedExercise, post, decodeReply: JSON.parse, withdrawSets: vi.fn() } });
+  standIn({ net: { sendRemovedExercise, post, decodeReply: JSON.parse } });
 });
 
 const left = () =>

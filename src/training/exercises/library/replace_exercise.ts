@@ -1,8 +1,10 @@
 import { QVApp } from '../../../app';
 import { back_rank } from '../../../common/back_rank';
 import { dialogPicture, toolbar_background_color } from '../../../common/constants';
+import { todays_date } from '../../../common/days';
 import { languageFields } from '../../../common/device';
-import { showBasicError } from '../../../common/dialogs';
+import { showBasicError, showMessage } from '../../../common/dialogs';
+import type { Replacement } from '../../../net';
 import { createStore, defineRecord, type FieldsOf } from '../../../platform/data';
 import type { Reply } from '../../../platform/http';
 import { richText } from '../../../platform/markup';
@@ -17,6 +19,7 @@ import {
   showConfirm,
   viewport,
 } from '../../../platform/screen';
+import { after } from '../../../platform/tasks';
 import { text } from '../../../res';
 import { dayOfExercises, exerciseOf } from '../../session/day';
 import { is_editing_set, is_set_timer_running, session } from '../../session/session';
@@ -29,11 +32,10 @@ type Alternative = FieldsOf<typeof fields>;
 const fields = { ex_id: 'int', ex_name: 'text', img_url: 'text' } as const;
 
 /** The exercise that is to be replaced, and the day it belongs to. */
-interface Replaced {
-  ex_ord: number;
-  ex_id: number;
-  day: string;
-}
+type Replaced = Omit<Replacement, 'new_ex_id'>;
+
+/** The longest wait for the other exercise, in ms. */
+const patience = 8000;
 
 /** Offers exercises that are comparable to the one in front, to take its place. */
 export function askForReplacement(): void {
@@ -46,7 +48,7 @@ export function askForReplacement(): void {
   if (!ui.requireConnection()) return;
   if (find(sheet_id)) return;
   const { ex_ord, ex_id } = exercise;
-  const replaced = { ex_ord, ex_id, day: dayOfExercises() };
+  const replaced = { exOrder: ex_ord, ex_id, date_holder: dayOfExercises() };
   const request = { ex_id, ...languageFields() };
   const reply = net.post('stringtest_workouts_switch_exercise_mobile', request);
   net.reportUsage('switch_exercise', 'show');
@@ -65,10 +67,10 @@ async function showAlternatives(asked: Promise<Reply>, replaced: Replaced): Prom
   else showBasicError();
 }
 
-function offerRemoval({ ex_ord }: Replaced): void {
+function offerRemoval({ exOrder }: Replaced): void {
   const body = richText('dialogs_body_switch_no_exercises');
   showConfirm(dialogPicture('remove'), body, answer => {
-    if (answer === 'yes') removeExercise(ex_ord);
+    if (answer === 'yes') removeExercise(exOrder);
   });
 }
 
@@ -105,24 +107,32 @@ function alternativesList(alternatives: object[], replaced: Replaced): Descripti
     }),
     template: record => exerciseChoice(record.data()),
     listeners: {
-      rowtap: (list: List, { record }: RowTouch) => void replaceBy(record, replaced, list),
+      rowtap: (list: List, { record }: RowTouch) => replaceBy(record, replaced, list),
     },
   };
 }
 
-async function replaceBy(chosen: AnyRecord, { ex_ord, ex_id, day }: Replaced, list: List): Promise<void> {
-  const { net, plan } = QVApp;
+function replaceBy(chosen: AnyRecord, replaced: Replaced, list: List): void {
+  const exercise = { ...replaced, new_ex_id: chosen.get('ex_id') };
   list.setDisabled(true);
-  // What was done of the old exercise has to be there before the new one takes its place.
-  await net.whenWritesArrived();
-  const exOrder = net.isExerciseUnsent(ex_ord, day) ? 0 : await net.askForNumber(ex_ord, ex_id, day);
-  if (!exOrder || !(await plan.planWithOther(day, exOrder, chosen.get('ex_id')))) {
-    list.setDisabled(false);
-    showBasicError();
-    return;
-  }
-  net.withdrawSets(ex_ord, day);
-  plan.downloadDay('replaced_exercise');
+  QVApp.net.sendReplacement(exercise);
+  after(patience, () => {
+    if (list.isDestroyed || !QVApp.net.isReplacementAwaited(exercise)) return;
+    // The other exercise comes once the server can be reached: until then the user goes on with this one.
+    find(sheet_id)?.hide();
+    showMessage('plan_delayed');
+  });
+}
+
+/** The server has put another exercise in the place of one. */
+export function showReplacement({ date_holder }: Replacement): void {
+  if (date_holder === todays_date) QVApp.plan.downloadDay('replaced_exercise');
   find(sheet_id)?.hide();
-  net.reportUsage('switch_exercise', 'confirm');
+  QVApp.net.reportUsage('switch_exercise', 'confirm');
+}
+
+/** The server has left the exercise as it was. */
+export function tellReplacementRefused(): void {
+  find('switchable_exercises_list')?.setDisabled(false);
+  showBasicError();
 }

@@ -1,19 +1,13 @@
 import { QVApp } from '../../../app';
-import { endBusy, showBusy } from '../../../common/busy_mask';
+import { isBusy } from '../../../common/busy_mask';
 import { todays_date } from '../../../common/days';
-import { showBasicError } from '../../../common/dialogs';
 import { markup, richText } from '../../../platform/markup';
 import { withPoint } from '../../../platform/numbers';
 import { find, KeypadField, showConfirm } from '../../../platform/screen';
-import { after } from '../../../platform/tasks';
-import { forgetProgress, noteOwnPlan } from '../../session/kept';
+import { noteOwnPlan } from '../../session/kept';
+import { awaitPlan } from '../new_plans';
 
 const usual_minutes = '30';
-
-/** So that the busy mask is painted before the work begins. */
-const paint_delay = 50;
-
-let building = false;
 
 /** Asks whether today's workout is to count as missed, and has the plan made anew. */
 export function askWhetherMissed(): void {
@@ -25,38 +19,28 @@ export function askWhetherMissed(): void {
   });
 }
 
-/** Tells the server that the viewed day's workout is missed; for "change_time" one for a given time follows. */
-export function countAsMissed(type?: 'change_time'): void {
-  const day = todays_date;
-  showBusy('training_carousel');
-  after(paint_delay, async () => {
-    const is_planned = await QVApp.plan.planWithoutDay(day);
-    if (day !== todays_date) return;
-    if (!is_planned) return tellFailure();
-    forgetProgress();
-    if (type === 'change_time') void requestWorkout(day, () => QVApp.plan.downloadDay());
-    else QVApp.plan.downloadDay();
-  });
+/** Tells the server that the viewed day's workout is missed. */
+function countAsMissed(): void {
+  awaitPlan(todays_date);
+  QVApp.net.sendNewPlan(todays_date, 'workouts_missed_reoptimize', {});
 }
 
-/** Builds a workout for the minutes that the user has; `goBack` leads to where the day stood before. */
-export function buildNewWorkout(goBack: () => void): void {
+/** Has the viewed day's workout made for another time: it counts as missed first. */
+export function changeLength(): void {
+  countAsMissed();
+  requestWorkout();
+}
+
+/** Has a workout built for the minutes that the user has. */
+export function buildNewWorkout(): void {
   // Closing the keypad and the tap on the button that closed it both end here.
-  if (building) return;
-  building = true;
-  const day = todays_date;
-  after(paint_delay, () => void requestWorkout(day, goBack));
+  if (isBusy('training_carousel')) return;
+  awaitPlan(todays_date);
+  requestWorkout();
 }
 
-async function requestWorkout(day: string, showPlanned: () => void): Promise<void> {
-  showBusy('training_carousel');
-  const is_planned = await QVApp.plan.planForMinutes(day, availableMinutes());
-  building = false;
-  if (day !== todays_date) return;
-  if (!is_planned) return tellFailure(showPlanned);
-  forgetProgress();
-  // The page that asked for the minutes stays until the workout takes its place.
-  QVApp.plan.downloadDay(find('0') ? 'refresh' : 'location_toggle');
+function requestWorkout(): void {
+  QVApp.net.sendNewPlan(todays_date, 'workouts_build_new', { time_available: availableMinutes() });
 }
 
 function availableMinutes(): string {
@@ -64,11 +48,4 @@ function availableMinutes(): string {
     find('workout_time', KeypadField)?.getValue() ??
     find('pre_workout_dashboard_workout_length', KeypadField)?.getPlaceHolder();
   return withPoint(entry ?? '') || usual_minutes;
-}
-
-/** The day stands as it did. */
-function tellFailure(then?: () => void): void {
-  showBasicError();
-  endBusy('training_carousel');
-  then?.();
 }

@@ -14,7 +14,7 @@ export function showWorkoutForm(goBack: () => void): void {
     id: '0',
     cls: 'create_workout_page docks_keypad',
     back: { rank: back_rank.extra_workout, go: goBack },
-    items: [...questions(goBack), cancelButton(goBack)],
+    items: [...questions(), cancelButton(goBack)],
   };
   the('no_workout', Container).replaceItems([page]);
 }
@@ -29,7 +29,7 @@ function cancelButton(goBack: () => void): Description {
   };
 }
 
-function questions(goBack: () => void): Description[] {
+function questions(): Description[] {
   return [
     { cls: 'sub_text', content: richText('workout_time_available_today') },
     {
@@ -41,7 +41,7 @@ function questions(goBack: () => void): Description[] {
       label_side: 'bottom',
       listeners: {
         action(field: KeypadField) {
-          if (field.getValue()) buildNewWorkout(goBack);
+          if (field.getValue()) buildNewWorkout();
         },
       },
     },
@@ -50,7 +50,7 @@ function questions(goBack: () => void): Description[] {
       id: 'build_workout',
       cls: 'primary_button single_button sends_form',
       text: text('buttons_submit'),
-      handler: () => buildNewWorkout(goBack),
+      handler: buildNewWorkout,
     },
   ];
 }

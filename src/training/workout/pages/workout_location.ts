@@ -1,6 +1,6 @@
 import { QVApp } from '../../../app';
 import { todays_date, todays_date_real } from '../../../common/days';
-import { showBasicError, showMessage } from '../../../common/dialogs';
+import { showMessage } from '../../../common/dialogs';
 import * as stored from '../../../common/stored';
 import { find } from '../../../platform/screen';
 import { dayExercises } from '../../session/day';
@@ -8,9 +8,6 @@ import { noteOwnPlan } from '../../session/kept';
 
 /** Where the user trains as it is stored: home and gym. */
 type StoredLocation = '0' | '1';
-
-/** Where the day is planned for, while a change of it is under way. */
-let planned: { location: StoredLocation; changed_on: string | undefined } | undefined;
 
 /** Whether the user has changed the viewed day's workout: ticked or edited a set, or added an exercise. */
 export function isWorkoutChanged(): boolean {
@@ -45,14 +42,13 @@ export function followAnswers(): void {
 export function toggleLocation(): void {
   if (todays_date !== todays_date_real || find('no_workout')) return;
   if (!QVApp.ui.requireConnection()) return;
-  const before = chosenLocation();
-  const location = before === '0' ? '1' : '0';
-  const is_running = planned !== undefined;
-  planned ??= { location: before, changed_on: stored.changed_location_today.get() };
+  const location = otherLocation();
   chooseLocation(location);
   stored.changed_location_today.setToday();
   noteOwnPlan();
-  if (!is_running) void changeLocation(todays_date);
+  QVApp.net.sendNewPlan(todays_date, 'workouts_modify_based_on_current_location', {
+    gymOrHome: location === '1' ? 'gym' : 'home',
+  });
   QVApp.net.reportUsage('workout_config', `location_toggle_${location}`, undefined, false, true);
 }
 
@@ -66,6 +62,8 @@ function chosenLocation(): StoredLocation {
   const location = stored.location_setting.get() ?? QVApp.preferences.preferenceText('gym');
   return location === '0' ? '0' : '1';
 }
+
+const otherLocation = (): StoredLocation => (chosenLocation() === '0' ? '1' : '0');
 
 const preferredLocation = (): StoredLocation =>
   Number(QVApp.preferences.preferenceText('gym')) === 1 ? '1' : '0';
@@ -89,26 +87,9 @@ export function showLocation(): void {
   header?.toggleClass('location_button_container_1', location === '1');
 }
 
-/** Asks for one location after the other until the last one chosen is planned, so that the server ends with that. */
-async function changeLocation(day: string): Promise<void> {
-  let is_planned_anew = false;
-  while (planned && planned.location !== stored.location_setting.get()) {
-    const location = stored.location_setting.get() as StoredLocation;
-    if (!(await QVApp.plan.planForLocation(day, location === '1' ? 'gym' : 'home'))) {
-      putLocationBack();
-      break;
-    }
-    planned = { location, changed_on: stored.changed_location_today.get() };
-    is_planned_anew = true;
-  }
-  planned = undefined;
-  if (is_planned_anew && day === todays_date) QVApp.plan.downloadDay('location_toggle');
-}
-
-function putLocationBack(): void {
-  if (!planned) return;
-  chooseLocation(planned.location);
-  if (planned.changed_on === undefined) stored.changed_location_today.forget();
-  else stored.changed_location_today.set(planned.changed_on);
-  showBasicError();
+/** The server has not planned the day for the place that was chosen last. */
+export function putLocationBack(): void {
+  chooseLocation(otherLocation());
+  // As if it had never been changed: it follows the preference again.
+  if (chosenLocation() === preferredLocation()) stored.changed_location_today.forget();
 }

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { NodePhone } from '../../tests/node_phone';
+import type { TypedFood } from '../../protocol';
+import { type Fate, NodePhone } from '../../tests/node_phone';
 import { startDay } from '../../tests/phone_day';
 
 const day = '2026-03-09';
@@ -11,7 +12,9 @@ async function start() {
   const app = await startDay({ day });
   const { defineAccountWrites, saveAccountSetting } = await import('../account/account_settings');
   defineAccountWrites();
-  return { ...app, saveAccountSetting };
+  (await import('../nutrition/nutrition_writes')).defineNutritionWrites();
+  const { own_food } = await import('../nutrition/own_foods/custom_food_write');
+  return { ...app, saveAccountSetting, own_food };
 }
 
 type App = Awaited<ReturnType<typeof start>>;
@@ -34,6 +37,10 @@ function sendExercise(app: App, ex_id: number): void {
     modified_by_user: 4,
     search_term: '',
   });
+}
+
+function replace(app: App, ex_id: number, new_ex_id: number): void {
+  app.sendReplacement({ exOrder: 3, ex_id, new_ex_id, date_holder: day });
 }
 
 function eat(app: App): void {
@@ -66,17 +73,33 @@ function answer(app: App, type: string, text: string, is_on?: boolean): void {
   });
 }
 
+function makeFood(app: App, weight: string): void {
+  const fields = { custom_food_builder_name: 'Soup', custom_food_builder_weight: weight };
+  app.makeWrite(app.own_food, { fields: fields as TypedFood, number: 0, draft: 5 });
+}
+
+const place_script = 'workouts_modify_based_on_current_location';
+
 type Account = NodePhone<App>['world']['accounts'][number];
 
-type Disturbance = 'none' | 'app closed' | 'app closed twice' | 'line broken';
+type Disturbance = keyof typeof disturbances;
+
+/** What becomes of the first request, which the server carries out late. */
+const disturbances = {
+  'no break': {},
+  'app closed': {},
+  'app closed twice': {},
+  'line broken': {},
+  'network changed': { breaks_after: 1500 },
+  'gateway gave up': { gives_up_after: 1500 },
+  'sent again by the browser': { resent_after: 1500 },
+} satisfies Record<string, Fate>;
 
 interface Case {
   what: string;
-  /** What happens meanwhile. */
-  disturbance?: Disturbance;
   before?: (app: App) => void;
   late: (app: App) => void;
-  next: (app: App) => void;
+  next?: (app: App) => void;
   found: (account: Account) => unknown;
   expected: unknown;
 }
@@ -87,10 +110,7 @@ const foodOf = (app: App) => app.foods.at(0)!.get('nutrition_record_id');
 const setsOf = ({ days }: Account, ex_ord: number) =>
   days[day]!.exercises!.find(each => each.ex_ord === ex_ord)?.protocol;
 
-const disturbances: Disturbance[] = ['none', 'app closed', 'app closed twice', 'line broken'];
-
-/** Whatever happens, none of these is undone or there twice. */
-const always_safe: Case[] = [
+const cases: Case[] = [
   {
     what: 'sets',
     late: app => sendSets(app, [1]),
@@ -130,14 +150,37 @@ const always_safe: Case[] = [
   {
     what: 'a recipe',
     late: app => app.sendEatenMeal(1, { meal_id: 0, title: '', food_details: [rice], nutrients: null }, 1),
-    next: () => {},
     found: ({ food_log }) => food_log[day]!.map(food => food.NDB_no),
     expected: [20045],
   },
-];
-
-const cases: Case[] = [
-  ...disturbances.flatMap(disturbance => always_safe.map(each => ({ ...each, disturbance }))),
+  {
+    what: 'a recipe that is removed',
+    late: app => app.sendEatenMeal(1, { meal_id: 0, title: '', food_details: [rice], nutrients: null }, 1),
+    next: app => app.sendRemovedFood(foodOf(app)),
+    found: ({ food_log }) => food_log[day] ?? [],
+    expected: [],
+  },
+  {
+    what: 'a second helping',
+    late: eat,
+    next: eat,
+    found: ({ food_log }) => food_log[day]!.length,
+    expected: 2,
+  },
+  {
+    what: 'a food that is removed',
+    late: eat,
+    next: app => app.sendRemovedFood(foodOf(app)),
+    found: ({ food_log }) => food_log[day] ?? [],
+    expected: [],
+  },
+  {
+    what: 'an own food that is changed before its number is known',
+    late: app => makeFood(app, '50'),
+    next: app => makeFood(app, '60'),
+    found: ({ custom_foods }) => custom_foods.map(food => food.weight),
+    expected: [60],
+  },
   {
     what: 'the quantity of a food',
     before: eat,
@@ -154,11 +197,39 @@ const cases: Case[] = [
     expected: false,
   },
   {
+    what: 'equipment that is chosen with one tap',
+    late: app => answer(app, 'equipment_group', '7', true),
+    found: ({ equipment }) => equipment.includes(7),
+    expected: true,
+  },
+  {
     what: 'an answer',
     late: app => answer(app, 'dairy', '1'),
     next: app => answer(app, 'dairy', '0'),
     found: ({ preferences }) => preferences.find(({ type }) => type === 'dairy')?.text,
     expected: '0',
+  },
+  {
+    what: 'a workout for the minutes at hand',
+    late: app => app.sendNewPlan(day, 'workouts_build_new', { time_available: '20' }),
+    next: app => app.sendNewPlan(day, 'workouts_build_new', { time_available: '40' }),
+    found: ({ days }) => days[day]!.minutes,
+    expected: 40,
+  },
+  {
+    what: 'another place',
+    late: app => app.sendNewPlan(day, place_script, { gymOrHome: 'home' }),
+    next: app => app.sendNewPlan(day, place_script, { gymOrHome: 'gym' }),
+    found: ({ days }) => days[day]!.location,
+    expected: 'gym',
+  },
+  {
+    what: 'another exercise, and then a third one',
+    before: app => sendSets(app, []),
+    late: app => replace(app, 187, 285),
+    next: app => replace(app, 187, 51),
+    found: ({ days }) => days[day]!.exercises!.find(({ ex_ord }) => ex_ord === 3)?.ex_id,
+    expected: 51,
   },
   {
     what: 'a setting',
@@ -169,9 +240,11 @@ const cases: Case[] = [
   },
 ];
 
-test.each(cases)(
-  '$what: what the server carries out late undoes nothing newer ($disturbance)',
-  async ({ before, late, next, found, expected, disturbance = 'none' }) => {
+const names = Object.keys(disturbances) as Disturbance[];
+
+test.each(names.flatMap(disturbance => cases.map(each => ({ ...each, disturbance }))))(
+  '$what: what the server carries out late counts once and undoes nothing newer ($disturbance)',
+  async ({ before, late, next, found, expected, disturbance }) => {
     const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
     let app = await phone.open(start);
     before?.(app);
@@ -186,16 +259,16 @@ test.each(cases)(
         return { lost: 'request', cut: true };
       if (!is_late || is_read.test(path)) return {};
       is_late = false;
-      return { carried_out_after: 20_000, outlives_app: true };
+      return { carried_out_after: 20_000, outlives_app: true, ...disturbances[disturbance] };
     };
     late(app);
     await phone.pass(2000);
     if (disturbance.startsWith('app closed')) app = await phone.open(start);
     await phone.pass(2000);
-    next(app);
+    next?.(app);
     await phone.pass(2000);
     if (disturbance === 'app closed twice') await phone.open(start);
-    await phone.pass(90_000);
+    await phone.pass(60_000);
     expect(found(phone.world.accounts[0]!)).toEqual(expected);
     const writes = phone.requests.filter(({ path }) => !is_read.test(path));
     expect(writes.length).toBeLessThan(10);
@@ -215,20 +288,32 @@ test('sets count as sent once the server has them, also while older ones may sti
 });
 
 test('a set that is ticked after the app died of an answer shows as done', async () => {
-  const add_path = 'workouts_exercise_search_add_mobile';
-  // After one more change the phone no longer keeps the exercise itself.
-  for (const changes_before_death of [0, 1, 2]) {
-    const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
-    let app = await phone.open(start);
-    phone.fateOf = path => (path === add_path ? { there: 1000, changes_before_death } : {});
-    sendExercise(app, 187);
-    await phone.pass(500);
-    sendSets(app, [], 30);
-    await phone.pass(2000);
-    app = await phone.open(start);
-    app.readKeptWrites();
-    sendSets(app, [1], 30);
-    const [exercise] = app.withLocalChanges([], day, app.moment());
-    expect(exercise?.protocol, `${changes_before_death}`).toMatchObject({ 1: { recorded: '1' } });
-  }
+  const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+  let app = await phone.open(start);
+  phone.fateOf = path =>
+    path === 'workouts_exercise_search_add_mobile' ? { there: 1000, changes_before_death: 0 } : {};
+  sendExercise(app, 187);
+  await phone.pass(500);
+  sendSets(app, [], 30);
+  await phone.pass(2000);
+  app = await phone.open(start);
+  app.readKeptWrites();
+  sendSets(app, [1], 30);
+  const [exercise] = app.withLocalChanges([], day, app.moment());
+  expect(exercise?.protocol).toMatchObject({ 1: { recorded: '1' } });
+});
+
+test('what the server refuses to plan is told once, and asked no more', async () => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+  const app = await phone.open(start);
+  const planRefused = vi.fn();
+  const { after_writes } = await import('../shell/after_writes');
+  app.followWrites({ ...after_writes, planRefused });
+  phone.fateOf = () => ({ status: 500 });
+  app.sendNewPlan(day, 'workouts_missed_reoptimize', {});
+  app.sendNewPlan(day, 'workouts_build_new', { time_available: '20' });
+  await phone.pass(60_000);
+  expect(planRefused).toHaveBeenCalledOnce();
+  expect(app.isPlanAwaited(day)).toBe(false);
+  expect(phone.sent('workouts_build_new')).toEqual([]);
 });

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest';
+import { Call } from './call';
+import { findEndpoint } from './endpoints';
+import { freshWorld, type World } from './world';
+
+const now = new Date('2026-03-09T10:00');
+const setting = 'account_settings_update_nonauth';
+
+function send(world: World, write_number: number, option: string, cookie = '', more = {}): Call<string> {
+  const fields = { write_phone: 'p', write_about: 'setting', write_number: String(write_number), ...more };
+  const call = new Call<string>(world, { ...fields, setting: 'music_genre', option }, cookie, now);
+  findEndpoint(setting)!(call);
+  return call;
+}
+
+test('a write counts once, and none after a newer one of the same phone about the same thing', () => {
+  const world = freshWorld(now);
+  const { new_cookie } = send(world, 2, 'rock');
+  const genre = () => world.visitors[0]!.account_settings.music_genre;
+  send(world, 1, 'uplifting', new_cookie);
+  send(world, 2, 'uplifting', new_cookie);
+  expect(genre()).toBe('rock');
+  send(world, 1, 'uplifting', new_cookie, { write_phone: 'another' });
+  expect(genre()).toBe('uplifting');
+  send(world, 3, 'rock', new_cookie);
+  expect(genre()).toBe('rock');
+});
+
+test('a visitor whose first reply got lost gets the same cookie with the next one', () => {
+  const world = freshWorld(now);
+  const { new_cookie } = send(world, 1, 'rock');
+  expect(new_cookie).not.toBe('');
+  expect(send(world, 1, 'rock').new_cookie).toBe(new_cookie);
+  expect(send(world, 2, 'rock', '', { write_about: 'another' }).new_cookie).toBe(new_cookie);
+  expect(world.visitors).toHaveLength(1);
+});

@@ -1,0 +1,31 @@
+import { type Call, type Reply, Sentence } from './call';
+
+/** The newest write of a phone about one thing, and what it was answered. */
+export interface Taken {
+  number: number;
+  /** A reply that is long, and as true when it is made anew, isn't kept. */
+  reply?: Reply;
+}
+
+/**
+ * Carries each write out once, and none after a newer one of that phone about the same thing. What isn't new gets the reply
+ * of the newest. A refusal, which may be thrown, leaves the number free. What a visitor has told may come again for the
+ * account, which was made without it.
+ */
+export function inOrder(call: Call<string>, answer: (call: Call<string>) => Reply): Reply {
+  const { write_phone, write_about, write_number } = call.fields;
+  if (!write_number) return answer(call);
+  const { writes } = call.world;
+  const name = `${call.userId} ${write_phone} ${write_about}`;
+  const taken = writes[name];
+  if (taken && Number(write_number) <= taken.number) {
+    call.recallVisitor();
+    if (taken.reply !== undefined) return taken.reply;
+    call.is_repeat = true;
+    return answer(call);
+  }
+  const reply = answer(call);
+  const number = Number(write_number);
+  if (!(reply instanceof Sentence)) writes[name] = call.is_reply_made_anew ? { number } : { number, reply };
+  return reply;
+}

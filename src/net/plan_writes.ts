@@ -1,0 +1,91 @@
+import { todays_date_real } from '../common/days';
+import { app_horizontal_version, user_id } from '../common/device';
+import type { FieldsOf } from '../platform/data';
+import { exerciseSubject } from './exercise_writes';
+import { after_writes } from './followers';
+import { makeWrite, waitingWrites, withdrawWrites } from './offline_queue';
+import { commonFields } from './request';
+import type { WriteKind } from './write_kind';
+
+/** What a day can be planned anew for, with what the server is told besides the day. */
+interface Wishes {
+  /** For another place. */
+  workouts_modify_based_on_current_location: { gymOrHome: 'gym' | 'home' };
+  /** Without the workout that it has. */
+  workouts_missed_reoptimize: Record<never, never>;
+  /** For the minutes that the user has. */
+  workouts_build_new: { time_available: string };
+}
+
+export interface NewPlan<Name extends keyof Wishes = keyof Wishes> {
+  script: Name;
+  date_holder: string;
+  wish: Wishes[Name];
+}
+
+/** A day that is to be planned anew. One that is over by the time it can be sent stays as it was. */
+export const new_plan: WriteKind<NewPlan, keyof Wishes> = {
+  name: 'new_plan',
+  fields: { script: 'text', date_holder: 'text', wish: 'value' },
+  script: ({ script }) => script,
+  subject: ({ date_holder }) => planSubject(date_holder),
+  newest_only: (newer, older) => newer.script === older.script,
+  form: ({ date_holder, wish }) =>
+    date_holder < todays_date_real
+      ? undefined
+      : { ...commonFields(), app_horizontal_version, date_holder, ...(wish as Wishes['workouts_build_new']) },
+  afterwards(plan) {
+    // The last of several brings the day.
+    if (!isPlanAwaited(plan.date_holder)) after_writes.dayPlanned?.(plan);
+  },
+  refused(plan) {
+    // What was to follow from it does not.
+    withdrawWrites(new_plan, ({ date_holder }) => date_holder === plan.date_holder);
+    after_writes.planRefused?.(plan);
+  },
+};
+
+const planSubject = (day: string) => `plan ${day}`;
+
+/** Has the server plan a day anew. */
+export function sendNewPlan<Name extends keyof Wishes>(
+  date_holder: string,
+  script: Name,
+  wish: Wishes[Name],
+): void {
+  makeWrite(new_plan, { script, date_holder, wish });
+}
+
+/** Whether the server still has to plan a day anew. */
+export function isPlanAwaited(day: string): boolean {
+  return waitingWrites(new_plan).some(({ date_holder }) => date_holder === day);
+}
+
+const replacement = { exOrder: 'int', ex_id: 'int', new_ex_id: 'int', date_holder: 'text' } as const;
+export type Replacement = FieldsOf<typeof replacement>;
+
+/** Another exercise of the library in the place of one. What was done of that before goes first; what is done after, counts. */
+export const replaced_exercise: WriteKind<Replacement, 'workouts_substitute_exercise_change_mobile_test'> = {
+  name: 'replaced_exercise',
+  fields: replacement,
+  script: 'workouts_substitute_exercise_change_mobile_test',
+  subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
+  form: exercise => ({ mobileSite: true, user_id, ...exercise }),
+  afterwards: exercise => after_writes.exerciseReplaced?.(exercise),
+  refused: exercise => after_writes.replacementRefused?.(exercise),
+};
+
+/** Has the server put another exercise in the place of one. */
+export function sendReplacement(exercise: Replacement): void {
+  // One that was chosen before, and has got no reply, may stand there by now.
+  const before = waitingWrites(replaced_exercise).findLast(other => isSamePlace(other, exercise));
+  makeWrite(replaced_exercise, { ...exercise, ex_id: before?.new_ex_id ?? exercise.ex_id });
+}
+
+/** Whether the server still has to replace an exercise. */
+export function isReplacementAwaited(exercise: Replacement): boolean {
+  return waitingWrites(replaced_exercise).some(other => isSamePlace(other, exercise));
+}
+
+const isSamePlace = (one: Replacement, other: Replacement) =>
+  one.exOrder === other.exOrder && one.date_holder === other.date_holder;
