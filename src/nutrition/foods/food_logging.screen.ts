@@ -269,9 +269,9 @@ test('an own food is complete with its required amounts; what fails keeps the fo
   foundFoods()!.replaceAll([{ ...taken, serving_number: 1, serving_type: 'slice', quantity_in_grams: 45 }]);
   fill('nutrients_208', '95');
   submit.element.click();
-  await answer(2, [{ ...taken, nutrients: { 208: 0, 204: 0, 205: 0, 203: (5.5 / 45) * 100 } }]);
-  expect(sent.at(-1)).toMatchObject({ nutrients_208: '95', hidden_NDB_no_field: '900001' });
-  await answer(3, '900001');
+  await settled();
+  expect(sent.at(-1)).toMatchObject({ nutrients_208: '95', write_about: sent[0]!.write_about });
+  await answer(2, '900001');
   moveClock(1000);
   await settled();
   expect(find('food_name_label')!.element.textContent).toBe('Oat bread');

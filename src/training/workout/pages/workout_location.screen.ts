@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { bindWith } from '../../../../tests/neighbours';
+import { bindWith, standIn } from '../../../../tests/neighbours';
 import { day_script, dayReply, openTrainingWith, settled } from '../../../../tests/plan_stand_ins';
 import { setViewedDay, todays_date, todays_date_real } from '../../../common/days';
 import { addDays } from '../../../platform/dates';
@@ -36,7 +36,7 @@ test('another place shows at once, and its exercises when the server has planned
 
 test('a place that could not be planned is taken back', () => {
   openTrainingWith(() => dayReply('Squat'));
-  bindWith({ preferences: { preferenceText: () => '1' } });
+  standIn({ preferences: { preferenceText: () => '1' } });
   toggleLocation();
   tellPlanRefused(at_home);
   expect(isAtGym()).toEqual([true, true]);
