@@ -154,6 +154,20 @@ walk('a missed workout leaves a free day, for which there is one of 30 minutes',
   expect(await page.locator('#build_workout').count()).toBe(0);
 });
 
+walk('another plan that the coach is slow to make comes later, also after a new start', async ({ app }) => {
+  const page = await openSignedIn(app);
+  await page.locator('#get_started_button').waitFor();
+  await app.simulator.rule({ path: 'workouts_missed_reoptimize', then: 'silence', apply: false });
+  await rows(page).filter({ hasText: 'Missed Workout' }).tap();
+  await page.getByRole('button', { name: 'Yes' }).tap();
+  await page.getByText("There's no answer yet").waitFor();
+  await page.getByRole('button', { name: 'Ok' }).tap();
+  expect(await page.locator('#get_started_button').isVisible()).toBe(true);
+  await app.simulator.removeRule();
+  await page.reload();
+  await page.locator('#exercise_today_button').waitFor();
+});
+
 walk(
   'a workout goes on without a connection from start to end, and reaches the server later',
   async ({ app }) => {
