@@ -101,7 +101,7 @@ export function unitOf(id: number): string {
 }
 
 /** Someone who hasn't told is taken for average. */
-function bodyOf(account: Account) {
+export function bodyOf(account: Account) {
   const told = (type: 'weight' | 'height' | 'age') => Number(preference(account, type));
   return {
     kilograms: told('weight') * 0.45359237 || 75,
