@@ -55,12 +55,34 @@ test.each([
   ['yoghrt', /^Yogurt, plain/, 170],
   ['bannana', /^Bananas, raw/, 118],
   ['chikcen breast', /^Chicken.*breast, meat only/, 172],
+  ['brocolli', /^Broccoli, cooked/, 78],
+  ['whole milk yogurt', /^Yogurt, plain, whole/, 170],
+  ['chicken wings', /wing, meat and skin, cooked/, 85],
+  ['chicken noodle soup', /^Soup, chicken noodle, .*prepared/, 248],
+  ['pita bread', /^Bread, pita/, 60],
+  ['chai', /chai latte/, 350],
+  ['pho', /^Pho/, 600],
+  ['chick peas', /^Chickpeas.*cooked/, 164],
+  ['corn on the cob', /^Corn, sweet.*cooked/, 103],
+  ['mushroom risotto', /^Risotto/, 250],
 ])('a search for "%s" brings the plain food first, as much as people eat', async (text, name, grams) => {
   const [found] = await search(text);
   expect(found).toMatchObject({ food_name: expect.stringMatching(name), quantity_in_grams: grams });
 });
 
-test.each(['', ' ', 'no such food', '(.*'])('nothing is found for "%s"', async text => {
+test.each([
+  ['falafel', 333],
+  ['tempeh', 192],
+  ['french toast', 229],
+  ['macaroni and cheese', 197],
+  ['almond milk', 15],
+])('100 g of %s, counted from its ingredients, hold about %i kcal', async (text, calories) => {
+  const [found] = await search(text);
+  const counted = (100 * found!.nutrients[208]!) / found!.quantity_in_grams;
+  expect(Math.abs(counted / calories - 1)).toBeLessThan(0.15);
+});
+
+test.each(['', ' ', 'no such food', '(.*', 'sofa'])('nothing is found for "%s"', async text => {
   expect(await search(text)).toEqual([]);
 });
 

@@ -43,6 +43,13 @@ export const recoloured: Record<string, [icon: string, filter: string]> = {
 export const by_name: [drawing: string, names: RegExp][] = [
   // dishes, which name their ingredients too
   ['burrito', /burrito|taquito|enchilada|fajita/],
+  ['sushi', /\bsushi\b|^poke bowl/],
+  ['curry-rice', /^(chicken curry|chicken tikka|butter chicken|biryani|palak|dal|chana)\b/],
+  [
+    'shallow-pan-of-food',
+    /^(paella|risotto|jambalaya|jollof|bibimbap|moussaka|ratatouille|goulash|shakshuka)/,
+  ],
+  ['stuffed-flatbread', /^(kebab|gyro|falafel wrap|chicken wrap)/],
   ['taco', /\btaco(?! shells)|quesadilla|nachos/],
   ['tamale', /tamale/],
   ['pizza', /^pizza|pizza chain|, pizza|pizza rolls/],
@@ -54,25 +61,34 @@ export const by_name: [drawing: string, names: RegExp][] = [
     'hamburger',
     /\b(cheese|ham|soy)?burger|^fast foods, .*(biscuit|muffin|croissant|bagel).*, with (?!butter)/,
   ],
-  ['sandwich', /^sandwich,|^fast foods, .*(sandwich|submarine)/],
+  [
+    'sandwich',
+    /^sandwich,|^(blt|egg|pulled pork|cheesesteak)\b.* sandwich|^fast foods, .*(sandwich|submarine)/,
+  ],
   ['french-fries', /french fried|potato puffs|fried potato|potato, fried|french fries/],
   ['dumpling', /potsticker|wonton|dumpling|pierogi|egg rolls/],
   [
     'spaghetti',
-    /^(spaghetti|macaroni|pasta|lasagna|ravioli|tortellini|noodles|rice noodles|vermicelli)|^restaurant.*(lo mein|spaghetti|macaroni|lasagna|ravioli)/,
+    /^(spaghetti|macaroni|pasta(?! salad)|fettuccine|gnocchi|pad thai|beef stroganoff|lasagna|ravioli|tortellini|noodles|rice noodles|vermicelli)|^restaurant.*(lo mein|spaghetti|macaroni|lasagna|ravioli)/,
   ],
-  ['green-salad', /^(fast foods, )?salad,|(vegetable|potato) salad|coleslaw(?! dressing)/],
-  ['steaming-bowl', /^soup|^fish broth|^(potato|split pea).* soup/],
+  [
+    'green-salad',
+    /^(fast foods, )?salad,|(vegetable|potato|pasta|chicken|egg|tuna) salad|tabbouleh|coleslaw(?! dressing)/,
+  ],
+  ['steaming-bowl', /^(soup|pho|gazpacho|borscht)\b|^fish broth|^(potato|split pea).* soup/],
   ['pot-of-food', /^(beef|vegetarian) stew|^chili|^gravy/],
   ['falafel', /falafel|hush puppies|meatball/],
-  ['pancakes', /^(potato )?pancake|griddle cake/],
+  ['pancakes', /^(potato )?pancake|^crepes|griddle cake/],
   ['waffle', /waffle/],
   ['fried-shrimp', /shrimp.*(breaded|fried)/],
 
   // eggs, milk and what is made of it
   ['chocolate-bar', /^(chocolate, dark|baking chocolate)|^candies, .*dark/],
   ['milk_chocolate', /^candies, .*chocolate|chocolate coated/],
-  ['cooking', /^eggs?, .*(fried|scrambled|omelet)|fast foods, egg, scrambled|^eggs, scrambled/],
+  [
+    'cooking',
+    /^spanish omelet|^eggs?, .*(fried|scrambled|omelet)|fast foods, egg, scrambled|^eggs, scrambled/,
+  ],
   ['egg', /^egg(s|,| substitute)(?!nog)/],
   ['soft-ice-cream', /soft.serve|^frozen yogurt/],
   ['ice-cream', /^(fat free |light )?ice creams?\b(?! cones)|^sherbet|^frozen novelties|^milk dessert/],
@@ -84,7 +100,7 @@ export const by_name: [drawing: string, names: RegExp][] = [
   ['cup-with-straw', /milk shake|^shake/],
   [
     'glass-of-milk',
-    /^(milk(?! and cereal)|cream(?! puff)|soymilk|whey|eggnog|beverages, almond milk|rice drink|ready-to-drink reduced fat milk)\b/,
+    /^(milk(?! and cereal)|cream(?! puff)|soymilk|whey|eggnog|(beverages, )?almond milk|oat milk|rice drink|ready-to-drink reduced fat milk)\b/,
   ],
   ['butter', /^(butter|margarine|shortening|lard|fat,|animal fat|vegetable oil-butter)/],
   ['mayonnaise', /mayonnaise|^salad dressing, .*(ranch|blue|caesar|thousand|mayo)|creamy dressing/],
@@ -114,9 +130,9 @@ export const by_name: [drawing: string, names: RegExp][] = [
   ['white_wine', /wine.*(white|dessert|light)|^wine/],
   ['wine-glass', /\bwine\b(?!.*vinegar)/],
   ['tropical-drink', /pina colada|daiquiri|tequila sunrise/],
-  ['cocktail-glass', /^alcoholic|cocktail mix|whiskey sour/],
+  ['cocktail-glass', /^(alcoholic|margarita|mojito|gin)\b|cocktail mix|whiskey sour/],
   ['teacup-without-handle', /^(tea|hibiscus tea)\b/],
-  ['hot-beverage', /^(coffee|cocoa)\b/],
+  ['hot-beverage', /^(coffee|cocoa|hot chocolate)\b/],
   ['diet_cola', /^carbonated.*(low calorie|diet)/],
   ['cup-with-straw', /^carbonated|energy drink/],
   ['juice', /^(orange|tangerine)[^,]*(juice|drink)/],
@@ -136,8 +152,8 @@ export const by_name: [drawing: string, names: RegExp][] = [
   ['doughnut', /doughnut/],
   ['cookie', /^cookie|^crackers.*graham/],
   ['cupcake', /muffin|cupcake/],
-  ['pie', /^pie\b(?! fillings| crust)|cobbler|turnover|fried pie/],
-  ['shortcake', /^cake|cheesecake|^coffeecake|cream puff|eclair/],
+  ['pie', /^quiche|^pie\b(?! fillings| crust)|cobbler|turnover|fried pie/],
+  ['shortcake', /^cake|^tiramisu|cheesecake|^coffeecake|cream puff|eclair/],
   ['rice-cracker', /rice cake/],
   ['pretzel', /pretzel/],
   ['popcorn', /popcorn/],
@@ -146,7 +162,7 @@ export const by_name: [drawing: string, names: RegExp][] = [
   ['candy', /^candies|chewing gum/],
 
   // what grows
-  ['oatmeal', /^oats|^cereals.*(oat|cream|wheat|farina|grits|hot|cooked)/],
+  ['oatmeal', /^(overnight )?oats|^cereals.*(oat|cream|wheat|farina|grits|hot|cooked)/],
   [
     'sheaf-of-rice',
     /^(wheat|barley|rye|oat|buckwheat|spelt|millet|sorghum|triticale|semolina|amaranth|bulgur).*(?<!cooked)$/,
