@@ -12,6 +12,9 @@ const server = await serverForTests();
 interface Meal {
   title: string;
   cuisine: string;
+  breakfast: boolean;
+  lunch: boolean;
+  dinner: boolean;
   food_details: Record<string, { serving_size: number; serving_weight: number }>;
 }
 type Row = LoggedFood & NutrientTarget & Meal;
@@ -180,9 +183,25 @@ test('a recommended meal is logged whole, and refused foods are not recommended'
   const foods = await load('stringtest_nutrition_recommendations_foods');
   expect(foods).toHaveLength(9);
   expect(foods.filter(food => [100, 500, 1000, 1300, 1500, 1700].includes(food.food_group))).toEqual([]);
-  const left = await load('nutrition_meal_recommendation_generate');
-  expect(left.map(each => each.title)).toContain('Stir-Fried Tofu and Broccoli');
-  expect(left.length).toBeLessThan(5);
+  const left = (await load('nutrition_meal_recommendation_generate')).map(each => each.title);
+  expect(left).toContain('Stir-Fried Tofu and Broccoli');
+  expect(left.filter(title => /egg|chicken|fish|steak|yogurt|mozzarella/i.test(title))).toEqual([]);
+});
+
+test.each([
+  ['no meat or fish', ['meat', 'fish', 'shellfish']],
+  ['nothing of animals', ['meat', 'fish', 'shellfish', 'dairy', 'egg']],
+  ['nothing of animals and no nuts', ['meat', 'fish', 'shellfish', 'dairy', 'egg', 'nuts', 'peanuts']],
+  ['no grains', ['grains']],
+  ['no dairy', ['dairy']],
+  ['no legumes', ['legumes', 'peanuts']],
+])('who eats %s finds three dishes for each meal, and three foods for each nutrient', async (_, refused) => {
+  for (const group of refused) await answer(group, '1', '', 'restricted_food_group');
+  const meals = await load('nutrition_meal_recommendation_generate');
+  for (const meal of ['breakfast', 'lunch', 'dinner'] as const) {
+    expect(meals.filter(each => each[meal]).length).toBeGreaterThan(2);
+  }
+  expect(await load('stringtest_nutrition_recommendations_foods')).toHaveLength(9);
 });
 
 test.each([203, 204, 205, 291, 301, 304, 309])(
