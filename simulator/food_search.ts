@@ -9,7 +9,8 @@ const longest_list = 25;
 const plain = /^[^,]+, (white|whole|raw|plain)\b(?!-)/;
 
 /** What nobody eats before something is done to it: soup powder, and raw meat, fish, beans and grain. */
-const unready = /\b(condensed|concentrate|dry(?!-| heat| roast)|dehydrated|mix|powder|uncooked|unprepared)\b/;
+const unready =
+  /\b(condensed|concentrate|dry(?!-| heat| roast)|dehydrated|mix|powder|uncooked|unprepared)\b(?!.*\bprepared\b)/;
 const cooked_groups = new Set([500, 1000, 1300, 1500, 1600, 1700, 2000]);
 const isReady = ({ food_name, food_group }: Food) =>
   !unready.test(food_name) && !(cooked_groups.has(food_group) && /\braw\b/.test(food_name));
@@ -80,19 +81,23 @@ const without_spaces = new Map([...short_names].map(name => [name.replaceAll(' '
 export function searchFoods(account: Account, text: string): Food[] {
   const words = wordsIn(text);
   const foods = [...account.custom_foods.map(food => searched(ownFood(food))), ...searched_table];
-  const found = foundBy(foods, without_spaces.get(words.join('')) ?? words);
+  const [dish = ''] = text.split(/ (?:with|on|in) /i);
+  const found = foundBy(foods, without_spaces.get(words.join('')) ?? words, wordsIn(dish));
   return found.slice(0, longest_list).map(({ food }) => food);
 }
 
-/** Those whose names hold all the words, else all the words as they were meant, else the food that they are about. */
-function foundBy(foods: Searched[], typed: string[]): Searched[] {
+/**
+ * Those whose names hold all the words, else all the words as they were meant, else the food that they are about: that is
+ * among the words for the dish, before those for what comes with it.
+ */
+function foundBy(foods: Searched[], typed: string[], dish: string[]): Searched[] {
   const as_typed = foodsWith(foods, typed);
   if (as_typed.length > 0) return as_typed;
   const meant = typed.map(corrected);
   const as_meant = foodsWith(foods, meant);
   if (as_meant.length > 0) return as_meant;
   const wordsHeld = ({ words }: Searched) => meant.filter(word => fitOf(words, [word]) < no_fit).length;
-  return foodsWith(foods, shortNameIn(meant)).sort((a, b) => wordsHeld(b) - wordsHeld(a));
+  return foodsWith(foods, shortNameIn(dish.map(corrected))).sort((a, b) => wordsHeld(b) - wordsHeld(a));
 }
 
 /** A word that no name holds gives way to the closest one, if that is close enough. */
@@ -115,7 +120,7 @@ function mostErrors({ length }: string): number {
 
 /** The longest short name of a food among the words, the last of several: "risotto" in "mushroom risotto". */
 function shortNameIn(words: string[]): string[] {
-  for (let length = words.length - 1; length > 0; length--) {
+  for (let length = words.length; length > 0; length--) {
     for (let at = words.length - length; at >= 0; at--) {
       const part = words.slice(at, at + length);
       if (short_names.has(part.join(' '))) return part;
