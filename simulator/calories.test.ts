@@ -9,13 +9,15 @@ const stretch = { ex_id: 1, ex_type: 'mobility_flexibility', prescribed_mod: 'pa
 const cardio = { ex_type: 'endurance', protocol_type: 'time_distance' };
 
 test.each([
-  ['half an hour of running', 165, { ...cardio, ex_id: 284 }, 1, '30', [250, 330]],
-  ['half an hour of walking', 165, { ...cardio, ex_id: 285 }, 1, '30', [90, 130]],
-  ['the same at twice the weight', 330, { ...cardio, ex_id: 285 }, 1, '30', [180, 260]],
-  ['twenty sets with weights', 165, lift, 20, '', [130, 200]],
-  ['ten stretches', 165, stretch, 10, '', [5, 20]],
-] as const)('the day’s calories fit after %s', (_, weight, exercise, sets, time, [least, most]) => {
+  ['half an hour of running', 35, 165, { ...cardio, ex_id: 284 }, 1, '30', [250, 330]],
+  ['half an hour of hard cycling at 75', 75, 165, { ...cardio, ex_id: 298 }, 1, '30', [110, 160]],
+  ['half an hour of walking', 35, 165, { ...cardio, ex_id: 285 }, 1, '30', [90, 130]],
+  ['the same at twice the weight', 35, 330, { ...cardio, ex_id: 285 }, 1, '30', [180, 260]],
+  ['twenty sets with weights', 35, 165, lift, 20, '', [90, 150]],
+  ['ten stretches', 35, 165, stretch, 10, '', [5, 20]],
+] as const)('the day’s calories fit after %s', (_, age, weight, exercise, sets, time, [least, most]) => {
   const account = readyAccount(1, new Date());
+  setPreference(account, 'age', { text: String(age) });
   setPreference(account, 'weight', { text: String(weight) });
   const protocol = Object.fromEntries(
     Array.from({ length: sets }, (_, set) => [set, { recorded: '1', time }]),

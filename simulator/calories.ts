@@ -6,10 +6,10 @@ import type { Account } from './world';
 /** How many times the energy of rest a body uses, the breaks between the sets included. */
 const effort: Record<Modality, number> = {
   flexibility: 2.3,
-  mobility: 2.8,
-  strength: 4.5,
-  hypertrophy: 4.5,
-  strength_endurance: 5,
+  mobility: 2.5,
+  strength: 4,
+  hypertrophy: 4,
+  strength_endurance: 3.5,
   plyometric: 6,
   aerobic: 6,
   glycolytic: 7,
@@ -29,12 +29,16 @@ const cardio_effort: Partial<Record<string, number>> = {
   jump_rope: 11,
 };
 
+/** What a body of that age can keep up: three quarters of the most that it can do. */
+const sustained = (age: number): number => Math.max(2, 0.75 * (14.7 - 0.11 * age));
+
 /** Kilocalories that a day's training took beyond those that the body uses at rest anyway, 1 an hour for each kilogram. */
 export function caloriesBurned(account: Account, date: string): number {
-  const { kilograms } = bodyOf(account);
+  const { kilograms, age } = bodyOf(account);
   const burned = doneSets(account, date, date).map(({ exercise, minutes, modality }) => {
     const movement = findExercise(exercise.ex_id)?.movement ?? '';
-    return (((cardio_effort[movement] ?? effort[modality]) - 1) * kilograms * minutes) / 60;
+    const times_rest = Math.min(cardio_effort[movement] ?? effort[modality], sustained(age));
+    return ((times_rest - 1) * kilograms * minutes) / 60;
   });
   return Math.round(burned.reduce((sum, each) => sum + each, 0));
 }
