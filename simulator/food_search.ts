@@ -76,13 +76,14 @@ const short_names = new Set([
 
 /** The same by their letters alone: "icecream", "chick peas". */
 const without_spaces = new Map([...short_names].map(name => [name.replaceAll(' ', ''), name.split(' ')]));
+const asNamed = (words: string[]): string[] =>
+  short_names.has(words.join(' ')) ? words : (without_spaces.get(words.join('')) ?? words);
 
 /** The foods that fit a text best, the user's own ones and then plain everyday food first. */
 export function searchFoods(account: Account, text: string): Food[] {
-  const words = wordsIn(text);
   const foods = [...account.custom_foods.map(food => searched(ownFood(food))), ...searched_table];
   const [dish = ''] = text.split(/ (?:with|on|in) /i);
-  const found = foundBy(foods, without_spaces.get(words.join('')) ?? words, wordsIn(dish));
+  const found = foundBy(foods, asNamed(wordsIn(text)), wordsIn(dish));
   return found.slice(0, longest_list).map(({ food }) => food);
 }
 

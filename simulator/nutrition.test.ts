@@ -66,8 +66,10 @@ test.each([
   ['chai', /chai latte/, 350],
   ['pho', /^Pho/, 600],
   ['chick peas', /^Chickpeas.*cooked/, 164],
+  ['soy milk', /^Soymilk.*calcium/, 243],
   ['corn on the cob', /^Corn, sweet.*cooked/, 103],
   ['mushroom risotto', /^Risotto/, 250],
+  ['gnocchi with pesto', /^Gnocchi/, 190],
 ])('a search for "%s" brings the plain food first, as much as people eat', async (text, name, grams) => {
   const [found] = await search(text);
   expect(found).toMatchObject({ food_name: expect.stringMatching(name), quantity_in_grams: grams });
