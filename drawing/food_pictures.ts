@@ -51,16 +51,15 @@ const onGround = (names: string[]) => ({
   quality,
 });
 
+const dishes: { number: number; name: string }[] = JSON.parse(read('simulator/data/dishes.json'));
 const table = read('simulator/data/foods.tsv')
   .trimEnd()
   .split('\n')
   .slice(1)
   .map(line => line.split('\t'))
-  .map(([number, rank, , name = '']) => ({
-    number: Number(number),
-    rank: Number(rank) || 3,
-    name: name.toLowerCase(),
-  }))
+  .map(([number, rank, , name = '']) => ({ number: Number(number), rank: Number(rank) || 3, name }))
+  .concat(dishes.map(dish => ({ ...dish, rank: 3 })))
+  .map(food => ({ ...food, name: food.name.toLowerCase() }))
   .sort((a, b) => a.number - b.number)
   .map(food => ({ ...food, drawing: by_name.find(([, names]) => names.test(food.name))?.[0] }));
 

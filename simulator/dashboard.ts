@@ -1,10 +1,10 @@
 import type { Endpoints } from './call';
+import { caloriesBurned } from './calories';
 import { bodyCharts, lastDays } from './dashboard_body';
 import { nutritionCharts } from './dashboard_nutrition';
 import { trainingCharts } from './dashboard_training';
 import { type DoneSet, doneSets, sumBy } from './done_sets';
 import { totalNutrients } from './food_table';
-import { caloriesBurned } from './workouts';
 import { type Account, localDate } from './world';
 
 const history_days = 15;
@@ -50,7 +50,7 @@ function dailySeries(account: Account, sets: DoneSet[], dates: string[]): Record
     calories: series(
       date => totalNutrients(account.food_log[date] ?? [])[208] ?? 0,
       date => {
-        const burned = caloriesBurned(account.days[date]?.exercises ?? []);
+        const burned = caloriesBurned(account, date);
         return burned > 0 ? { workout: { calories: burned, carbs: Math.round(burned * 0.13) } } : {};
       },
     ),

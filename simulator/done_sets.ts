@@ -1,6 +1,5 @@
 import type { Exercise, SetEntry } from '../protocol';
 import { isRecorded } from './history';
-import { minutesOf } from './workouts';
 import type { Account } from './world';
 
 export const modalities = [
@@ -60,6 +59,13 @@ export function doneSets(account: Account, from: string, to: string): DoneSet[] 
         })),
     ),
   );
+}
+
+/** How long a set of cardio took. */
+function minutesOf(protocol_type: string, set: SetEntry): number {
+  const time = Number(set.time) || 0;
+  if (protocol_type === 'cardio_intervals') return (time + (Number(set.active_rest) || 0)) / 60;
+  return protocol_type === 'sprinting_time_distance' ? time / 60 : time;
 }
 
 function modalityOf(exercise: Exercise): Modality {

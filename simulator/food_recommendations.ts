@@ -19,7 +19,7 @@ const wanted: Record<number, string> = {
 /** What a dietitian would name for each, so that every diet finds some of it. */
 const good_sources: Record<string, string> = {
   protein:
-    'chicken breast, greek yogurt, lentils, salmon, boiled egg, tofu, turkey, cottage cheese, black beans, tuna, chickpeas, quinoa',
+    'chicken breast, greek yogurt, lentils, salmon, boiled egg, tofu, turkey, cottage cheese, black beans, tuna, chickpeas, tempeh, quinoa, edamame, almonds, pumpkin seeds',
   fat: 'avocado, almonds, salmon, olive oil, walnuts, pistachios, peanut butter, hazelnuts, pumpkin seeds, dark chocolate',
   carbohydrate:
     'oatmeal, potato, banana, wholegrain bread, brown rice, kidney beans, wholegrain pasta, sweet potato, apple, quinoa',
@@ -43,7 +43,7 @@ const groups_of: Record<string, number[]> = {
   nuts: [1200],
 } satisfies Partial<Record<Restricted, number[]>>;
 const names_of: Record<string, RegExp> = {
-  egg: /\begg/i,
+  egg: /\beggs?\b/i,
   shellfish: /^(crustaceans|mollusks)/i,
   peanuts: /peanut/i,
   legumes: /^(beans|peas)\b/i,

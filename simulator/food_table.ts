@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { LoggedFood, OwnFood } from '../protocol';
+import dishes from './data/dishes.json';
 import type { Account } from './world';
 
 /** A food of the public table or one that the user built. */
@@ -23,24 +24,54 @@ const [heading = '', ...lines] = readFileSync(join(import.meta.dirname, 'data/fo
   .split('\n');
 const nutrient_numbers = heading.split('\t');
 
-/** The table's foods. Their amounts are read when they are first asked for. */
-export const table_foods: Food[] = lines.map(line => {
-  const [number, rank, group, name = '', servings = '', amounts = ''] = line.split('\t');
+/** Grams, what the cook calls it, and its number in the table. */
+type Ingredient = [number, string, number];
+
+interface Dish {
+  number: number;
+  name: string;
+  servings: string;
+  /** What it is made of; water that a pan takes away counts below zero. */
+  ingredients: Ingredient[];
+}
+
+/** The public table, and the dishes that it lacks. */
+export const table_foods: Food[] = [
+  ...lines.map(line => {
+    const [number, rank, group, name = '', servings = '', amounts = ''] = line.split('\t');
+    const known = {
+      NDB_no: Number(number),
+      food_name: name,
+      food_group: Number(group),
+      rank: Number(rank) || 3,
+    };
+    return tableFood(known, servings, () => readAmounts(amounts));
+  }),
+  ...(dishes as unknown as Dish[]).map(({ number, name, servings, ingredients }) => {
+    // The numbers of a group begin alike.
+    const known = { NDB_no: number, food_name: name, food_group: 100 * Math.floor(number / 1000), rank: 2 };
+    return tableFood(known, servings, () => amountsTogether(ingredients));
+  }),
+];
+
+/** A food whose amounts are read when they are first asked for. */
+function tableFood(
+  known: Pick<Food, 'NDB_no' | 'food_name' | 'food_group' | 'rank'>,
+  servings: string,
+  readNutrients: () => Food['nutrients'],
+): Food {
   let nutrients: Food['nutrients'] | undefined;
   return {
-    NDB_no: Number(number),
-    food_name: name,
-    food_group: Number(group),
+    ...known,
     table_source: 'USDA',
     entry_source: 'usda',
-    rank: Number(rank) || 3,
     measurement_types: readServings(servings),
     get nutrients() {
-      nutrients ??= readAmounts(amounts);
+      nutrients ??= readNutrients();
       return nutrients;
     },
   };
-});
+}
 
 const by_number = new Map(table_foods.map(food => [food.NDB_no, food]));
 
@@ -56,6 +87,16 @@ function readServings(text: string): Record<string, number> {
 function readAmounts(text: string): Record<string, number> {
   const known = text.split(' ').map((amount, index) => [nutrient_numbers[index], Number(amount)] as const);
   return Object.fromEntries(known.filter(([, amount]) => !Number.isNaN(amount)));
+}
+
+/** What 100 g of a dish hold. */
+function amountsTogether(ingredients: Ingredient[]): Record<string, number> {
+  const weight = ingredients.reduce((sum, [grams]) => sum + grams, 0);
+  return totalNutrients(
+    ingredients.map(([grams, , number]) => ({
+      nutrients: nutrientsOf(by_number.get(number), (100 * grams) / weight),
+    })),
+  );
 }
 
 /** The food with that number, the account's own ones included. */

@@ -1,16 +1,15 @@
 import type { LoggedFood } from '../protocol';
 import { type CallOf, type Endpoints, Refusal } from './call';
+import { caloriesBurned } from './calories';
 import { findFood, nutrientsOf } from './food_table';
-import { caloriesBurned } from './workouts';
 import type { Account, World } from './world';
 
 /** The food log: what the user eats, changes and takes out again. */
 export const food_endpoints = {
   stringtest_nutrition_food_log: call => {
-    const { food_log, days } = call.account;
-    const calories = caloriesBurned(days[call.day()]?.exercises ?? []);
+    const calories = caloriesBurned(call.account, call.day());
     return [
-      ...(food_log[call.day()] ?? []),
+      ...(call.account.food_log[call.day()] ?? []),
       { calories_burned: calories || null },
       { glycogen_burned: Math.round(calories * 0.13) || null },
     ];

@@ -101,7 +101,7 @@ export function unitOf(id: number): string {
 }
 
 /** Someone who hasn't told is taken for average. */
-function bodyOf(account: Account) {
+export function bodyOf(account: Account) {
   const told = (type: 'weight' | 'height' | 'age') => Number(preference(account, type));
   return {
     kilograms: told('weight') * 0.45359237 || 75,
@@ -115,7 +115,9 @@ function bodyOf(account: Account) {
 function caloriesNeeded(account: Account, date: string): number {
   const { kilograms, metres, age, is_woman } = bodyOf(account);
   const at_rest = 10 * kilograms + 625 * metres - 5 * age + (is_woman ? -161 : 5);
-  const by_goal: Record<string, number> = { lean: 0.85, bulk: 1.1 };
+  // Who still grows or is underweight already gets lean by training alone.
+  const may_lose = age >= 18 && kilograms >= 18.5 * metres ** 2;
+  const by_goal: Record<string, number> = { lean: may_lose ? 0.85 : 1, bulk: 1.1 };
   const share = by_goal[preference(account, 'goal')] ?? 1;
   return Math.max(1200, at_rest * (1.4 + 0.04 * weeklyHours(account, date)) * share);
 }

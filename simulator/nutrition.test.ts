@@ -12,6 +12,9 @@ const server = await serverForTests();
 interface Meal {
   title: string;
   cuisine: string;
+  breakfast: boolean;
+  lunch: boolean;
+  dinner: boolean;
   food_details: Record<string, { serving_size: number; serving_weight: number }>;
 }
 type Row = LoggedFood & NutrientTarget & Meal;
@@ -55,12 +58,36 @@ test.each([
   ['yoghrt', /^Yogurt, plain/, 170],
   ['bannana', /^Bananas, raw/, 118],
   ['chikcen breast', /^Chicken.*breast, meat only/, 172],
+  ['brocolli', /^Broccoli, cooked/, 78],
+  ['whole milk yogurt', /^Yogurt, plain, whole/, 170],
+  ['chicken wings', /wing, meat and skin, cooked/, 85],
+  ['chicken noodle soup', /^Soup, chicken noodle, .*prepared/, 248],
+  ['pita bread', /^Bread, pita/, 60],
+  ['chai', /chai latte/, 350],
+  ['pho', /^Pho/, 600],
+  ['chick peas', /^Chickpeas.*cooked/, 164],
+  ['soy milk', /^Soymilk.*calcium/, 243],
+  ['corn on the cob', /^Corn, sweet.*cooked/, 103],
+  ['mushroom risotto', /^Risotto/, 250],
+  ['gnocchi with pesto', /^Gnocchi/, 190],
 ])('a search for "%s" brings the plain food first, as much as people eat', async (text, name, grams) => {
   const [found] = await search(text);
   expect(found).toMatchObject({ food_name: expect.stringMatching(name), quantity_in_grams: grams });
 });
 
-test.each(['', ' ', 'no such food', '(.*'])('nothing is found for "%s"', async text => {
+test.each([
+  ['falafel', 333],
+  ['tempeh', 192],
+  ['french toast', 229],
+  ['macaroni and cheese', 197],
+  ['almond milk', 15],
+])('100 g of %s, counted from its ingredients, hold about %i kcal', async (text, calories) => {
+  const [found] = await search(text);
+  const counted = (100 * found!.nutrients[208]!) / found!.quantity_in_grams;
+  expect(Math.abs(counted / calories - 1)).toBeLessThan(0.15);
+});
+
+test.each(['', ' ', 'no such food', '(.*', 'sofa'])('nothing is found for "%s"', async text => {
   expect(await search(text)).toEqual([]);
 });
 
@@ -108,6 +135,8 @@ test('targets follow body, goal and the ranges of the user', async () => {
 test.each([
   ['a light woman of 58 who trains little', 'female', 58, 110, 63, 'lean', 15, [1310, 80, 110, 18]],
   ['the same in daily training', 'female', 58, 110, 63, 'healthy', 60, [1761, 60, 90, 25]],
+  ['an underweight woman', 'female', 30, 100, 66, 'lean', 45, [1916, 73, 100, 27]],
+  ['a boy of 16', 'male', 16, 150, 69, 'lean', 45, [2738, 109, 150, 38]],
   ['a heavy man', 'male', 40, 285, 71, 'lean', 60, [3177, 140, 193, 44]],
 ] as const)(
   '%s gets energy, protein and fiber that fit',
@@ -157,9 +186,25 @@ test('a recommended meal is logged whole, and refused foods are not recommended'
   const foods = await load('stringtest_nutrition_recommendations_foods');
   expect(foods).toHaveLength(9);
   expect(foods.filter(food => [100, 500, 1000, 1300, 1500, 1700].includes(food.food_group))).toEqual([]);
-  const left = await load('nutrition_meal_recommendation_generate');
-  expect(left.map(each => each.title)).toContain('Stir-Fried Tofu and Broccoli');
-  expect(left.length).toBeLessThan(5);
+  const left = (await load('nutrition_meal_recommendation_generate')).map(each => each.title);
+  expect(left).toContain('Stir-Fried Tofu and Broccoli');
+  expect(left.filter(title => /egg|chicken|fish|steak|yogurt|mozzarella/i.test(title))).toEqual([]);
+});
+
+test.each([
+  ['no meat or fish', ['meat', 'fish', 'shellfish']],
+  ['nothing of animals', ['meat', 'fish', 'shellfish', 'dairy', 'egg']],
+  ['nothing of animals and no nuts', ['meat', 'fish', 'shellfish', 'dairy', 'egg', 'nuts', 'peanuts']],
+  ['no grains', ['grains']],
+  ['no dairy', ['dairy']],
+  ['no legumes', ['legumes', 'peanuts']],
+])('who eats %s finds three dishes for each meal, and three foods for each nutrient', async (_, refused) => {
+  for (const group of refused) await answer(group, '1', '', 'restricted_food_group');
+  const meals = await load('nutrition_meal_recommendation_generate');
+  for (const meal of ['breakfast', 'lunch', 'dinner'] as const) {
+    expect(meals.filter(each => each[meal]).length).toBeGreaterThan(2);
+  }
+  expect(await load('stringtest_nutrition_recommendations_foods')).toHaveLength(9);
 });
 
 test.each([203, 204, 205, 291, 301, 304, 309])(

@@ -169,10 +169,9 @@ test('the week counts from Monday and comes in order of date', async () => {
   expect(first.day_of_week_display).toBe("<span class='day_1 mon_header'>Monday</span>");
 });
 
-test('calories, the one-repetition range and the last performance come from what was done', async () => {
+test('the one-repetition range and the last performance come from what was done', async () => {
   const press = (await exercises()).find(each => each.protocol_type === 'set_rep')!;
   await tickAll({ ...press, protocol: { 1: { reps: '12', weight: '20' }, 2: { reps: '12', weight: '25' } } });
-  expect(await server.text('general_calculate_calories_burned', user)).toBe('16');
   const range = { user_id: 100001, workout_date: monday, ex_order: press.ex_ord };
   expect(JSON.parse(await server.text('training_plan_generate_1RM_weight_range', range))).toMatchObject({
     median: 28.8,

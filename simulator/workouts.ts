@@ -1,5 +1,6 @@
-import type { DayAnswer, Exercise, ExtraWorkout, OneRepetitionRange, SetEntry, Sets } from '../protocol';
+import type { DayAnswer, Exercise, ExtraWorkout, OneRepetitionRange, Sets } from '../protocol';
 import { type Call, type CallOf, type Endpoints, Refusal } from './call';
+import { caloriesBurned } from './calories';
 import { Choice } from './choice';
 import {
   dayOf,
@@ -18,7 +19,7 @@ import {
   weekRecords,
 } from './day';
 import { formatRows, inUnits, protocolType } from './formats';
-import { hasRecordedSet, isDone, isRecorded } from './history';
+import { hasRecordedSet, isDone } from './history';
 import { planExtra } from './plan';
 import { isMetric, localDate } from './world';
 
@@ -91,8 +92,7 @@ export const workout_endpoints = {
     day.duration = Number(call.text('duration')) || day.duration || 0;
     return '';
   },
-  general_calculate_calories_burned: call =>
-    String(caloriesBurned(call.account.days[call.day()]?.exercises ?? [])),
+  general_calculate_calories_burned: call => String(caloriesBurned(call.account, call.day())),
 } satisfies Partial<Endpoints>;
 
 /** The version element, then the exercises. */
@@ -103,23 +103,6 @@ export function dayReply(call: Call<'date_holder'>): DayAnswer {
     protocol: inUnits(exercise.protocol_type, exercise.protocol, was_metric, call.isMetric),
   }));
   return [{ library_version: call.world.library_version }, ...records];
-}
-
-/** 8 for each strength set that was done, 10 for each minute of cardio. */
-export function caloriesBurned(exercises: Exercise[]): number {
-  const burned = exercises.flatMap(exercise =>
-    Object.values(exercise.protocol)
-      .filter(isRecorded)
-      .map(set => (exercise.ex_type === 'endurance' ? 10 * minutesOf(exercise.protocol_type, set) : 8)),
-  );
-  return Math.round(burned.reduce((sum, each) => sum + each, 0));
-}
-
-/** How long a set of cardio took. */
-export function minutesOf(protocol_type: string, set: SetEntry): number {
-  const time = Number(set.time) || 0;
-  if (protocol_type === 'cardio_intervals') return (time + (Number(set.active_rest) || 0)) / 60;
-  return protocol_type === 'sprinting_time_distance' ? time / 60 : time;
 }
 
 /**

@@ -4,16 +4,17 @@ import type { Dish } from './picture';
 import { type Look, look, moved, type Piece, piece, type Triple, type Turn } from './pieces';
 import { dice, type Heap, heap, type Kind, mass, type Spot, strewn, thread, turn, widthAt } from './serving';
 
-const LEVEL = 0.57;
+/** How high a bowl is filled. */
+export const LEVEL = 0.57;
 
 /** A bowl filled with one thing, its top ready for others. */
-function filled(filling: Look, rise: number): { on: Heap; pieces: Piece[] } {
+export function filled(filling: Look, rise: number): { on: Heap; pieces: Piece[] } {
   const on = heap({ radius: widthAt(LEVEL) * 1.15, base: LEVEL - 0.2, rise: 0.2 + rise });
   return { on, pieces: [mass(on, filling)] };
 }
 
 /** Over all of it, up to the side of the bowl. */
-const all_over = { inside: 0.86 };
+export const all_over = { inside: 0.86 };
 
 const honey = look('#f0a01e', '#e08a10', { gloss: 0.9 });
 interface Drizzle {
@@ -25,7 +26,7 @@ interface Drizzle {
 }
 
 /** Honey that ran off a spoon moved to and fro, from the left to the right. */
-function drizzled(on: Heap, { x, z, width, depth, turns }: Drizzle): Piece[] {
+export function drizzled(on: Heap, { x, z, width, depth, turns }: Drizzle): Piece[] {
   const spots = Array.from({ length: turns * 8 + 1 }, (_, i) => {
     const t = i / (turns * 8);
     const way = Math.cos(t * turns * Math.PI) * (0.8 + 0.2 * Math.sin(i));

@@ -29,6 +29,7 @@ const looks = {
   shrimp: look('#fb8e62', '#ffd9c2', { gloss: 0.45, pattern: ['stripes', 52, 0.62] }),
   shrimp_tail: look('#ee6a45', '#f58a62', { gloss: 0.4 }),
   toast: look('#eebd72', '#9a5a24', { pattern: ['crust'], rough: [0.007, 26] }),
+  strawberry: look('#d3202a', '#ea4a40', { gloss: 0.5, pattern: ['spots', 9], rough: [0.008, 30] }),
   tofu: look('#f8e6b8', '#d08a34', { pattern: ['browned', 7], rough: [0.008, 9], gloss: 0.3 }),
   tomato: look('#e3341f', '#f0603f', { gloss: 0.5 }),
   tomato_slice: look('#d62a16', '#f0603a', { gloss: 0.2, pattern: ['chambers', 6] }),
@@ -69,6 +70,7 @@ export const larder = {
   ],
   red_pepper: one('block', [0.06, 0.022, 0.05, 0.015], 'red_pepper'),
   rice: one('rod', [0.032, 0.014, 0.006], 'rice'),
+  strawberry: one('ellipsoid', [0.15, 0.1, 0.115], 'strawberry'),
   toast: (seed: number) => [
     piece('loaf', [0.42, 0.05, 0.4, 0.03], looks.toast, [0, 0, 0], undefined, { seed }),
   ],

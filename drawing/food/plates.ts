@@ -2,7 +2,7 @@
 import { larder, some } from './larder';
 import type { Dish } from './picture';
 import { look, moved, piece, type Triple, type Turn } from './pieces';
-import { dice, heap, mass, on_plate, several, strewn, thread, turn } from './serving';
+import { type Dice, dice, heap, mass, on_plate, several, strewn, thread, turn } from './serving';
 
 const place = (name: keyof typeof larder, x: number, z: number, lift: number, turned: Turn, seed = 0) =>
   moved(larder[name](seed), [x, on_plate(x, z) + lift, z], turned);
@@ -72,12 +72,10 @@ function steakWithPotato(): Dish {
   };
 }
 
-function spaghetti(): Dish {
-  const random = dice(11);
+/** Spaghetti under tomato sauce, and where more can lie on it. */
+export function spaghettiWithSauce(random: Dice) {
   const noodle = look('#fbd97c', '#f3c860', { gloss: 0.35 });
   const sauce = look('#d9341a', '#ee5a2c', { gloss: 0.6, pattern: ['spots', 9], rough: [0.03, 9] });
-  const tuna = look('#f6dcc0', '#e2b893', { pattern: ['spots', 12], rough: [0.01, 12] });
-  const cheese = look('#fff6d6', '#fff0c0');
   const on = heap({ radius: 0.96, base: 0, rise: 0.42 });
   const top = heap({ radius: 0.42, base: 0.44, rise: 0.13 });
   const strands = several(96, () => {
@@ -91,13 +89,24 @@ function spaghetti(): Dish {
     });
     return thread(points, 0.023, noodle);
   });
+  const pieces = [
+    mass({ ...on, radius: 0.8, rise: 0.4 }, noodle),
+    ...strands,
+    piece('slab', [0.52, 0.07, 0.47, 0.065], sauce, [0, 0.44, 0], turn(20), { bend: 0.16, seed: 5 }),
+    piece('ellipsoid', [0.34, 0.12, 0.32], sauce, [0, 0.46, 0]),
+  ];
+  return { top, pieces };
+}
+
+function spaghetti(): Dish {
+  const random = dice(11);
+  const tuna = look('#f6dcc0', '#e2b893', { pattern: ['spots', 12], rough: [0.01, 12] });
+  const cheese = look('#fff6d6', '#fff0c0');
+  const { top, pieces } = spaghettiWithSauce(random);
   return {
     dish: 'plate',
     pieces: [
-      mass({ ...on, radius: 0.8, rise: 0.4 }, noodle),
-      ...strands,
-      piece('slab', [0.52, 0.07, 0.47, 0.065], sauce, [0, 0.44, 0], turn(20), { bend: 0.16, seed: 5 }),
-      piece('ellipsoid', [0.34, 0.12, 0.32], sauce, [0, 0.46, 0]),
+      ...pieces,
       ...strewn(
         top,
         [

@@ -1,0 +1,44 @@
+import { doneSets, type Modality } from './done_sets';
+import { findExercise } from './exercises';
+import { bodyOf } from './nutrient_targets';
+import type { Account } from './world';
+
+/** How many times the energy of rest a body uses, the breaks between the sets included. */
+const effort: Record<Modality, number> = {
+  flexibility: 2.3,
+  mobility: 2.5,
+  strength: 4,
+  hypertrophy: 4,
+  strength_endurance: 3.5,
+  plyometric: 6,
+  aerobic: 6,
+  glycolytic: 7,
+};
+
+/** The same by the movement of cardio, at a pace that can be kept up. */
+const cardio_effort: Partial<Record<string, number>> = {
+  walk: 3.8,
+  elliptical: 5,
+  box: 6,
+  swim: 6,
+  cycle: 6.8,
+  rower: 7,
+  stairs: 7.5,
+  jumping_jack: 8,
+  run: 8.3,
+  jump_rope: 11,
+};
+
+/** What a body of that age can keep up: three quarters of the most that it can do. */
+const sustained = (age: number): number => Math.max(2, 0.75 * (14.7 - 0.11 * age));
+
+/** Kilocalories that a day's training took beyond those that the body uses at rest anyway, 1 an hour for each kilogram. */
+export function caloriesBurned(account: Account, date: string): number {
+  const { kilograms, age } = bodyOf(account);
+  const burned = doneSets(account, date, date).map(({ exercise, minutes, modality }) => {
+    const movement = findExercise(exercise.ex_id)?.movement ?? '';
+    const times_rest = Math.min(cardio_effort[movement] ?? effort[modality], sustained(age));
+    return ((times_rest - 1) * kilograms * minutes) / 60;
+  });
+  return Math.round(burned.reduce((sum, each) => sum + each, 0));
+}
