@@ -1,4 +1,4 @@
-import type { DayAnswer, Exercise, ExtraWorkout, OneRepetitionRange, Sets } from '../protocol';
+import type { DayAnswer, Exercise, ExtraWorkout, OneRepetitionRange, SetEntry, Sets } from '../protocol';
 import { type Call, type CallOf, type Endpoints, Refusal } from './call';
 import { caloriesBurned } from './calories';
 import { Choice } from './choice';
@@ -19,7 +19,7 @@ import {
   weekRecords,
 } from './day';
 import { formatRows, inUnits, protocolType } from './formats';
-import { hasRecordedSet, isDone } from './history';
+import { hasRecordedSet, isDone, isRecorded } from './history';
 import { planExtra } from './plan';
 import { isMetric, localDate } from './world';
 
