@@ -1,6 +1,6 @@
 import type { Rule } from '../simulator/rules';
 import type { SeededRandom } from './random';
-import { type Line, write_scripts } from './random_use';
+import { type Line, randomStatus, write_scripts } from './random_use';
 
 const error_page = '<!DOCTYPE html><html><body>Something went wrong</body></html>';
 
@@ -19,13 +19,13 @@ export function rulesOf(line: Line, random: SeededRandom): Rule[] {
     case 'slow':
       return [{ path, delay: 300 + random.below(3000) }, search];
     case 'refusing':
-      return [{ path, then: { status: 500 } }, search];
+      return [{ path, then: { status: randomStatus(random) } }, search];
     case 'silent':
       return [{ path, then: 'silence', apply }, search];
     case 'one_hangs':
       return [{ path: one, then: 'silence', apply }];
     case 'one_refused':
-      return [{ path: one, then: { status: 500 } }];
+      return [{ path: one, then: { status: randomStatus(random) } }];
     case 'one_garbled':
       return [{ path: one, then: { body: error_page }, apply }];
     case 'offline':
@@ -38,7 +38,7 @@ export function rulesOf(line: Line, random: SeededRandom): Rule[] {
 }
 
 function randomFault(random: SeededRandom): Rule {
-  const then = random.of([undefined, 'cut', 'cut', 'silence', { status: 500 }] as const);
+  const then = random.of([undefined, 'cut', 'cut', 'silence', { status: randomStatus(random) }] as const);
   const apply = then === undefined || random.chance(0.5);
   const delay = random.of([0, random.below(1000), 3000]);
   return { path: '*', times: 1 + random.below(3), delay, apply, then };

@@ -80,3 +80,6 @@ export function randomStep(random: SeededRandom): Step {
       return { do: step };
   }
 }
+
+/** What a server in trouble answers, or the gateway in front of it. */
+export const randomStatus = (random: SeededRandom): number => random.of([500, 502, 503, 504]);

@@ -4,11 +4,12 @@ import { catalogueFaults } from './catalogues';
 import { documentFaults } from './documents';
 import { cycleFaults, layerFaults } from './imports';
 import { earlyCallFaults, lateCodeFaults } from './late_code';
+import { loneNameFaults } from './lone_names';
 import { drawing_hint, pictureFaults } from './pictures';
 import { storedFaults } from './stored';
 import { styleNameFaults } from './style_names';
 import { styleValueFaults } from './style_values';
-import { tokenFaults } from './tokens';
+import { containerFaults, motionFaults, tokenFaults } from './tokens';
 import { writeFaults } from './writes';
 
 const programs = [
@@ -24,9 +25,12 @@ const rules = [
   lateCodeFaults,
   writeFaults,
   storedFaults,
+  loneNameFaults,
   styleNameFaults,
   styleValueFaults,
   tokenFaults,
+  motionFaults,
+  containerFaults,
   documentFaults,
   catalogueFaults,
 ];

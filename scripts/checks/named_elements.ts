@@ -2,15 +2,19 @@
 import { HOLE, type SyntaxNode, syntax, textOf, textsIn, walk } from './syntax';
 
 const by_selector = /^(query(SelectorAll|Selector)?|closest|matches)$/;
-const by_id = /^(find|the|setShown|findStore|recordsAsJson)$/;
+const by_id = /^(find|the|setShown|findStore|recordsAsJson|getElementById)$/;
 
 /** Where an expression looks for elements, components or stores: what it looks by. */
 function lookedFor(node: SyntaxNode): SyntaxNode[] {
-  if (node.type === 'CallExpression' && by_id.test(node.callee.name)) return node.arguments.slice(0, 1);
+  const called = node.type === 'CallExpression' && (node.callee.name ?? node.callee.property?.name);
+  if (called && by_id.test(called) && !isMethodFind(node)) return node.arguments.slice(0, 1);
   if (node.type === 'Property' && node.key.name === 'store') return [node.value];
   const compared = node.type === 'BinaryExpression' && (node.left.property?.name ?? node.left.name);
   return compared === 'id' ? [node.right] : [];
 }
+
+/** Stores and lists have a `find` of their own. */
+const isMethodFind = ({ callee }: SyntaxNode) => !callee.name && callee.property.name !== 'getElementById';
 
 const looksBySelector = (node: SyntaxNode) =>
   node.type === 'CallExpression' && by_selector.test(node.callee.property?.name);

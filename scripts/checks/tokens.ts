@@ -32,3 +32,37 @@ export function tokenFaults(): string[] {
     ]),
   ];
 }
+
+const all_sheets = sheets.map(([, text]) => text).join('\n');
+
+/** Motions that no sheet describes, and those that nothing plays. */
+export function motionFaults(): string[] {
+  const described = named(all_sheets, /@keyframes ([\w-]+)/g);
+  const played = [...sheets, ...written].flatMap(([path, text]) =>
+    named(text, /(?<![\w-])animation(?:-name)?:\s*([^;}]+)/g).map(words => ({ path, words })),
+  );
+  const isKnown = (words: string) =>
+    /^(none|inherit|unset|var\(|\0|[\d.]+m?s [a-z ]+$)/.test(words) ||
+    described.some(name => holds(words, name));
+  const elsewhere = [all_sheets.replace(/@keyframes [\w-]+/g, ''), ...written.map(([, text]) => text)].join(
+    '\n',
+  );
+  return [
+    ...played
+      .filter(({ words }) => !isKnown(words))
+      .map(({ path, words }) => `${path} plays '${words.trim()}', which no @keyframes describe`),
+    ...described.filter(name => !holds(elsewhere, name)).map(name => `Nothing plays @keyframes ${name}`),
+  ];
+}
+
+const holds = (text: string, name: string) => new RegExp(`(?<![\\w-])${name}(?![\\w-])`).test(text);
+
+/** Containers that a sheet asks for the size of, and that nothing is. */
+export function containerFaults(): string[] {
+  const names = new Set(named(all_sheets, /\bcontainer(?:-name)?:\s*([\w-]+)/g));
+  return sheets.flatMap(([path, text]) =>
+    named(text, /@container ([a-z][\w-]*)(?= [(])/g)
+      .filter(name => !names.has(name))
+      .map(name => `${path} asks for the size of ${name}, which is no container`),
+  );
+}

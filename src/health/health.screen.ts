@@ -127,6 +127,23 @@ test('the steps that a wearable has counted stand in the header of their day', a
   await vi.waitFor(() => expect(showCountedSteps).toHaveBeenLastCalledWith(false));
 });
 
+test('weight and height of the platform come in pounds and inches', async () => {
+  await grant();
+  const start = new Date();
+  for (const [type, value] of [
+    ['weight', 80],
+    ['height', 1.8],
+  ])
+    await inNativeStore('health_samples', table => table.add({ type, value, start }));
+  const giveAnswer = vi.fn((_: { type: string; text?: unknown }) => true);
+  standIn({ ui: { isAt: tab => tab === 'settings' }, preferences: { giveAnswer } });
+  await health.takeOverWeightAndHeight();
+  await vi.waitFor(() => expect(giveAnswer).toHaveBeenCalledTimes(2));
+  const given = new Map(giveAnswer.mock.calls.map(([{ type, text }]) => [type, Number(text)]));
+  expect(given.get('weight')).toBeCloseTo(176.37, 1);
+  expect(given.get('height')).toBeCloseTo(70.87, 1);
+});
+
 test('the question for reminders comes before the one for health data, once', async () => {
   setFlags({ local_notifications_enabled: true });
   const saveAccountSetting = vi.fn((setting: string, option: unknown) =>

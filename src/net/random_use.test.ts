@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { type Exercise, type Food, startDay } from '../../tests/phone_day';
 import { SeededRandom } from '../../tests/random';
-import { type Line, randomStep, type Step, write_scripts } from '../../tests/random_use';
+import { type Line, randomStatus, randomStep, type Step, write_scripts } from '../../tests/random_use';
 import type { Sets } from '../training/session/exercises';
 
 /*
@@ -368,12 +368,14 @@ class Walk {
       case 'slow':
         return { there: 300 + random.below(3000), back: 300 + random.below(3000) };
       case 'refusing':
-        return random.chance(0.5) ? { ...quick, status: 500 } : { ...quick, page: 'refused' };
+        return random.chance(0.5)
+          ? { ...quick, status: randomStatus(random) }
+          : { ...quick, page: 'refused' };
       case 'one_hangs':
         if (path !== this.troubled_script) return quick;
         return { ...quick, lost: random.of(['request', 'reply']) };
       case 'one_refused':
-        return path === this.troubled_script ? { ...quick, status: 500 } : quick;
+        return path === this.troubled_script ? { ...quick, status: randomStatus(random) } : quick;
       case 'silent':
         return { ...quick, lost: random.of(['request', 'reply']) };
       case 'offline':

@@ -1,5 +1,5 @@
 import type { Preferences, PreferenceType, Preference as SentPreference } from '../../protocol';
-import { weekdays } from '../common/days';
+import { defaultAnswers } from '../../protocol/default_answers';
 import { current_country } from '../common/device';
 import * as stored from '../common/stored';
 import {
@@ -32,61 +32,6 @@ type PreferenceRecord = DataRecord<Preference>;
 
 const store_id = 'preference_selection';
 
-const plain = {
-  gender: 'male',
-  goal: 'lean',
-  difficulty_level: '2',
-  experience_level: '2',
-  quorva_managed_schedule: '1',
-  gym: '1',
-  total_time_available: '0',
-  self_mng_time: '0',
-  height: '',
-  age: '',
-  weight: '',
-  user_muscle_control: '0',
-  exclude_mobility: '0',
-  exclude_flexibility: '0',
-  exclude_endurance: '0',
-  notification_intensity: '0',
-  nutrition_custom_targets: 'goal',
-  recommended_meals_prep_time_input: '30',
-};
-
-const training_days = ['mon', 'wed', 'fri'];
-const muscles = {
-  'upper body': 'biceps chest deltoids forearms latissimus_dorsi rotator_cuff trapezius triceps',
-  'lower body': 'calves glutes hamstrings quadriceps shins adductors',
-};
-const joints = ['shoulders', 'elbows', 'wrists', 'hips', 'knees', 'ankles'] as const;
-const cuisines = ['global', 'american', 'mexican', 'italian', 'greek', 'asian', 'south_american'] as const;
-
-/** What a new user starts from. */
-function defaults(measurement_system: 'us_customary' | 'metric'): RecordData<Preference>[] {
-  return [
-    ...Object.entries(plain).map(([type, text]) => ({ type, text })),
-    { type: 'measurement_system', text: measurement_system },
-    ...weekdays.map((type, place) => ({
-      type,
-      text: training_days.includes(type) ? '1' : '0',
-      detail: '30',
-      group: 'day_of_week',
-      display_order: place + 1,
-    })),
-    ...Object.entries(muscles).flatMap(([group, types]) =>
-      types.split(' ').map(type => ({
-        type,
-        text: '0',
-        group,
-        category: 'muscles',
-        display_name: type.replaceAll('_', ' '),
-      })),
-    ),
-    ...joints.map(type => ({ type, text: '0', category: 'joints_exclusion' })),
-    ...cuisines.map(cuisine => ({ type: `cuisine_filter_${cuisine}`, text: '1' })),
-  ];
-}
-
 /** Makes the store "preference_selection" anew: with what is stored, or for a new user with the defaults. */
 export function createPreferenceStore(): void {
   defineRecord<Preference>('Settings_Selections', { fields });
@@ -100,7 +45,7 @@ export function createPreferenceStore(): void {
     group: { by: 'group' },
   });
   if (stored.preference_selection_local.get()) store.load();
-  else store.add(defaults(measurement_system));
+  else store.add(defaultAnswers(measurement_system));
   if (!store.find('type', 'measurement_system')) {
     store.add({ type: 'measurement_system', text: measurement_system });
   }

@@ -156,6 +156,22 @@ test('an exercise excluded, brought back and excluded again ends up excluded, wh
   expect(app.hasUnsentWrites()).toBe(false);
 });
 
+test('how somebody feels late in the evening counts for that day', async () => {
+  phone.time = Date.parse(`${day}T21:30`);
+  await reopen();
+  app.giveAnswer({ type: 'feeling_preworkout', text: 2 });
+  await phone.pass(1000);
+  expect(phone.world.accounts[0]!.days[day]?.feeling).toBe(2);
+});
+
+test('who waits for the answers to arrive waits for the slow ones, too', async () => {
+  phone.fateOf = () => ({ back: 3000 });
+  app.giveAnswer({ type: 'goal', text: 'bulk' });
+  const arrived = app.whenPreferencesArrived();
+  await phone.pass(4000);
+  expect(await arrived).toBe(true);
+});
+
 test('what could not be sent outlives a restart and the list of the server', async () => {
   phone.fateOf = () => offline;
   app.giveAnswer({ type: 'goal', text: 'bulk' });
