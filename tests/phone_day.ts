@@ -135,7 +135,7 @@ export async function startDay(user: { day: string }) {
     plan: { downloadDay: () => void downloadDay() },
     nutrition: { downloadDay: downloadFoodLog, downloadAfterMeal: downloadFoodLog },
     workout: { fillTrainingOffline, showNewPlan: async () => {} },
-    exercises: { showReplacement: async () => {} },
+    exercises: { showReplacement: async () => {}, downloadExclusions: async () => {} },
   });
   openStoredFoodLog();
   // What other screens have downloaded, and can again.
