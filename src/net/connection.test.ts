@@ -41,6 +41,22 @@ test('an outage is noticed once, probed every 5 seconds and ends with the first 
   expect(phone.sent('server_check')).toHaveLength(probes);
 });
 
+test('a server that is away for long is asked ever more rarely, and at once when somebody taps', async () => {
+  phone.fateOf = () => ({ lost: 'request', cut: true });
+  const questions = () => phone.sent('server_check').length;
+  app.probeServer();
+  await phone.pass(600_000, 500);
+  const asked = questions();
+  expect(asked).toBeLessThan(25);
+  phone.fateOf = () => ({});
+  window.dispatchEvent(new Event('pointerdown'));
+  await phone.pass(500);
+  expect([questions(), app.isOnline()]).toEqual([asked + 1, true]);
+  window.dispatchEvent(new Event('pointerdown'));
+  await phone.pass(20_000);
+  expect(questions()).toBe(asked + 1);
+});
+
 test('any answer says that the server is there, and what waits for it goes a few times a minute at most', async () => {
   phone.fateOf = () => ({ lost: 'request', cut: true });
   const form = { ...app.commonFields(), date_holder: '2026-03-09' };

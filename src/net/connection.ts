@@ -22,6 +22,9 @@ export function followLine(given: LineFollower): void {
 }
 
 const probe_again_delay = 5000;
+/** After a minute without the server it is asked ever more rarely, unless somebody uses the app. */
+const patient_questions = 8;
+const longest_probe_delay = 60_000;
 /** A line that comes and goes asks for what waits no more often, in ms. */
 const returns_apart = 15_000;
 
@@ -34,6 +37,8 @@ const probe_again = new RestartableTask(probeServer, probe_again_delay);
 /** How many requests the server has answered. */
 let answers = 0;
 let last_question = Number.NEGATIVE_INFINITY;
+/** Since the server has answered last. */
+let questions_in_vain = 0;
 
 /** Asks the coaching server whether it can be reached, unless that question is still out. */
 export function probeServer(): void {
@@ -78,17 +83,30 @@ export async function serverAnswers(): Promise<boolean> {
   return status > 0;
 }
 
+/** The next question doesn't wait where somebody uses the app, or the phone has a network again. */
+const signs = ['pointerdown', 'keydown', 'online'];
+
+function askAtSign({ type }: Event): void {
+  // A network that is just back may still fail at first.
+  questions_in_vain = 0;
+  if (type === 'online' || steadyTime() - last_question > probe_again_delay) probeServer();
+}
+
 function noteUnreachable(): void {
   pinged_sites_working = false;
-  probe_again.start();
+  const doublings = Math.max(0, ++questions_in_vain - patient_questions);
+  probe_again.start(Math.min(longest_probe_delay, probe_again_delay * 2 ** doublings));
   if (sqm_log_network_offline) return;
   sqm_log_network_offline = true;
+  for (const sign of signs) window.addEventListener(sign, askAtSign, true);
   follower?.changed('offline');
 }
 
 function noteReachable(): void {
   const was_away = sqm_log_network_offline;
   sqm_log_network_offline = false;
+  questions_in_vain = 0;
+  for (const sign of signs) window.removeEventListener(sign, askAtSign, true);
   pinged_sites_working = true;
   probe_again.cancel();
   follower?.reachable(was_away);
