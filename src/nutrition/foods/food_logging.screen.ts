@@ -297,6 +297,30 @@ test('a food whose form another tab closes is still saved, and stands in the nex
   await answer(1, []);
 });
 
+test('a nutrient that the form has is offered no second time', async () => {
+  catchWrites();
+  const doubles = () => {
+    const offered = [...document.querySelectorAll('#add_nutrient_select_obj_custom_food option')];
+    const labels = [...document.querySelectorAll('#custom_food_nutrients .q-field')];
+    expect([offered.length > 20, labels.length > 3]).toEqual([true, true]);
+    return offered.filter(({ textContent }) =>
+      labels.some(label => label.textContent!.startsWith(textContent!)),
+    );
+  };
+  showCustomFood();
+  expect(doubles()).toEqual([]);
+  const choice = document.querySelector<HTMLSelectElement>('#add_nutrient_select_obj_custom_food')!;
+  choice.selectedIndex = 1;
+  choice.dispatchEvent(new Event('change'));
+  const [added] = [...document.querySelectorAll<HTMLInputElement>('#custom_food_nutrients input')].slice(-1);
+  added!.value = '5';
+  added!.dispatchEvent(new InputEvent('input', { bubbles: true }));
+  find('custom_food_sheet')!.destroy();
+  // What was typed stands there again.
+  showCustomFood();
+  expect(doubles()).toEqual([]);
+});
+
 test('a changed food sends exactly what was left alone', async () => {
   const sent = catchWrites();
   const bread = {
