@@ -119,7 +119,7 @@ const pages: readonly NutritionPage[] = [
   },
 ];
 
-const day_page = pages[0]!;
+const [day_page, log_page] = pages as [NutritionPage, NutritionPage];
 
 /** The pages that this language and edition have, in the order of the menu. */
 export function offeredPages(): NutritionPage[] {
@@ -175,6 +175,12 @@ export function renewPage(): void {
 /** Opens the page of the viewed day. */
 export function openDayPage(): void {
   openPage(day_page);
+  showBarOfPage();
+}
+
+/** Opens what was eaten on the viewed day. */
+export function openFoodLog(): void {
+  openPage(log_page);
   showBarOfPage();
 }
 
