@@ -110,7 +110,7 @@ test('a reply takes neither the touched row nor the tap away', async () => {
   expect(localStorage.nutrition_search_term).toBe('eggs');
 });
 
-test('a tap takes nothing that was found for another word while the search goes on', async () => {
+test('a tap takes nothing that was found for another word while the answer is due or fails to come', async () => {
   const tapFirst = async () => {
     await finger.touch(rows()[0]!);
     await finger.lift();
@@ -124,10 +124,10 @@ test('a tap takes nothing that was found for another word while the search goes 
   type('milk');
   await tapFirst();
   expect(find('food_item')).toBeUndefined();
-  answers[1]!({ ok: false, status: 500 });
+  answers[1]!({ ok: false, status: 0 });
   await settled();
   await tapFirst();
-  expect(find('food_item')).toBeDefined();
+  expect(find('food_item')).toBeUndefined();
 });
 
 test('a found food is counted from what it was opened with, and logged once', async () => {

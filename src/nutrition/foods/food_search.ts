@@ -104,11 +104,14 @@ async function search(food_find: string): Promise<void> {
   showProgress(number !== searches);
 }
 
-/** Who types "milk" and taps at once wants no banana that was found before, while hits for "mil" will do. */
+/**
+ * Who types "milk" and taps wants no banana that was found before, also while the answer fails to come; hits for "mil"
+ * will do.
+ */
 function showProgress(is_searching: boolean): void {
-  const is_answered = found_for !== '' && (sought.startsWith(found_for) || found_for.startsWith(sought));
+  const is_close = found_for !== '' && (sought.startsWith(found_for) || found_for.startsWith(sought));
   find('food_search_contents')?.toggleClass('is_searching', is_searching);
-  find('food_search_list')?.toggleClass('is_outdated', is_searching && !is_answered);
+  find('food_search_list')?.toggleClass('is_outdated', !is_close && found_for !== sought);
 }
 
 function searchAgain(): void {
