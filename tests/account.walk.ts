@@ -208,6 +208,13 @@ walk('a new user is greeted, chooses a reminder, takes the tests and trains by t
   expect(answers).toMatchObject({ 847: '1', 148: '5' });
   expect(answers[887]).toBeUndefined();
   expect(account_settings).toMatchObject({ workout_reminder_time: '07:30', notification_intensity: '2' });
+
+  // The first look at the plan is undisturbed.
+  await page.waitForTimeout(2000);
+  expect(await page.locator('dialog[open]').count()).toBe(0);
+  await page.locator('#settings_nav').tap();
+  await page.locator('#training_nav').tap();
+  await page.getByText('Authorize Google Fit').waitFor();
 });
 
 walk(
