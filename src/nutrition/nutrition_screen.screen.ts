@@ -190,6 +190,16 @@ test('no foods of another day show, whatever comes late or not at all', async ()
   expect(localStorage.stored_food_log_date).toBe(todays_date);
 });
 
+test('left open overnight, the search names the day that is logged for', async () => {
+  stopClock('2026-05-04T23:00');
+  start(usual);
+  await open();
+  document.querySelector<HTMLElement>('.add_food_button')!.click();
+  expect(shown('nutrition_sheet_title')).not.toContain('May 4');
+  await pass(2 * 3_600_000);
+  expect(shown('nutrition_sheet_title')).toContain('May 4');
+});
+
 test('after a restart the stored day stands at once, and is brought up to date behind it', async () => {
   start();
   await open();

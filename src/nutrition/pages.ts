@@ -12,6 +12,7 @@ import type { MenuPicture } from '../res/picture.generated';
 import { dashboardPage, recommendedFoodsPage } from './dashboard_page';
 import { foodLogPage } from './foods/food_log_page';
 import { downloadRecommendedFoods, showStoredRecommendations } from './list_downloads';
+import { nameDayInSheet } from './nutrition_sheet';
 import { customFoodsPage } from './own_foods/custom_foods_page';
 import { openFoodExplorer, openFoodHistory } from './server_pages';
 import { customTargetsPage, foodPreferencesPage } from './settings_pages';
@@ -209,9 +210,10 @@ export function showBarOfPage(): void {
   });
 }
 
-/** The viewed day is another one: the titles follow. */
+/** The viewed day is another one, or not today any more: the titles follow. */
 export function nameOtherDay(): void {
   find('nutrition_menu', List)?.refresh();
   find('nutrition_day_title')?.setContent(titleOfDay(nutritionOfDay()));
+  nameDayInSheet();
   showBarOfPage();
 }

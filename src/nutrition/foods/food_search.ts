@@ -1,6 +1,5 @@
 import './food_search.css';
 import { QVApp } from '../../app';
-import { titleOfDay } from '../../common/day_title';
 import { current_lang, languageFields } from '../../common/device';
 import { tellOffline } from '../../common/dialogs';
 import { emptyMessage } from '../../common/empty_message';
@@ -12,7 +11,7 @@ import { SearchField } from '../../platform/screen/fields/search_field';
 import type { TextField } from '../../platform/screen/fields/text_field';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
-import { openNutritionSheet } from '../nutrition_sheet';
+import { openSheetOfDay } from '../nutrition_sheet';
 import { showCustomFood } from '../own_foods/custom_food_form';
 import { createFoodRow } from '../own_foods/custom_foods_page';
 import { create_food_row, type FoodItem, foundFoods } from '../records';
@@ -31,7 +30,7 @@ export function openFoodSearch(meal?: number, title?: Content): void {
 }
 
 function showFoodSearch(meal?: number, title: Content = richText('nutrition_header_search')): void {
-  openNutritionSheet(titleOfDay(title), {
+  openSheetOfDay(title, {
     id: 'food_search_sheet',
     layout: 'vertical',
     items: [searchBar(), noConnection(), foodList(meal)],
