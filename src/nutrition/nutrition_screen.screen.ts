@@ -287,6 +287,19 @@ test('targets that could not be renewed come when the server is back', async () 
   expect([find('nutrient_target_208'), find('nutrient_target_291')]).toEqual([undefined, expect.anything()]);
 });
 
+test('own foods that could not be had are not said to be none', async () => {
+  let own_foods: object[] | undefined;
+  start((script, day) => (script.includes('custom_display') ? own_foods : usual(script, day)));
+  await open();
+  const page = find('nutrition_menu', List)!.rowElements.length - 1;
+  await openPage(page);
+  expect(shown('custom_food_list')).toContain('dialogs_body_text_basic_error');
+  own_foods = [{ food_name: 'Soup', NDB_no: 900001 }];
+  await openPage(0);
+  await openPage(page);
+  expect(shown('custom_food_list')).toContain('Soup');
+});
+
 test('names from outside are text', async () => {
   const name = '<img src=x onerror=alert(1)>';
   start(script => {
