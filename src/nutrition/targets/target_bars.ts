@@ -6,7 +6,7 @@ import { pageTitle } from '../../common/page_title';
 import * as stored from '../../common/stored';
 import { listComma } from '../../common/within_sentence';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { Container, type Description, find } from '../../platform/screen';
+import { type Component, Container, type Description, find } from '../../platform/screen';
 import { text } from '../../res';
 import { openFoodLog } from '../index';
 import { foodLog, type NutritionTarget, nutritionTargets } from '../records';
@@ -87,20 +87,26 @@ function allBars(): Description {
       })),
       wayToLog(),
     ],
+    listeners: { initialize: leadToLog },
   };
 }
 
-/** On the page of the day the whole card leads to the foods that its figures come from. */
+/** The card's sign of where it leads. */
 function wayToLog(): Description {
   return {
     type: 'button',
     cls: 'way_to_food_log',
     text: markup`${richText('nutrition_menu_foodlog')} <span class="ion-chevron-right" aria-hidden="true"></span>`,
-    handler: () => {
-      openFoodLog();
-      QVApp.net.reportUsage('FoodLog', 'show');
-    },
   };
+}
+
+/** On the page of the day the whole card leads to the foods that its figures come from. */
+function leadToLog(bars: Component): void {
+  const open = () => {
+    openFoodLog();
+    QVApp.net.reportUsage('FoodLog', 'show');
+  };
+  bars.on('tap', open, { within: '.nutrition_page .nutrition_targets_bars' });
 }
 
 function targetBar({ nutrient_id: id, nutrient_name, priority }: NutritionTarget): Description {
