@@ -28,6 +28,8 @@ test('a visitor takes the answers along into the new account, and leaves none be
   const cookie = { headers: { cookie: 'visitor=abc' } };
   await server.post('store_pre_auth_data', { pre_auth_identifier: 42 }, cookie);
   await server.post('account_settings_update_nonauth', { setting: 'music_genre', option: 'rock' }, cookie);
+  const weight = { fieldName: 'weight', selectionVal: 165, date_holder: '2026-01-05' };
+  await server.post('stringtest_profile_preferences_sessions_update_mobile_wizard', weight, cookie);
   const reply = await server.post('registration_simplified_test2', {
     ...person,
     system_of_measurement: 'metric',
@@ -39,8 +41,10 @@ test('a visitor takes the answers along into the new account, and leaves none be
     country: 'us',
     account_settings: { music_genre: 'rock', system_of_measurement: 'metric' },
   });
-  const { visitors } = await server.simulator.state();
+  const { visitors, accounts } = await server.simulator.state();
   expect(visitors.find(each => each.cookie === 'abc')?.account_settings).toEqual({});
+  // The chart of the weight begins with it.
+  expect(Object.values(accounts[1]!.weights ?? {})).toEqual([165]);
 });
 
 test.each([

@@ -98,6 +98,8 @@ function register(call: CallOf<'registration_simplified_test2'>): { user_id: num
   account.country = call.text('locale').split('-')[1]?.toLowerCase() ?? '';
   account.pre_auth_identifier = call.text('pre_auth_identifier') || visitor.pre_auth_identifier;
   account.ab_test_type = visitor.ab_test_type;
+  const weight = Number(preference(account, 'weight'));
+  if (weight > 0) account.weights = { [account.sign_up_date.slice(0, 10)]: weight };
   const units = call.text('system_of_measurement');
   if (units) {
     account.account_settings.system_of_measurement = units;

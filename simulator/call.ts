@@ -147,10 +147,13 @@ export class Call<in Field extends string = never> {
     return this.userId ? this.account : this.visitor;
   }
 
-  /** Who to plan for: the account, or an account as the visitor's answers would make it. */
+  /**
+   * Who to plan for: the account, or an account as the visitor's answers would make it. That shows a week as all others:
+   * the workout that a new user finds on the day of the sign-up comes on top.
+   */
   get planner(): Planner {
     if (this.userId) return this.account;
-    const account = newAccount(0, this.now);
+    const account = { ...newAccount(0, this.now), sign_up_date: '' };
     if (this.knownVisitor) takeOver(account, this.knownVisitor);
     return account;
   }

@@ -39,6 +39,11 @@ test('a muscle is explained when it is put on a weekday, not when it is taken of
   expect([await tap(), await tap()]).toEqual([expect.stringContaining('biceps'), 'not_tier_1_not']);
 });
 
+test('a weight is explained once, not at each weighing', async () => {
+  expect(await ask({ type: 'weight', text: '165' })).toContain('"34"');
+  expect(await ask({ type: 'weight', text: '164' })).toBe('not_tier_1_not');
+});
+
 test('insights stand in the list, the newest first and each once, until they are read', async () => {
   const pending = { template_id: '2', type: 'goal', viewed: '0', short_text: 'Hello.', long_text: '' };
   await server.simulator.patch({ accounts: [{ user_id: 100001, pending_insights: [pending] }] });

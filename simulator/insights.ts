@@ -19,7 +19,7 @@ export const insight_endpoints = {
       text: call.text('text'),
       category: call.text('category'),
     });
-    if (!insight) return 'not_tier_1_not';
+    if (!insight || isToldAlready(call.account, insight)) return 'not_tier_1_not';
     addInsight(call.account, insight);
     return [insight];
   },
@@ -91,6 +91,11 @@ function insightFor(call: Call, key: string, change: GivenAnswer): Insight | und
 export function explanationOf({ type, text, category }: GivenAnswer): Insight | undefined {
   const template = templateFor(type, text, category);
   return template && explained(newInsight(template.id, type), template.text ?? template.id, template.words);
+}
+
+/** Who steps on the scales each morning knows by now what follows from it. */
+function isToldAlready({ insights }: Account, { type, template_id }: Insight): boolean {
+  return type === 'weight' && insights.some(each => each.template_id === template_id);
 }
 
 /** The same answer puts a muscle on a weekday and takes it off again. */

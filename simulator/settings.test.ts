@@ -159,6 +159,8 @@ test('records keep what an answer leaves out; a nutrient has its range in the de
 });
 
 test('a visitor sees the week grow; without a training day there is none', async () => {
+  // Whatever day it is
+  await server.simulator.reset({}, '2026-01-06T12:00:00');
   const cookie = { headers: { cookie: 'visitor=abc' } };
   const week = async (field_name: string, selection_val: string) => {
     const fields = { user_id: 0, fieldName: field_name, selectionVal: selection_val, date_holder: monday };

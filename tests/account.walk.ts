@@ -179,7 +179,7 @@ walk('signing up in Europe takes a tick, and a refused form can be sent again', 
 walk('a new user is greeted, chooses a reminder, takes the tests and trains by them', async ({ app }) => {
   const page = await openRegistration(app);
   await page.locator('#register_get_started_button').tap();
-  await expect.poll(() => page.locator('#app_guide_page_1').innerText()).toContain('Hi Ann Miller');
+  await expect.poll(() => page.locator('#app_guide_page_1').innerText()).toContain('Hi Ann,');
   for (let step = 1; step < 4; step++) await page.locator(`#app_guide_page_${step} button`).tap();
   await page.locator('#workout_reminder_time').fill('07:30');
   await page.getByText('Schedule Reminder').tap();
@@ -208,6 +208,13 @@ walk('a new user is greeted, chooses a reminder, takes the tests and trains by t
   expect(answers).toMatchObject({ 847: '1', 148: '5' });
   expect(answers[887]).toBeUndefined();
   expect(account_settings).toMatchObject({ workout_reminder_time: '07:30', notification_intensity: '2' });
+
+  // The first look at the plan is undisturbed.
+  await page.waitForTimeout(2000);
+  expect(await page.locator('dialog[open]').count()).toBe(0);
+  await page.locator('#settings_nav').tap();
+  await page.locator('#training_nav').tap();
+  await page.getByText('Authorize Google Fit').waitFor();
 });
 
 walk(

@@ -59,7 +59,8 @@ walk('a food is found, logged, changed and removed', async ({ app }) => {
   await expect.poll(() => logged(app)).toEqual([['Egg, whole, raw, fresh', 2]]);
   expect(await calories(page)).toBe(of_two);
 
-  await openPage(page, 'Food Log');
+  // The figures lead to what they come from.
+  await page.locator('#nutrition_targets_contents').tap();
   await page.locator('#food_log_list .q-item').tap();
   await press(page, '4');
   await page.locator('#food_item_done').tap();

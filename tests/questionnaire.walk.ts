@@ -64,6 +64,23 @@ walk('questions follow the panes, and only who manages the schedule is asked for
   await expect.poll(() => question(page).innerText()).toBe('Tell us a bit about yourself');
 });
 
+walk('nobody goes on with the example of a height or weight for their own', async ({ app }) => {
+  const page = await app.open();
+  await page.locator('#first_pane_get_started_button_hardcoded').tap();
+  await page.locator('#my_body').waitFor({ state: 'attached' });
+  while ((await paneInFront(page)) !== 'my_body') await swipe(page);
+  await page.locator('#my_body_age_input input').tap();
+  await page.keyboard.type('31');
+  await page.locator('#wizard_next_button').tap();
+  // The first that lacks can be typed at once.
+  await page.locator('#my_body_height_input_feet.q-editing').waitFor();
+  await page.keyboard.type('6');
+  await page.locator('#my_body_weight_input input').tap();
+  await page.keyboard.type('170');
+  await page.locator('#wizard_next_button').tap();
+  await expect.poll(() => paneInFront(page)).toBe('preferencessplit_1');
+});
+
 for (const locale of ['en-US', 'de-DE']) {
   walk(`in ${locale} the first goals are in sight above the plan`, async ({ app }) => {
     const page = await app.open({ locale });

@@ -6,6 +6,7 @@ import { Button, Container, defineClasses, find, openBoxes, viewport, waysBack }
 import { EmailField } from '../platform/screen/fields/text_field';
 import { moveClock, stopClock } from '../platform/tasks';
 import { openLogin } from './authenticate_screen';
+import { showFieldError } from './error_line';
 import { checkField } from './field_check';
 import { signIn } from './login';
 import { createAccount } from './registration';
@@ -110,19 +111,27 @@ test.each([
   ]).toEqual(['', null]);
 });
 
-test.each(['"validated"', '"Please enter a valid e-mail address."'])(
-  'a field found to be %s after the form was refused leaves the reason in its place',
-  async verdict => {
-    let answer: (reply: unknown) => void = () => {};
-    post.mockReturnValue(new Promise(resolve => (answer = resolve)));
-    const address = { type: EmailField, id: 'form_email', value: 'ann' };
-    const terms = { ...termsCheckBox(), id: 'terms_privacy_check' };
-    viewport.add({ id: 'register_tab', items: [{ id: 'error_message' }, address, terms] });
-    const checked = checkField('form_email', 'ann');
-    await createAccount('Ann', 'ann', 'secret');
-    answer({ ok: true, text: verdict });
-    await checked;
-    expect(find('error_message')!.element.textContent).toBe('basic_words_terms_privacy');
-    expect([...document.querySelectorAll('[aria-invalid="true"]')]).toEqual([document.activeElement]);
-  },
-);
+test.each([
+  ['"validated"', []],
+  ['"Please enter a valid e-mail address."', ['form_email']],
+])('an address found to be %s once the terms are asked for', async (verdict, wrong) => {
+  let answer: (reply: unknown) => void = () => {};
+  post.mockReturnValue(new Promise(resolve => (answer = resolve)));
+  const fields = [
+    { type: EmailField, id: 'form_email', value: 'ann' },
+    { type: EmailField, id: 'form_password' },
+    { ...termsCheckBox(), id: 'terms_privacy_check' },
+  ];
+  viewport.add({ id: 'register_tab', items: [{ id: 'error_message' }, ...fields] });
+  const marked = () => fields.map(({ id }) => id).filter(id => find(id)!.query('[aria-invalid="true"]'));
+  const checked = checkField('form_email', 'ann');
+  await createAccount('Ann', 'ann', '');
+  answer({ ok: true, text: verdict });
+  await checked;
+  expect(find('error_message')!.element.textContent).toBe('basic_words_terms_privacy');
+  expect(marked()).toEqual([...wrong, 'form_password', 'terms_privacy_check']);
+  // What is put right leaves the rest in its place.
+  showFieldError('', 'terms_privacy_check');
+  expect(marked()).toEqual([...wrong, 'form_password']);
+  expect(find('error_message')!.element.textContent).not.toBe('');
+});

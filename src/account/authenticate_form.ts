@@ -6,7 +6,7 @@ import { richText } from '../platform/markup';
 import { type Component, type Description, Field, find, the } from '../platform/screen';
 import { EmailField, PasswordField, TextField } from '../platform/screen/fields/text_field';
 import { is_registering, noteRegistering } from './auth_state';
-import { showFormError } from './error_line';
+import { showFieldError } from './error_line';
 import { checkField } from './field_check';
 import { signIn } from './login';
 import { createAccount } from './registration';
@@ -116,6 +116,7 @@ function passwordField(is_login: boolean): Description {
         // With its scroll margin, which brings the main button into sight.
         field.query('input')?.scrollIntoView({ block: 'nearest' });
       },
+      change: () => showFieldError('', 'form_password'),
       action: (field: Field) => {
         logFormEvent('password_auto');
         field.blur();
@@ -130,7 +131,7 @@ function consent(): Description {
   return {
     ...termsCheckBox(),
     id: 'terms_privacy_check',
-    listeners: { change: () => showFormError('') },
+    listeners: { change: () => showFieldError('', 'terms_privacy_check') },
   };
 }
 

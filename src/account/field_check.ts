@@ -6,7 +6,7 @@ import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
 import { find, showConfirm } from '../platform/screen';
 import { TextField } from '../platform/screen/fields/text_field';
-import { type FormField, refusals, showFormError } from './error_line';
+import { type FormField, showFieldError } from './error_line';
 import { readVerdict } from './form_request';
 import { openLogin } from './later_screens';
 
@@ -19,15 +19,13 @@ export async function checkField(field_id: FormField, contents: string): Promise
     mobileSite: true,
     ...languageFields(),
   };
-  const refusals_before = refusals;
   const reply = await QVApp.net.post('stringtest_registration_validation', form, { is_sentence: true });
   // The verdict is about what was typed then.
   if (!reply.ok || find(field_id, TextField)?.getValue() !== contents) return;
   if (reply.text.includes('email_unavailable')) offerLogin();
   const said = readVerdict(reply.text);
   const verdict = said === 'validated' || said === 'undefined' ? '' : said;
-  // What the form was refused for holds until the user has seen to it.
-  if (refusals === refusals_before) showFormError(plainLines(verdict), field_id);
+  showFieldError(plainLines(verdict), field_id);
   if (verdict) QVApp.net.reportUsage('wizard', `authenticate_error_${verdict}`);
 }
 

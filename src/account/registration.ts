@@ -5,16 +5,18 @@ import { app_horizontal_version, app_type, app_type_scope, languageFields } from
 import { showBasicError, tellOffline } from '../common/dialogs';
 import { mobile_version } from '../common/server';
 import * as stored from '../common/stored';
-import { type Markup, richText } from '../platform/markup';
+import { type Markup, markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
 import { find } from '../platform/screen';
 import { CheckBox } from '../platform/screen/fields/check_box';
+import { text } from '../res';
 import { accountAskedFor, noteAccountAskedFor, noteRegistering } from './auth_state';
 import { saveCredentials } from './credentials';
-import { type FormField, markedField, refuseForm, showFormError } from './error_line';
+import { type FormField, markedField, refuseForm, showFieldError, showFormError } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
 import { signIn } from './login';
+import { namedField } from './named_field';
 import { readUserId, startSession } from './session';
 import { leaveRegister } from './signed_in_setup';
 import { surroundings } from './surroundings';
@@ -42,7 +44,7 @@ export async function createAccount(
     return showTermsPanel(() => void createAccount(name, email, password, login_source, true));
   }
   if (terms?.getValue() === false)
-    return refuse(richText('basic_words_terms_privacy'), 'terms_privacy_check');
+    return refuse(user, richText('basic_words_terms_privacy'), 'terms_privacy_check');
   if (phone.network.type === 'none') return showRegisterOffline();
   if (!(await isAccepted(user))) return;
   await handOverAnswers();
@@ -56,16 +58,31 @@ async function handOverAnswers(): Promise<void> {
   endBusy('register_tab');
 }
 
-function refuse(reason: Markup, field?: FormField): void {
+/** Says what is wrong, and marks all that is still empty besides. */
+function refuse({ name, email, password }: NewUser, reason: Markup, meant: FormField): void {
   noteRegistering(false);
-  refuseForm(reason, field);
+  refuseForm(reason, meant);
+  const entries = [
+    ['form_user_name', name, 'authenticate_inputs_fullname'],
+    ['form_email', email, 'authenticate_inputs_email'],
+    ['form_password', password, 'authenticate_inputs_password'],
+  ] as const;
+  for (const [field, entry, label] of entries) {
+    const is_known = entry.trim() || field === meant;
+    if (!is_known) showFieldError(markup`${richText(label)}: ${richText('basic_words_required')}`, field);
+  }
 }
 
-/** The server's sentence names no field. Name and address have had a check of their own, which leaves the password. */
-function refusedField({ name, email }: NewUser, is_taken: boolean, marked?: FormField): FormField {
+/**
+ * Where the server's sentence names no field, it follows from the rest: name and address have had a check of their own,
+ * which leaves the password.
+ */
+function refusedField({ name, email }: NewUser, verdict: string, marked?: FormField): FormField {
   if (!name.trim()) return 'form_user_name';
+  const is_taken = verdict.includes('email_unavailable');
   if (is_taken || !/^\S+@\S+\.\S+$/.test(email.trim())) return 'form_email';
-  return markedField() ?? marked ?? 'form_password';
+  const named = namedField(verdict, { form_password: text('authenticate_inputs_password') });
+  return named ?? markedField() ?? marked ?? 'form_password';
 }
 
 /** Tells that signing up takes a connection. */
@@ -93,7 +110,7 @@ async function isAccepted(user: NewUser): Promise<boolean> {
   const is_taken = verdict.includes('email_unavailable');
   const tellRefusal = () => {
     QVApp.net.reportUsage('wizard', `authenticate_error_${verdict}`);
-    refuse(plainLines(verdict), refusedField(user, is_taken, marked));
+    refuse(user, plainLines(verdict), refusedField(user, verdict, marked));
   };
   if (is_taken && accountAskedFor(user.email)) {
     await signInInstead(user, tellRefusal);

@@ -7,6 +7,8 @@ declare module '../platform/screen/description' {
   interface OwnSettings {
     /** Of a page with a question: gives the answer that stands there, before the way on leads to the next one. */
     giveShownAnswer: () => void;
+    /** Of such a page: whether something lacks there. It then says what, and the way on waits. */
+    lacksAnswer: () => boolean;
   }
 }
 

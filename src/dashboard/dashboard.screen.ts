@@ -128,6 +128,8 @@ test('a later reply changes what is new in it, and nothing else', async () => {
   await open();
   await answer(data);
   const before = [query('#dashboard_muscle_map svg'), query('#dashboard_exercise_type_radar svg')];
+  const small_chart = query('#category_number_calories svg');
+  expect(small_chart).not.toBeNull();
   void QVApp.dashboard.downloadCharts();
   await vi.waitFor(() => expect(replies).toHaveLength(2));
   const radar_data = [{ area: 'speed', value: 100 }];
@@ -135,6 +137,7 @@ test('a later reply changes what is new in it, and nothing else', async () => {
   await vi.waitFor(() => expect(query('#dashboard_exercise_type_radar')!.textContent).toContain('Speed'));
   expect(days()).toHaveLength(1);
   expect(query('#dashboard_muscle_map svg')).toBe(before[0]);
+  expect(query('#category_number_calories svg')).toBe(small_chart);
   expect(query('#dashboard_exercise_type_radar svg')).not.toBe(before[1]);
 });
 

@@ -41,11 +41,12 @@ export function barLabel({ day, value, is_sample, adaptations }: Bar, category: 
   });
   const sample = is_sample && markup`<span>${text('wearables_sample_data_flag')}</span> `;
   const is_before = day < registrationDate();
-  return markup`<div>${sample}<b class="meta_bar_value">${valueText(Math.round(value), category)} ${text(units[category])}</b> <span class="meta_bar_label">${dayText(day)}</span></div>
+  return markup`<div>${sample}<b class="meta_bar_value">${valueText(Math.round(value), category)} ${text(units[category])}</b> <span class="meta_bar_label">${dateOfValue(day)}</span></div>
     ${changes.length > 0 && is_before && earlierNote(Object.values(adaptations))}<div class="meta_bar_flags">${changes}</div>`;
 }
 
-function dayText(day: string): string {
+/** Beside the large value of a chart: "Oct 09, 2026", or that it is today's. */
+export function dateOfValue(day: string): string {
   if (day === todays_date) return text('basic_words_today');
   const date = parseYmd(day);
   const number = String(date.getDate()).padStart(2, '0');

@@ -22,9 +22,16 @@ export function drawTabCharts(): void {
   draw('category_number_steps', steps());
 }
 
+/** What was drawn last in each of them. */
+const drawn = new WeakMap<Element, string>();
+
+/** Each makes its entrance once; newer data take its place at once. */
 function draw(tab: string, shapes: Markup): void {
   const holder = find(tab)?.query('.tab_chart');
-  if (holder) showPicture(holder, size, shapes);
+  if (!holder || drawn.get(holder) === shapes.text) return;
+  holder.classList.toggle('has_come', drawn.has(holder));
+  drawn.set(holder, shapes.text);
+  showPicture(holder, size, shapes);
 }
 
 function placed(shapes: Markup, { x, y }: typeof centre): Markup {

@@ -79,6 +79,8 @@ function goBack(): void {
   else QVApp.ui.openMainTab();
 }
 
+export const { openFoodLog } = pages.whenThere;
+
 /** Whether the main view shows the nutrition. */
 export function isNutritionOpen(): boolean {
   return find('nutrition_carousel') !== undefined;

@@ -5,7 +5,7 @@ import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
 import { inTurn } from '../platform/in_turn';
 import { moment } from '../platform/moment';
-import { find, Later } from '../platform/screen';
+import { find, Later, List } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { dayFields } from './day_state';
 import { giveUpComingFoods, keepRoomForFoods, showRecommendedFoods } from './foods/recommended_foods';
@@ -59,10 +59,18 @@ const recommended_meals: Download = {
   form: { max_prep_time: 300 },
 };
 
+/** Whether the foods that the user has built couldn't be had: an empty list then doesn't mean that there are none. */
+export let are_custom_foods_missing = false;
+
 /** Fetches the foods that the user has built. The row for making one stays behind them. */
 export async function downloadCustomFoods(): Promise<void> {
   const rows = await download(custom_foods);
-  if (rows) customFoods()?.replaceAll([...withUnsentChanges(rows), { NDB_no: create_food_row }]);
+  const foods = customFoods();
+  are_custom_foods_missing = !rows && foods?.count() === 1;
+  if (rows) foods?.replaceAll([...withUnsentChanges(rows), { NDB_no: create_food_row }]);
+  if (!are_custom_foods_missing) return;
+  find('custom_food_list', List)?.refresh();
+  QVApp.net.whenServerIsBack(downloadCustomFoods);
 }
 
 /** Listed foods as the user has left them, which the server may not know yet. */

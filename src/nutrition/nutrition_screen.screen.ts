@@ -190,6 +190,16 @@ test('no foods of another day show, whatever comes late or not at all', async ()
   expect(localStorage.stored_food_log_date).toBe(todays_date);
 });
 
+test('left open overnight, the search names the day that is logged for', async () => {
+  stopClock('2026-05-04T23:00');
+  start(usual);
+  await open();
+  document.querySelector<HTMLElement>('.add_food_button')!.click();
+  expect(shown('nutrition_sheet_title')).not.toContain('May 4');
+  await pass(2 * 3_600_000);
+  expect(shown('nutrition_sheet_title')).toContain('May 4');
+});
+
 test('after a restart the stored day stands at once, and is brought up to date behind it', async () => {
   start();
   await open();
@@ -275,6 +285,19 @@ test('targets that could not be renewed come when the server is back', async () 
   whenServerIsBack.mock.calls[0]![0]();
   await pass(100);
   expect([find('nutrient_target_208'), find('nutrient_target_291')]).toEqual([undefined, expect.anything()]);
+});
+
+test('own foods that could not be had are not said to be none', async () => {
+  let own_foods: object[] | undefined;
+  start((script, day) => (script.includes('custom_display') ? own_foods : usual(script, day)));
+  await open();
+  const page = find('nutrition_menu', List)!.rowElements.length - 1;
+  await openPage(page);
+  expect(shown('custom_food_list')).toContain('dialogs_body_text_basic_error');
+  own_foods = [{ food_name: 'Soup', NDB_no: 900001 }];
+  await openPage(0);
+  await openPage(page);
+  expect(shown('custom_food_list')).toContain('Soup');
 });
 
 test('names from outside are text', async () => {

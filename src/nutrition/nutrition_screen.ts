@@ -3,13 +3,14 @@ import { QVApp } from '../app';
 import { device_type } from '../common/device';
 import * as stored from '../common/stored';
 import type { Container, Description } from '../platform/screen';
-import { after } from '../platform/tasks';
+import { after, now, RestartableTask, today } from '../platform/tasks';
 import { checkBodyDataRecorded } from './body_check';
 import { fillNutrition } from './day_loading';
 import { startStores } from './day_state';
+import { isNutritionOpen } from './index';
 import { moveOldFilters } from './meals/meal_filters';
 import { menuPage } from './menu';
-import { describePage, lastPage, markInMenu, showBarOfPage } from './pages';
+import { describePage, lastPage, markInMenu, nameOtherDay, showBarOfPage } from './pages';
 import { returnPanel } from './targets/panel_place';
 
 /** The screen with empty stores, which are filled as the connection allows. */
@@ -42,6 +43,18 @@ function nutritionScreen(fill: () => void): Description {
   return { cls: 'nutrition_side_by_side', layout: 'horizontal', items, listeners };
 }
 
+/** Left open overnight, the screen still shows the day before, and logs for it. */
+const day_ends = new RestartableTask(() => {
+  if (!isNutritionOpen()) return;
+  nameOtherDay();
+  waitForMidnight();
+});
+
+function waitForMidnight(): void {
+  const midnight = today().setHours(24, 0, 0, 0);
+  day_ends.start(midnight - now());
+}
+
 function openScreen(screen: Container): void {
   const page = stored.nutrition_active_index.get();
   if (page === undefined) stored.nutrition_active_index.set(1);
@@ -53,6 +66,7 @@ function openScreen(screen: Container): void {
   returnPanel();
   markInMenu(lastPage());
   showBarOfPage();
+  waitForMidnight();
   // Takes long for the first number format of a page.
   after(1000, () => QVApp.ui.prepareKeypad());
   if (!stored.body_measurement_prompted.isOn()) void checkBodyDataRecorded();

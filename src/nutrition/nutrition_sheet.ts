@@ -1,9 +1,17 @@
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { toolbar_background_color } from '../common/constants';
+import { titleOfDay } from '../common/day_title';
 import type { Content } from '../platform/markup';
-import { type ContainerSettings, type Description, find, viewport } from '../platform/screen';
+import { type ContainerSettings, type Description, find, Toolbar, viewport } from '../platform/screen';
 import { closeFood, isFoodOpen } from './index';
+
+declare module '../platform/screen/description' {
+  interface OwnSettings {
+    /** What a sheet that adds to the viewed day is called on the day itself. */
+    title_today: Content;
+  }
+}
 
 /**
  * Opens the sheet for what lies over the pages: a search, a food, a page of the server's. It ends when it is hidden.
@@ -34,6 +42,17 @@ export function openNutritionSheet(
     ...more,
   });
   sheet.show();
+}
+
+/** Opens it for what adds to the viewed day, which the title then names. */
+export function openSheetOfDay(title: Content, contents: Description): void {
+  openNutritionSheet(titleOfDay(title), contents, { own: { title_today: title } });
+}
+
+/** Names the viewed day once it isn't today any more. */
+export function nameDayInSheet(): void {
+  const title = find('nutrition_sheet')?.own.title_today;
+  if (title !== undefined) find('nutrition_sheet_title', Toolbar)?.setTitle(titleOfDay(title));
 }
 
 function leaveSheet(): void {

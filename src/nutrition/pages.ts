@@ -12,6 +12,7 @@ import type { MenuPicture } from '../res/picture.generated';
 import { dashboardPage, recommendedFoodsPage } from './dashboard_page';
 import { foodLogPage } from './foods/food_log_page';
 import { downloadRecommendedFoods, showStoredRecommendations } from './list_downloads';
+import { nameDayInSheet } from './nutrition_sheet';
 import { customFoodsPage } from './own_foods/custom_foods_page';
 import { openFoodExplorer, openFoodHistory } from './server_pages';
 import { customTargetsPage, foodPreferencesPage } from './settings_pages';
@@ -119,7 +120,7 @@ const pages: readonly NutritionPage[] = [
   },
 ];
 
-const day_page = pages[0]!;
+const [day_page, log_page] = pages as [NutritionPage, NutritionPage];
 
 /** The pages that this language and edition have, in the order of the menu. */
 export function offeredPages(): NutritionPage[] {
@@ -178,6 +179,12 @@ export function openDayPage(): void {
   showBarOfPage();
 }
 
+/** Opens what was eaten on the viewed day. */
+export function openFoodLog(): void {
+  openPage(log_page);
+  showBarOfPage();
+}
+
 /** Marks the menu's row of a page. */
 export function markInMenu({ name }: NutritionPage): void {
   const menu = find('nutrition_menu', List);
@@ -203,9 +210,10 @@ export function showBarOfPage(): void {
   });
 }
 
-/** The viewed day is another one: the titles follow. */
+/** The viewed day is another one, or not today any more: the titles follow. */
 export function nameOtherDay(): void {
   find('nutrition_menu', List)?.refresh();
   find('nutrition_day_title')?.setContent(titleOfDay(nutritionOfDay()));
+  nameDayInSheet();
   showBarOfPage();
 }

@@ -58,6 +58,11 @@ export function bodyQuestions(source: PaneHost, measurement: MeasurementSystem |
         weightInput(is_metric),
         faultLine('weight'),
       ],
+      listeners: {
+        initialize: () => {
+          the('my_body').own.lacksAnswer = lacksMeasures;
+        },
+      },
     },
     unitSwitch(source, is_metric),
     source === 'nutrition' && {
@@ -196,7 +201,7 @@ function numberInput({ type, is_metric = false, hint, toStored, fields = [] }: E
     const value = toStored?.(number) ?? number;
     const is_proposed = fields.every(each => !each.getValue());
     const is_kept = is_proposed || giveAnswer({ type, text: value, source: 'manual_input' });
-    showFault(type, is_kept ? undefined : rangeOf(type, is_metric));
+    showFault(type, is_kept ? '' : impossible(type, is_metric));
     if (!typed || !is_kept) return;
     for (const each of fields) each.addClass(answered);
     hint = number;
@@ -224,12 +229,27 @@ const faultLine = (type: Measurement): Description => ({
   cls: 'my_body_fault',
 });
 
-function showFault(type: Measurement, range: string | undefined): void {
-  const fault = range ? text('wizard_option_impossible').replace('[range]', range) : '';
+function showFault(type: Measurement, fault: string): void {
   const name = richText(`wizard_option_${type}`);
   const words = markup`<span class="my_body_name">${name}</span> ${fault}`;
   the(`my_body_${type}_fault`).setContent(fault ? words : '');
   if (fault) say(fault);
+}
+
+/** Whether one of them still lacks or can't be right. The form says which, and the first of them can be typed. */
+function lacksMeasures(): boolean {
+  for (const type of ['height', 'age', 'weight'] as const) {
+    const is_marked = the(`my_body_${type}_fault`).element.textContent !== '';
+    if (!is_marked && !known(type)) showFault(type, text('basic_words_required'));
+  }
+  const first = document.querySelector<HTMLElement>('.my_body_input:has(+ .my_body_fault:not(:empty)) input');
+  // As a tap does, it opens the keypad.
+  first?.click();
+  return first !== null;
+}
+
+function impossible(type: Measurement, is_metric: boolean): string {
+  return text('wizard_option_impossible').replace('[range]', rangeOf(type, is_metric));
 }
 
 /** What can be typed, such as "20–399 kg". */
@@ -281,7 +301,7 @@ function unitSwitch(source: PaneHost, is_metric: boolean): Description {
 /** The server has to know the measurements before it is asked for what to eat. */
 async function finish(): Promise<void> {
   for (const field of find('my_body_inputs', Form)?.fields ?? []) field.fire('action');
-  if (document.querySelector('.my_body_fault:not(:empty)')) return;
+  if (lacksMeasures()) return;
   showBusy('viewport');
   await whenPreferencesArrived();
   QVApp.ui.restartApp('my_body_nutrition');

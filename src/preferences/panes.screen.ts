@@ -134,10 +134,16 @@ test('an entry is sent before the app goes to the background, the units change o
   find('metric')!.element.click();
   await vi.waitFor(() => expect(hints('weight')).toBe('68.04'));
   expect(preferences.preferenceText('measurement_system')).toBe('metric');
-  type('age', '31');
   const whenWritesArrived = vi.fn(async () => {});
   bind({ net: { ...QVApp.net, whenWritesArrived, waitingWrites: () => [] } });
-  viewport.element.querySelector<HTMLElement>('.primary_button')!.click();
+  const done = viewport.element.querySelector<HTMLElement>('.primary_button')!;
+  // The example of an age is nobody's.
+  done.click();
+  const isMarked = (name: string) => find(`my_body_${name}_fault`)!.element.textContent !== '';
+  expect(['height', 'age', 'weight'].map(isMarked)).toEqual([false, true, false]);
+  expect(whenWritesArrived).not.toHaveBeenCalled();
+  type('age', '31');
+  done.click();
   expect(sent().slice(1)).toEqual(['weight 150', 'age 31']);
   expect(whenWritesArrived).toHaveBeenCalled();
   expect(QVApp.ui.restartApp).not.toHaveBeenCalled();

@@ -85,7 +85,10 @@ function openSignedIn(is_new: boolean): void {
   markHardwareModel();
   styleFlags();
   downloadWhenIdle(() => QVApp.account.syncAccount());
-  QVApp.onboarding.askForPhoneAccess();
+  const { askForPhoneAccess } = QVApp.onboarding;
+  // Nothing covers a new user's first look at the plan: they are asked when they come back to it.
+  if (is_new) QVApp.ui.whenUserIsFree(['exercises', 'insights', 'settings'], askForPhoneAccess);
+  else askForPhoneAccess();
   offerDueFitnessTests();
   // A registration opens the experience itself, after the guide.
   if (is_new) viewport.show();

@@ -4,6 +4,7 @@ import { type Markup, markup } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import { today } from '../../platform/tasks';
 import type { Size } from '../chart_sizes';
+import { dateOfValue } from '../history_label';
 import { smallest, textWidth } from './words';
 
 /** Two to four round values from `least` to `most` at which lines help the eye. */
@@ -66,8 +67,7 @@ function daysBelow(days: readonly (string | undefined)[] = []): string[] {
 export function lastValue(value: number, day: string): string {
   // Rounded here it needs no formatter, the first of which takes longer than the chart.
   const rounded = Math.round(value * 10) / 10;
-  return markup`<div class="last_value"><b>${formatNumber(rounded, 1)}</b> ${isOfThisYear(day) ? dayText(day) : dayWithYear(day)}</div>`
-    .text;
+  return markup`<div class="last_value"><b>${formatNumber(rounded, 1)}</b> ${dateOfValue(day)}</div>`.text;
 }
 
 /** The first letter of a day's name. */

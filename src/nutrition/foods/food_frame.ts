@@ -1,12 +1,11 @@
 import './food_frame.css';
 import './food_bars.css';
 import { QVApp } from '../../app';
-import { titleOfDay } from '../../common/day_title';
 import type { Content } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import { Container, type Description, find, KeypadField, List, theKeypad } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { openNutritionSheet } from '../nutrition_sheet';
+import { openSheetOfDay } from '../nutrition_sheet';
 import { movePanelTo, returnPanel } from '../targets/panel_place';
 import type { FoodInSheet } from '../targets/progress';
 import { refreshTargetBars } from '../targets/target_bars';
@@ -53,7 +52,7 @@ export function openFood(shown: Shown): void {
     search.hide();
     const holder = find('context_sheet_contents', Container);
     holder?.add({ ...foodItem(shown), hidden: true, show_motion: { kind: 'fade' } }).show();
-  } else openNutritionSheet(titleOfDay(shown.title), foodItem(shown));
+  } else openSheetOfDay(shown.title, foodItem(shown));
   movePanelTo(find('food_item', Container)!);
   refreshTargetBars();
   // A recipe is read first.

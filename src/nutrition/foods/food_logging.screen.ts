@@ -110,7 +110,7 @@ test('a reply takes neither the touched row nor the tap away', async () => {
   expect(localStorage.nutrition_search_term).toBe('eggs');
 });
 
-test('a tap takes nothing that was found for another word while the search goes on', async () => {
+test('a tap takes nothing that was found for another word while the answer is due or fails to come', async () => {
   const tapFirst = async () => {
     await finger.touch(rows()[0]!);
     await finger.lift();
@@ -124,10 +124,10 @@ test('a tap takes nothing that was found for another word while the search goes 
   type('milk');
   await tapFirst();
   expect(find('food_item')).toBeUndefined();
-  answers[1]!({ ok: false, status: 500 });
+  answers[1]!({ ok: false, status: 0 });
   await settled();
   await tapFirst();
-  expect(find('food_item')).toBeDefined();
+  expect(find('food_item')).toBeUndefined();
 });
 
 test('a found food is counted from what it was opened with, and logged once', async () => {
@@ -295,6 +295,30 @@ test('a food whose form another tab closes is still saved, and stands in the nex
   expect(openForm()[0]!.value).toBe('');
   // The list comes anew with it.
   await answer(1, []);
+});
+
+test('a nutrient that the form has is offered no second time', async () => {
+  catchWrites();
+  const doubles = () => {
+    const offered = [...document.querySelectorAll('#add_nutrient_select_obj_custom_food option')];
+    const labels = [...document.querySelectorAll('#custom_food_nutrients .q-field')];
+    expect([offered.length > 20, labels.length > 3]).toEqual([true, true]);
+    return offered.filter(({ textContent }) =>
+      labels.some(label => label.textContent!.startsWith(textContent!)),
+    );
+  };
+  showCustomFood();
+  expect(doubles()).toEqual([]);
+  const choice = document.querySelector<HTMLSelectElement>('#add_nutrient_select_obj_custom_food')!;
+  choice.selectedIndex = 1;
+  choice.dispatchEvent(new Event('change'));
+  const [added] = [...document.querySelectorAll<HTMLInputElement>('#custom_food_nutrients input')].slice(-1);
+  added!.value = '5';
+  added!.dispatchEvent(new InputEvent('input', { bubbles: true }));
+  find('custom_food_sheet')!.destroy();
+  // What was typed stands there again.
+  showCustomFood();
+  expect(doubles()).toEqual([]);
 });
 
 test('a changed food sends exactly what was left alone', async () => {

@@ -1,6 +1,5 @@
 import './food_search.css';
 import { QVApp } from '../../app';
-import { titleOfDay } from '../../common/day_title';
 import { current_lang, languageFields } from '../../common/device';
 import { tellOffline } from '../../common/dialogs';
 import { emptyMessage } from '../../common/empty_message';
@@ -12,7 +11,7 @@ import { SearchField } from '../../platform/screen/fields/search_field';
 import type { TextField } from '../../platform/screen/fields/text_field';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
-import { openNutritionSheet } from '../nutrition_sheet';
+import { openSheetOfDay } from '../nutrition_sheet';
 import { showCustomFood } from '../own_foods/custom_food_form';
 import { createFoodRow } from '../own_foods/custom_foods_page';
 import { create_food_row, type FoodItem, foundFoods } from '../records';
@@ -31,7 +30,7 @@ export function openFoodSearch(meal?: number, title?: Content): void {
 }
 
 function showFoodSearch(meal?: number, title: Content = richText('nutrition_header_search')): void {
-  openNutritionSheet(titleOfDay(title), {
+  openSheetOfDay(title, {
     id: 'food_search_sheet',
     layout: 'vertical',
     items: [searchBar(), noConnection(), foodList(meal)],
@@ -104,11 +103,14 @@ async function search(food_find: string): Promise<void> {
   showProgress(number !== searches);
 }
 
-/** Who types "milk" and taps at once wants no banana that was found before, while hits for "mil" will do. */
+/**
+ * Who types "milk" and taps wants no banana that was found before, also while the answer fails to come; hits for "mil"
+ * will do.
+ */
 function showProgress(is_searching: boolean): void {
-  const is_answered = found_for !== '' && (sought.startsWith(found_for) || found_for.startsWith(sought));
+  const is_close = found_for !== '' && (sought.startsWith(found_for) || found_for.startsWith(sought));
   find('food_search_contents')?.toggleClass('is_searching', is_searching);
-  find('food_search_list')?.toggleClass('is_outdated', is_searching && !is_answered);
+  find('food_search_list')?.toggleClass('is_outdated', !is_close && found_for !== sought);
 }
 
 function searchAgain(): void {

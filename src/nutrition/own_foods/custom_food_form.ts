@@ -22,7 +22,7 @@ import { RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
 import type { CustomFoodItem } from '../records';
 import { type AddableNutrient, addable_nutrients, nutrientLabel } from '../targets/addable_nutrients';
-import { nutrientChoice } from '../targets/nutrient_choice';
+import { nutrientChoice, offerNutrients } from '../targets/nutrient_choice';
 import { saveCustomFood } from './custom_food_save';
 import { leaveOwnFood } from './custom_food_sending';
 import { type Draft, draftOf, forgetDraft, keepDraft } from './draft';
@@ -83,6 +83,7 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
     fillAgain(draft.typed);
     update();
   }
+  offerNutrients('custom_food', nutrientsOnForm());
   sheet.element.addEventListener('input', ({ target }) => {
     (target as Element).removeAttribute('aria-invalid');
     update();

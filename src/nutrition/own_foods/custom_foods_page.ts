@@ -1,11 +1,13 @@
 import '../../common/settings_rows.css';
 import './custom_foods_page.css';
+import { emptyMessage } from '../../common/empty_message';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find, List, type RowTouch } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { noPicture } from '../foods/food_pictures';
 import { foodRow, noFoods } from '../foods/food_row';
+import { are_custom_foods_missing, downloadCustomFoods } from '../list_downloads';
 import { pageHeader } from '../page_header';
 import { create_food_row, customFoods } from '../records';
 import { showCustomFood } from './custom_food_form';
@@ -28,13 +30,23 @@ export function customFoodsPage(): Description {
         keep_scroll: true,
         template: food =>
           food.get('NDB_no') === create_food_row
-            ? createFoodButton(customFoods()?.count() === 1 && noFoods(richText('nutrition_custom_foods')))
+            ? createFoodButton(customFoods()?.count() === 1 && noneHere())
             : foodRow(noPicture(), food.get('food_name'), markup`<span class="in_row leads_on"></span>`),
-        listeners: { rowtap: openFood },
+        listeners: {
+          rowtap: openFood,
+          initialize: () => {
+            if (are_custom_foods_missing) void downloadCustomFoods();
+          },
+        },
       },
     ],
   };
 }
+
+const noneHere = (): Markup =>
+  are_custom_foods_missing
+    ? emptyMessage('qv-icon-no-wifi', richText('dialogs_body_text_basic_error'))
+    : noFoods(richText('nutrition_custom_foods'));
 
 const plus = (): Markup => markup`<span class="ion-plus" aria-hidden="true"></span>`;
 

@@ -13,14 +13,16 @@ interface NutrientChoice {
 
 const nothing_chosen = '0';
 
-/** A list from which the user adds one nutrient after the other. */
+/**
+ * A list from which the user adds one nutrient after the other. Its screen says by `offerNutrients` when all that is
+ * there from the start stands.
+ */
 export function nutrientChoice({ kind, taken, add }: NutrientChoice): Description {
   return {
     type: DropDownField,
     id: `add_nutrient_select_${kind}`,
     input_id: `add_nutrient_select_obj_${kind}`,
     cls: 'add_nutrient_select_obj',
-    options: freeNutrients(taken()),
     spoken_name: text('add_a_nutrient'),
     listeners: {
       initialize(field: Component): void {

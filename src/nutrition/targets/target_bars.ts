@@ -6,8 +6,9 @@ import { pageTitle } from '../../common/page_title';
 import * as stored from '../../common/stored';
 import { listComma } from '../../common/within_sentence';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { Container, type Description, find } from '../../platform/screen';
+import { type Component, Container, type Description, find } from '../../platform/screen';
 import { text } from '../../res';
+import { openFoodLog } from '../index';
 import { foodLog, type NutritionTarget, nutritionTargets } from '../records';
 import { noteCompletedDay } from './completed_day';
 import { nutrientName } from './nutrient_names';
@@ -78,12 +79,34 @@ function allBars(): Description {
   return {
     id: 'nutrition_targets_contents',
     cls: 'nutrition_targets_bars',
-    items: Object.entries(rows).map(([row, targets]) => ({
-      id: `nutrition_targets_${row}`,
-      cls: `nutrition_targets_row nutrition_targets_${row.slice(0, 'tier1'.length)}`,
-      items: targets.map(targetBar),
-    })),
+    items: [
+      ...Object.entries(rows).map(([row, targets]) => ({
+        id: `nutrition_targets_${row}`,
+        cls: `nutrition_targets_row nutrition_targets_${row.slice(0, 'tier1'.length)}`,
+        items: targets.map(targetBar),
+      })),
+      wayToLog(),
+    ],
+    listeners: { initialize: leadToLog },
   };
+}
+
+/** The card's sign of where it leads. */
+function wayToLog(): Description {
+  return {
+    type: 'button',
+    cls: 'way_to_food_log',
+    text: markup`${richText('nutrition_menu_foodlog')} <span class="ion-chevron-right" aria-hidden="true"></span>`,
+  };
+}
+
+/** On the page of the day the whole card leads to the foods that its figures come from. */
+function leadToLog(bars: Component): void {
+  const open = () => {
+    openFoodLog();
+    QVApp.net.reportUsage('FoodLog', 'show');
+  };
+  bars.on('tap', open, { within: '.nutrition_page .nutrition_targets_bars' });
 }
 
 function targetBar({ nutrient_id: id, nutrient_name, priority }: NutritionTarget): Description {

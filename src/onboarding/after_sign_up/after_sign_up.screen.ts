@@ -60,11 +60,11 @@ test.each([
   expect(Object.fromEntries(saveAccountSetting.mock.calls)).toEqual(saved);
 });
 
-test('the greeting shows a name as text, and no more than its beginning', () => {
-  writeStored('user_name', '<b>Ann</b> Margaret');
+test('the greeting shows a first name as text, and no more than its beginning', () => {
+  writeStored('user_name', '<b>Ann</b>-Margaret Miller');
   openGuide(openTrainingOnce);
   expect(find('app_guide_page_1')!.element.textContent).toContain(
-    'basic_words_hello <b>Ann</b> Marg...app_guide',
+    'basic_words_hello <b>Ann</b>-Marg...app_guide',
   );
 });
 

@@ -110,7 +110,7 @@ function guidePages(): Description[] {
 }
 
 function greeting(): Markup {
-  const name = stored.user_name.get() ?? '';
+  const [name = ''] = (stored.user_name.get() ?? '').split(' ');
   const shown = name.length > longest_name ? `${name.slice(0, longest_name)}...` : name;
   // Russian sets the name off with a comma, which goes when there is no name.
   const hello = shown ? `${text('basic_words_hello')} ${shown}` : text('basic_words_hello').replace(/,$/, '');

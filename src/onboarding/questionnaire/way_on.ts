@@ -25,7 +25,9 @@ function keepAnswerInSight(): void {
 function goOn(): void {
   const questionnaire = find('wizard_carousel', Carousel);
   const tests = find('wizard_carousel_sheet');
-  questionnaire?.activeItem?.own.giveShownAnswer?.();
+  const page = questionnaire?.activeItem?.own;
+  if (page?.lacksAnswer?.()) return;
+  page?.giveShownAnswer?.();
   if (!tests && app_horizontal_version !== 'nutrition') hideNextButton();
   if (tests && questionnaire?.activeIndex === questionnaire?.lastIndex) tests.hide();
   else questionnaire?.next();
