@@ -17,6 +17,7 @@ export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
   countLaunch();
   QVApp.plan.createDayStores();
   createMenu();
+  QVApp.completion.recordLeftWorkout();
   letGiveWay(stored.seen_list.key, 'early');
   QVApp.plan.planExtraWorkout({ minutes: '10', type: 'mobility' });
   const load = () => QVApp.ui.fillWithViewedDay(loadmaintype, 'train');
