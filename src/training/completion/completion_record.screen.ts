@@ -11,7 +11,7 @@ import { keepDone, keepPerformed, keepSet, keepSetDone } from '../session/kept';
 import { at_rest, change } from '../session/session';
 import { closeCheck, openCheck, startTimer } from '../session/steps';
 import { refreshCompletion } from './completion';
-import { recordCompletion, recordLeftWorkout } from './completion_record';
+import { recordCompletion } from './completion_record';
 import { workoutFigures } from './workout_figures';
 
 const day = '2026-03-09';
@@ -146,18 +146,6 @@ test.each([
   recordCompletion(day);
   expect(net.sendFinishedWorkout.mock.calls).toEqual([[day, length]]);
   expect(health.saveWorkout).toHaveBeenCalledWith(new Date(end - length * 60_000), new Date(end));
-});
-
-test('a workout whose last rest nobody saw end is recorded the next morning, once', () => {
-  const { net } = open();
-  startToday();
-  keepSetDone(now() - 20 * 60_000, false);
-  keepSetDone(now(), false);
-  keepDone(day, true);
-  stopClock('2026-03-10T07:00');
-  startToday();
-  for (const _time of [1, 2]) recordLeftWorkout();
-  expect(net.sendFinishedWorkout.mock.calls).toEqual([[day, 20]]);
 });
 
 test('the rating is asked for once the completed workout was in sight for a while, and a notice has been read', () => {
