@@ -143,9 +143,9 @@ export function noteOwnPlan(): void {
 }
 
 /** In ms: whoever does nothing for longer between two sets doesn't train meanwhile. */
-const long_pause = 20 * 60_000;
+const long_pause = 30 * 60_000;
 /** In ms: so long a set may take that is measured in time and has no timer, such as a run. */
-const long_set = 60 * 60_000;
+const long_set = 90 * 60_000;
 
 /** Counts the time from the first tick of a day to its last, without long pauses. */
 export function keepSetDone(time: number, may_take_long: boolean): void {
