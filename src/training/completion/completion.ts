@@ -12,10 +12,13 @@ import { recordCompletion } from './completion_record';
 
 /** Takes the completed workout away from above the list, and its look from the header. */
 export function removeCompletion(): void {
-  if (session.is_more_asked) QVApp.workout.giveListPlace(false);
+  const { is_more_asked } = session;
+  if (is_more_asked) QVApp.workout.giveListPlace(false);
   find('completed_workout')?.destroy();
   find('completed_workout_panel')?.destroy();
   change(note({ is_completed: false }));
+  // The form had a bar of its own.
+  if (is_more_asked) QVApp.workout.showBarOfPage();
 }
 
 /**
