@@ -2,6 +2,8 @@
 
 import { todays_date, todays_date_real } from '../../common/days';
 import * as stored from '../../common/stored';
+import { addDays } from '../../platform/dates';
+import { now } from '../../platform/tasks';
 import type { CheckIn, Session, SetUnderWay, TimerType } from './session';
 
 // What follows the session
@@ -175,6 +177,17 @@ export function firstTick(day: string): number | undefined {
 /** When the last set of that day was done, in ms; undefined when none was ticked here. */
 export function lastSet(day: string): number | undefined {
   return stored.started_workout_real.isOf(day) ? stored.last_set_timestamp.get() : undefined;
+}
+
+/** In ms: so long after its last set a workout may still go on. */
+const longest_break = 4 * 60 * 60_000;
+
+/** The day before today, as long as its workout was left in the middle a short time ago, and today is in view. */
+export function workoutLeftOpen(): string | undefined {
+  const day = addDays(todays_date_real, -1);
+  const last = lastSet(day) ?? 0;
+  const is_open = last > (stored.completed_workout_timestamp.get() ?? 0) && now() - last < longest_break;
+  return is_open && todays_date === todays_date_real ? day : undefined;
 }
 
 /** Notes whether a day's sets are all done: its workout is to be recorded, also when the app is closed before that. */
