@@ -43,7 +43,8 @@ export function refreshScheduleLists(): void {
 export const { equipFor, keepEquipment, showStoredEquipment } = new LateCode(
   () => import('./training/equipment'),
 ).whenThere;
-export const { downloadPreferences, requestEquipment, requestScheduledMuscle } = downloads.whenThere;
+export const { downloadEquipment, downloadPreferences, requestEquipment, requestScheduledMuscle } =
+  downloads.whenThere;
 
 /** A reply has brought other values than the open page shows. */
 export function renewPage(): void {
