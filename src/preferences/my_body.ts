@@ -201,7 +201,9 @@ function numberInput({ type, is_metric = false, hint, toStored, fields = [] }: E
     const value = toStored?.(number) ?? number;
     const is_proposed = fields.every(each => !each.getValue());
     const is_kept = is_proposed || giveAnswer({ type, text: value, source: 'manual_input' });
-    showFault(type, is_kept ? '' : impossible(type, is_metric));
+    const fault = is_kept ? '' : impossible(type, is_metric);
+    showFault(type, fault);
+    if (fault) say(fault);
     if (!typed || !is_kept) return;
     for (const each of fields) each.addClass(answered);
     hint = number;
@@ -233,7 +235,6 @@ function showFault(type: Measurement, fault: string): void {
   const name = richText(`wizard_option_${type}`);
   const words = markup`<span class="my_body_name">${name}</span> ${fault}`;
   the(`my_body_${type}_fault`).setContent(fault ? words : '');
-  if (fault) say(fault);
 }
 
 /** Whether one of them still lacks or can't be right. The form says which, and the first of them can be typed. */
@@ -242,10 +243,12 @@ function lacksMeasures(): boolean {
     const is_marked = the(`my_body_${type}_fault`).element.textContent !== '';
     if (!is_marked && !known(type)) showFault(type, text('basic_words_required'));
   }
-  const first = document.querySelector<HTMLElement>('.my_body_input:has(+ .my_body_fault:not(:empty)) input');
+  const faults = [...document.querySelectorAll('.my_body_fault:not(:empty)')];
+  if (faults.length === 0) return false;
+  say(faults.map(({ textContent }) => textContent).join(', '));
   // As a tap does, it opens the keypad.
-  first?.click();
-  return first !== null;
+  faults[0]!.previousElementSibling!.querySelector('input')!.click();
+  return true;
 }
 
 function impossible(type: Measurement, is_metric: boolean): string {
