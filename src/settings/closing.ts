@@ -1,7 +1,8 @@
 import { QVApp } from '../app';
 import { endBusy, showBusy } from '../common/busy_mask';
 import * as stored from '../common/stored';
-import { find, KeypadField, withClass } from '../platform/screen';
+import { findStore } from '../platform/data';
+import { find, KeypadField, List, withClass } from '../platform/screen';
 import { forgetPlace } from '../training/session/kept';
 import { is_set_timer_running, session } from '../training/session/session';
 
@@ -15,9 +16,14 @@ export function takeOpenEntries(): void {
   }
 }
 
-/** Fetches the exercises removed for good anew, once the server knows which the user has taken back. */
+/**
+ * Whoever leaves the list of the exercises removed for good finds none there again that they have taken back. It comes anew
+ * once the server knows of those.
+ */
 export async function downloadOpenExclusions(): Promise<void> {
-  if (!find('exercise_exclusions_list')) return;
+  const list = find('exercise_exclusions_list', List);
+  if (!list) return;
+  findStore('exercise_exclusions_store')?.remove([...list.selected]);
   await QVApp.preferences.whenPreferencesArrived();
   QVApp.exercises.downloadExclusions();
 }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bindWith } from '../../tests/neighbours';
+import { bindWith, standIn } from '../../tests/neighbours';
 import { bind } from '../app';
 import { setKnown } from '../common/device';
 import { createStore, defineRecord, findStore } from '../platform/data';
@@ -7,6 +7,7 @@ import { find, viewport } from '../platform/screen';
 import { moveClock } from '../platform/tasks';
 import { createPreferenceStore } from '../preferences';
 import * as ui from '../ui';
+import { downloadOpenExclusions } from './closing';
 import * as settings from './index';
 
 const stored: Record<string, string> = { gym: '1', difficulty_level: '4', exclude_endurance: '1' };
@@ -104,4 +105,11 @@ test('exercises removed for good are taken back, and removed again; their names 
   row!.click();
   row!.click();
   expect(sent()).toEqual(['exercise_exclusion_remove 5', 'exercise_exclusion_add 5']);
+  // Left and opened again before the server knows of it, the list no longer has one that was taken back.
+  row!.click();
+  standIn({ preferences: { whenPreferencesArrived: () => new Promise<never>(() => {}) } });
+  void downloadOpenExclusions();
+  find('measurement_system_button')!.element.click();
+  expect(rows(find('exercise_exclusions_list')!.element)).toEqual([]);
+  expect(sent()).toHaveLength(3);
 });
