@@ -154,12 +154,18 @@ export class Container extends Component {
     const { docked } = item.settings;
     if (docked) this.dock(item, docked, at);
     else if (item.settings.laid_over) {
-      this.element.append(item.element);
+      this.layOver(item);
       layersChanged(item);
     } else {
       const next = this.held.slice(at + 1).find(isInFlow);
       this.body.insertBefore(item.element, next?.element ?? null);
     }
+  }
+
+  private layOver({ element, settings }: Component): void {
+    if (settings.read === 'first') this.element.prepend(element);
+    else if (settings.read === 'after_flow') this.body.append(element);
+    else this.element.append(element);
   }
 
   private dock(item: Component, edge: Edge, at: number): void {
