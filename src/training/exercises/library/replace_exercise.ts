@@ -14,6 +14,7 @@ import {
   find,
   type List,
   type RowTouch,
+  say,
   showConfirm,
   viewport,
 } from '../../../platform/screen';
@@ -124,5 +125,6 @@ async function replaceBy(chosen: AnyRecord, { ex_ord, ex_id, day }: Replaced, li
   net.withdrawSets(ex_ord, day);
   plan.downloadDay('replaced_exercise');
   find(sheet_id)?.hide();
+  say(`${text('spoken_now')} ${chosen.get('ex_name')}`);
   net.reportUsage('switch_exercise', 'confirm');
 }

@@ -1,11 +1,12 @@
 import { QVApp } from '../../../app';
 import { withPoint } from '../../../platform/numbers';
-import { type Field, the } from '../../../platform/screen';
+import { type Field, say, the } from '../../../platform/screen';
+import { text } from '../../../res';
 import { exerciseOf, exercisesStore } from '../../session/day';
 import { is_set_timer_running, session } from '../../session/session';
 import { doneSets, nextSet, type TypedValue, withoutSet, withSetAdded, withValue } from '../../session/sets';
 import { changeSets, sendSetsOf } from './changed_sets';
-import { closeEditor, editorForm, isAddingExercise } from './editor_parts';
+import { closeEditor, editorForm, isAddingExercise, setPlace } from './editor_parts';
 import { showSetOnCard } from './set_controls';
 import { finishExercise } from './set_finishing';
 
@@ -59,6 +60,8 @@ export function addSet(ex_ord: number, card_number: number): void {
   the(`exercise_tab${card_number}`).removeClass('completed_exercise');
   QVApp.completion.removeCompletion();
   showChangedSets(ex_ord, card_number);
+  const tot_inst = exercise.get('tot_inst');
+  say(`${text('spoken_added')} ${setPlace(tot_inst, tot_inst)}`);
   QVApp.net.reportUsage('exercise_protocol', 'add_set');
 }
 
