@@ -129,16 +129,14 @@ function setCountButtons({ card_number, is_new }: EditedSet, actions: EditorActi
 const arrow = (side: 'left' | 'right'): Markup =>
   markup`<span class="disc sign_disc ion-chevron-${side}" aria-hidden="true"></span>`;
 
-/** "Set 2 of 3" */
-export const setPlace = (instance: number, tot_inst: number): string =>
-  `${text('ex_main_set_counter_1')}${instance}${text('ex_main_set_counter_2')}${tot_inst}`;
-
 function showSetNumbers(card_number: number, instance: number, tot_inst: number): void {
-  the(`setnumbers_current${card_number}`).setContent(setPlace(instance, tot_inst));
+  const counter = (number: number) =>
+    `${text('ex_main_set_counter_1')}${number}${text('ex_main_set_counter_2')}${tot_inst}`;
+  the(`setnumbers_current${card_number}`).setContent(counter(instance));
   // The arrows stay as they are: a quick finger is on one of them already.
   const lead = (id: string, to: number) => {
     const button = the(`${id}${card_number}`);
-    button.element.ariaLabel = setPlace(to, tot_inst);
+    button.element.ariaLabel = counter(to);
     button.setDisabled(to < 1 || to > tot_inst);
   };
   lead('setnumbers_previous', instance - 1);

@@ -6,7 +6,7 @@ import { exerciseOf, exercisesStore } from '../../session/day';
 import { is_set_timer_running, session } from '../../session/session';
 import { doneSets, nextSet, type TypedValue, withoutSet, withSetAdded, withValue } from '../../session/sets';
 import { changeSets, sendSetsOf } from './changed_sets';
-import { closeEditor, editorForm, isAddingExercise, setPlace } from './editor_parts';
+import { closeEditor, editorForm, isAddingExercise } from './editor_parts';
 import { showSetOnCard } from './set_controls';
 import { finishExercise } from './set_finishing';
 
@@ -60,8 +60,6 @@ export function addSet(ex_ord: number, card_number: number): void {
   the(`exercise_tab${card_number}`).removeClass('completed_exercise');
   QVApp.completion.removeCompletion();
   showChangedSets(ex_ord, card_number);
-  const tot_inst = exercise.get('tot_inst');
-  say(`${text('spoken_added')} ${setPlace(tot_inst, tot_inst)}`);
   QVApp.net.reportUsage('exercise_protocol', 'add_set');
 }
 
@@ -91,4 +89,8 @@ function showChangedSets(ex_ord: number, card_number: number, were_done?: number
   showSetOnCard(ex_ord, card_number);
   exercisesStore()?.save();
   sendSetsOf(ex_ord, { were_done });
+  const count = exerciseOf(ex_ord)?.get('tot_inst');
+  say(
+    `${text('spoken_now')} ${count} ${text(count === 1 ? 'basic_words_workout_set' : 'basic_words_workout_sets')}`,
+  );
 }
