@@ -74,7 +74,10 @@ export interface ComponentSettings {
   flex?: number;
   /** Lies over the container's area: no page, and not moved with pages. Sheets always do. */
   laid_over?: boolean;
-  /** What is laid over is read, and reached by keys, after all else, unless it belongs before that or after the flow. */
+  /**
+   * What is laid over is read, and reached by keys, after all else, unless it comes first or right after the flow. So
+   * does what is docked at the foot, before whatever else is.
+   */
   read?: 'first' | 'after_flow';
   full_screen?: boolean;
 }

@@ -164,7 +164,7 @@ export class Container extends Component {
 
   private layOver({ element, settings }: Component): void {
     if (settings.read === 'first') this.element.prepend(element);
-    else if (settings.read === 'after_flow') this.body.append(element);
+    else if (settings.read) this.body.append(element);
     else this.element.append(element);
   }
 
@@ -177,7 +177,8 @@ export class Container extends Component {
       this.body.replaceWith(this.row);
       this.row.append(this.body);
     }
-    const next = this.held.slice(at + 1).find(other => other.settings.docked === edge);
+    const beside = this.held.filter(other => other !== item && other.settings.docked === edge);
+    const next = beside.find(other => this.held.indexOf(other) > at) ?? beside.find(isReadAfterFlow);
     const neighbour = next?.element ?? (across ? this.body : (this.row ?? this.body));
     if (edge === 'top' || edge === 'left') neighbour.before(item.element);
     else neighbour.after(item.element);
@@ -235,6 +236,8 @@ export class Container extends Component {
     this.cards?.setActive(page, animated);
   }
 }
+
+const isReadAfterFlow = ({ settings }: Component): boolean => settings.read === 'after_flow';
 
 /** Docked and laid-over items are neither pages nor rows. */
 export function isInFlow(item: Component): boolean {
