@@ -156,8 +156,8 @@ walk('a workout by keyboard alone, and what a screen reader says of it', async (
     const { hear } = globalThis as unknown as { hear: (words: string) => void };
     new MutationObserver(changes => {
       for (const { target, addedNodes } of changes) {
-        const is_said = (target as Element).matches('[aria-live]') && addedNodes.length > 0;
-        if (is_said) hear(target.textContent!);
+        if (!(target as Element).matches('[aria-live]')) continue;
+        for (const { textContent } of addedNodes) hear(textContent!);
       }
     }).observe(document.body, { childList: true, subtree: true });
   });
@@ -200,7 +200,7 @@ walk('by keyboard each screen begins at its title, and Escape leads back to its 
   for (const way of [
     {
       '#training_menu .q-item:has-text("Cable Row")': 'Cable Row',
-      '.q-slot:not([inert]) > .exercise .information_icon': 'Performance Today',
+      '.q-slot:not([inert]) > .exercise .information_icon': 'Cable Row',
       '#switch_exercise_button': 'Replace Exercise',
     },
     { '#settings_nav': 'Tailoring', '#settings_list .q-item:has-text("Equipment")': 'Equipment' },

@@ -129,7 +129,7 @@ const areas: Record<string, Area> = {
       'training/exercises/information/remove_dialog': {
         async open(page) {
           await openInformation(page);
-          await tap(page, '#floating_backbutton_navbar_rightbutton, #remove_exercise_button');
+          await tap(page, '#remove_exercise_button');
         },
         layer: '#remove_exercise_msg',
         shows: 'text=Permanently',

@@ -22,7 +22,7 @@ export function watchMoves(): void {
   /** Where the controls stood that a finger could reach, at the latest looks. */
   let looks: { time: number; places: Map<Element, DOMRect> }[] = [];
 
-  for (const event of ['pointerdown', 'pointerup', 'keydown', 'input', 'popstate', 'resize'])
+  for (const event of ['pointerdown', 'pointerup', 'click', 'keydown', 'input', 'popstate', 'resize'])
     addEventListener(event, () => (quiet_steps = 0), { capture: true });
 
   /** Where it can be aimed at; undefined where it is out of sight or covered. */

@@ -74,6 +74,7 @@ function starRow(): Description {
   const values = ['1', '2', '3', '4', '5'];
   return spectrumRow({
     type: 'feedback_stars',
+    question: text(rateHeader()),
     icons: values.map(() => 'ion-star-outline'),
     values,
     texts: values.map(() => ''),
@@ -85,6 +86,7 @@ function starRow(): Description {
 function faceRow(): Description {
   return spectrumRow({
     type: 'feedback_stars',
+    question: text(rateHeader()),
     icons: ['empty', 'qv-icon-face-sad', 'qv-icon-face-neutral', 'qv-icon-face-smile', 'empty'],
     values: ['0', '1', '3', '5', '100'],
     texts: [richText('basic_words_dislike'), richText('basic_words_like')],

@@ -28,6 +28,8 @@ export function showNextButton(host: Container, go: () => void, laid_over = fals
     id: 'wizard_next_button_container',
     cls: 'way_on',
     ...(laid_over ? { laid_over } : { docked: 'bottom' }),
+    // The coming plan may follow, which is long.
+    read: 'after_flow',
     show_motion: { kind: 'pop', duration: 125 },
     hide_motion: { kind: 'fade', duration: 125 },
     listeners: { hide: leave, destroy: leave },

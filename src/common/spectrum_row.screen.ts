@@ -10,6 +10,7 @@ test('a choice is marked alone in its row, and its value handed on', () => {
   viewport.add(
     spectrumRow({
       type: 'difficulty_level',
+      question: 'How hard?',
       icons: ['a', 'b', 'c'],
       values: [1, 2, 3],
       texts: ['easy', 'hard'],
@@ -26,6 +27,7 @@ test('the word under a round option belongs to it', () => {
   viewport.add(
     spectrumRow({
       type: 'feeling',
+      question: 'How are you?',
       icons: ['a', 'b', 'c'],
       values: [1, 2, 3],
       texts: ['bad', 'fine', 'great'],

@@ -2,11 +2,14 @@ import './spectrum_row.css';
 import { type Content, type Markup, markup } from '../platform/markup';
 import { type Component, type ContainerSettings, type Description, find, the } from '../platform/screen';
 import { after } from '../platform/tasks';
+import { text } from '../res';
 import { markChosen, setChosen } from './chosen_option';
 
 interface SpectrumRow {
   /** Its id, with which those of its parts begin. */
   type: string;
+  /** What it asks, for who can't see that above it. */
+  question: string;
   /** A class for each option; "empty" stands for none, and takes no room. */
   icons: readonly string[];
   values: readonly (string | number)[];
@@ -23,9 +26,9 @@ interface SpectrumRow {
   expandable?: boolean;
 }
 
-// A screen reader says the text that stands under the icon, or else the value.
-function circle(icon: string, value: string, text_id: string): Markup {
-  return markup`<div><div class="circle_box"><div class="circle_content"><div><div class="icon-font-div ${icon}" role="img" aria-label="${value}" aria-labelledby="${text_id}"></div></div></div></div></div>`;
+// A screen reader says the text that stands under the icon, or else the place in the row.
+function circle(icon: string, place: string, text_id: string): Markup {
+  return markup`<div><div class="circle_box"><div class="circle_content"><div><div class="icon-font-div ${icon}" role="img" aria-label="${place}" aria-labelledby="${text_id}"></div></div></div></div></div>`;
 }
 
 function optionButton(
@@ -34,11 +37,13 @@ function optionButton(
   text_id: string,
 ): Description {
   const value = String(row.values[position]);
+  const countUntil = (end?: number) => row.icons.slice(0, end).filter(isOption).length;
+  const place = `${countUntil(position + 1)}${text('ex_main_set_counter_2')}${countUntil()}`;
   return {
     type: 'button.circle',
     id: `${type}${value}`,
     cls: row.button_cls,
-    content: circle(row.icons[position]!, value, text_id),
+    content: circle(row.icons[position]!, place, text_id),
     listeners: { initialize: (button: Component) => setChosen(button.element, value === chosen) },
     handler: (button: Component) => {
       markOption(type, button);
@@ -47,12 +52,18 @@ function optionButton(
   };
 }
 
-function label(id: string, text: Content, side: string): Description {
+function label(id: string, name: Content, side: string): Description {
   return {
     id,
     cls: `option_name_container option_name_${side}`,
     flex: 1,
-    content: markup`<div class="sub_text option_name capital_first">${text}</div>`,
+    content: markup`<div class="sub_text option_name capital_first">${name}</div>`,
+    listeners: {
+      // It is heard with its option.
+      initialize: ({ element }: Component) => {
+        element.ariaHidden = 'true';
+      },
+    },
   };
 }
 
@@ -60,19 +71,22 @@ function header(type: string, text: Content, expandable: boolean): Description {
   const id = `experience_question_${type}`;
   const content = markup`<div class="question_container">${text}</div>`;
   if (!expandable) return { id, content };
-  return {
+  const button: Description = {
     type: 'button.ripple',
     id,
     cls: 'button_nostyle plaintext_button',
     content,
     handler: () => the(type).toggleClass('multiple_choice_buttons_expanded'),
   };
+  // Where the question is, a screen reader begins.
+  return { role: 'heading', items: [button] };
 }
+
+const isOption = (icon: string): boolean => icon !== 'empty';
 
 /** A row of round options, of which one is chosen. */
 export function spectrumRow(row: SpectrumRow): ContainerSettings {
   const { type, icons, texts, expandable = false } = row;
-  const isOption = (icon: string) => icon !== 'empty';
   const ends = [icons.findIndex(isOption), icons.findLastIndex(isOption)];
   const has_ends = texts.length < 3;
   const buttons = icons.map((icon, position): Description => {
@@ -85,6 +99,8 @@ export function spectrumRow(row: SpectrumRow): ContainerSettings {
   return {
     id: type,
     cls: 'nested_question_answer',
+    role: 'group',
+    spoken_name: row.question,
     layout: 'vertical',
     pack: 'center',
     align: 'center',

@@ -31,11 +31,12 @@ export async function testsPage(): Promise<Description> {
         store: 'fitness_tests_main',
         // The tests come in several replies.
         keep_scroll: true,
+        isHeading,
         template: testRow,
         groupText: test => String(test.get('family') ?? '').replaceAll(' | ', ' · '),
         listeners: {
           initialize: keepOpenedInSight,
-          rowtap: (_list, { record }: RowTouch) => (isHeading(record) ? false : openTest(record)),
+          rowtap: (_list, { record }: RowTouch) => openTest(record),
         },
       },
     ],

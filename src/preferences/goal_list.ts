@@ -48,6 +48,7 @@ export function goalList(source: PaneHost): Description {
     cls: 'option_cards',
     spoken_name: text('settings_list_goal'),
     store,
+    isHeading: record => record.id === header_id,
     template: record => goalRow(record),
     groupText: record => groupTitle(record.get('type'), in_questionnaire),
     listeners: {
@@ -56,9 +57,7 @@ export function goalList(source: PaneHost): Description {
         if (stored) list.select(stored);
       },
       rowtap: (_list, { record }: RowTouch) => {
-        if (record.id === header_id) return false;
         giveAnswer({ type: 'goal', text: String(record.id) });
-        return true;
       },
     },
   };

@@ -1,6 +1,6 @@
 import type { ExerciseInfo } from '../training/session/exercises';
 import './preview_panel.css';
-import type { Weekday } from '../../protocol';
+import type { ProtocolType, Weekday } from '../../protocol';
 import { QVApp } from '../app';
 import { shortWeekday } from '../common/weekday_text';
 import { type Markup, markup, richText } from '../platform/markup';
@@ -53,6 +53,7 @@ export function previewPanel(kind: Room['kind']): Description {
         type: 'button.ripple',
         cls: 'close_preview',
         laid_over: true,
+        read: 'first',
         text: markup`<span class="ion-ios-close" role="img" aria-label="${text('buttons_close')}"></span>`,
         handler: closePreview,
       },
@@ -80,8 +81,24 @@ function dayHeading({ day_of_week, day_of_week_display }: ExerciseInfo): Markup 
   return markup`<span class="day_heading" data-short="${short}">${plainLines(day_of_week_display)}</span>`;
 }
 
-function exerciseTile({ ex_id, ex_name, img_url, day_of_week, protocol_summary }: ExerciseInfo): Markup {
-  return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="${shippedPicture(img_url)}" alt="${ex_name}"></div><div class="name">${withTimesSign(protocol_summary)}</div></div>`;
+function exerciseTile(exercise: ExerciseInfo): Markup {
+  const { ex_id, ex_name, img_url, day_of_week, protocol_summary } = exercise;
+  const spoken = `${ex_name}, ${spokenSets(exercise)}`;
+  return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="${shippedPicture(img_url)}" alt="${spoken}"></div><div class="name" aria-hidden="true">${withTimesSign(protocol_summary)}</div></div>`;
+}
+
+const timed_in_minutes: readonly ProtocolType[] = ['sets_time_pace', 'time_distance'];
+
+/** "3 x 12" says to the eye alone what it counts. */
+function spokenSets({ protocol_summary, protocol_type }: ExerciseInfo): string {
+  const [count, amount] = protocol_summary.split(' x ');
+  const sets = `${count} ${text(count === '1' ? 'basic_words_workout_set' : 'basic_words_workout_sets')}`;
+  if (!amount) return amount === '' ? sets : protocol_summary;
+  const timed = timed_in_minutes.includes(protocol_type)
+    ? 'measurements_full_minutes'
+    : 'measurements_full_seconds';
+  const unit = protocol_type.startsWith('set_rep') ? 'spoken_repetitions' : timed;
+  return `${sets}, ${amount} ${text(unit)}`;
 }
 
 /** It comes back with the next answer. */

@@ -7,6 +7,7 @@ import { richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { type Description, setShown } from '../platform/screen';
 import { ToggleField } from '../platform/screen/fields/check_box';
+import { text } from '../res';
 
 /** The choice of how often to be reminded, as it is stored: four steps in English, on or off in other languages. */
 export function reminderChoice(): Description {
@@ -14,6 +15,7 @@ export function reminderChoice(): Description {
   if (primary_languages_supported.has(current_lang)) {
     return spectrumRow({
       type: 'notification_intensity',
+      question: text('wizard_header_notifications_frequency'),
       icons: ['strikethrough', 'one', 'two', 'three'].map(name => `qv-icon-exclamation-${name}`),
       values: ['1', '2', '3', '4'],
       texts: [richText('basic_words_never'), richText('basic_words_relentlessly')],

@@ -52,6 +52,7 @@ export function floatingDate(): Description {
     id: 'date_header_floating',
     cls: 'primary_header primary_header_floating date_header_text date_header_object animation_transition_twofiftyms',
     laid_over: true,
+    read: 'first',
     // Beside the way back.
     left: 68,
     z: 2,

@@ -19,6 +19,7 @@ export function floatingBar(): Description {
     id: bar_id,
     cls: 'context_toolbar',
     laid_over: true,
+    read: 'first',
     hidden: true,
     top: 0,
     left: 0,

@@ -9,6 +9,7 @@ const choose = () => {};
 export const section: Section = {
   'Two ends, one chosen': spectrumRow({
     type: 'difficulty_level',
+    question: 'How was this set?',
     icons,
     values: levels,
     texts: ['Easy', 'Very hard'],
@@ -17,6 +18,7 @@ export const section: Section = {
   }),
   'A text for each, with details': spectrumRow({
     type: 'recommendation_feedback',
+    question: 'How was this set?',
     icons,
     values: levels,
     texts: ['Too light', 'Light', 'Right', 'Heavy', 'Too heavy'].map(
@@ -28,6 +30,7 @@ export const section: Section = {
   }),
   'Three that share the row': spectrumRow({
     type: 'variation_level',
+    question: 'How was this set?',
     icons: ['empty', 'qv-icon-intensity1', 'qv-icon-intensity3', 'qv-icon-intensity5', 'empty'],
     values: ['', 1, 2, 4, ''],
     texts: ['Same exercises', 'Always new'],
@@ -35,6 +38,7 @@ export const section: Section = {
   }),
   Stars: spectrumRow({
     type: 'exercise_type',
+    question: 'How was this set?',
     icons: levels.map(() => 'ion-star-outline'),
     values: levels,
     texts: ['Not good', 'Great'],

@@ -85,7 +85,7 @@ function openKeypad(): void {
 }
 
 function foodItem(shown: Shown): Description {
-  const { mode, name, picture, recipe, servings, measure, buttons, nutrients } = shown;
+  const { mode, name, picture, recipe, measure, buttons, nutrients } = shown;
   const head: Description = {
     cls: 'food_item_head',
     items: [
@@ -111,7 +111,7 @@ function foodItem(shown: Shown): Description {
             cls: `food_item_quantity ${recipe ? 'keypad_in_column' : ''}`,
             layout: 'horizontal',
             align: 'center',
-            items: [servingNumber(servings, shown), { flex: 1, ...measure }],
+            items: [servingNumber(shown), { flex: 1, ...measure }],
           },
           {
             cls: 'food_item_buttons',
@@ -124,11 +124,13 @@ function foodItem(shown: Shown): Description {
   };
 }
 
-function servingNumber(first: number, { changeServings, gramsOfOne = () => 100 }: Shown): Description {
-  let servings = first;
+function servingNumber({ name, changeServings, gramsOfOne = () => 100, ...shown }: Shown): Description {
+  let { servings } = shown;
   return {
     type: KeypadField,
     id: 'food_item_serving_number',
+    // The sheet opens with the focus here: whoever can't see it hears what it is about.
+    spoken_name: name,
     placeholder: formatNumber(servings, 3),
     listeners: {
       change(field: KeypadField, typed: string): void {

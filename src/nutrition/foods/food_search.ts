@@ -3,6 +3,7 @@ import { QVApp } from '../../app';
 import { current_lang, languageFields } from '../../common/device';
 import { tellOffline } from '../../common/dialogs';
 import { emptyMessage } from '../../common/empty_message';
+import { sayFound } from '../../common/found_words';
 import * as stored from '../../common/stored';
 import { secondary_languages_supported } from '../../platform/languages';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
@@ -100,6 +101,7 @@ async function search(food_find: string): Promise<void> {
   foundFoods()?.replaceAll(is_offered ? [...foods, { NDB_no: create_food_row }] : foods);
   list?.letNewRowsBeSeen();
   found_for = food_find;
+  if (food_find) sayFound(foods.length, 'nutrition_search_none');
   showProgress(number !== searches);
 }
 

@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import * as stored from '../../common/stored';
 import type { DataRecord } from '../../platform/data';
 import { type Content, markup, richText } from '../../platform/markup';
-import { type Component, Container, type Description, find } from '../../platform/screen';
+import { type Component, Container, type Description, find, say } from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
 import { today } from '../../platform/tasks';
 import { text } from '../../res';
@@ -46,7 +46,7 @@ export function showFood(mode: 'add' | 'edit', food: Food, meal = mealAt(today()
           content: measureName(opened.serving_type ?? '', servings),
         },
     gramsOfOne: () => food.get('quantity_in_grams') / servings,
-    buttons: mode === 'add' ? [addButton(() => addFood(food, meal))] : editButtons(food),
+    buttons: mode === 'add' ? [addButton(opened.food_name, () => addFood(food, meal))] : editButtons(food),
     nutrients: () => food.get('nutrients'),
     changeServings(wanted) {
       servings = wanted;
@@ -90,7 +90,7 @@ function measureChoice(
 }
 
 /** Puts what is open into the food log, and shows on the page beneath how far the day has come. */
-export function addButton(add: () => void): Description {
+export function addButton(name: string, add: () => void): Description {
   return {
     type: 'button.ripple',
     id: 'food_item_add',
@@ -101,6 +101,7 @@ export function addButton(add: () => void): Description {
       growBars();
       find('nutrition_dashboard_carousel_item', Container)?.scrollTo({ top: 0 });
       add();
+      say(`${text('spoken_added')} ${name}`);
     },
   };
 }

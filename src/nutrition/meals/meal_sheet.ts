@@ -33,7 +33,7 @@ export function showMeal(
     servings,
     measure: { id: 'food_item_serving_type', content: text('basic_words_food_serving') },
     buttons: [
-      addButton(() => {
+      addButton(meal.get('title'), () => {
         closeFood();
         add(mealAt(today().getHours()), servings);
       }),

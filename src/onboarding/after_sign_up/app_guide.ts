@@ -129,6 +129,7 @@ function reminderPage(): Description {
       id: 'schedule_workout_notification_time',
       cls: 'primary_time_input',
       input_id: key,
+      spoken_name: text('settings_header_workout_notification_time'),
       value: '09:00',
       listeners: {
         focus: () => QVApp.net.reportUsage(`${key}_settings`, 'focus'),

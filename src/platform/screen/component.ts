@@ -74,6 +74,11 @@ export interface ComponentSettings {
   flex?: number;
   /** Lies over the container's area: no page, and not moved with pages. Sheets always do. */
   laid_over?: boolean;
+  /**
+   * What is laid over is read, and reached by keys, after all else, unless it comes first or right after the flow. So
+   * does what is docked at the foot, before whatever else is.
+   */
+  read?: 'first' | 'after_flow';
   full_screen?: boolean;
 }
 
@@ -246,7 +251,8 @@ export class Component {
   protected appear(): void {
     if (this.settings.laid_over) letBeThere(this.element);
     // Moved only when needed, as that takes its insides back to their start.
-    const is_covered = this.settings.laid_over && this.element.matches(':has(~ .q-component:not(.q-hidden))');
+    const is_movable = this.settings.laid_over && !this.settings.read;
+    const is_covered = is_movable && this.element.matches(':has(~ .q-component:not(.q-hidden))');
     if (is_covered) this.parent?.element.append(this.element);
     this.element.classList.remove('q-hidden');
     this.tellLayers();

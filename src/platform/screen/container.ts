@@ -154,12 +154,18 @@ export class Container extends Component {
     const { docked } = item.settings;
     if (docked) this.dock(item, docked, at);
     else if (item.settings.laid_over) {
-      this.element.append(item.element);
+      this.layOver(item);
       layersChanged(item);
     } else {
       const next = this.held.slice(at + 1).find(isInFlow);
       this.body.insertBefore(item.element, next?.element ?? null);
     }
+  }
+
+  private layOver({ element, settings }: Component): void {
+    if (settings.read === 'first') this.element.prepend(element);
+    else if (settings.read) this.body.append(element);
+    else this.element.append(element);
   }
 
   private dock(item: Component, edge: Edge, at: number): void {
@@ -171,7 +177,8 @@ export class Container extends Component {
       this.body.replaceWith(this.row);
       this.row.append(this.body);
     }
-    const next = this.held.slice(at + 1).find(other => other.settings.docked === edge);
+    const beside = this.held.filter(other => other !== item && other.settings.docked === edge);
+    const next = beside.find(other => this.held.indexOf(other) > at) ?? beside.find(isReadAfterFlow);
     const neighbour = next?.element ?? (across ? this.body : (this.row ?? this.body));
     if (edge === 'top' || edge === 'left') neighbour.before(item.element);
     else neighbour.after(item.element);
@@ -229,6 +236,8 @@ export class Container extends Component {
     this.cards?.setActive(page, animated);
   }
 }
+
+const isReadAfterFlow = ({ settings }: Component): boolean => settings.read === 'after_flow';
 
 /** Docked and laid-over items are neither pages nor rows. */
 export function isInFlow(item: Component): boolean {

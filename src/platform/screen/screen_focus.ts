@@ -123,7 +123,10 @@ function titledPart(screen: HTMLElement): HTMLElement {
 
 /** Gives the focus to the title of a screen, which may stand in a bar around it, else to the screen itself. */
 function enter(screen: HTMLElement): void {
-  const title = titleIn(screen) ?? titleIn(screen.closest(layer) ?? root) ?? screen;
+  const around_it = screen.closest(layer) ?? root;
+  const bar = around_it.querySelector(':scope > .q-toolbar');
+  // The bar above the pages has the title of the one in front.
+  const title = (bar && titleIn(bar)) ?? titleIn(screen) ?? titleIn(around_it) ?? screen;
   if (title === root) return;
   entered = { screen, title };
   if (title.tabIndex < 0) title.tabIndex = -1;

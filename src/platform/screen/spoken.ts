@@ -1,5 +1,4 @@
 import { RestartableTask } from '../tasks';
-import { viewport } from './viewport';
 
 /** Long enough for a screen reader to notice the words, in ms. */
 const stay = 1000;
@@ -9,14 +8,18 @@ let region: HTMLElement | undefined;
 // Emptied, so that the same words can be said again, and nobody comes across old ones.
 const emptying = new RestartableTask(() => region?.replaceChildren(), stay);
 
-/** Has a screen reader say what changes on the screen without the user's touch. */
+/** Adds the place of what is said. It is there from the start: a screen reader hears only what changes in it. */
+export function addVoice(screens: HTMLElement): void {
+  region = document.createElement('div');
+  region.className = 'q-spoken';
+  region.ariaLive = 'polite';
+  screens.append(region);
+}
+
+/** Has a screen reader say what changes on the screen without the user's touch, after what it says already. */
 export function say(words: string): void {
-  if (!region?.isConnected) {
-    region = document.createElement('div');
-    region.className = 'q-spoken';
-    region.ariaLive = 'polite';
-    viewport.element.append(region);
-  }
-  region.textContent = words;
+  const line = document.createElement('p');
+  line.textContent = words;
+  region?.append(line);
   emptying.start();
 }

@@ -3,6 +3,7 @@ import { Container, type ContainerSettings } from './container';
 import { create } from './create';
 import { opens_keyboard } from './keyboard_focus';
 import { watchLayers } from './layers';
+import { addVoice } from './spoken';
 import { guardTaps } from './taps';
 
 /** The root of all screens. */
@@ -31,6 +32,7 @@ export function startScreen(): Viewport {
   viewport?.destroy();
   viewport = create(Viewport, { id: 'viewport' });
   document.body.append(viewport.element);
+  addVoice(viewport.element);
   watchLayers(viewport.element);
   guardTaps();
   return viewport;

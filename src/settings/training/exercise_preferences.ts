@@ -7,7 +7,7 @@ import { switches } from '../../common/switches';
 import { wholeWords } from '../../common/whole_words';
 import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
-import type { TextEnd, TextKey } from '../../res';
+import { type TextEnd, type TextKey, text } from '../../res';
 import { rowButton } from '../row_button';
 import { openExclusions } from './exclusions_page';
 
@@ -49,18 +49,21 @@ interface Scale {
   values?: (string | number)[];
   ends: readonly [TextKey, TextKey];
   is_marked: boolean;
-  question?: TextKey;
+  question: TextKey;
+  /** The question stands above it elsewhere. */
+  is_asked?: boolean;
 }
 
-function scale({ type, icons, values = five, ends, is_marked, question }: Scale): Description {
+function scale({ type, icons, values = five, ends, is_marked, question, is_asked }: Scale): Description {
   return spectrumRow({
     type,
+    question: text(question),
     icons,
     values,
     texts: ends.map(key => richText(key)),
     choose: value => QVApp.preferences.giveAnswer({ type, text: value }),
     chosen: is_marked ? QVApp.preferences.preferenceText(type) : undefined,
-    header: question && wholeWords(richText(question)),
+    header: is_asked ? undefined : wholeWords(richText(question)),
   });
 }
 
@@ -70,6 +73,8 @@ function difficultyRow(is_marked: boolean): Description {
     icons: five.map(level => `qv-icon-intensity${level}`),
     ends: ['basic_words_easy', 'basic_words_difficult_intense'],
     is_marked,
+    question: 'wizard_header_difficulty',
+    is_asked: true,
   });
 }
 
@@ -79,7 +84,8 @@ function experienceRow(in_settings: boolean): Description {
     icons: five.map(level => `qv-icon-experience${level}`),
     ends: ['basic_words_a_little', 'basic_words_a_lot'],
     is_marked: in_settings,
-    question: in_settings ? 'wizard_header_experience' : undefined,
+    question: 'wizard_header_experience',
+    is_asked: !in_settings,
   });
 }
 

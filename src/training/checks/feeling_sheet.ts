@@ -43,6 +43,7 @@ const time_to_see = 1500;
 export function feelingSheet(view: View): Description {
   const is_before = view === 'preworkout';
   const answer = answers[view];
+  const question = is_before ? 'dialogs_header_feeling' : 'dialogs_header_feeling_workout';
   const has_tests = is_before && isCheckOffered('adaptive_testing_holder');
   return {
     id: 'feeling_sheet',
@@ -51,10 +52,11 @@ export function feelingSheet(view: View): Description {
     scroll: 'vertical',
     items: [
       ...(is_before ? [] : [triumph()]),
-      questionHeading(richText(is_before ? 'dialogs_header_feeling' : 'dialogs_header_feeling_workout')),
+      questionHeading(richText(question)),
       {
         ...spectrumRow({
           type: 'feeling_options',
+          question: text(question),
           icons: feelings.map(({ icon }) => icon),
           values: [1, 2, 3],
           texts: feelings.map(({ name }) =>

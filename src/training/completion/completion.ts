@@ -2,7 +2,8 @@ import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { device_type } from '../../common/device';
 import * as stored from '../../common/stored';
-import { find } from '../../platform/screen';
+import { find, say } from '../../platform/screen';
+import { text } from '../../res';
 import { isWorkoutDone } from '../session/day';
 import { keptSet } from '../session/kept';
 import { change, is_editing_set, session } from '../session/session';
@@ -34,6 +35,7 @@ export function refreshCompletion(source: 'startup' | 'refill' | 'user_action'):
   }
   const is_news = !session.is_completed;
   if (is_news) showCompletion();
+  if (is_news && source === 'user_action') say(text('workout_completed_2'));
   change(note({ is_completed: true }));
   if (device_type === 'Tablet') {
     // Who is correcting a set stays with it.

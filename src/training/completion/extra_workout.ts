@@ -49,6 +49,7 @@ function timeQuestion(): Description {
 function typeQuestion(): Description {
   const choices = spectrumRow({
     type: 'exercise_type',
+    question: text('workout_exercise_more_type'),
     icons: exercise_types.map(([, icon]) => icon),
     values: exercise_types.map(([value]) => value),
     texts: exercise_types.map(([, , first, second]) => markup`${first}<br>${second}`),

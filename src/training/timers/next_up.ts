@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
 import { exercisePicture } from '../../common/media';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { find } from '../../platform/screen';
-import type { TextKey } from '../../res';
+import { find, say } from '../../platform/screen';
+import { type TextKey, text } from '../../res';
 import { exerciseAfter, exerciseOf, isWorkoutDone } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 import type { Cue } from './timer_rules';
@@ -34,8 +34,14 @@ export function showChangedNextUp(ex_ord: number, instance: number): void {
   ];
   const before = values().map(({ textContent }) => textContent);
   showNextUp(ex_ord, instance);
-  for (const [place, value] of values().entries())
-    value.classList.toggle('changed_value', value.textContent !== before[place]);
+  let has_changed = false;
+  for (const [place, value] of values().entries()) {
+    const is_new = value.textContent !== before[place];
+    value.classList.toggle('changed_value', is_new);
+    has_changed ||= is_new;
+  }
+  const words = find('exercise_timer_next_up')?.query('.next_up_values')?.textContent.replace(' | ', '');
+  if (has_changed) say(`${text('spoken_now')} ${words}`);
 }
 
 /** While a set is being timed nothing is next yet: the sheet tells what is being done. */
@@ -63,5 +69,5 @@ function setLine(exercise: ExerciseInfo, instance: number, label?: TextKey): Mar
   const { ex_name, img_url, protocol } = exercise;
   const values = protocol[instance] && QVApp.workout.textsOfSet(exercise, instance).performance_button;
   const picture = exercisePicture(img_url);
-  return markup`<span class="next_up_text">${label && markup`<span class="sub_text">${richText(label)}</span><br>`}<span class="next_up_set"><span class="next_up_name">${ex_name}</span><span class="next_up_values"><span class="next_up_divider"> | </span>${values}</span></span></span><img class="next_up_picture" src="${picture}" alt="">`;
+  return markup`<span class="next_up_text">${label && markup`<span class="sub_text">${richText(label)}</span><br>`}<span class="next_up_set"><span class="next_up_name">${ex_name}</span><span class="next_up_values"><span class="next_up_divider" aria-hidden="true"> | </span>${values}</span></span></span><img class="next_up_picture" src="${picture}" alt="">`;
 }

@@ -1,8 +1,9 @@
 import { QVApp } from '../../app';
+import { dayInWords } from '../../common/day_title';
 import { setViewedDay, todays_date } from '../../common/days';
 import { tellOffline } from '../../common/dialogs';
 import { addDays } from '../../platform/dates';
-import { List, the, withClass } from '../../platform/screen';
+import { List, say, the, withClass } from '../../platform/screen';
 import { keepPage, keepPlace } from '../session/kept';
 import { change, is_set_timer_running } from '../session/session';
 import { note } from '../session/steps';
@@ -38,6 +39,7 @@ function viewDay(day: string): void {
   keepPage(0);
   const { content } = QVApp.ui.viewedDayText();
   for (const header of withClass('date_header_object')) header.setContent(content ?? '');
+  say(dayInWords(day));
 }
 
 function showWorkout(is_online: boolean): void {

@@ -77,11 +77,12 @@ function picture(exercise: ExerciseInfo, card_number: number): Description {
 /** How far the day is at an exercise, and what comes after it: "2/8 Next Up: Leg Press". */
 export function placeInDay(ex_ord: number): Markup {
   const next = exerciseAfter(ex_ord);
-  const place = markup`<b>${placeOf(ex_ord) + 1}/${exercisesStore()?.count()}</b>`;
+  const [place, count] = [placeOf(ex_ord) + 1, exercisesStore()?.count()];
+  const spoken = `${text('spoken_exercise')} ${place}${text('ex_main_set_counter_2')}${count}`;
   const coming =
     next &&
     markup` ${richText('timer_next_up')} <span class="next_up_exercise">${next.get('ex_name')}</span>`;
-  return markup`<div>${place}${coming}</div>`;
+  return markup`<div><b role="img" aria-label="${spoken}">${place}/${count}</b>${coming}</div>`;
 }
 
 function pictureArea(exercise: ExerciseInfo, card_number: number): Description {

@@ -6,6 +6,7 @@ import { Container, type ContainerSettings } from '../container';
 import { create } from '../create';
 import type { Description, Motion } from '../description';
 import { find } from '../registry';
+import { say } from '../spoken';
 import { viewport } from '../viewport';
 import type { ButtonSettings } from './button';
 import type { KeypadField } from './keypad_field';
@@ -67,9 +68,12 @@ export class Keypad extends Container {
   }
 
   private press(key: string): void {
-    if (key === 'confirm') this.hide();
-    else if (key === 'delete') this.field?.deleteBack();
-    else this.field?.type(key);
+    const { field } = this;
+    if (key === 'confirm') return this.hide();
+    if (key === 'delete') field?.deleteBack();
+    else field?.type(key);
+    // Whoever hears the keys is on them, and not in the field.
+    if (field) say(field.getValue() || field.getPlaceHolder());
   }
 
   /** Opens beside a field, whose entry the first key replaces. A field edited before is left as it stands. */

@@ -25,6 +25,8 @@ export interface RecordViewSettings extends ComponentSettings {
   store?: AnyStore | string;
   /** The markup of a record's row. */
   template?: (record: AnyRecord, place: number) => Content;
+  /** Whether a row heads those after it, and can't be chosen itself. */
+  isHeading?: (record: AnyRecord) => boolean;
   /** One row, several (each tap selects a row or ends its selection), or none. */
   selection?: 'one' | 'many' | 'none';
   /** Stays where it is scrolled to when it draws its rows anew. */
@@ -51,6 +53,7 @@ export class RecordView extends Container {
   protected rows: Row[] = [];
   /** The one row of a choice that the keyboard comes to; arrow keys lead on from there. */
   private entry: HTMLElement | undefined;
+  /** Those that can be tapped, by their elements: all but headings. */
   protected readonly rows_of = new WeakMap<Element, Row>();
   private chosen: AnyRecord[] = [];
   /** Those that took the place of others when all were drawn last. */
@@ -95,6 +98,10 @@ export class RecordView extends Container {
     return this.rows.map(row => row.element);
   }
 
+  private get tappable(): Row[] {
+    return this.rows.filter(({ element }) => this.rows_of.has(element));
+  }
+
   /** The record that a row was drawn from. */
   recordAt(place: number): AnyRecord | undefined {
     return this.rows[place]?.record;
@@ -119,7 +126,7 @@ export class RecordView extends Container {
       .map(({ element }) => element);
     letBeThere(...this.other_rows);
     const reached = focused < 0 ? undefined : (this.rows[focused] ?? this.rows.at(-1));
-    this.enterAt(reached ?? this.rows.find(({ record }) => this.isSelected(record)) ?? this.rows[0]);
+    this.enterAt(reached ?? this.rows.find(({ record }) => this.isSelected(record)) ?? this.tappable[0]);
     reached?.element.focus();
     if (this.rows.length === 0) this.showEmptyText();
     if (left || top) this.scrollTo(this.settings.keep_scroll ? { left, top } : { left: 0, top: 0 });
@@ -165,13 +172,18 @@ export class RecordView extends Container {
   private makeRow(record: AnyRecord, place: number): Row {
     const row = { record, element: document.createElement('div') };
     row.element.className = 'q-item';
+    if (this.settings.isHeading?.(record)) row.element.role = 'none';
+    else this.offer(row);
+    this.fillRow(row, place);
+    return row;
+  }
+
+  private offer(row: Row): void {
     row.element.role = this.offers_choice ? 'option' : 'listitem';
     if (this.offers_choice) row.element.tabIndex = -1;
     else if (this.settings.listeners?.rowtap) row.element.tabIndex = 0;
     this.rows_of.set(row.element, row);
     this.markRow(row);
-    this.fillRow(row, place);
-    return row;
   }
 
   protected fillRow(row: Row, place: number): void {
@@ -237,7 +249,8 @@ export class RecordView extends Container {
   private takeKey(event: KeyboardEvent): void {
     const row = this.rows_of.get(event.target as Element);
     if (!row) return;
-    const next = this.rows[placeAfterKey(event.key, this.rows.indexOf(row), this.rows.length)];
+    const rows = this.tappable;
+    const next = rows[placeAfterKey(event.key, rows.indexOf(row), rows.length)];
     if (next) {
       this.enterAt(next);
       next.element.focus();
@@ -322,7 +335,7 @@ export class RecordView extends Container {
   private choose(records: AnyRecord[]): void {
     const before = this.chosen;
     this.chosen = records;
-    for (const row of this.rows) this.markRow(row);
+    for (const row of this.tappable) this.markRow(row);
     if (records.length > 0) this.enterAt(this.rows.find(({ record }) => record === records.at(-1)));
     for (const gone of before) if (!this.isSelected(gone)) this.fire('deselect', gone);
   }

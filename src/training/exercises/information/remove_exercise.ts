@@ -1,6 +1,9 @@
 import { QVApp } from '../../../app';
 import * as stored from '../../../common/stored';
+import { say } from '../../../platform/screen';
+import { text } from '../../../res';
 import { dayOfExercises, exerciseOf } from '../../session/day';
+import { session } from '../../session/session';
 
 /** Removes an exercise from the day, on the screen and on the server. */
 export function removeExercise(ex_ord: number): void {
@@ -12,4 +15,6 @@ export function removeExercise(ex_ord: number): void {
   const left = workout.takeOutExercise(ex_ord);
   stored.exercises_store_length.set(left);
   net.reportUsage('exercise_details', 'remove');
+  const shown = exerciseOf(session.in_front);
+  if (shown) say(`${text('spoken_now')} ${shown.get('ex_name')}`);
 }

@@ -2,6 +2,7 @@ import './library_sheet.css';
 import { QVApp } from '../../../app';
 import { current_lang } from '../../../common/device';
 import { emptyMessage, reloadButton } from '../../../common/empty_message';
+import { sayFound } from '../../../common/found_words';
 import * as stored from '../../../common/stored';
 import { secondary_languages_supported } from '../../../platform/languages';
 import { type Markup, markup, richText } from '../../../platform/markup';
@@ -136,6 +137,7 @@ const search_exercise = new RestartableTask(() => {
   if (!words) return;
   showMatches(rememberedFilter(), words);
   find('search_list', LongList)?.letNewRowsBeSeen();
+  sayFound(libraryStore()?.count() ?? 0, 'edit_ex_add_search_none');
 });
 
 function libraryList(): Description {

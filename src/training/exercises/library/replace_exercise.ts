@@ -14,8 +14,9 @@ import {
   type Container,
   type Description,
   find,
-  type List,
+  List,
   type RowTouch,
+  say,
   showConfirm,
   viewport,
 } from '../../../platform/screen';
@@ -127,6 +128,8 @@ function replaceBy(chosen: AnyRecord, replaced: Replaced, list: List): void {
 /** The server has put another exercise in the place of one. */
 export function showReplacement({ date_holder }: Replacement): void {
   if (date_holder === todays_date) QVApp.plan.downloadDay('replaced_exercise');
+  const [chosen] = find('switchable_exercises_list', List)?.selected ?? [];
+  if (chosen) say(`${text('spoken_now')} ${chosen.get('ex_name')}`);
   find(sheet_id)?.hide();
   QVApp.net.reportUsage('switch_exercise', 'confirm');
 }

@@ -2,7 +2,7 @@ import { spectrumRow } from '../../../common/spectrum_row';
 import './set_rating.css';
 import { QVApp } from '../../../app';
 import { type Markup, markup, richText, trusted } from '../../../platform/markup';
-import { Container, type Description, find, letBeSeen, the } from '../../../platform/screen';
+import { Container, type Description, find, letBeSeen, say, the } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { type TextKey, text } from '../../../res';
 import type { SetUnderWay, Timer } from '../../session/session';
@@ -49,6 +49,7 @@ function offlineNote(): Description {
 function ratingRow(set: SetUnderWay): Description {
   const row = spectrumRow({
     type: id,
+    question: text('workout_adaptive_progression_header'),
     icons: choices.map((_, place) => `qv-icon-intensity${place + 1}`),
     values: choices.map((_, place) => place + 1),
     texts: choices.map(choiceText),
@@ -101,5 +102,7 @@ function rate(set: SetUnderWay, difficulty: Difficulty): void {
 function showAnswer(message_id: string): void {
   const message = feedbackMessage(message_id);
   the('progress_bar_checkmark').setContent(message.icon);
-  the('progress_bar_completion_text').setContent(markup`<span role="status">${message.text}</span>`);
+  const words = the('progress_bar_completion_text');
+  words.setContent(message.text);
+  say(words.element.textContent || text('basic_words_done_completed'));
 }

@@ -107,7 +107,8 @@ function progressMark(row: ExerciseInfo, is_next: boolean): Markup | '' {
   if (isExerciseDone(row)) return doneMark();
   const done = nextSet(row.protocol) - 1;
   if (done > 0) {
-    return markup`<span class="disc workout_item_begun" style="--done: ${done / row.tot_inst}" role="img" aria-label="${done}/${row.tot_inst}">${done}</span>`;
+    const spoken = `${done}${text('ex_main_set_counter_2')}${countOfSets(row.tot_inst)}`;
+    return markup`<span class="disc workout_item_begun" style="--done: ${done / row.tot_inst}" role="img" aria-label="${spoken}">${done}</span>`;
   }
   return is_next
     ? markup`<span class="disc workout_item_next ion-chevron-right" role="img" aria-label="${text('timer_next_up')}"></span>`

@@ -1,6 +1,7 @@
 import { QVApp } from '../../../app';
 import { withPoint } from '../../../platform/numbers';
-import { type Field, the } from '../../../platform/screen';
+import { type Field, say, the } from '../../../platform/screen';
+import { text } from '../../../res';
 import { exerciseOf, exercisesStore } from '../../session/day';
 import { is_set_timer_running, session } from '../../session/session';
 import { doneSets, nextSet, type TypedValue, withoutSet, withSetAdded, withValue } from '../../session/sets';
@@ -88,4 +89,8 @@ function showChangedSets(ex_ord: number, card_number: number, were_done?: number
   showSetOnCard(ex_ord, card_number);
   exercisesStore()?.save();
   sendSetsOf(ex_ord, { were_done });
+  const count = exerciseOf(ex_ord)?.get('tot_inst');
+  say(
+    `${text('spoken_now')} ${count} ${text(count === 1 ? 'basic_words_workout_set' : 'basic_words_workout_sets')}`,
+  );
 }

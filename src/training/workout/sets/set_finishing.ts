@@ -18,8 +18,9 @@ export function finishSet(ex_ord: number): void {
   if (!card) return;
   showSetOnCard(ex_ord, card);
   if (session.in_front !== ex_ord) return;
-  const parts = [`completed_button${card}`, `performance_button${card}`];
-  say(parts.map(part => find(part)?.element.textContent).join(', '));
+  const parts = [`completed_button${card}`, `performance_button${card}`].map(part => find(part)!);
+  // "(2/3)" has words for who hears it.
+  say(parts.map(part => part.query('[aria-label]')?.ariaLabel ?? part.element.textContent).join(', '));
 }
 
 /** Ends an exercise whose sets are all done: with the last one the workout, else the next card has its turn. */

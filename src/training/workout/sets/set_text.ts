@@ -3,6 +3,7 @@ import { timer_class } from '../../../common/constants';
 import { listComma } from '../../../common/within_sentence';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { asTyped, formatNumber, withTimesSign } from '../../../platform/numbers';
+import { text } from '../../../res';
 import type { MeasurementFormat } from '../../plan';
 import type { SetEntry, Sets } from '../../session/exercises';
 import { setNumbers } from '../../session/sets';
@@ -116,5 +117,7 @@ export function tickButtonContent(progress: SetProgress): Markup {
 
 /** The button that starts the performance timer of a set: "start (1/3)". */
 export function startButtonContent(progress: SetProgress): Markup {
-  return markup`<span class="timer_icon ${timer_class}" aria-hidden="true"></span><span class="capital_first">${richText('buttons_start_ex')} (${progress.instance}/${progress.tot_inst})</span>${setIndicator(progress)}`;
+  const { instance, tot_inst } = progress;
+  const spoken = `${text('ex_main_set_counter_1')}${instance}${text('ex_main_set_counter_2')}${tot_inst}`;
+  return markup`<span class="timer_icon ${timer_class}" aria-hidden="true"></span><span class="capital_first">${richText('buttons_start_ex')} <span role="img" aria-label="${spoken}">(${instance}/${tot_inst})</span></span>${setIndicator(progress)}`;
 }
