@@ -66,8 +66,7 @@ function daysBelow(days: readonly (string | undefined)[] = []): string[] {
 export function lastValue(value: number, day: string): string {
   // Rounded here it needs no formatter, the first of which takes longer than the chart.
   const rounded = Math.round(value * 10) / 10;
-  return markup`<div class="last_value"><b>${formatNumber(rounded, 1)}</b> ${isOfThisYear(day) ? dayText(day) : dayWithYear(day)}</div>`
-    .text;
+  return markup`<div class="last_value"><b>${formatNumber(rounded, 1)}</b> ${shortDay(day)}</div>`.text;
 }
 
 /** The first letter of a day's name. */
@@ -78,6 +77,9 @@ export function weekdayLetter(day: string): string {
 const months = 'Jan Feb Mar Apr May June July Aug Sept Oct Nov Dec'.split(' ');
 
 const isOfThisYear = (day: string): boolean => parseYmd(day).getFullYear() === today().getFullYear();
+
+/** "Oct 29", and of another year "Oct 29 2018" */
+export const shortDay = (day: string): string => (isOfThisYear(day) ? dayText(day) : dayWithYear(day));
 
 /** "Oct 29 2018" */
 export const dayWithYear = (day: string): string => `${dayText(day)} ${parseYmd(day).getFullYear()}`;
