@@ -93,7 +93,7 @@ function scale(highest: number, category: ChartCategory): Markup {
   // The other values are long enough as they are.
   const unit = category === 'train' && text('measurements_min');
   const lines = roundValues(0, highest).map(value => {
-    const style = trusted(`style="bottom: ${(100 * value) / highest}%"`);
+    const style = trusted(`style="height: ${(100 * value) / highest}%"`);
     return markup`<i ${style}></i><span ${style}>${valueText(value, category)} ${value > 0 && unit}</span>`;
   });
   return markup`<div class="history_scale">${lines}</div>`;
