@@ -140,6 +140,23 @@ walk('the insights and their charts', async ({ app }) => {
   }
 });
 
+walk('in the colours of the system icons, focus and switches still show', async ({ app }) => {
+  const page = await open(app, { forcedColors: 'active' });
+  await page.locator('#settings_nav').tap();
+  await page.getByText('Recovery Assessments').tap();
+  const toggle = page.locator('.q-toggle .q-input').first();
+  await toggle.focus();
+  const before = await toggle.screenshot();
+  await page.keyboard.press('Space');
+  await expect.poll(async () => (await toggle.screenshot()).equals(before)).toBe(false);
+  expect(await toggle.evaluate(field => getComputedStyle(field).outlineStyle)).toBe('solid');
+  const [icon, ground] = await page.evaluate(() => [
+    getComputedStyle(document.querySelector('.ion-android-arrow-back')!, '::before').backgroundColor,
+    getComputedStyle(document.body).backgroundColor,
+  ]);
+  expect(icon).not.toBe(ground);
+});
+
 walk('a workout by keyboard alone, and what a screen reader says of it', async ({ app }) => {
   const set = { recorded: '0', reps: '10', weight: '45' };
   const exercise = (ex_ord: number, ex_name: string, protocol: object) => {
