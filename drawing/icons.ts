@@ -162,7 +162,8 @@ function path(drawing: Drawing, index: number): string {
 
 function strip(drawings: Drawing[]): string {
   const lines = `fill='none' stroke='black' stroke-width='2' stroke-linecap='round' stroke-linejoin='round'`;
-  const size = `viewBox='0 0 ${PITCH * (drawings.length - 1) + SIZE} ${SIZE}'`;
+  // Firefox rounds the size of a picture, and would otherwise make a long strip smaller to keep its shape.
+  const size = `viewBox='0 0 ${PITCH * (drawings.length - 1) + SIZE} ${SIZE}' preserveAspectRatio='none'`;
   return `url("data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' ${size} ${lines}>${drawings.map(path).join('')}</svg>")`;
 }
 

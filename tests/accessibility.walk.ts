@@ -140,6 +140,61 @@ walk('the insights and their charts', async ({ app }) => {
   }
 });
 
+/** Runs in the page: words in it that lie over others, or beyond its edges. */
+const wordsInTheWay = (place: Element): string[] => {
+  const { left, right } = place.getBoundingClientRect();
+  const texts = document.createTreeWalker(place, NodeFilter.SHOW_TEXT);
+  const words: { text: string; box: DOMRect }[] = [];
+  while (texts.nextNode()) {
+    const { data, parentElement } = texts.currentNode as Text;
+    const range = document.createRange();
+    range.selectNodeContents(texts.currentNode);
+    if (!data.trim() || !parentElement!.checkVisibility({ visibilityProperty: true })) continue;
+    for (const box of range.getClientRects()) words.push({ text: data.trim(), box });
+  }
+  const areOver = (one: DOMRect, other: DOMRect) =>
+    Math.min(one.right, other.right) - Math.max(one.left, other.left) > 1 &&
+    Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top) > one.height / 3;
+  return words
+    .filter(({ box }, place) => {
+      const is_beyond = box.left < left - 1 || box.right > right + 1;
+      return is_beyond || words.slice(place + 1).some(other => areOver(box, other.box));
+    })
+    .map(({ text }) => text);
+};
+
+walk('with letters of twice the size words keep clear of each other', async ({ app }) => {
+  const page = await open(app);
+  const settings = await page.context().newCDPSession(page);
+  await settings.send('Page.setFontSizes', { fontSizes: { standard: 32 } });
+  await page.reload();
+  await page.locator('#get_started_button').waitFor();
+  expect.soft(await page.locator('#main_navbar').evaluate(wordsInTheWay)).toEqual([]);
+  await page.locator('#nutrition_nav').tap();
+  await page.locator('.add_food_button').tap();
+  await page.locator('#food_search_input input').fill('egg');
+  await page.locator('#food_search_list').getByText('Egg, whole, raw, fresh').tap();
+  await page.locator('#food_item_add').waitFor();
+  expect.soft(await page.locator('#food_item .nutrition_targets').evaluate(wordsInTheWay)).toEqual([]);
+});
+
+walk('in the colours of the system icons, focus and switches still show', async ({ app }) => {
+  const page = await open(app, { forcedColors: 'active' });
+  await page.locator('#settings_nav').tap();
+  await page.getByText('Recovery Assessments').tap();
+  const toggle = page.locator('.q-toggle .q-input').first();
+  await toggle.focus();
+  const before = await toggle.screenshot();
+  await page.keyboard.press('Space');
+  await expect.poll(async () => (await toggle.screenshot()).equals(before)).toBe(false);
+  expect(await toggle.evaluate(field => getComputedStyle(field).outlineStyle)).toBe('solid');
+  const [icon, ground] = await page.evaluate(() => [
+    getComputedStyle(document.querySelector('.ion-android-arrow-back')!, '::before').backgroundColor,
+    getComputedStyle(document.body).backgroundColor,
+  ]);
+  expect(icon).not.toBe(ground);
+});
+
 walk('a workout by keyboard alone, and what a screen reader says of it', async ({ app }) => {
   const set = { recorded: '0', reps: '10', weight: '45' };
   const exercise = (ex_ord: number, ex_name: string, protocol: object) => {

@@ -22,7 +22,7 @@ walk('a set is in the charts as soon as it is ticked', async ({ app }) => {
   await inFront(page, '.completed_button').first().tap();
   await page.locator('#more_context_button').tap();
   await page.locator('#category_number_train').tap();
-  const history = page.getByRole('img', { name: 'My Workout History', exact: true });
+  const history = page.locator('.history.train');
   await history.locator('.history_bars [style*="1.000"]').waitFor();
   await history.locator('.history_day').last().tap();
   await page.locator('.history_note', { hasText: '1 min Today' }).waitFor();

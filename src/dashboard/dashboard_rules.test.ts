@@ -86,7 +86,11 @@ test("the phone's own days take the place of the server's", () => {
 });
 
 test('a chart shows samples on the first day and for data that are missing or broken', () => {
-  const chart: Chart<unknown> = { read: all => JSON.parse(all.exercise_types ?? 'null'), draw: () => {} };
+  const chart: Chart<unknown> = {
+    read: all => JSON.parse(all.exercise_types ?? 'null'),
+    draw: () => {},
+    figures: () => ({ parts: [] }),
+  };
   const samples = { exercise_types: '"sample"' };
   const shown = (exercise_types: string | undefined, is_first_day = false, has_no_first_day = false) =>
     chooseData({ ...chart, has_no_first_day }, { own: { exercise_types }, samples, is_first_day });

@@ -6,10 +6,11 @@ import { type Component, find, type Items, the } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
 import type { ChartCategory } from './category_page';
+import { spokenFigures } from './charts/figures';
 import { roundValues, weekdayLetter } from './charts/scale';
 import { has_charts, histories } from './dashboard_data';
 import { type Bar, type Cause, causes } from './history_bars';
-import { barLabel, signOf, valueText } from './history_label';
+import { barLabel, signOf, spokenBar, valueText } from './history_label';
 import { followFinger } from './nearest_bar';
 
 const tooltip_delay = 250;
@@ -70,12 +71,11 @@ function titleOf(category: ChartCategory, bars: Bar[]): Markup {
 function days(category: ChartCategory, bars: Bar[]): Content {
   const highest = Math.max(...bars.map(bar => bar.value), 0) || 1;
   const is_sample = bars.some(bar => bar.is_sample);
-  const title = text(`dashboard_my_history_${category}`);
-  const flag = is_sample && text('basic_phrases_sample_data');
   const shares = bars.map(bar => bar.value / highest);
   const latest = bars.findLast(bar => bar.value > 0) ?? bars.at(-1);
   const columns = bars.map(bar => column(bar, bar === latest));
-  return markup`<div id="longitudinal_meta_bar_chart" class="history ${category} ${is_sample && 'sample_data'}" role="img" aria-label="${title} ${flag}">
+  return markup`<div class="chart_figures">${spokenFigures({ days: bars.map(bar => spokenBar(bar, category)) })}</div>
+    <div id="longitudinal_meta_bar_chart" class="history ${category} ${is_sample && 'sample_data'}" aria-hidden="true">
       ${latest && noteRoom(category, bars, latest)}${scale(highest, category)}${growingBars(shares, latest && bars.indexOf(latest))}<div class="history_days">${columns}</div>
     </div>`;
 }
@@ -93,7 +93,7 @@ function scale(highest: number, category: ChartCategory): Markup {
   // The other values are long enough as they are.
   const unit = category === 'train' && text('measurements_min');
   const lines = roundValues(0, highest).map(value => {
-    const style = trusted(`style="bottom: ${(100 * value) / highest}%"`);
+    const style = trusted(`style="height: ${(100 * value) / highest}%"`);
     return markup`<i ${style}></i><span ${style}>${valueText(value, category)} ${value > 0 && unit}</span>`;
   });
   return markup`<div class="history_scale">${lines}</div>`;

@@ -4,6 +4,7 @@ import { monthName, parseYmd, shortName } from '../platform/dates';
 import { type Markup, markup, trusted } from '../platform/markup';
 import { formatNumber } from '../platform/numbers';
 import { hasText, type TextKey, text } from '../res';
+import type { Figure } from './charts/figures';
 import type { Adaptation, HistoryCategory } from './dashboard_data';
 import { registrationDate } from './first_day';
 import { type Bar, type Cause, causes } from './history_bars';
@@ -41,8 +42,23 @@ export function barLabel({ day, value, is_sample, adaptations }: Bar, category: 
   });
   const sample = is_sample && markup`<span>${text('wearables_sample_data_flag')}</span> `;
   const is_before = day < registrationDate();
-  return markup`<div>${sample}<b class="meta_bar_value">${valueText(Math.round(value), category)} ${text(units[category])}</b> <span class="meta_bar_label">${dateOfValue(day)}</span></div>
+  return markup`<div>${sample}<b class="meta_bar_value">${amountWords(value, category)}</b> <span class="meta_bar_label">${dateOfValue(day)}</span></div>
     ${changes.length > 0 && is_before && earlierNote(Object.values(adaptations))}<div class="meta_bar_flags">${changes}</div>`;
+}
+
+function amountWords(value: number, category: HistoryCategory): string {
+  return `${valueText(Math.round(value), category)} ${text(units[category])}`;
+}
+
+/** The same for those who can't see the bar. */
+export function spokenBar({ day, value, adaptations }: Bar, category: HistoryCategory): Figure {
+  const changes = causes.flatMap(cause => adaptations[cause] ?? []);
+  return {
+    name: dateOfValue(day),
+    amount: value,
+    words: amountWords(value, category),
+    more: changes.map(wordsOf).join(', '),
+  };
 }
 
 /** Beside the large value of a chart: "Oct 09, 2026", or that it is today's. */

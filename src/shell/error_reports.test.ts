@@ -27,6 +27,10 @@ test('a report is tried twice at most, and leaves no mark', async () => {
   expect(await report([false])).toBe(1);
 });
 
+test("a browser's notice that a size comes a frame later is no error", async () => {
+  expect(await report([true], 'ResizeObserver loop completed with undelivered notifications.')).toBe(0);
+});
+
 test('the usage event carries the message without its quotes, and none goes without a message', async () => {
   await report([true], `can't read "a\\b"`);
   expect(reportUsage).toHaveBeenCalledExactlyOnceWith('javascript_error', 'can*t read \\"a\\\\b\\"');

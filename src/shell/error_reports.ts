@@ -6,12 +6,18 @@ import { now } from '../platform/tasks';
 
 /** Reports an uncaught script error as a usage event and to the server, and once more when that fails. */
 export async function reportScriptError(event: ErrorEvent): Promise<void> {
+  if (isNotice(event)) return;
   if (event.message) QVApp.net.reportUsage('javascript_error', escapeMessage(event.message));
   const { ok } = await QVApp.net.post('store_script_error', describe(event));
   const was_second = (stored.submit_error_report.get() ?? 0) >= 1;
   if (ok || was_second) return stored.submit_error_report.forget();
   stored.submit_error_report.set(1);
   return reportScriptError(event);
+}
+
+/** A browser says so where a size that is watched changes once more in the same frame. It is told of that in the next. */
+function isNotice({ message }: ErrorEvent): boolean {
+  return message.startsWith('ResizeObserver loop');
 }
 
 function escapeMessage(message: string): string {

@@ -9,6 +9,7 @@ import { listenByPlugins } from '../common/plug_ins';
 import * as stored from '../common/stored';
 import { forgetAskedAhead } from '../platform/asked_ahead';
 import { loadWhenIdle } from '../platform/idle';
+import { untilThere } from '../platform/missing_files';
 import { hideMissingPictures } from '../platform/pictures';
 import { defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
 import { onStorageFull } from '../platform/storage';
@@ -24,6 +25,9 @@ import { openFirstScreen } from './router';
 export function launch(): void {
   bindSubsystems();
   watchErrors();
+  if (matchMedia('(forced-colors: active)').matches) {
+    void untilThere(() => import('../styles/forced_colors.css'));
+  }
   hideMissingPictures();
   defineBaseClasses();
   QVApp.ui.defineOwnClasses();

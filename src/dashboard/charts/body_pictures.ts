@@ -1,10 +1,11 @@
 import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
 import { after } from '../../platform/tasks';
-import { text } from '../../res';
+import { hasText, text } from '../../res';
 import type { DashboardData } from '../dashboard_data';
 import { amountOf, type Chart } from './chart';
-import { dot, shareKey } from './keys';
+import type { Figure } from './figures';
+import { dot, type Part, percent, shareKey, withShares } from './keys';
 
 /** The body, coloured where it has worked. */
 export const muscle_map: Chart<Record<string, number>> = {
@@ -28,6 +29,16 @@ export const muscle_map: Chart<Record<string, number>> = {
     drawing.style.display = 'none';
     after(0, () => drawing.style.removeProperty('display'));
   },
+  figures: grades => ({
+    parts: Object.entries(grades).map(([muscle, grade]) => {
+      const key = `muscle_group_name_${muscle}`;
+      return {
+        name: hasText(key) ? text(key) : muscle.replaceAll('_', ' '),
+        amount: amountOf(grade),
+        words: percent(grade),
+      };
+    }),
+  }),
 };
 
 /** In the colours of their pictures. */
@@ -37,17 +48,24 @@ const planes = [
   ['transverse', 'Transverse', 'var(--red)'],
 ] as const;
 
+type Volumes = NonNullable<DashboardData['planar_vol']>;
+
+function planeParts(volumes: Volumes): (Part & Figure)[] {
+  return planes.map(([plane, name, colour]) => ({
+    name,
+    amount: amountOf(volumes[plane]),
+    sign: dot(colour),
+  }));
+}
+
 /** Whether someone moves forwards, to the sides or around. */
-export const planar_map: Chart<NonNullable<DashboardData['planar_vol']>> = {
+export const planar_map: Chart<Volumes> = {
   read: all => all.planar_vol || undefined,
   draw: (holder, volumes, { height }) => {
     const id = `${holder.id}_picture`;
-    const parts = planes.map(([plane, name, colour]) => ({
-      name,
-      amount: amountOf(volumes[plane]),
-      sign: dot(colour),
-    }));
-    holder.innerHTML = markup`<div id="${id}" style="width: ${height}px"></div>${shareKey(parts)}`.text;
+    holder.innerHTML =
+      markup`<div id="${id}" style="width: ${height}px"></div>${shareKey(planeParts(volumes))}`.text;
     QVApp.bodymaps.drawPlanes({ ...volumes }, id, height);
   },
+  figures: volumes => ({ parts: withShares(planeParts(volumes)) }),
 };

@@ -5,22 +5,25 @@
  *   export const exercise_type_radar: Chart<Area[]> = {
  *     read: data => data.radar_data?.length ? data.radar_data : undefined,
  *     draw: (holder, areas, size) => showPicture(holder, size, markup`<path d="${outline(areas)}"/>`),
+ *     figures: areas => ({ parts: areas.map(({ area, value }) => ({ name: area, amount: value, words: `${value}%` })) }),
  *   };
  *
  * Data that no chart had yet are described in `protocol/charts.ts`; the simulated server makes them, and
  * `sample_data.ts` shows them to a new user.
  *
- * Box, title, the flag of samples and the name for screen readers come by themselves (`chart_box.ts`). The holder is
- * empty and has room for the given size. `colourOf('strength')` gives each kind of exercise and each group of nutrients
- * the same colour in all charts.
+ * Box, title and the flag of samples come by themselves (`chart_box.ts`). The holder is empty and has room for the given
+ * size. `colourOf('strength')` gives each kind of exercise and each group of nutrients the same colour in all charts.
  *
- * What can be tapped is a button with a name, `role="button" tabindex="0" aria-label="…"`, and the chart sets
- * `can_be_tapped`. Listen on what is drawn and never on the holder, which is used again: `onTap` does. Where a tap leads
- * to another large chart, `choose(otherChart(holder, 'exercise_bubble'), { id, name })` draws that one anew.
+ * Screen readers get a sentence and a list, both made of the chart's `figures`, in place of the drawing. What can be
+ * tapped is there for them, too: a button, `role="button" tabindex="0"`, whose `<title>` has its name and its figure.
+ * Then the chart sets `can_be_tapped`, and hides the other words of its drawing by `aria-hidden`. Listen on what is drawn
+ * and never on the holder, which is used again: `onTap` does. Where a tap leads to another large chart,
+ * `choose(otherChart(holder, 'exercise_bubble'), { id, name })` draws that one anew.
  */
 import { type Markup, markup } from '../../platform/markup';
 import type { Shape, Size } from '../chart_sizes';
 import type { DashboardData } from '../dashboard_data';
+import type { Figures } from './figures';
 import { smallest } from './words';
 
 /** What the user chose to see of a chart's data. */
@@ -37,12 +40,14 @@ export interface Chart<Data> {
    */
   read(all: DashboardData): Data | null | undefined;
   draw(holder: HTMLElement, data: Data, size: Size, choice?: Choice): void;
+  /** The same for those who can't see it. */
+  figures(data: Data, choice?: Choice): Figures;
   /** Large charts are square unless their shape says otherwise. */
   shape?: Shape;
   /** What its key or its words take at least besides the drawing, in heights of the page's letters. */
   extra_height?: number;
   can_be_tapped?: boolean;
-  /** Writes its title itself, into the element `dashboard_<item>_title`, and names its holder for screen readers. */
+  /** Writes its title itself, into the element `dashboard_<item>_title`. */
   has_own_title?: boolean;
   /** Shows the user's own data from the first day on. */
   has_no_first_day?: boolean;

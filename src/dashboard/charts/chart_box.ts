@@ -5,6 +5,7 @@ import { type TextEnd, text } from '../../res';
 import { chartSize, type Size, type Tier } from '../chart_sizes';
 import type { AnyChart, Choice } from './chart';
 import { type Chosen, chooseData, type Source } from './chart_data';
+import { spokenFigures } from './figures';
 import { dot } from './keys';
 
 interface Drawn {
@@ -31,8 +32,9 @@ export function chartBox(item: string, chart: AnyChart, tier: Tier): Markup {
     : markup`>${titleOf(item as TextEnd<'dashboard_'>)}`;
   return markup`<h2 id="dashboard_${item}_title" class="dashboard_tier${tier}_chart_title" ${title}</h2>
     <div id="dashboard_chart_seed_${item}" class="dashboard_chart_seed_container" ${box}>
-      <div id="dashboard_${item}" class="dashboard_tier${tier}_chart_seed dashboard_chart_seed dashboard_${item}"></div>
       <div class="dashboard_sample_data_flag">${text('basic_phrases_sample_data')}</div>
+      <div class="chart_figures"></div>
+      <div id="dashboard_${item}" class="dashboard_tier${tier}_chart_seed dashboard_chart_seed dashboard_${item}"></div>
     </div>`;
 }
 
@@ -53,9 +55,8 @@ export function fillBox(holder: HTMLElement, chart: AnyChart, tier: Tier, source
   const show = ({ data, is_sample }: Chosen) => {
     drawn.set(holder, { chart, size, data, chosen });
     holder.parentElement!.classList.toggle('sample_data', is_sample);
-    nameHolder(holder, chart, is_sample);
-    holder.replaceChildren();
-    chart.draw(holder, data, size, choices.get(holder));
+    nameHolder(holder, chart);
+    redraw(holder);
   };
   try {
     show(chosen);
@@ -66,11 +67,26 @@ export function fillBox(holder: HTMLElement, chart: AnyChart, tier: Tier, source
   }
 }
 
-function nameHolder(holder: HTMLElement, chart: AnyChart, is_sample: boolean): void {
-  holder.role = chart.can_be_tapped ? 'group' : 'img';
-  if (chart.has_own_title) return;
-  const title = titleOver(holder).firstChild?.textContent ?? '';
-  holder.ariaLabel = is_sample ? `${title}, ${text('basic_phrases_sample_data')}` : title;
+/** Readers come to the buttons in a drawing; all else they are told by its figures. */
+function nameHolder(holder: HTMLElement, chart: AnyChart): void {
+  if (!chart.can_be_tapped) {
+    holder.ariaHidden = 'true';
+    return;
+  }
+  holder.role = 'group';
+  holder.ariaLabel = titleOver(holder).firstChild?.textContent ?? '';
+}
+
+function redraw(holder: HTMLElement): void {
+  const { chart, data, size } = drawn.get(holder)!;
+  holder.replaceChildren();
+  chart.draw(holder, data, size, choices.get(holder));
+  tellFigures(holder);
+}
+
+function tellFigures(holder: HTMLElement): void {
+  const { chart, data } = drawn.get(holder)!;
+  holder.previousElementSibling!.innerHTML = spokenFigures(chart.figures(data, choices.get(holder))).text;
 }
 
 /** Another large chart of the same tab. */
@@ -81,10 +97,13 @@ export function otherChart(holder: HTMLElement, item: string): HTMLElement | nul
 /** Draws a chart anew for a choice. */
 export function choose(holder: HTMLElement, choice: Choice): void {
   choices.set(holder, choice);
-  const shown = drawn.get(holder);
-  if (!shown) return;
-  holder.replaceChildren();
-  shown.chart.draw(holder, shown.data, shown.size, choice);
+  if (drawn.has(holder)) redraw(holder);
+}
+
+/** Remembers a choice that the chart shows by itself. */
+export function keepChoice(holder: HTMLElement, choice: Choice): void {
+  choices.set(holder, choice);
+  tellFigures(holder);
 }
 
 /** The title over a chart. */

@@ -6,7 +6,7 @@ import { choices, choose, nameChoice, otherChart } from './chart_box';
 import { circlePicture, circleWords, pictureNames } from './circle_words';
 import { drawInNextFrame } from './drawing_steps';
 import { addShareKey } from './keys';
-import { type Amount, addCircles, namedCircles, packCircles } from './packed_circles';
+import { type Amount, addCircles, figuresOf, namedCircles, packCircles } from './packed_circles';
 
 interface Exercise extends Amount {
   /** "yes", or something else without a picture. */
@@ -52,6 +52,7 @@ export const exercise_bubble: Chart<Totals> = {
       return address ? circlePicture(address, 0.88 * r, names[rank]) : circleWords(entry.name, r);
     });
   },
+  figures: (totals, choice) => figuresOf(Object.values(totals[choice?.id ?? 'all'] ?? {})),
 };
 
 /** Without reception the app's own picture has to do. */

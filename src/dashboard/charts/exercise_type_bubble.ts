@@ -1,13 +1,13 @@
-import { type HierarchyCircularNode, hierarchy, pack } from 'd3-hierarchy';
+import { type HierarchyCircularNode, type HierarchyNode, hierarchy, pack } from 'd3-hierarchy';
 import { interpolateZoom, type ZoomView } from 'd3-interpolate';
 import { QVApp } from '../../app';
 import { type Markup, markup } from '../../platform/markup';
 import { amountOf, type Chart, type Choice, decodedTree, onTap, showPicture } from './chart';
-import { choices, choose, nameChoice, otherChart } from './chart_box';
+import { choices, choose, keepChoice, nameChoice, otherChart } from './chart_box';
 import { besideNamer, circleWords } from './circle_words';
 import { colourOf, inOrderOfColours, isDeep } from './colours';
 import { addShapes, drawInNextFrame } from './drawing_steps';
-import { colourKey, dot, shareKey, showZoomKey } from './keys';
+import { colourKey, dot, percent, shareKey, showZoomKey } from './keys';
 import { withCapitals } from './words';
 import { backButton, Zoom } from './zoom';
 
@@ -67,7 +67,7 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
     const goTo = (circle: Circle) => {
       focus = circle;
       const chosen = choiceOf(circle);
-      choices.set(holder, chosen);
+      keepChoice(holder, chosen);
       nameChoice(holder, circle === root ? undefined : chosen);
       QVApp.net.reportUsage('dashboard', 'selected_exercise_hierarchical_circle', chosen.id, true);
       const exercises = otherChart(holder, 'exercise_bubble');
@@ -88,7 +88,7 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
       group,
       [...circles.entries()],
       ([index, circle]) =>
-        markup`<circle ${buttonOf(circle, index)} cx="${circle.x}" cy="${circle.y}" r="${circle.r}" fill="${fillOf(circle)}"/>`,
+        markup`<circle ${buttonOf(circle, index)} cx="${circle.x}" cy="${circle.y}" r="${circle.r}" fill="${fillOf(circle)}">${titleOf(circle)}</circle>`,
       { at_once: 50 },
     );
     nameChoice(holder, focus === root ? undefined : choice);
@@ -100,15 +100,27 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
       goTo(!tapped || tapped === focus ? root : tapped);
     });
   },
+  figures: (tree, choice) => {
+    const root = sizeClasses(tree);
+    const focus = root.find(({ data }) => data.id === choice?.id) ?? root;
+    const parts = (focus.children ?? []).filter(isTrained).map(({ data, value }) => ({
+      name: withCapitals(labelOf(data)),
+      amount: value!,
+    }));
+    return { parts };
+  },
 };
 
 function packClasses(tree: ExerciseClass, side: number): Circle {
+  return pack<ExerciseClass>().size([side, side]).padding(2)(sizeClasses(tree));
+}
+
+function sizeClasses(tree: ExerciseClass): HierarchyNode<ExerciseClass> {
   // Classes without any training are still there, too small to be seen.
   const amount = ({ children, size }: ExerciseClass) => (children?.length ? 0 : amountOf(size) || 1e-6);
-  const root = hierarchy(tree)
+  return hierarchy(tree)
     .sum(amount)
     .sort((one, other) => other.value! - one.value!);
-  return pack<ExerciseClass>().size([side, side]).padding(2)(root);
 }
 
 function viewOf({ x, y, r }: Circle): ZoomView {
@@ -143,7 +155,7 @@ function keyOf(focus: Circle, circles: Circle[]): Markup {
   return shareKey(parts);
 }
 
-function isTrained(circle: Circle): boolean {
+function isTrained(circle: HierarchyNode<ExerciseClass>): boolean {
   return circle.leaves().some(({ data }) => amountOf(data.size) > 0);
 }
 
@@ -158,10 +170,23 @@ function choiceOf(circle: Circle): Choice {
   };
 }
 
+function isButton(circle: Circle): boolean {
+  return !!circle.parent && !!circle.children;
+}
+
+/** What a button says: a class and its share of the whole. */
+function titleOf(circle: Circle): Markup | false {
+  const whole = circle.ancestors().at(-1)!;
+  return (
+    isButton(circle) &&
+    markup`<title>${choiceOf(circle).name}\n${percent(circle.value! / whole.value!)}</title>`
+  );
+}
+
 /** The whole and the single muscles let a tap through to what is around them. */
 function buttonOf(circle: Circle, index: number) {
-  if (!circle.parent || !circle.children) return markup`class="is_passive"`;
-  return markup`role="button" tabindex="0" data-index="${index}" aria-label="${choiceOf(circle).name}"`;
+  if (!isButton(circle)) return markup`class="is_passive"`;
+  return markup`role="button" tabindex="0" data-index="${index}"`;
 }
 
 /** Classes are pale, kinds have their colour, and what is within a kind lets that shine through. */
@@ -206,6 +231,6 @@ function showWords(drawing: Element, focus: Circle, side: number): Words[] {
     return words ? [{ circle, shape: markup`<g class="${isDeep(ground) && 'on_deep'}">${words}</g>` }] : [];
   });
   const shapes = named.map(({ shape }) => shape);
-  drawing.insertAdjacentHTML('beforeend', markup`<g class="appearing">${shapes}</g>`.text);
+  drawing.insertAdjacentHTML('beforeend', markup`<g class="appearing" aria-hidden="true">${shapes}</g>`.text);
   return named.map(({ circle }, place) => ({ circle, element: drawing.lastElementChild!.children[place]! }));
 }

@@ -1,13 +1,15 @@
 import { type Markup, markup } from '../../platform/markup';
-import { type Chart, showPicture } from './chart';
+import { amountOf, type Chart, showPicture } from './chart';
 import { colourOf } from './colours';
-import { unknown_colour } from './keys';
+import { percent, unknown_colour } from './keys';
 import { smallest, textWidth, withCapitals } from './words';
 
 interface Area {
   area: string;
   value: number | string;
 }
+
+const nameOf = ({ area }: Area): string => withCapitals(area.replaceAll('_', ' '));
 
 const rings = [1, 0.75, 0.5, 0.25];
 /** From the rim to a name, in px. */
@@ -18,7 +20,7 @@ export const exercise_type_radar: Chart<Area[]> = {
   shape: 'long',
   read: all => (Array.isArray(all.radar_data) && all.radar_data.length > 0 ? all.radar_data : undefined),
   draw: (holder, areas, size) => {
-    const names = areas.map(({ area }) => withCapitals(area.replaceAll('_', ' ')));
+    const names = areas.map(nameOf);
     const centre = { x: size.width / 2, y: size.height / 2 };
     const directions = names.map((_, index) => pointAt({ x: 0, y: 0 }, 1, index / names.length));
     const isAside = ({ x }: Point) => Math.abs(x) > 0.1;
@@ -36,6 +38,13 @@ export const exercise_type_radar: Chart<Area[]> = {
     });
     showPicture(holder, size, markup`${radarShapes(areas, centre, radius)}${marks}`);
   },
+  figures: areas => ({
+    parts: areas.map(area => ({
+      name: nameOf(area),
+      amount: amountOf(area.value),
+      words: percent(amountOf(area.value) / 100),
+    })),
+  }),
 };
 
 interface Point {

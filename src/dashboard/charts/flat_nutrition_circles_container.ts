@@ -4,7 +4,7 @@ import { type Chart, type Choice, decodedEntries, onTap, showPicture } from './c
 import { nameChoice } from './chart_box';
 import { circlePicture, circleWords, foodNames, pictureNames } from './circle_words';
 import { addShareKey, markChosen } from './keys';
-import { type Amount, addCircles, namedCircles, packCircles } from './packed_circles';
+import { type Amount, addCircles, figuresOf, namedCircles, packCircles } from './packed_circles';
 
 /** By nutrient number, and by food. */
 type Totals = Record<string, Record<string, Omit<Amount, 'id'>>>;
@@ -24,9 +24,9 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
     nameChoice(holder, choice);
     const drawing = holder.firstElementChild!;
     onTap(holder, tapped => {
-      const is_chosen = !tapped.matches('.is_chosen');
-      markChosen(holder, is_chosen ? tapped.dataset.id : undefined);
-      nameChoice(holder, is_chosen ? { ...choice, name: tapped.ariaLabel! } : choice);
+      const chosen = foods.find(({ id }) => id === tapped.dataset.id && !tapped.matches('.is_chosen'));
+      markChosen(holder, chosen?.id);
+      nameChoice(holder, chosen ? { ...choice, name: chosen.name } : choice);
     });
     // Without its picture a food still has its name.
     const loading = QVApp.nutrition.foodPictures().catch(() => () => undefined);
@@ -41,4 +41,5 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
       });
     });
   },
+  figures: (totals, choice = energy) => figuresOf(Object.values(totals[choice.id] ?? {})),
 };

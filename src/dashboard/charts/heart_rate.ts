@@ -4,6 +4,7 @@ import { parseYmd } from '../../platform/dates';
 import { markup } from '../../platform/markup';
 import { tellUnused } from '../../platform/unused_rows';
 import { type Chart, showPicture } from './chart';
+import { shortDay } from './scale';
 
 type Percentile = Exclude<keyof HeartRate, 'date'>;
 
@@ -17,6 +18,8 @@ const bands: [name: string, upper: Percentile, lower: Percentile][] = [
 /** A gap would draw the whole line elsewhere. */
 const isWhole = (day: HeartRate): boolean =>
   bands.flatMap(([, ...percentiles]) => percentiles).every(percentile => Number(day[percentile]) > 0);
+
+const beats = (thousandths: number): number => Math.round(thousandths / 1000);
 
 /** How fast the heart beats over the days: most of the time within the dark band. */
 export const heart_rate: Chart<HeartRate[]> = {
@@ -41,4 +44,11 @@ export const heart_rate: Chart<HeartRate[]> = {
     const median = line<HeartRate>(x, y('pct50')).curve(curveNatural);
     showPicture(holder, size, markup`<g>${shapes}<path class="heart_median" d="${median(days)}"/></g>`);
   },
+  figures: days => ({
+    days: days.map(({ date, pct25, pct50, pct75 }) => ({
+      name: shortDay(date),
+      amount: pct50,
+      words: `${beats(pct50)} (${beats(pct25)}–${beats(pct75)})`,
+    })),
+  }),
 };

@@ -2,6 +2,7 @@
 import { type Markup, markup } from '../../platform/markup';
 import { amountOf } from './chart';
 import { colourOf } from './colours';
+import type { Figure } from './figures';
 import type { Amount } from './packed_circles';
 
 /** What the colours of these kinds of exercise or groups of nutrients stand for. */
@@ -47,17 +48,24 @@ function shareRows(parts: Part[], chosen_id?: string): Markup {
   if (chosen && !shown.includes(chosen)) shown[most_rows - 1] = chosen;
   const rows = shown.map(part => {
     const { name, amount, sign, note, index } = part;
-    const share = amount !== undefined && markup`<b>${percent(amount / whole)}%</b>`;
+    const share = amount !== undefined && markup`<b>${percent(amount / whole)}</b>`;
     const inside = markup`${sign}<span class="key_words">${name}${note && markup`<small>${note}</small>`}</span>${share}`;
     const classes = `key_row ${part === chosen ? 'is_chosen' : ''}`;
     return index === undefined
-      ? markup`<div class="${classes}">${inside}</div>`
+      ? markup`<div class="${classes}" aria-hidden="true">${inside}</div>`
       : markup`<button type="button" class="${classes}" value="${index}">${inside}</button>`;
   });
   return markup`${rows}`;
 }
 
-const percent = (share: number): number | string => Math.round(100 * share) || (share > 0 ? '<1' : 0);
+/** "12%" */
+export const percent = (share: number): string => `${Math.round(100 * share) || (share > 0 ? '<1' : 0)}%`;
+
+/** The parts of a whole, each with the words for its share. */
+export function withShares<Own extends Figure>(parts: Own[]): (Own & { words: string })[] {
+  const whole = parts.reduce((sum, { amount }) => sum + amount, 0) || 1;
+  return parts.map(part => ({ ...part, words: percent(part.amount / whole) }));
+}
 
 /** Puts the key of what is in view below a drawing that zooms. Its rows are easier to hit than the shapes they name. */
 export function showZoomKey(holder: HTMLElement, key: Markup, goTo: (index: number) => void): void {

@@ -57,9 +57,12 @@ const query = <Found extends Element = HTMLElement>(selector: string) => page.qu
 /** Taps what comes with one of the next frames. */
 const tap = (find: () => Element | null | undefined) =>
   vi.waitFor(() => find()!.dispatchEvent(new MouseEvent('click', { bubbles: true })));
-const power = () => query('[aria-label="power"]');
-const exercises = () =>
-  [...page.querySelectorAll('.exercise_circle')].map(each => each.getAttribute('aria-label'));
+const titled = (name: string) =>
+  [...page.querySelectorAll('[role="button"]')].find(button => nameOf(button) === name);
+const power = () => titled('power');
+/** What a circle says, without its share. */
+const nameOf = (circle: Element) => circle.querySelector('title')?.textContent.split('\n')[0];
+const exercises = () => [...page.querySelectorAll('.exercise_circle')].map(nameOf);
 const chosen = () => query<HTMLSelectElement>('select').selectedOptions[0]?.text;
 
 beforeEach(() => {
@@ -70,7 +73,7 @@ beforeEach(() => {
 test('a kind of exercise leads to its exercises, and the largest of them to its sets', async () => {
   open('train', own);
   await vi.waitFor(() => expect(exercises()).toEqual([names[2], names[3], names[1]]));
-  await vi.waitFor(() => expect(query('.is_chosen').ariaLabel).toBe(names[2]));
+  await vi.waitFor(() => expect(query('.is_chosen title').textContent).toBe(`${names[2]}\n39%`));
   expect([chosen(), page.querySelector('img')]).toEqual([names[2].slice(0, 25) + '...', null]);
   await tap(power);
   expect(exercises()).toEqual([]);
@@ -112,8 +115,8 @@ test('a tapped food is named, and has a row even when it is the smallest', async
   await vi.waitFor(() => expect(page.querySelectorAll('.food_circle')).toHaveLength(12));
   const smallest = [...page.querySelectorAll('.food_circle')].at(-1)!;
   await tap(() => smallest);
-  expect(query('.chart_choice').textContent).toBe(smallest.ariaLabel);
-  expect(query('.share_key .is_chosen span').textContent).toBe(smallest.ariaLabel);
+  expect(query('.chart_choice').textContent).toBe(nameOf(smallest));
+  expect(query('.share_key .is_chosen span').textContent).toBe(nameOf(smallest));
 });
 
 test('a nutrient leads to its foods, a group without a number only into its ring', async () => {
@@ -126,7 +129,7 @@ test('a nutrient leads to its foods, a group without a number only into its ring
   await vi.waitFor(() => expect(foods()).toBe(12));
   expect([page.querySelectorAll('.sample_data').length, shown()]).toEqual([2, 'calories']);
   for (const name of ['Broccoli', 'calories']) {
-    await tap(() => query('[aria-label="Broccoli"]'));
+    await tap(() => titled('Broccoli'));
     expect(shown()).toBe(name);
   }
   await tap(slice('vitamins(10x)'));

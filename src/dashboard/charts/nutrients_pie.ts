@@ -34,7 +34,7 @@ export const nutrients_pie: Chart<Slice[]> = {
       { width: size.height, height: size.height },
       markup`<g transform="translate(${radius}, ${radius})">
           ${parts.map(part => markup`<path class="ring_slice" role="button" tabindex="0" aria-label="${part.data.name} ${shareOf(part)}" d="${outline(part)!}" fill="${colourOfSlice(part.data.name)}"/>`)}
-          <text class="ring_share" text-anchor="middle" y="4"/><text class="ring_name" text-anchor="middle" y="${smallest() + 10}"/>
+          <g aria-hidden="true"><text class="ring_share" text-anchor="middle" y="4"/><text class="ring_name" text-anchor="middle" y="${smallest() + 10}"/></g>
         </g>`,
     );
     const key = slices.map(({ name, quantity }) => ({
@@ -63,6 +63,9 @@ export const nutrients_pie: Chart<Slice[]> = {
       path.addEventListener('keydown', event => event.key === 'Enter' && touch());
     }
   },
+  figures: slices => ({
+    parts: slices.map(({ name, quantity }) => ({ name, amount: amountOf(quantity) })),
+  }),
 };
 
 function shareOf({ startAngle, endAngle }: PieArcDatum<Slice>): string {

@@ -5,7 +5,7 @@ import { nutrients } from '../../common/nutrients';
 import { type Markup, markup } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import { amountOf, type Chart, decodedTree, onTap, showPicture } from './chart';
-import { choices, choose, nameChoice, otherChart } from './chart_box';
+import { choose, keepChoice, nameChoice, otherChart } from './chart_box';
 import { colourOf } from './colours';
 import { drawInNextFrame } from './drawing_steps';
 import { dot, shareKey, showZoomKey } from './keys';
@@ -66,7 +66,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
     showPicture(
       holder,
       size,
-      markup`<g class="rings" transform="translate(${radius}, ${radius})">${shapes}<path class="ring_mark"/><g class="ring_words"></g></g>${backButton()}`,
+      markup`<g class="rings" transform="translate(${radius}, ${radius})">${shapes}<path class="ring_mark"/><g class="ring_words" aria-hidden="true"></g></g>${backButton()}`,
     );
 
     const paths = holder.querySelectorAll('[data-index]');
@@ -105,7 +105,7 @@ export const nutrients_starburst: Chart<Nutrient> = {
     const goTo = (slice: Ring) => {
       focus = slice;
       const { name } = slice.data;
-      choices.set(holder, { id: name, name });
+      keepChoice(holder, { id: name, name });
       nameFocus();
       const number = numbers.get(name);
       const foods = otherChart(holder, 'flat_nutrition_circles_container');
@@ -133,6 +133,13 @@ export const nutrients_starburst: Chart<Nutrient> = {
       const tapped = slices[Number(button.dataset.index)];
       goTo(tapped && tapped !== focus ? tapped : (focus.parent ?? root));
     });
+  },
+  figures: (tree, choice) => {
+    const slices = layOut(tree);
+    const focus = slices.find(({ data }) => data.name === choice?.name) ?? slices[0]!;
+    return {
+      parts: (middleFor(focus).children ?? []).map(slice => ({ name: nameOf(slice), amount: slice.value! })),
+    };
   },
 };
 

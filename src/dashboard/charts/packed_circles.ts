@@ -2,6 +2,8 @@ import { hierarchy, pack, packEnclose, packSiblings } from 'd3-hierarchy';
 import { type Markup, markup } from '../../platform/markup';
 import { amountOf } from './chart';
 import { addShapes } from './drawing_steps';
+import type { Figure } from './figures';
+import { withShares } from './keys';
 
 export interface Amount {
   id: string;
@@ -76,9 +78,11 @@ export function addCircles<Entry extends Amount>(
   classesOf: (entry: Entry) => string,
   insideOf: (circle: Circle<Entry>, rank: number) => Markup | false,
 ): void {
+  const shares = withShares(circles.map(({ entry }) => ({ name: entry.name, amount: amountOf(entry.size) })));
   const shapeOf = (circle: Circle<Entry>) => {
+    const { words } = shares[circles.indexOf(circle)]!;
     const { entry, x, y, r, is_dot } = circle;
-    return markup`<g class="${classesOf(entry)} ${is_dot && 'is_dot'}" role="button" tabindex="0" aria-label="${entry.name}" data-id="${entry.id}" transform="translate(${x}, ${y})"><circle r="${r}"/>${!is_dot && insideOf(circle, circles.indexOf(circle))}</g>`;
+    return markup`<g class="${classesOf(entry)} ${is_dot && 'is_dot'}" role="button" tabindex="0" data-id="${entry.id}" transform="translate(${x}, ${y})"><title>${entry.name}\n${words}</title><circle r="${r}"/>${!is_dot && insideOf(circle, circles.indexOf(circle))}</g>`;
   };
   addShapes(drawing, circles.filter(isDot), shapeOf, { at_once: 20 });
   addShapes(drawing, withoutDots(circles), shapeOf);
@@ -93,4 +97,9 @@ function withoutDots<Entry extends Amount>(circles: Circle<Entry>[]): Circle<Ent
 /** The names of the circles that show something, with the room for each. */
 export function namedCircles(circles: Circle<Amount>[]): { name: string; r: number }[] {
   return withoutDots(circles).map(({ entry, r }) => ({ name: entry.name, r }));
+}
+
+/** The amounts of what has buttons to say them. */
+export function figuresOf(entries: Omit<Amount, 'id'>[]): { parts: Figure[] } {
+  return { parts: entries.map(({ name, size }) => ({ name, amount: amountOf(size) })) };
 }

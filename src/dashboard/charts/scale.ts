@@ -79,6 +79,9 @@ const months = 'Jan Feb Mar Apr May June July Aug Sept Oct Nov Dec'.split(' ');
 
 const isOfThisYear = (day: string): boolean => parseYmd(day).getFullYear() === today().getFullYear();
 
+/** "Oct 29", and of another year "Oct 29 2018" */
+export const shortDay = (day: string): string => (isOfThisYear(day) ? dayText(day) : dayWithYear(day));
+
 /** "Oct 29 2018" */
 export const dayWithYear = (day: string): string => `${dayText(day)} ${parseYmd(day).getFullYear()}`;
 

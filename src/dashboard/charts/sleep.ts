@@ -1,9 +1,10 @@
 import { type Markup, markup } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
+import { text } from '../../res';
 import type { Size } from '../chart_sizes';
 import type { Bar } from '../history_bars';
 import { type Chart, showPicture } from './chart';
-import { frameOf, lastValue, weekdayLetter } from './scale';
+import { frameOf, lastValue, shortDay, weekdayLetter } from './scale';
 
 const widest_bar = 32;
 
@@ -27,6 +28,13 @@ export const sleep: Chart<Bar[]> = {
     showPicture(holder, size, markup`${frame.shapes}${bars}${days}`);
     if (last) holder.insertAdjacentHTML('afterbegin', lastValue(last.value, last.day));
   },
+  figures: nights => ({
+    days: nights.map(({ day, value }) => ({
+      name: shortDay(day),
+      amount: value,
+      words: `${formatNumber(value, 1)} ${text('measurements_hours_short')}`,
+    })),
+  }),
 };
 
 /** Bars side by side, as many as fit. */

@@ -1,12 +1,16 @@
 import { addDays, formatYmd, parseYmd } from '../../platform/dates';
 import { markup } from '../../platform/markup';
+import { formatNumber } from '../../platform/numbers';
+import { text } from '../../res';
 import type { DashboardData } from '../dashboard_data';
 import { type Chart, showPicture } from './chart';
+import { shortDay } from './scale';
 
 type Night = NonNullable<DashboardData['sleep_cycles']>[0];
 
 const days = 12;
 const margin = 30;
+const hour = 3_600_000;
 
 /** Twelve days side by side, each with its hours from midnight down; those asleep are dark. */
 export const sleep_band: Chart<Night[]> = {
@@ -29,6 +33,13 @@ export const sleep_band: Chart<Night[]> = {
     const height = margin + 24 * side;
     showPicture(holder, { width, height }, markup`${hours}${dates}${cells}`);
   },
+  figures: nights => ({
+    days: nights.map(({ asleep, awake }) => {
+      const hours = (parseYmd(awake).getTime() - parseYmd(asleep).getTime()) / hour;
+      const words = `${formatNumber(hours, 1)} ${text('measurements_hours_short')}`;
+      return { name: shortDay(asleep), amount: hours, words };
+    }),
+  }),
 };
 
 /** For each hour of the twelve days whether it was slept in. An hour is compared with one night only. */

@@ -1,10 +1,11 @@
 import { markup } from '../../platform/markup';
+import { formatNumber } from '../../platform/numbers';
 import { type TextKey, text } from '../../res';
 import type { DashboardData, HistoryCategory } from '../dashboard_data';
 import { type Chart, decoded, showPicture } from './chart';
 import { colourOf } from './colours';
 import { colourKey, unknown_colour } from './keys';
-import { frameOf } from './scale';
+import { frameOf, shortDay } from './scale';
 
 type Day = Record<string, number | string>;
 
@@ -64,8 +65,22 @@ function stackedBars(
       const seen = kinds.filter(kind => days.some(day => amount(day, kind) > 0));
       holder.insertAdjacentHTML('beforeend', colourKey(seen).text);
     },
+    figures: ({ days }) => ({
+      days: days.map(day => {
+        const kinds = kindsOf(day).filter(kind => amount(day, kind) > 0);
+        const total = kinds.reduce((sum, kind) => sum + amount(day, kind), 0);
+        return {
+          name: shortDay(String(day.Date)),
+          amount: total,
+          words: `${rounded(total)} ${text(unit)}`,
+          more: kinds.map(kind => `${kind.replaceAll('_', ' ')} ${rounded(amount(day, kind))}`).join(', '),
+        };
+      }),
+    }),
   };
 }
+
+const rounded = (value: number): string => formatNumber(value, 0);
 
 function amount(day: Day, kind: string): number {
   return Number(day[kind]) || 0;

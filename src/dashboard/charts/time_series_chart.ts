@@ -5,11 +5,12 @@ import type { Option } from '../../platform/screen/description';
 import { dropDown } from '../../platform/screen/fields/pickers';
 import type { Size } from '../chart_sizes';
 import { followFinger } from '../nearest_bar';
-import { amountOf, type Chart, decodedEntries, showPicture } from './chart';
+import { amountOf, type Chart, type Choice, decodedEntries, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart, titleOver } from './chart_box';
 import { addShapes, drawInNextFrame } from './drawing_steps';
+import type { Figure } from './figures';
 import { markChosen } from './keys';
-import { dayWithYear, frameOf } from './scale';
+import { dayWithYear, frameOf, shortDay } from './scale';
 import { hasLoad, type RecordedSet, setBars, sharpBars } from './set_bars';
 
 interface History {
@@ -28,9 +29,8 @@ export const time_series_chart: Chart<History> = {
     return names && sets && { names, sets };
   },
   draw: (holder, { names, sets }, size, choice) => {
-    const id = choice?.id ?? Object.keys(names)[0] ?? '';
+    const id = chosenExercise(names, choice);
     const shown = sets[id] ?? [];
-    holder.ariaLabel = names[id] ?? '';
     showPicture(holder, size, markup`<rect class="touched" width="100%" height="100%"/>`);
     const drawing = holder.firstElementChild!;
     const drawBars = () => {
@@ -49,7 +49,25 @@ export const time_series_chart: Chart<History> = {
       drawInNextFrame(drawBars);
     });
   },
+  figures: ({ names, sets }, choice) => ({ days: daysOf(sets[chosenExercise(names, choice)]) }),
 };
+
+function chosenExercise(names: History['names'], choice?: Choice): string {
+  return choice?.id ?? Object.keys(names)[0] ?? '';
+}
+
+/** Each day with all its sets. */
+function daysOf(sets: RecordedSet[] = []): Figure[] {
+  const dates = [...new Set(sets.map(({ date }) => date))];
+  return dates.map(date => {
+    const of_day = sets.filter(set => set.date === date);
+    return {
+      name: shortDay(date),
+      amount: Math.max(...of_day.map(set => amountOf(set.primaryValue))),
+      words: of_day.map(wordsOfSet).join(', '),
+    };
+  });
+}
 
 /** The bars before their scale, with the first and the last day below. */
 function shapesOf(sets: RecordedSet[], size: Size): Markup {
@@ -176,8 +194,12 @@ function answerTouches(holder: HTMLElement, words: HTMLElement, sets: RecordedSe
 
 /** "Oct 29 2018: 3 reps x 45 lb" */
 export function wordsOf(set: RecordedSet): string {
+  return `${dayWithYear(set.date)}: ${wordsOfSet(set)}`;
+}
+
+function wordsOfSet(set: RecordedSet): string {
   const reps = hasLoad(set.prot_type) ? `${set.secondaryValue} reps x ` : '';
-  return `${dayWithYear(set.date)}: ${reps}${amountOfSet(set)}`;
+  return `${reps}${amountOfSet(set)}`;
 }
 
 function amountOfSet(set: RecordedSet): string {

@@ -1,8 +1,10 @@
 import { area, curveMonotoneX, line } from 'd3-shape';
+import { QVApp } from '../../app';
 import { parseYmd } from '../../platform/dates';
 import { markup } from '../../platform/markup';
+import { formatNumber } from '../../platform/numbers';
 import { type Chart, showPicture } from './chart';
-import { frameOf, lastValue } from './scale';
+import { frameOf, lastValue, shortDay } from './scale';
 
 interface Weight {
   date: string;
@@ -19,11 +21,7 @@ export const weight_and_body_fat: Chart<Weight[]> = {
     return topic && dates.length !== 1 ? dates : undefined;
   },
   draw: (holder, weights, size) => {
-    const points = weights
-      .map(({ date, value }) => ({ date, time: parseYmd(date).getTime(), value: Number(value) }))
-      // Nobody weighs nothing: that is a day without a value.
-      .filter(({ time, value }) => Number.isFinite(time + value) && value > 0)
-      .sort((a, b) => a.time - b.time);
+    const points = pointsOf(weights);
     const [first, last] = [points[0], points.at(-1)];
     if (!first || !last) return;
     const values = points.map(point => point.value);
@@ -51,4 +49,21 @@ export const weight_and_body_fat: Chart<Weight[]> = {
     );
     holder.insertAdjacentHTML('afterbegin', lastValue(last.value, last.date));
   },
+  figures: weights => ({
+    days: pointsOf(weights).map(({ date, value }) => ({
+      name: shortDay(date),
+      amount: value,
+      words: `${formatNumber(value, 1)} ${QVApp.preferences.weightUnit()}`,
+    })),
+  }),
 };
+
+function pointsOf(weights: Weight[]) {
+  return (
+    weights
+      .map(({ date, value }) => ({ date, time: parseYmd(date).getTime(), value: Number(value) }))
+      // Nobody weighs nothing: that is a day without a value.
+      .filter(({ time, value }) => Number.isFinite(time + value) && value > 0)
+      .sort((a, b) => a.time - b.time)
+  );
+}

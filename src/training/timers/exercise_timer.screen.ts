@@ -102,6 +102,34 @@ test('a pause holds the time, also when the next tick was near; the rest goes on
   expect(tickSet).toHaveBeenCalledTimes(1);
 });
 
+test('the ring is as full as the rest is over, and only turns, which costs the page no frame', () => {
+  const halves = () =>
+    [...sheet().element.querySelectorAll('.timer_half > i, .timer_end')].map(part => {
+      const { a, b } = new DOMMatrix(getComputedStyle(part).transform);
+      return Math.round((Math.atan2(b, a) * 180) / Math.PI + 360) % 360;
+    });
+  rest();
+  // It begins half a second after its set.
+  moveClock(30_500);
+  tap('pause');
+  expect(halves()).toEqual([120, 0, 120]);
+  tap('pause');
+  moveClock(30_000);
+  tap('pause');
+  expect(halves()).toEqual([180, 60, 240]);
+  const moving = sheet().element.getAnimations({ subtree: true });
+  const moved = moving.flatMap(({ effect }) =>
+    (effect as KeyframeEffect).getKeyframes().flatMap(Object.keys),
+  );
+  expect([...new Set(moved)].sort()).toEqual([
+    'composite',
+    'computedOffset',
+    'easing',
+    'offset',
+    'transform',
+  ]);
+});
+
 test('a clock that is put back in a rest makes it no longer', async () => {
   resetClock();
   rest();

@@ -13,21 +13,33 @@ declare module '../../platform/screen/description' {
 }
 
 /** A ring that fills once clockwise from the top, around the time left. */
-export const dial: Markup = markup`<svg class="timer_dial" viewBox="0 0 100 100" aria-hidden="true"><circle class="timer_dial_track" cx="50" cy="50" r="46"/><circle class="timer_dial_arc" cx="50" cy="50" r="46" pathLength="1"/></svg><div class="timer_time" role="timer"><span class="timer_digits"></span><span class="timer_unit"></span></div>`;
+export const dial: Markup = markup`<div class="timer_dial" aria-hidden="true"><div class="timer_half"><i></i></div><div class="timer_half"><i></i></div><i class="timer_end"></i></div><div class="timer_time" role="timer"><span class="timer_digits"></span><span class="timer_unit"></span></div>`;
 
-let turn: Animation | undefined;
+/**
+ * How far its parts are turned at the beginning, in the middle and at the end, in degrees: each half of the line comes out
+ * from behind the other side, and its round end goes ahead. Turns are left to the compositor. A line that grew would have
+ * the page drawn anew in each frame of a rest.
+ */
+const turns = {
+  '.timer_half > i': [0, 180, 180],
+  '.timer_half + .timer_half > i': [0, 0, 180],
+  '.timer_end': [0, 180, 360],
+};
+
+let turning: Animation[] = [];
 
 /** Turns the ring as a timer of so many seconds goes on from here. */
 export function turnDial(elapsed_ms: number, scale: number, is_paused = false): void {
-  const arc = find('exercise_timer')?.query('.timer_dial_arc');
-  turn?.cancel();
-  turn = arc?.animate([{ strokeDashoffset: 1 }, { strokeDashoffset: 0 }], {
-    duration: Math.max(1, scale * 1000),
-    fill: 'forwards',
+  for (const part of turning) part.cancel();
+  const duration = Math.max(1, scale * 1000);
+  turning = Object.entries(turns).flatMap(([part, degrees]) => {
+    const transform = degrees.map(angle => `rotate(${angle}deg)`);
+    return find('exercise_timer')?.query(part)?.animate({ transform }, { duration, fill: 'forwards' }) ?? [];
   });
-  if (!turn) return;
-  turn.currentTime = Math.min(elapsed_ms, scale * 1000);
-  if (is_paused) turn.pause();
+  for (const part of turning) {
+    part.currentTime = Math.min(elapsed_ms, duration);
+    if (is_paused) part.pause();
+  }
 }
 
 /** Writes the seconds left of a timer whose full time decides the form, such as 1:30 or 45. */

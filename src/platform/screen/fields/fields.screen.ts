@@ -81,6 +81,23 @@ test.each([
   openBoxes()[0]!.close('ok');
 });
 
+test.each([
+  ['tick', CheckBox],
+  ['switch', ToggleField],
+  ['choice', RadioField],
+])('by keyboard the focus shows on a %s that is set', async (_, type) => {
+  const field = viewport.add({ type, name: 'set' }).element.querySelector('input')!;
+  field.checked = true;
+  const lookOf = () => {
+    const { borderColor, boxShadow, outline } = getComputedStyle(field);
+    return [borderColor, boxShadow, outline].join();
+  };
+  const before = lookOf();
+  await userEvent.tab();
+  expect(document.activeElement).toBe(field);
+  await vi.waitFor(() => expect(lookOf()).not.toBe(before));
+});
+
 test('a tap on the label ticks, one on a link within it does not, and each tap is heard once', () => {
   const [change, tap] = [vi.fn(), vi.fn()];
   const label = markup`I agree to the <a href="#terms">terms</a>`;
