@@ -43,6 +43,10 @@ const fitness_tests = (rows as Row[]).map((row): KnownTest => {
 });
 
 const tried_exercises = fitness_tests.flatMap(({ levels = [] }) => levels.map(each => findExercise(each)!));
+const test_by_exercise = new Map(
+  fitness_tests.toReversed().flatMap(test => (test.levels ?? []).map(ex_id => [ex_id, test] as const)),
+);
+const has_tests = new Set(tried_exercises.map(({ movement }) => movement));
 
 export function findFitnessTest(id: number): KnownTest | undefined {
   return fitness_tests.find(test => test.id === id);
@@ -54,15 +58,15 @@ export function isFailed(test: KnownTest, answer: string): boolean {
   return test.levels !== undefined && (answer === '1' || answer === '2');
 }
 
-/** The muscles that poor results ask to be trained. */
-export function weakMuscles(person: Person): string[] {
-  const failed = fitness_tests.filter(test => isFailed(test, preference(person, `${test.id}`)));
-  return failed.map(test => test.muscle);
+/** The muscles that poor results ask to be stretched, or to be made stronger. */
+export function weakMuscles(person: Person, wanted: 'stretched' | 'stronger'): string[] {
+  const asked = fitness_tests.filter(({ levels }) => (levels ? 'stronger' : 'stretched') === wanted);
+  return asked.filter(test => isFailed(test, preference(person, `${test.id}`))).map(({ muscle }) => muscle);
 }
 
 /** Whether somebody can do an exercise of a test: by their answer, else the usual one, or one that fits their experience. */
 export function canDo(person: Person, ex_id: number): boolean | undefined {
-  const { id = 0, family = '', levels } = fitness_tests.find(test => test.levels?.includes(ex_id)) ?? {};
+  const { id = 0, family = '', levels } = test_by_exercise.get(ex_id) ?? {};
   if (!levels) return isBeyondTests(person, ex_id) ? false : undefined;
   const experience = levelOf(person, 'experience_level');
   // Arms differ more by sex and age than legs do.
@@ -75,6 +79,7 @@ export function canDo(person: Person, ex_id: number): boolean | undefined {
 /** Whether it is harder than an exercise of the same family that somebody can't do. */
 function isBeyondTests(person: Person, ex_id: number): boolean {
   const { movement, level } = findExercise(ex_id)!;
+  if (!has_tests.has(movement)) return false;
   const easier = tried_exercises.filter(each => each.movement === movement && each.level < level);
   return easier.some(each => canDo(person, each.ex_id) === false);
 }

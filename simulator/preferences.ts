@@ -4,9 +4,6 @@ import { all_equipment } from '../protocol/equipment';
 /** Equipment that a gym has without asking. */
 export const gym_equipment = all_equipment.filter(({ is_in_gyms }) => is_in_gyms).map(({ id }) => id);
 
-/** Equipment that can stand at home. */
-export const home_equipment = all_equipment.filter(({ is_for_home }) => is_for_home).map(({ id }) => id);
-
 export const weekdays = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const;
 
 const plain: { [Type in keyof Preferences]?: `${Preferences[Type]}` } = {

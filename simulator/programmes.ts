@@ -5,7 +5,7 @@ import { type ExerciseFacts, exerciseCalled } from './exercises';
 const filled_by = {
   power: 'Kettlebell Swing, Box Jump, Freehand Jump Squat, Burpee | Ankle Hops',
   squat:
-    'Barbell Squat, Front Squat | Leg Press, Smith Machine Squat | Goblet Squat | Dumbbell Squat | Band Squat | One-Leg Squat | Bodyweight Squat | Partial Squat',
+    'Barbell Squat, Front Squat | Leg Press, Smith Machine Squat | Goblet Squat | Dumbbell Squat | Band Squat | One-Leg Squat | Assisted One-Leg Squat | Bodyweight Squat | Partial Squat',
   hinge:
     'Deadlift, Sumo Deadlift | Rack Pull | Romanian Deadlift | Dumbbell Romanian Deadlift, Stiff-Legged Dumbbell Deadlift | Kettlebell Deadlift | Pull Through | Band Good Morning | Single Leg Glute Bridge | Glute Bridge',
   push: 'Barbell Bench Press, Incline Barbell Bench Press | Machine Chest Press | Dumbbell Bench Press, Incline Dumbbell Bench Press | Floor Press | Decline Close Push-Up | Decline Push-Up | Close Push-Up | Push-Up | Incline Push-Up on a Bar | Kneeling Push-Up | Kneeling Incline Push-Up | Band Shoulder Press',
@@ -31,7 +31,7 @@ const filled_by = {
   core: 'Forearm Plank, Dead Bug | Plank',
   core_side: 'Side Plank, Standing Cable Wood Chop, Bicycle Crunch | Cross-Body Crunch',
   core_low: 'Reverse Crunch, Lying Leg Raise',
-  legs: 'Front Leg Raises, Side Leg Swings, Walking Knee Hugs',
+  legs: 'Front Leg Raises, Side Leg Swings, Walking Knee Hugs | Knee Circles | Ankle Circles',
   arms: 'Arm Circles, Arm Swings, Wall Slides | Elbow Circles | Wrist Circles',
   trunk: 'Trunk Rotations, Cat-Camel',
 };
@@ -53,17 +53,57 @@ export const only_by_wish = exerciseCalled('Recumbent Bike');
 /** What nobody does before that. */
 export const after_squats = ['lunge', 'side_lunge', 'split_squat', 'jump', 'burpee'];
 
+interface Limit {
+  age: number;
+  mass_index: number;
+}
+const fast: [Limit, Limit] = [
+  { age: 45, mass_index: 28 },
+  { age: 60, mass_index: 32 },
+];
+/** Who may pound their joints with it: in the first two months of somebody with little experience, and later. */
+export const limits: Record<string, [Limit, Limit]> = {
+  run: [
+    { age: 50, mass_index: 30 },
+    { age: 75, mass_index: 36 },
+  ],
+  sprint: fast,
+  jump: fast,
+  burpee: fast,
+  jump_rope: fast,
+  jumping_jack: fast,
+};
+/** Instead of fewer repetitions, for who still grows or isn't young any more. */
+export const gentle: Dose & { from_age: number; to_age: number } = {
+  sets: 3,
+  reps: 10,
+  rest: 90,
+  from_age: 18,
+  to_age: 65,
+};
+/** Jumps and the like stay few, however long somebody trains. */
+export const fast_reps = 6;
+/** Up to so many repetitions a set is heavy. */
+export const heavy_reps = 8;
+/** The share of the weight that the first set of a heavy lift has. */
+export const lighter_set = 0.6;
+
+/** A hard piece in seconds, with the easy one after it, and how many there are by experience. */
+export const hard_pieces = { time: 30, active_rest: 90, most: [4, 6, 8, 9, 10] };
+/** So many minutes a day of hard pieces takes, with what is easy before them. */
+export const hard_day = 30;
+
 /** The sessions that take turns, the most important places first: a short day has the beginning, a long one all. */
 export const sessions = {
   whole_body: [
-    list('power squat push core bridge side_shoulders row back biceps triceps'),
+    list('power squat push core row bridge side_shoulders back biceps triceps'),
     list('power hinge pull press core_side rear_shoulders abductors single_leg biceps triceps shins push'),
-    list('row core_low push single_leg press leg_curl bridge calves biceps triceps'),
+    list('row squat core_low push rear_shoulders leg_curl press bridge calves biceps triceps'),
   ],
   on_days_in_a_row: [
     list('power squat core single_leg bridge leg_curl calves abductors core_side back'),
     list('push row press rear_shoulders biceps triceps side_shoulders pull forearms rotator_cuff'),
-    list('power hinge core_side single_leg leg_curl calves adductors core_low back core shins'),
+    list('power hinge core_side squat leg_curl calves adductors core_low back core shins'),
     list('pull push row press side_shoulders triceps biceps shrug rear_shoulders rotator_cuff'),
   ],
   beside_runs: [
@@ -73,6 +113,20 @@ export const sessions = {
     list('core bridge pull push core_low'),
   ],
 };
+
+/** They need a day until they are fresh again. */
+export const slow_to_recover = [
+  'quadriceps',
+  'hamstrings',
+  'glutes',
+  'chest',
+  'latissimus_dorsi',
+  'deltoids',
+];
+/** Between days of training, what they leave fresh: a big lift if there is one, and all that is small. */
+export const between_days = list(
+  'squat hinge push row press pull core calves core_side biceps triceps core_low back shins rotator_cuff forearms',
+);
 
 export interface Programme {
   /** How much of a big lift is done, in turn. */
