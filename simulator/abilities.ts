@@ -1,14 +1,16 @@
 import type { Exercise } from '../protocol';
 import { bodyOf } from './body';
 import { daysBetween } from './dates';
-import { emptyBar, firstWeight, most_without_weight, weightStep } from './doses';
+import { without_weight } from './doses';
 import { equipmentAtHand } from './equipment';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
+import { emptyBar, firstWeight, weightStep } from './first_weights';
 import { canDo } from './fitness_tests';
 import { experienceOn, isRecorded, latestTimes, trainedDays } from './history';
+import { after_squats, heavy_only, limits, only_by_wish, whole_squat } from './limits';
 import { hasPicture } from './media';
 import { joints } from './preferences';
-import * as coach from './programmes';
+import { places } from './programmes';
 import { isMetric, isOn, levelOf, type Planner } from './world';
 
 /** What somebody can do on a day. */
@@ -17,6 +19,8 @@ export interface Abilities {
   possible: ExerciseFacts[];
   /** Neither too hard for them nor untried: the right step of a row of exercises. */
   isRight: (row: ExerciseFacts) => boolean;
+  /** What comes after exercises that have become easy. */
+  earned: Set<ExerciseFacts>;
 }
 
 /** Leaves out what is named, what works the muscles that are to rest, and what nobody should do so often. */
@@ -29,8 +33,8 @@ export function abilitiesOn(
 ): Abilities {
   const equipment = equipmentAtHand(person, person.days[date]?.location);
   const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
-  const can_squat = canDo(person, coach.whole_squat.ex_id) !== false;
-  const isPounding = poundingFor(person, date);
+  const can_squat = canDo(person, whole_squat.ex_id) !== false;
+  const isStraining = strainingFor(person, date);
   const never = [...person.exclusions, ...left_out];
   const isLightEnough = (row: ExerciseFacts) => {
     const empty_bar = emptyBar(person, row);
@@ -39,13 +43,13 @@ export function abilitiesOn(
   const isAllowed = (row: ExerciseFacts) =>
     row.equipment.every(id => equipment.includes(id)) &&
     !row.joints.some(joint => spared.includes(joint)) &&
-    !isPounding(row) &&
-    (can_squat || row.kind !== 'strength' || !coach.after_squats.includes(row.movement)) &&
+    !isStraining(row) &&
+    (can_squat || row.kind !== 'strength' || !after_squats.includes(row.movement)) &&
     (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
-    row !== coach.only_by_wish &&
+    row !== only_by_wish &&
     !never.includes(row.ex_id) &&
     !mainMuscles(row).some(muscle => resting.includes(muscle)) &&
-    !(reps > 10 && coach.heavy_only.includes(row)) &&
+    !(reps > 10 && heavy_only.includes(row)) &&
     isLightEnough(row);
 
   const experience = experienceOn(person, date);
@@ -55,17 +59,18 @@ export function abilitiesOn(
     row.level <= experience || earned.has(row) || canDo(person, row.ex_id) === true;
   return {
     possible: exercises.filter(row => isAllowed(row) && isReached(row)),
+    earned,
     isRight: row => earned.has(row) || (!too_hard.has(row) && canDo(person, row.ex_id) !== false),
   };
 }
 
-/** Tells what would pound the joints of somebody of that age, weight and experience. */
-function poundingFor(person: Planner, date: string): (row: ExerciseFacts) => boolean {
+/** Tells what is too much for the joints or the balance of somebody of that age, weight and experience. */
+function strainingFor(person: Planner, date: string): (row: ExerciseFacts) => boolean {
   const { age, mass_index } = bodyOf(person);
   const first = trainedDays(person.days, '', date).at(-1) ?? date;
   const is_new = levelOf(person, 'experience_level') < 3 && daysBetween(first, date) < 60;
   return ({ movement, variant }) => {
-    const limit = (coach.limits[variant] ?? coach.limits[movement])?.[is_new ? 0 : 1];
+    const limit = (limits[variant] ?? limits[movement])?.[is_new ? 0 : 1];
     return !!limit && (age > limit.age || mass_index > limit.mass_index);
   };
 }
@@ -86,11 +91,11 @@ function resultsBefore(person: Planner, date: string): Record<'mastered' | 'too_
 }
 
 function isMastered({ level, protocol_type }: ExerciseFacts, done: Exercise[]): boolean {
-  const { duration, hard_reps, reps } = most_without_weight;
+  const { duration, hard_reps, reps } = without_weight;
   const sets = done.flatMap(({ protocol }) => Object.values(protocol));
   if (protocol_type === 'set_rep') return false;
   const isMost = (set: Exercise['protocol'][string]) =>
-    Number(set.duration) >= duration || Number(set.reps) >= (level >= 3 ? hard_reps : reps);
+    Number(set.duration) >= duration[1] || Number(set.reps) >= (level >= 3 ? hard_reps : reps)[1];
   return sets.every(set => isRecorded(set) && isMost(set));
 }
 
@@ -98,7 +103,8 @@ function isMastered({ level, protocol_type }: ExerciseFacts, done: Exercise[]): 
 function isTooHard(person: Planner, facts: ExerciseFacts, done: Exercise[]): boolean {
   const last = done.flatMap(({ protocol }) => Object.values(protocol)).findLast(isRecorded)!;
   const lightest = emptyBar(person, facts) || weightStep(isMetric(person));
-  return Number(last.reps) < (facts.level >= 3 ? 3 : 5) && (Number(last.weight) || 0) <= lightest;
+  const [least] = facts.level >= 3 ? without_weight.hard_reps : without_weight.reps;
+  return Number(last.reps) < least && (Number(last.weight) || 0) <= lightest;
 }
 
 /** The exercises on the coach's page that come after those that somebody has mastered. */
@@ -108,7 +114,7 @@ function nextSteps(
   isAllowed: (row: ExerciseFacts) => boolean,
 ): Set<ExerciseFacts> {
   const found = new Set<ExerciseFacts>();
-  for (const steps of Object.values(coach.places)) {
+  for (const steps of Object.values(places)) {
     const known = steps.findIndex(step => step.some(row => mastered.has(row)));
     const row = steps[known]?.find(each => mastered.has(each));
     const harder = steps.slice(0, Math.max(0, known)).findLast(step => step.some(isAllowed)) ?? [];

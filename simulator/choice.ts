@@ -2,9 +2,11 @@ import type { Exercise, Goal, Modality, Phase, SetEntry } from '../protocol';
 import { type Abilities, abilitiesOn } from './abilities';
 import { bodyOf } from './body';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
-import { cardioSet, effortOf, emptyBar, nextSet, weightStep } from './doses';
+import { cardioSet, effortOf, nextSet } from './doses';
 import { type ExerciseFacts, type Kind, mainMuscles } from './exercises';
+import { emptyBar, weightStep } from './first_weights';
 import { weakMuscles } from './fitness_tests';
+import * as limits from './limits';
 import { weekdays } from './preferences';
 import * as coach from './programmes';
 import { minutesOf as minutesOfDay, trainingDays } from './schedule';
@@ -22,7 +24,7 @@ const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
 const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'deltoids', shins: 'calves' };
 const regions: Record<string, coach.Place> = { hip: 'legs', knee: 'legs', ankle: 'legs', trunk: 'trunk' };
 const minutes_between = 0.5;
-const minutes_of_piece = (coach.hard_pieces.time + coach.hard_pieces.active_rest) / 60;
+const minutes_of_piece = (limits.hard_pieces.time + limits.hard_pieces.active_rest) / 60;
 const in_order = Object.values(coach.places).flat(2);
 
 export const inTurn = <Item>(items: Item[], turn: number): Item | undefined => items[turn % items.length];
@@ -32,8 +34,8 @@ const repeated = (set: SetEntry, count: number) => Array.from({ length: count },
 export function doseFor(person: Person, goal: Goal, turn = 0): coach.Dose {
   const dose = inTurn((coach.programmes[goal] ?? coach.programmes.healthy).doses, turn)!;
   const { age } = bodyOf(person);
-  const is_gentle = age < coach.gentle.from_age || age > coach.gentle.to_age;
-  return is_gentle && dose.reps < coach.gentle.reps ? coach.gentle : dose;
+  const is_gentle = age < limits.gentle.from_age || age > limits.gentle.to_age;
+  return is_gentle && dose.reps < limits.gentle.reps ? limits.gentle : dose;
 }
 
 /** Whether cardio takes all of a day: the long run of the week, or hard pieces when there is no time for more. */
@@ -42,7 +44,7 @@ export function isForCardio(person: Person, date: string): boolean {
   const is_last = days.length > 1 && days.at(-1) === weekdayOf(date);
   if (is_last && coach.programmes[preference(person, 'goal') || 'healthy'].focus === 'cardio') return true;
   const is_hard = preference(person, `cardio_day_${weekdayOf(date)}`) === 'HIIT';
-  return is_hard && minutesOfDay(person, date, {}) < coach.hard_day + 25;
+  return is_hard && minutesOfDay(person, date, {}) < limits.hard_day + 25;
 }
 
 /** Picks exercises for one day, each once; the same person and date always lead to the same ones. */
@@ -56,7 +58,7 @@ export class Choice {
   /** Counts the workouts, so that sessions and exercises take turns. */
   readonly turn: number;
   private readonly dose: coach.Dose;
-  private readonly isRight: Abilities['isRight'];
+  private readonly abilities: Abilities;
   /** What the person can do that day and isn't planned yet, the best known first. */
   private possible: ExerciseFacts[];
 
@@ -80,9 +82,8 @@ export class Choice {
     this.dose = doseFor(person, goal, this.turn);
     this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly;
     const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle] ?? muscle]);
-    const abilities = abilitiesOn(person, date, this.dose.reps, taken, [...sore, ...resting]);
-    this.possible = abilities.possible;
-    this.isRight = abilities.isRight;
+    this.abilities = abilitiesOn(person, date, this.dose.reps, taken, [...sore, ...resting]);
+    this.possible = this.abilities.possible;
   }
 
   private free(kind: Kind, muscle = ''): ExerciseFacts[] {
@@ -100,7 +101,7 @@ export class Choice {
   fill(place: coach.Place): ExerciseFacts | undefined {
     const is_big = coach.big.includes(place);
     const steps = coach.places[place].map(step => step.filter(row => this.possible.includes(row)));
-    const fine = steps.map(step => step.filter(this.isRight)).find(step => step.length > 0);
+    const fine = steps.map(step => step.filter(this.abilities.isRight)).find(step => step.length > 0);
     const easiest = is_big ? steps.findLast(step => step.length > 0) : undefined;
     // A big lift stays, so that it can grow; with more variety it changes by the week, with less nothing does.
     const variety = preference(this.person, 'variation_level');
@@ -139,9 +140,9 @@ export class Choice {
   private withLighterSet(facts: ExerciseFacts, sets: SetEntry[]): SetEntry[] {
     const [first, ...others] = sets;
     const step = weightStep(isMetric(this.person));
-    const lighter = Math.round((coach.lighter_set * Number(first!.weight)) / step) * step;
+    const lighter = Math.round((limits.lighter_set * Number(first!.weight)) / step) * step;
     const is_heavy =
-      Number(first!.reps) <= coach.heavy_reps && lighter >= (emptyBar(this.person, facts) || 4 * step);
+      Number(first!.reps) <= limits.heavy_reps && lighter >= (emptyBar(this.person, facts) || 4 * step);
     return is_heavy && others.length > 1 ? [{ ...first!, weight: `${lighter}` }, ...others] : sets;
   }
 
@@ -153,7 +154,7 @@ export class Choice {
     const reps = is_big ? this.dose.reps : Math.max(10, this.dose.reps);
     const rest = is_big ? this.dose.rest : Math.min(45, this.dose.rest);
     const set = is_fast
-      ? { recorded: '0', reps: `${coach.fast_reps}` }
+      ? { recorded: '0', reps: `${limits.fast_reps}` }
       : nextSet(this.person, this.date, facts, is_weighted ? reps : this.repsByBody(place, facts));
     // The others of a group work while one rests.
     const own_rest = 5 * Math.round(rest / group_size / 5);
@@ -161,8 +162,9 @@ export class Choice {
   }
 
   /** How often somebody begins with what has no weight: what is hard only a few times. */
-  private repsByBody(place: coach.Place, { level }: ExerciseFacts): number {
-    if (level >= 3) return place === 'pull' ? 6 : 8;
+  private repsByBody(place: coach.Place, facts: ExerciseFacts): number {
+    if (facts.level >= 3) return place === 'pull' ? 6 : 8;
+    if (this.abilities.earned.has(facts)) return 8;
     return levelOf(this.person, 'experience_level') > 3 ? 15 : 12;
   }
 
@@ -186,7 +188,7 @@ export class Choice {
   private hardPieces(minutes: number): PlannedExercise[] {
     const facts = this.cardioExercise('cardio_intervals', true);
     if (!facts) return [];
-    const { time, active_rest, most } = coach.hard_pieces;
+    const { time, active_rest, most } = limits.hard_pieces;
     const count = Math.min(
       most[levelOf(this.person, 'experience_level') - 1]!,
       Math.round(minutes / minutes_of_piece),
@@ -233,6 +235,11 @@ export class Choice {
       if (found.length < Math.min(count, most)) found.push(...this.moved(phase, facts));
     }
     return found;
+  }
+
+  /** Stretches that fill the rest of the main part. */
+  longStretches(main: PlannedExercise[], minutes: number): PlannedExercise[] {
+    return this.stretches(main, Math.round(minutes / 3.7), 'main_workout');
   }
 
   /** Two minutes of it, or three in the main part. */

@@ -43,7 +43,7 @@ test.each<[string, string, SetEntry[], number, object]>([
   ['push-ups grow by one', 'Push-Up', [done('9'), done('8')], 12, { reps: '9' }],
 ])('the next set: %s', (_, name, sets, reps, expected) => {
   const account = accountAfter(name, sets);
-  expect(nextSet(account, '2026-01-07', exerciseCalled(name), reps)).toMatchObject(expected);
+  expect(nextSet(account, '2026-01-12', exerciseCalled(name), reps)).toMatchObject(expected);
 });
 
 test.each([

@@ -1,8 +1,10 @@
-import type { AnswerName, Goal } from '../protocol';
+import type { AnswerName, Goal, Muscle, PreferenceType } from '../protocol';
 import { doseFor } from './choice';
 import data from './data/insights.json';
 import { findFitnessTest, isFailed } from './fitness_tests';
-import { hasExerciseFor, liftsWeights } from './plan';
+import { planWeek } from './plan';
+import { big, places } from './programmes';
+import { isFor } from './wanted';
 import type { GivenAnswer, Planner } from './world';
 
 /** Which look an insight has, and which text where several share one. */
@@ -82,7 +84,9 @@ export function templateFor(
   const muscle = Object.hasOwn(muscles, type) && text !== '0' ? muscles[type] : undefined;
   if (muscle) {
     const [id, name, work] = muscle;
-    const kind = hasExerciseFor(person, date, type) ? 'muscle' : 'muscle_without_exercise';
+    const chosen = category === 'muscles_schedule' ? person : withAnswer(person, type as Muscle, '1');
+    const is_trained = planWeek(chosen, date).some(({ facts }) => isFor(facts, type));
+    const kind = is_trained ? 'muscle' : 'muscle_without_exercise';
     return { id: String(id), text: kind, words: { muscle: name, work } };
   }
   if (type === 'goal') return goalTemplate(person, date, text as Goal);
@@ -90,18 +94,38 @@ export function templateFor(
   return id ? { id } : undefined;
 }
 
+const big_lifts = big.flatMap(place => places[place].flat());
+
 /** From zero on, as texts have them. */
 export const number_words = 'zero one two three four five six seven eight nine ten eleven twelve'.split(' ');
 const inWords = (number: number) => number_words[number] ?? String(number);
 
-/** Says how much of the big lifts the goal asks for, if there are weights to lift. */
+/** Says how much of the big lifts the goal asks for; some goals have another text for plans without them, or without jumps. */
 function goalTemplate(person: Planner, date: string, goal: Goal): Template {
   const id = goals[goal] ?? '62';
-  if (Object.hasOwn(data.texts, `${id}_without_weights`) && !liftsWeights(person, date))
-    return { id, text: `${id}_without_weights` };
+  const week = planWeek(withAnswer(person, 'goal', goal), date).filter(
+    ({ facts }) => facts.kind === 'strength',
+  );
+  const has_weights = week.some(
+    ({ facts }) => facts.protocol_type === 'set_rep' && big_lifts.includes(facts),
+  );
+  const has_jumps = week.some(({ prescribed_mod }) => prescribed_mod === 'dynamic');
+  const missing = [has_weights ? '' : 'without_weights', has_jumps ? '' : 'without_jumps'];
+  const text = missing.map(each => `${id}_${each}`).find(each => Object.hasOwn(data.texts, each));
   const { reps, rest } = doseFor(person, goal);
   const minutes = rest === 60 ? 'a minute' : `${inWords(rest / 60)} minutes`;
-  return { id, words: { reps: inWords(reps), rest: rest % 60 ? `${rest} seconds` : minutes } };
+  return {
+    id,
+    text: text ?? id,
+    words: { reps: inWords(reps), rest: rest % 60 ? `${rest} seconds` : minutes },
+  };
+}
+
+/** The person as they are once an answer is kept, which may still be on its way. */
+function withAnswer(person: Planner, type: PreferenceType, text: string): Planner {
+  const record = person.preferences.find(each => each.type === type);
+  const others = person.preferences.filter(each => each !== record);
+  return { ...person, preferences: [...others, { ...record, type, text }] };
 }
 
 function testTemplate(type: string, answer: string): Template | undefined {

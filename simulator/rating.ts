@@ -1,6 +1,6 @@
 import type { Exercise, SetEntry } from '../protocol';
-import { emptyBar, weightStep } from './doses';
 import { findExercise } from './exercises';
+import { emptyBar, weightStep } from './first_weights';
 import { isRecorded } from './history';
 import { type Account, isMetric, type Person } from './world';
 

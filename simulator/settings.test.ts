@@ -54,6 +54,14 @@ test.each<[string, Answer[], Follows]>([
     (day, before) => trains(day, 'low_back') && !trains(before, 'low_back'),
   ],
   [
+    'a poor test of pull-ups',
+    [['910', 1, '', 'fitness_tests']],
+    (day, before) => {
+      const pulls = (list: Exercise[]) => main(list).filter(each => isFor(each, 'latissimus_dorsi'));
+      return pulls(day).length > pulls(before).length;
+    },
+  ],
+  [
     'one muscle alone',
     [
       ['biceps', '1', 'hey', 'muscles'],

@@ -54,8 +54,9 @@ export const half_year_rules: Rule<Life>[] = [
         return old ? [[old, each] as [Entry, Entry]] : [];
       });
       // Nobody goes below an empty bar or the lightest weight, nor jumps less than a few times.
-      const isLeast = ({ weight, pattern }: Entry) => pattern === 'power' || (weight > 0 && weight <= 20);
-      return inWords(pairs.find(([old, now]) => !isLeast(old) && effortOf(now) > 0.88 * effortOf(old)));
+      const isLeast = ({ weight, pattern, name }: Entry) =>
+        pattern === 'power' || weight === 2.5 || (weight === 20 && name.includes('Bar'));
+      return inWords(pairs.find(([old, now]) => !isLeast(now) && effortOf(now) > 0.88 * effortOf(old)));
     },
   },
   {

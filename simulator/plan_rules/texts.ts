@@ -56,8 +56,11 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
   ],
   [
     /What is fast comes first/,
-    ({ workouts }) =>
-      workouts.find(({ lifts }) => lifts.some(({ pattern }, at) => pattern === 'power' && at > 0))?.date,
+    ({ lifts: all, workouts }) => {
+      if (!all.some(each => each.record.prescribed_mod === 'dynamic')) return 'nothing fast';
+      return workouts.find(({ lifts }) => lifts.some(({ pattern }, at) => pattern === 'power' && at > 0))
+        ?.date;
+    },
   ],
   [
     /your heart has its turn|raises your pulse|strength and endurance|strong, fast and enduring/i,
