@@ -23,6 +23,10 @@ export interface Abilities {
   earned: Set<ExerciseFacts>;
 }
 
+const on_page = new Set(Object.values(places).flat(2));
+/** Strength exercises are those of the coach's page. */
+const known = exercises.filter(row => row.kind !== 'strength' || on_page.has(row));
+
 /** Leaves out what is named, what works the muscles that are to rest, and what nobody should do so often. */
 export function abilitiesOn(
   person: Planner,
@@ -58,7 +62,7 @@ export function abilitiesOn(
   const isReached = (row: ExerciseFacts) =>
     row.level <= experience || earned.has(row) || canDo(person, row.ex_id) === true;
   return {
-    possible: exercises.filter(row => isAllowed(row) && isReached(row)),
+    possible: known.filter(row => isAllowed(row) && isReached(row)),
     earned,
     isRight: row => earned.has(row) || (!too_hard.has(row) && canDo(person, row.ex_id) !== false),
   };

@@ -79,8 +79,7 @@ function nextLift(
   const least = Math.min(...(done.length > 0 ? done : last.sets).map(set => Number(set.reps) || reps));
   const as_hard = rounded((last.kept * weight * (30 + least)) / (30 + reps));
   if (last.kept < 1 || least < 0.75 * reps) return setOf(reps, as_hard);
-  // Small weights have come far by a single step.
-  const strength = (weight - step / 2) / noviceWeight(person, facts, least);
+  const strength = weight / noviceWeight(person, facts, least);
   const wanted_days = days_before_weight.find(([most]) => strength <= most)![1];
   const is_ready = last.is_done && (last.is_returning || last.days >= wanted_days);
   // The lighter the weight and the more experienced the person, the more repetitions it takes to be ready for the next.

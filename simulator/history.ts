@@ -1,4 +1,5 @@
 import type { Exercise, SetEntry } from '../protocol';
+import { bodyOf } from './body';
 import { daysBetween } from './dates';
 import { type Day, levelOf, type Planner } from './world';
 
@@ -66,9 +67,10 @@ export function trainedDays(days: Record<string, Day>, from: string, before: str
   );
 }
 
-/** Experience as it was told, from 1 to 5; with training it grows up to the middle. */
+/** Experience as it was told, from 1 to 5; up to sixty it grows with training, to the middle. */
 export function experienceOn(person: Planner, date: string): number {
   const told = levelOf(person, 'experience_level');
+  if (bodyOf(person).age > 60) return told;
   return Math.max(told, Math.min(3, told + Math.floor(trainedDays(person.days, '', date).length / 40)));
 }
 

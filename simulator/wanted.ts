@@ -69,9 +69,9 @@ function sessionOf(choice: Choice): Place[] {
   const in_a_row = trainsInARow(choice);
   const splits = in_a_row && choice.fill('push') && choice.fill('row');
   const kind = goal.focus === 'cardio' ? 'beside_runs' : splits ? 'on_days_in_a_row' : 'whole_body';
-  // The first two hold everything, and differ most.
-  const count = in_a_row && kind === 'whole_body' ? 2 : Math.max(2, sessions_a_week);
-  return inTurn(sessions[kind].slice(0, count), turn)!;
+  // Two hold everything; on days in a row they are those that differ most.
+  const few = in_a_row && kind === 'whole_body' ? sessions[kind].slice(1) : sessions[kind];
+  return inTurn(few.slice(0, Math.max(2, sessions_a_week)), turn)!;
 }
 
 /** Those that have an exercise for a muscle, if possible for it alone. */

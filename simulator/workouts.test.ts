@@ -175,8 +175,8 @@ test('calories, the one-repetition range and the last performance come from what
   expect(await server.text('general_calculate_calories_burned', user)).toBe('16');
   const range = { user_id: 100001, workout_date: monday, ex_order: press.ex_ord };
   expect(JSON.parse(await server.text('training_plan_generate_1RM_weight_range', range))).toMatchObject({
-    median: 28.8,
-    whisker_min: 24.5,
+    median: 36,
+    whisker_min: 30.6,
   });
 
   const next_weeks = await Promise.all(

@@ -1,4 +1,4 @@
-import { isEquipped, isSpared } from './abilities';
+import { canDo, isEquipped, isSpared } from './abilities';
 import { expectedWeight } from './dose';
 import { type Life, pause } from './lives';
 import { bodies, isEnduranceAthlete, levels, massIndex } from './people';
@@ -22,10 +22,11 @@ function steps(lifts: Entry[]): [Entry, Entry][] {
   });
 }
 
-/** Each exercise as it came first and last. */
+/** Each exercise as it came first and last, apart for few and for many repetitions. */
 function ends(lifts: Entry[]): [Entry, Entry][] {
-  const last = new Map(lifts.map(each => [each.record.ex_id, each]));
-  const first = new Map(lifts.toReversed().map(each => [each.record.ex_id, each]));
+  const keyed = lifts.map(each => [`${each.name} ${each.record.prescribed_mod}`, each] as const);
+  const last = new Map(keyed);
+  const first = new Map(keyed.toReversed());
   return [...first].map(([id, each]) => [each, last.get(id)!]);
 }
 
@@ -171,7 +172,8 @@ export const half_year_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: runners get further, and go long once a week',
-    concerns: ({ who }) => isEnduranceAthlete(who) && who.habit === 'diligent' && who.minutes >= 30,
+    concerns: ({ who }) =>
+      isEnduranceAthlete(who) && who.habit === 'diligent' && who.minutes >= 30 && canDo(who, ['run', 'walk']),
     fault: ({ who, weeks }) => {
       const longest = weeks.map(({ workouts }) =>
         Math.max(...workouts.map(({ cardio }) => minutesOf(cardio))),

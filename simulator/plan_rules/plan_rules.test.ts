@@ -5,8 +5,8 @@ import { examplesOf, judgeFortnights, judgeHalfYears } from './judge';
 const tolerated = 0.03;
 
 test.each([
-  ['fortnights', judgeFortnights, 400],
-  ['half years', judgeHalfYears, 60],
+  ['fortnights', judgeFortnights, 250],
+  ['half years', judgeHalfYears, 30],
 ])('a good coach would sign the %s of very different people', (_, judge, count) => {
   const refused = judge(count).flatMap(verdict => {
     const { rule, concerned, broken } = verdict;

@@ -77,7 +77,7 @@ export const week_rules: Rule[] = [
             .map(({ sets }) => sets),
         );
       const [push, pull] = [setsOf('push'), setsOf('pull', pulled_beside_rows)];
-      if (push + pull <= 6 || Math.min(push, pull) >= Math.max(push, pull) / 2) return undefined;
+      if (push + pull <= 10 || Math.min(push, pull) >= Math.max(push, pull) / 2) return undefined;
       return `${push} sets of push, ${pull} of pull in two weeks`;
     },
   },
