@@ -51,7 +51,7 @@ export const sessions = {
   whole_body: [
     list('power squat push core row bridge side_shoulders back biceps triceps'),
     list('power hinge pull press core_side rear_shoulders abductors single_leg biceps triceps shins push'),
-    list('row squat core_low push rear_shoulders leg_curl press bridge calves biceps triceps'),
+    list('row squat push core_low rear_shoulders leg_curl press bridge calves biceps triceps'),
   ],
   on_days_in_a_row: [
     list('power squat core single_leg bridge leg_curl calves abductors core_side back'),
