@@ -8,7 +8,7 @@ import { addDays } from '../simulator/dates';
 import { examplesOf, judgeFortnights, judgeHalfYears, type Verdict } from '../simulator/plan_rules/judge';
 import { lifeOf } from '../simulator/plan_rules/lives';
 import { accountOf, personCalled, type Who } from '../simulator/plan_rules/people';
-import { finish, sign_up_day, workoutOn } from '../simulator/plan_rules/plans';
+import { type Entry, finish, sign_up_day, workoutOn } from '../simulator/plan_rules/plans';
 import { doseOf } from '../simulator/plan_rules/rule';
 
 const [wanted = '3000', span] = process.argv.slice(2);
@@ -24,12 +24,19 @@ function showHalfYear(who: Who): void {
   for (const [week, { main }] of lifeOf(who).weeks.entries()) {
     for (const entry of main) {
       const known = changes.get(entry.name) ?? [];
-      const dose = doseOf(entry).replace(/.* \d+ x /, '');
+      const dose = briefDoseOf(entry);
       if (!known.at(-1)?.endsWith(`: ${dose}`)) known.push(`${week + 1}: ${dose}`);
       changes.set(entry.name, known);
     }
   }
   for (const [name, doses] of changes) console.log(`${name}  ${doses.join(', ')}`);
+}
+
+/** The weight, else the repetitions or seconds; of cardio the speed, since its minutes follow the day's. */
+function briefDoseOf(entry: Entry): string {
+  const { distance, time } = entry.record.protocol['1']!;
+  if (distance) return `${Math.round((120 * Number(distance)) / Number(time)) / 2} km/h`;
+  return doseOf(entry).replace(/.* \d+ x /, '');
 }
 
 function showPlan(who: Who): void {

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import type { SetEntry } from '../protocol';
+import { cardioSet } from './cardio_doses';
 import { addDays } from './dates';
 import { makeExercise } from './day';
-import { cardioSet, nextSet } from './doses';
+import { nextSet } from './doses';
 import { exerciseCalled } from './exercises';
 import { type Account, newAccount, setPreference } from './world';
 
@@ -86,21 +87,27 @@ const run = (time: string, active_rest: string, recorded = '1'): SetEntry => ({
 
 test.each<[string, SetEntry[], object]>([
   ['begin with more walking than running', [], { time: '60', active_rest: '90' }],
-  ['run longer and walk less', [run('60', '90'), run('60', '90')], { time: '75', active_rest: '85' }],
+  [
+    'run longer and walk less after the second time',
+    [run('60', '90'), run('60', '90')],
+    { time: '75', active_rest: '85' },
+  ],
   [
     'do the same again after they gave up',
     [run('75', '85'), run('75', '85', '0')],
     { time: '75', active_rest: '85' },
   ],
-  ['run all the way in the end', [run('240', '30')], { time: '20', distance: '2.7' }],
+  ['run all the way in the end', [run('240', '30')], { time: '20', distance: '2.6' }],
   [
     'and never go back to walking',
     [{ recorded: '1', time: '20', distance: '3' }],
-    { time: '20', distance: '3.1' },
+    { time: '20', distance: '3.0' },
   ],
 ])('who is new to running: they %s', (_, sets, expected) => {
   const account = accountAfter('Jogging', sets);
   setPreference(account, 'experience_level', { text: '1' });
+  // They have done the same twice.
+  account.days['2026-01-03'] = account.days['2026-01-05']!;
   expect(cardioSet(account, '2026-01-07', exerciseCalled('Jogging'), 20)).toMatchObject(expected);
 });
 

@@ -1,13 +1,10 @@
 import type { Modality, SetEntry } from '../protocol';
-import { bodyOf } from './body';
 import { type Earlier, earlier } from './earlier';
 import type { ExerciseFacts } from './exercises';
 import { emptyBar, firstWeight, noviceWeight, weightStep } from './first_weights';
 import { experienceOn, isRecorded } from './history';
 import { isMetric, levelOf, type Planner } from './world';
 
-/** Kilometres in an hour of who has some experience; other cardio leads nowhere. */
-const speeds: Record<string, number> = { run: 9, walk: 5.2, cycle: 19, elliptical: 8, rower: 8.5, swim: 2 };
 /** The stronger somebody is, beside a beginner of the same body, the more days they stay at a weight before it grows. */
 const days_before_weight = [
   [1.25, 0],
@@ -88,39 +85,4 @@ function nextLift(
   if (least > most) return setOf(reps, is_ready ? Math.max(rounded(weight + step), as_hard) : as_hard);
   if (least === most && is_ready) return setOf(reps, rounded(weight + step));
   return setOf(Math.max(reps, least + (is_ready ? 1 : 0)), weight);
-}
-
-/** So many minutes of cardio, a little faster than the last time, or as fast as experience and age let expect. */
-export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, minutes: number): SetEntry {
-  const last = earlier(person, date, facts.ex_id);
-  const experience = levelOf(person, 'experience_level');
-  const { age, mass_index } = bodyOf(person);
-  // Who is new to running walks in between: the runs get longer and the walks shorter, until they run all the way.
-  const is_new = experience === 1 || age > 60 || mass_index > 30;
-  const pieces = facts.movement === 'run' && is_new ? runsAndWalks(last) : undefined;
-  if (pieces) return pieces;
-  const set: SetEntry = { recorded: '0', time: String(minutes) };
-  const speed = speeds[facts.movement];
-  if (!speed) return set;
-  const by_age = age > 50 ? 0.88 : 1;
-  const expected = (speed * (0.79 + 0.07 * experience) * by_age) / (isMetric(person) ? 60 : 96.56);
-  const [before] = last?.sets ?? [];
-  const pace = Number(before?.distance) / Number(before?.time) || expected;
-  const as_fast = minutes * pace * (last?.kept ?? 1);
-  const is_ready = last?.is_done && last.kept === 1 && pace < 1.2 * expected;
-  return { ...set, distance: (as_fast + (is_ready ? 0.1 : 0)).toFixed(1) };
-}
-
-/** Seconds of running and of walking in turn, as long as there is something to walk. */
-function runsAndWalks(last?: Earlier): SetEntry | undefined {
-  if (!last) return { active_rest: '90', recorded: '0', time: '60' };
-  const before = last.sets.findLast(isRecorded);
-  const change = last.kept < 1 ? -2 : last.is_done ? 1 : 0;
-  const walk = Number(before?.active_rest || 0) - 5 * change;
-  if (!before?.active_rest || walk < 30) return undefined;
-  return {
-    active_rest: `${walk}`,
-    recorded: '0',
-    time: `${Math.max(60, Number(before.time) + 15 * change)}`,
-  };
 }

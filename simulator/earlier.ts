@@ -28,9 +28,14 @@ const long_break = 21;
 /** What is enough after a single set that was too much; where others followed it, they became easier at once. */
 const kept_after_too_much = 0.92;
 
+/** How much is enough after so many days without training. */
+export function keptAfter(days: number): number {
+  return kept_after_break.find(([least]) => days >= least)?.[1] ?? 1;
+}
+
 /** Where sets of few and of many repetitions take turns, the last time of the wanted kind counts. */
 export function earlier(person: Planner, date: string, ex_id: number, kind?: Modality): Earlier | undefined {
-  const times = lastTimes(person.days, ex_id, date, 15);
+  const times = lastTimes(person.days, [ex_id], date, 15);
   const [newest] = times;
   if (!newest) return undefined;
   const was_too_much = !!person.days[newest.date]!.maxed_out?.includes(ex_id);
@@ -51,9 +56,7 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
     sets,
     is_done: !was_too_much && sets.every(isRecorded),
     days: daysBetween(first.date, date),
-    kept:
-      kept_after_break.find(([days]) => pause >= days)?.[1] ??
-      (was_too_much && sets.length === 1 ? kept_after_too_much : 1),
+    kept: Math.min(keptAfter(pause), was_too_much && sets.length === 1 ? kept_after_too_much : 1),
     is_returning: had_more && longestBreak(person.days, since.at(-1)!.date, date) >= long_break,
   };
 }

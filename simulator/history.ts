@@ -30,12 +30,17 @@ export interface Time {
   exercises: Exercise[];
 }
 
-/** The last times before a day that an exercise was done, the latest first. A circuit has it several times. */
-export function lastTimes(days: Record<string, Day>, ex_id: number, before: string, count: number): Time[] {
+/** The last times before a day that any of these exercises was done, the latest first. A circuit has it several times. */
+export function lastTimes(
+  days: Record<string, Day>,
+  ex_ids: number[],
+  before: string,
+  count: number,
+): Time[] {
   const found: Time[] = [];
   for (const date of latestFirst(days, before)) {
     if (found.length === count) break;
-    const exercises = (days[date]?.exercises ?? []).filter(each => each.ex_id === ex_id);
+    const exercises = (days[date]?.exercises ?? []).filter(each => ex_ids.includes(each.ex_id));
     if (exercises.some(hasRecordedSet)) found.push({ date, exercises });
   }
   return found;
@@ -43,7 +48,7 @@ export function lastTimes(days: Record<string, Day>, ex_id: number, before: stri
 
 /** An exercise as it stood on the last day before another on which it was done. */
 export function lastTime(days: Record<string, Day>, ex_id: number, before: string): Exercise[] {
-  return lastTimes(days, ex_id, before, 1)[0]?.exercises ?? [];
+  return lastTimes(days, [ex_id], before, 1)[0]?.exercises ?? [];
 }
 
 /** Each exercise as it stood on the last day before another on which it was done, by its number. */

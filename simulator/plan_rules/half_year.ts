@@ -30,6 +30,12 @@ function ends(lifts: Entry[]): [Entry, Entry][] {
   return [...first].map(([id, each]) => [each, last.get(id)!]);
 }
 
+/** Kilometres in a minute. */
+function paceOf({ record }: Entry): number {
+  const { distance, time } = record.protocol['1']!;
+  return Number(distance) / Number(time);
+}
+
 const inWords = (pair?: [Entry, Entry]) => pair?.map(doseOf).join(', then ');
 
 export const half_year_rules: Rule<Life>[] = [
@@ -171,6 +177,25 @@ export const half_year_rules: Rule<Life>[] = [
     },
   },
   {
+    name: 'half a year: nobody is a tenth faster within a month',
+    is_strict: true,
+    concerns: ({ who }) => who.habit !== 'interrupted',
+    fault: ({ weeks }) => {
+      // The distance of a short run is too rough to tell.
+      const measured = weeks.map(({ cardio }) => cardio.filter(each => paceOf(each) && each.minutes >= 15));
+      for (const [week, runs] of measured.entries()) {
+        const later = measured.slice(week, week + 5).flat();
+        const leap = runs.flatMap(run => {
+          const faster = later.find(each => each.name === run.name && paceOf(each) > 1.1 * paceOf(run));
+          return faster ? [[run, faster]] : [];
+        })[0];
+        if (leap)
+          return `week ${week + 1}: ${leap.map(each => `${each.name} ${(60 * paceOf(each)).toFixed(1)} km/h`).join(', ')}`;
+      }
+      return undefined;
+    },
+  },
+  {
     name: 'half a year: runners get further, and go long once a week',
     concerns: ({ who }) =>
       isEnduranceAthlete(who) && who.habit === 'diligent' && who.minutes >= 30 && canDo(who, ['run', 'walk']),
@@ -182,12 +207,10 @@ export const half_year_rules: Rule<Life>[] = [
       const short = longest.findIndex((minutes, week) => minutes < 1.15 * usual[week]!);
       if (short >= 0) return `week ${short + 1}: ${usual[short]} to ${longest[short]} minutes`;
       const runs = weeks.flatMap(({ cardio }) => cardio).filter(each => !isHard(each));
-      const pace = ({ record }: Entry) =>
-        Number(record.protocol['1']!.distance) / Number(record.protocol['1']!.time);
-      const slow = ends(runs.filter(pace)).find(
-        ([first, last]) => first !== last && pace(last) < pace(first),
+      const slow = ends(runs.filter(paceOf)).find(
+        ([first, last]) => first !== last && paceOf(last) < paceOf(first),
       );
-      const grown = ends(runs.filter(pace)).some(([first, last]) => pace(last) > 1.04 * pace(first));
+      const grown = ends(runs.filter(paceOf)).some(([first, last]) => paceOf(last) > 1.04 * paceOf(first));
       return slow || (!grown && who.level !== 'beginner') ? namesOf(runs.slice(0, 3)) : undefined;
     },
   },
