@@ -1,17 +1,43 @@
 /**
- * `node scripts/run.mjs plans 0.01` tells how the plans of every hundredth of 300,000 people keep a good coach's rules;
- * `node scripts/run.mjs plans lifting,gym,most,m25,3,60,none,high` shows the fortnight of one of them, who does all of it.
+ * `node scripts/run.mjs plans 3000` tells how the first fortnights of 3000 people, and the first half years of 500 of them,
+ * keep a good coach's rules; `node scripts/run.mjs plans lifting,gym,most,m25,3,60,none,high` shows the fortnight of one
+ * who does all of it, and with `half_year` after it a line for each exercise with its weeks.
  */
 
 import { addDays } from '../simulator/dates';
-import { examplesOf, judge, type Verdict } from '../simulator/plan_rules/judge';
+import { examplesOf, judgeFortnights, judgeHalfYears, type Verdict } from '../simulator/plan_rules/judge';
+import { lifeOf } from '../simulator/plan_rules/lives';
 import { accountOf, personCalled, type Who } from '../simulator/plan_rules/people';
-import { finish, sign_up_day, workoutOn } from '../simulator/plan_rules/plans';
+import { type Entry, finish, sign_up_day, workoutOn } from '../simulator/plan_rules/plans';
 import { doseOf } from '../simulator/plan_rules/rule';
 
-const [wanted = '0.01'] = process.argv.slice(2);
-if (wanted.includes(',')) showPlan(personCalled(wanted));
-else for (const verdict of judge(Number(wanted))) showVerdict(verdict);
+const [wanted = '3000', span] = process.argv.slice(2);
+if (!wanted.includes(',')) {
+  const count = Number(wanted);
+  for (const verdict of [...judgeFortnights(count), ...judgeHalfYears(count / 6)]) showVerdict(verdict);
+} else if (span === 'half_year') showHalfYear(personCalled(wanted));
+else showPlan(personCalled(wanted));
+
+/** A line for each exercise, with the weeks in which it changes. */
+function showHalfYear(who: Who): void {
+  const changes = new Map<string, string[]>();
+  for (const [week, { main }] of lifeOf(who).weeks.entries()) {
+    for (const entry of main) {
+      const known = changes.get(entry.name) ?? [];
+      const dose = briefDoseOf(entry);
+      if (!known.at(-1)?.endsWith(`: ${dose}`)) known.push(`${week + 1}: ${dose}`);
+      changes.set(entry.name, known);
+    }
+  }
+  for (const [name, doses] of changes) console.log(`${name}  ${doses.join(', ')}`);
+}
+
+/** The weight, else the repetitions or seconds; of cardio the speed, since its minutes follow the day's. */
+function briefDoseOf(entry: Entry): string {
+  const { distance, time } = entry.record.protocol['1']!;
+  if (distance) return `${Math.round((120 * Number(distance)) / Number(time)) / 2} km/h`;
+  return doseOf(entry).replace(/.* \d+ x /, '');
+}
 
 function showPlan(who: Who): void {
   const account = accountOf(who, sign_up_day);

@@ -1,14 +1,17 @@
-import type { Exercise, Modality, Phase, SetEntry } from '../protocol';
-import { weekdayIndex, weekNumber } from './dates';
-import { cardioSet, emptyBar, firstWeight, nextSet } from './doses';
-import { equipmentAtHand } from './equipment';
-import { type ExerciseFacts, exercises, type Kind, mainMuscles } from './exercises';
-import { canDo, weakMuscles } from './fitness_tests';
-import { hasPicture } from './media';
-import { joints, weekdays } from './preferences';
+import type { Exercise, Goal, Modality, Phase, SetEntry } from '../protocol';
+import { type Abilities, abilitiesOn } from './abilities';
+import { bodyOf } from './body';
+import { cardioSet } from './cardio_doses';
+import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
+import { effortOf, nextSet } from './doses';
+import { type ExerciseFacts, type Kind, mainMuscles } from './exercises';
+import { emptyBar, weightStep } from './first_weights';
+import { weakMuscles } from './fitness_tests';
+import * as limits from './limits';
+import { weekdays } from './preferences';
 import * as coach from './programmes';
-import { trainingDays } from './schedule';
-import { type Day, isOn, isPastFifty, levelOf, type Planner, preference } from './world';
+import { minutesOf as minutesOfDay, trainingDays } from './schedule';
+import { type Day, isMetric, isPastFifty, levelOf, type Person, type Planner, preference } from './world';
 
 export interface PlannedExercise extends Pick<Exercise, 'protocol_type' | 'prescribed_mod' | 'rest'> {
   facts: ExerciseFacts;
@@ -22,11 +25,28 @@ const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
 const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'deltoids', shins: 'calves' };
 const regions: Record<string, coach.Place> = { hip: 'legs', knee: 'legs', ankle: 'legs', trunk: 'trunk' };
 const minutes_between = 0.5;
-const sprint: SetEntry = { active_rest: '30', recorded: '0', time: '30' };
+const minutes_of_piece = (limits.hard_pieces.time + limits.hard_pieces.active_rest) / 60;
 const in_order = Object.values(coach.places).flat(2);
 
 export const inTurn = <Item>(items: Item[], turn: number): Item | undefined => items[turn % items.length];
 const repeated = (set: SetEntry, count: number) => Array.from({ length: count }, () => ({ ...set }));
+
+/** How much of a big lift somebody does for a goal, as it takes turns. */
+export function doseFor(person: Person, goal: Goal, turn = 0): coach.Dose {
+  const dose = inTurn((coach.programmes[goal] ?? coach.programmes.healthy).doses, turn)!;
+  const { age } = bodyOf(person);
+  const is_gentle = age < limits.gentle.from_age || age > limits.gentle.to_age;
+  return is_gentle && dose.reps < limits.gentle.reps ? limits.gentle : dose;
+}
+
+/** Whether cardio takes all of a day: the long run of the week, or hard pieces when there is no time for more. */
+export function isForCardio(person: Person, date: string): boolean {
+  const days = trainingDays(person);
+  const is_last = days.length > 1 && days.at(-1) === weekdayOf(date);
+  if (is_last && coach.programmes[preference(person, 'goal') || 'healthy'].focus === 'cardio') return true;
+  const is_hard = preference(person, `cardio_day_${weekdayOf(date)}`) === 'HIIT';
+  return is_hard && minutesOfDay(person, date, {}) < limits.hard_day + 25;
+}
 
 /** Picks exercises for one day, each once; the same person and date always lead to the same ones. */
 export class Choice {
@@ -34,9 +54,12 @@ export class Choice {
   readonly days: number[];
   readonly goal: coach.Programme;
   readonly is_tired: boolean;
+  /** How many workouts a week have more than cardio. */
+  readonly sessions_a_week: number;
   /** Counts the workouts, so that sessions and exercises take turns. */
   readonly turn: number;
   private readonly dose: coach.Dose;
+  private readonly abilities: Abilities;
   /** What the person can do that day and isn't planned yet, the best known first. */
   private possible: ExerciseFacts[];
 
@@ -44,33 +67,24 @@ export class Choice {
     readonly person: Planner,
     readonly date: string,
     taken: number[] = [],
+    /** Muscles that work on the day before or after. */
+    readonly resting: string[] = [],
   ) {
     this.day = person.days[date] ?? {};
     this.days = trainingDays(person).map(weekday => weekdays.indexOf(weekday));
     const today = weekdayIndex(date);
-    const earlier = this.days.filter(weekday => weekday < today).length;
+    const counted = this.days.filter(weekday => !isForCardio(person, addDays(date, weekday - today)));
+    this.sessions_a_week = counted.length;
+    const earlier = counted.filter(weekday => weekday < today).length;
     // Who trains on a day off doesn't do the next workout in advance.
-    this.turn = weekNumber(date) * this.days.length + earlier + (this.days.includes(today) ? 0 : 1);
-    this.goal = coach.programmes[preference(person, 'goal') || 'healthy'];
-    this.dose = inTurn(this.goal.doses, this.turn)!;
+    this.turn = weekNumber(date) * counted.length + earlier + (counted.includes(today) ? 0 : 1);
+    const goal = preference(person, 'goal') || 'healthy';
+    this.goal = coach.programmes[goal];
+    this.dose = doseFor(person, goal, this.turn);
     this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly;
-    const equipment = equipmentAtHand(person, this.day.location);
-    const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
-    const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle]]);
-    const can_squat = canDo(person, coach.whole_squat.ex_id) !== false;
-    this.possible = exercises.filter(
-      row =>
-        row !== coach.only_by_wish &&
-        (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
-        (row.level <= levelOf(person, 'experience_level') || canDo(person, row.ex_id)) &&
-        (can_squat || row.kind !== 'strength' || !coach.after_squats.includes(row.movement)) &&
-        row.equipment.every(id => equipment.includes(id)) &&
-        !row.joints.some(joint => spared.includes(joint)) &&
-        ![...person.exclusions, ...taken].includes(row.ex_id) &&
-        !mainMuscles(row).some(muscle => sore.includes(muscle)) &&
-        !(this.dose.reps > 10 && coach.heavy_only.includes(row)) &&
-        firstWeight(person, row, this.dose.reps) >= 0.7 * emptyBar(person, row),
-    );
+    const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle] ?? muscle]);
+    this.abilities = abilitiesOn(person, date, this.dose.reps, taken, [...sore, ...resting]);
+    this.possible = this.abilities.possible;
   }
 
   private free(kind: Kind, muscle = ''): ExerciseFacts[] {
@@ -87,9 +101,8 @@ export class Choice {
   /** The best exercise for a place. Who finds all big lifts of a kind too hard begins with the easiest. */
   fill(place: coach.Place): ExerciseFacts | undefined {
     const is_big = coach.big.includes(place);
-    const isFine = (row: ExerciseFacts) => canDo(this.person, row.ex_id) !== false;
     const steps = coach.places[place].map(step => step.filter(row => this.possible.includes(row)));
-    const fine = steps.map(step => step.filter(isFine)).find(step => step.length > 0);
+    const fine = steps.map(step => step.filter(this.abilities.isRight)).find(step => step.length > 0);
     const easiest = is_big ? steps.findLast(step => step.length > 0) : undefined;
     // A big lift stays, so that it can grow; with more variety it changes by the week, with less nothing does.
     const variety = preference(this.person, 'variation_level');
@@ -99,10 +112,10 @@ export class Choice {
   }
 
   /** The first of the places that there is time for, on short days also for a single set, in the order of a day. */
-  lifts(places: coach.Place[], minutes: number): PlannedExercise[] {
+  lifts(places: coach.Place[], minutes: number, wish?: coach.Place): PlannedExercise[] {
     const by_difficulty = [-1, 0, 0, 1, 1][levelOf(this.person, 'difficulty_level') - 1] ?? 0;
     const by_feeling = this.day.feeling === 3 ? 1 : 0;
-    const most = Math.min(this.dose.sets, 1 + Math.round(minutes / 10)) + by_difficulty + by_feeling;
+    const usual = Math.min(this.dose.sets, 1 + Math.round(minutes / 10)) + by_difficulty + by_feeling;
     const circuiting = preference(this.person, 'circuiting');
     const group_size = minutes < 8 && this.dose.reps > 6 ? 2 : (group_sizes[circuiting] ?? 1);
     const has_power = this.goal.focus === 'power' && minutes > 12;
@@ -111,52 +124,96 @@ export class Choice {
       const facts = place !== 'power' || has_power ? this.fill(place) : undefined;
       if (!facts) continue;
       const lift = this.lift(place, facts, group_size);
+      const most = usual + (place === wish ? 1 : 0);
       const a_set = minutesOf([lift]) - minutes_between;
       const fitting = Math.floor((minutes - minutesOf(lifts) - minutes_between) / a_set);
       const fewest = minutes < (coach.big.includes(place) ? 8 : 11) ? 1 : Math.min(2, most);
       if (lifts.length > 0 && fitting < fewest) continue;
-      lifts.push({ ...lift, sets: repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting))) });
+      const sets = repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting)));
+      lifts.push({ ...lift, sets: group_size === 1 ? this.withLighterSet(facts, sets) : sets });
     }
-    if (this.is_tired) for (const { sets } of lifts) sets.length = Math.max(1, sets.length - 1);
+    if (this.is_tired) for (const { sets } of lifts) if (sets.length > 1) sets.pop();
     lifts.sort((a, b) => in_order.indexOf(a.facts) - in_order.indexOf(b.facts));
     return alternated(lifts, circuiting);
+  }
+
+  /** Before heavy sets comes a lighter one. */
+  private withLighterSet(facts: ExerciseFacts, sets: SetEntry[]): SetEntry[] {
+    const [first, ...others] = sets;
+    const step = weightStep(isMetric(this.person));
+    const lighter = Math.round((limits.lighter_set * Number(first!.weight)) / step) * step;
+    const is_heavy =
+      Number(first!.reps) <= limits.heavy_reps && lighter >= (emptyBar(this.person, facts) || 4 * step);
+    return is_heavy && others.length > 1 ? [{ ...first!, weight: `${lighter}` }, ...others] : sets;
   }
 
   /** One set of an exercise, as the place, the goal and the exercise itself ask for. */
   private lift(place: coach.Place, facts: ExerciseFacts, group_size: number): PlannedExercise {
     const is_weighted = facts.protocol_type === 'set_rep';
     const is_big = coach.big.includes(place) && (is_weighted || facts.level >= 3);
+    const is_fast = place === 'power' && !is_weighted;
     const reps = is_big ? this.dose.reps : Math.max(10, this.dose.reps);
     const rest = is_big ? this.dose.rest : Math.min(45, this.dose.rest);
-    const set = nextSet(this.person, this.date, facts, is_weighted ? reps : this.repsByBody(place, facts));
-    const effort = reps <= 6 ? 'strength' : reps <= 10 ? 'controlled_range' : 'strength_endurance';
+    const set = is_fast
+      ? { recorded: '0', reps: `${limits.fast_reps}` }
+      : nextSet(this.person, this.date, facts, is_weighted ? reps : this.repsByBody(place, facts));
     // The others of a group work while one rests.
     const own_rest = 5 * Math.round(rest / group_size / 5);
-    return this.planned(facts, place === 'power' ? 'dynamic' : effort, [set], own_rest);
+    return this.planned(facts, place === 'power' ? 'dynamic' : effortOf(reps), [set], own_rest);
   }
 
-  /** How often somebody does what has no weight: what is fast or hard only a few times. */
-  private repsByBody(place: coach.Place, { level }: ExerciseFacts): number {
-    if (place === 'power') return 6;
-    if (level >= 3) return place === 'pull' ? 6 : 8;
+  /** How often somebody begins with what has no weight: what is hard only a few times. */
+  private repsByBody(place: coach.Place, facts: ExerciseFacts): number {
+    if (facts.level >= 3) return place === 'pull' ? 6 : 8;
+    if (this.abilities.earned.has(facts)) return 8;
     return levelOf(this.person, 'experience_level') > 3 ? 15 : 12;
   }
 
-  /** Cardio that fits the goal, or short hard pieces of it. */
+  /** Cardio that fits the goal; on a hard day it ends with a few hard pieces. */
   cardio(minutes: number, is_hard = false): PlannedExercise[] {
+    const hard = is_hard ? this.hardPieces(minutes) : [];
+    const left = minutes - (hard[0]?.sets.length ?? 0) * minutes_of_piece;
+    return hard.length > 0 && left < 5 ? hard : [...this.steady(Math.round(left), is_hard), ...hard];
+  }
+
+  private steady(minutes: number, is_hard: boolean): PlannedExercise[] {
+    const facts = this.cardioExercise('time_distance', is_hard);
+    if (!facts) return [];
+    const set = cardioSet(this.person, this.date, facts, minutes);
+    const seconds = Number(set.time) + Number(set.active_rest);
+    const sets = repeated(set, set.active_rest ? Math.max(1, Math.round((60 * minutes) / seconds)) : 1);
+    return [this.planned(facts, 'moderate_aerobic', sets)];
+  }
+
+  /** As many as experience allows, and as there is time for. */
+  private hardPieces(minutes: number): PlannedExercise[] {
+    const facts = this.cardioExercise('cardio_intervals', true);
+    if (!facts) return [];
+    const { time, active_rest, most } = limits.hard_pieces;
+    const count = Math.min(
+      most[levelOf(this.person, 'experience_level') - 1]!,
+      Math.round(minutes / minutes_of_piece),
+    );
+    const set: SetEntry = { active_rest: `${active_rest}`, recorded: '0', time: `${time}` };
+    return [this.planned(facts, 'below_maximum_effort_anaerobic', repeated(set, Math.max(1, count)))];
+  }
+
+  /** One of the goal's kinds in turn. Intervals have exercises of their own, and are nothing to walk through. */
+  private cardioExercise(
+    measured: 'time_distance' | 'cardio_intervals',
+    is_hard: boolean,
+  ): ExerciseFacts | undefined {
+    const has_intervals = measured === 'cardio_intervals';
     const is_older = isPastFifty(this.person) && this.goal.focus !== 'cardio';
     const is_new = levelOf(this.person, 'experience_level') <= 2;
     const kinds = is_older ? ['walk', 'cycle', ...(is_new ? [] : this.goal.kinds)] : this.goal.kinds;
-    const able = this.free('cardio').filter(row => !(is_hard && row.movement === 'walk'));
-    // Intervals have exercises of their own.
-    const meant = able.filter(row => (row.protocol_type === 'cardio_intervals') === is_hard);
+    const avoided = is_older ? (has_intervals ? ['run', 'walk'] : []) : is_hard ? ['walk'] : [];
+    const all = this.free('cardio');
+    const fitting = all.filter(({ movement }) => !avoided.includes(movement));
+    const able = fitting.length > 0 ? fitting : all;
+    const meant = able.filter(row => (row.protocol_type === 'cardio_intervals') === has_intervals);
     const wanted = kinds.flatMap(kind => meant.find(row => row.movement === kind) ?? []);
-    const facts = inTurn(wanted, this.turn) ?? meant[0] ?? able[0];
-    if (!facts) return [];
-    const set = is_hard ? sprint : cardioSet(this.person, this.date, facts, Math.round(minutes));
-    const seconds = Number(set.time) + Number(set.active_rest);
-    const sets = repeated(set, set.active_rest ? Math.max(1, Math.round((60 * minutes) / seconds)) : 1);
-    return [this.planned(facts, is_hard ? 'below_maximum_effort_anaerobic' : 'moderate_aerobic', sets)];
+    return inTurn(wanted, this.turn) ?? meant[0] ?? able[0];
   }
 
   /** Moves first what the first exercises need. */
@@ -170,13 +227,20 @@ export class Choice {
   /** For the muscles that have worked, and for one that a test has found wanting; then for any. */
   stretches(main: PlannedExercise[], count: number, phase: Phase = 'cool_down'): PlannedExercise[] {
     const [first, ...others] = main.flatMap(({ facts }) => Object.keys(facts.muscles));
-    const weak = inTurn(weakMuscles(this.person), this.turn) ?? first;
+    const weak = inTurn(weakMuscles(this.person, 'stretched'), this.turn) ?? first;
     const found: PlannedExercise[] = [];
+    // The end of the workout needs some, too.
+    const most = phase === 'main_workout' ? this.free('flexibility').length - 3 : count;
     for (const muscle of [...new Set([first, weak, ...others]), ...Array<undefined>(count)]) {
       const facts = inTurn(this.free('flexibility', muscle), this.turn);
-      if (found.length < count) found.push(...this.moved(phase, facts));
+      if (found.length < Math.min(count, most)) found.push(...this.moved(phase, facts));
     }
     return found;
+  }
+
+  /** Stretches that fill the rest of the main part. */
+  longStretches(main: PlannedExercise[], minutes: number): PlannedExercise[] {
+    return this.stretches(main, Math.round(minutes / 3.7), 'main_workout');
   }
 
   /** Two minutes of it, or three in the main part. */

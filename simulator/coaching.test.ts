@@ -25,6 +25,7 @@ test.each<[string, ProtocolType, SetEntry, string, SetEntry]>([
   ['1', 'set_rep', weighted, 'increased_weight', { ...weighted, weight: '60' }],
   ['4', 'set_rep', weighted, 'decreased_weight', { ...weighted, weight: '45' }],
   ['5', 'set_rep', { reps: '10', weight: '5' }, 'decreased_reps', { reps: '8', weight: '5' }],
+  ['5', 'set_rep', { reps: '10', weight: '45' }, 'decreased_reps', { reps: '8', weight: '45' }],
   ['2', 'set_rep_bw', { reps: '10' }, 'increased_reps', { reps: '11' }],
   ['2', 'isometric_hold', { duration: '30' }, 'increased_time', { duration: '35' }],
   ['3', 'set_rep', weighted, '', weighted],
@@ -38,6 +39,17 @@ test.each<[string, ProtocolType, SetEntry, string, SetEntry]>([
     const { protocol } = JSON.parse(day!)[1];
     expect(protocol).toMatchObject({ 1: values, 2: expected, 3: expected });
   }
+});
+
+test('a light first set that was easy changes none of the heavier ones', async () => {
+  await squatsWithOneDone(weighted, 'set_rep');
+  const sets = { 1: { ...weighted, recorded: '1' }, 2: { ...weighted, weight: '85', recorded: '0' } };
+  const change = { ...user, ex_ord: 7, ex_id: 1, exPerfs: JSON.stringify(sets), modified_by_user: 2 };
+  await server.text('workouts_exercise_parameters_change_mobile_test2', change);
+  const fields = { ...user, ex_order: 7, instanceNumber: 1, setDifficultyRating: '1' };
+  const reply = await server.text('stringtest_adaptive_progression_feedback_intraset', fields);
+  expect(reply).toContain("'user_message_id':''");
+  expect((await exercises())[0]!.protocol[2]).toMatchObject({ reps: '10', weight: '85' });
 });
 
 test('an exercise is replaced by a comparable one at its place, and what was done of it stays', async () => {

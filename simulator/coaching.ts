@@ -1,7 +1,6 @@
 import type { Exercise } from '../protocol';
 import type { CallOf, Endpoints } from './call';
 import { findMeant, fixedExercises, inPlaceOf, placeExercise } from './day';
-import { weightStep } from './doses';
 import { encodeReply } from './encode';
 import { exerciseName } from './exercise_names';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
@@ -9,6 +8,7 @@ import { inUnits } from './formats';
 import { hasRecordedSet, isRecorded } from './history';
 import { hasPicture } from './media';
 import { music } from './music';
+import { rateSet } from './rating';
 import { dayReply } from './workouts';
 import { isMetric } from './world';
 
@@ -28,38 +28,17 @@ export const coaching_endpoints = {
     })),
 } satisfies Partial<Endpoints>;
 
-/** Steps up or down after a set that was very easy, easy, moderate, hard or too much. */
-const steps_by_rating: Record<string, number> = { 1: 2, 2: 1, 4: -1, 5: -2 };
-
 /** Changes the open sets after the rated one; tells which message says so. */
 function adaptToRating(call: CallOf<'stringtest_adaptive_progression_feedback_intraset'>): string {
-  const steps = steps_by_rating[call.text('setDifficultyRating')] ?? 0;
+  const { account } = call;
   const order = call.number('ex_order');
-  const exercise = fixedExercises(call.account, call.day()).find(each => each.ex_ord === order);
-  const rated = call.number('instanceNumber');
-  const done = exercise?.protocol[rated];
-  const open = Object.entries(exercise?.protocol ?? {}).filter(
-    ([number, set]) => Number(number) > rated && !isRecorded(set),
-  );
-  if (!steps || !done || open.length === 0) return '';
-  // Counted from the rated set as it was sent, so that a rating that arrives twice changes nothing more.
-  const in_minutes = ['sets_time_pace', 'time_distance'].includes(exercise!.protocol_type);
-  const metric = isMetric(call.account);
-  const lifted = inUnits('set_rep', { 1: { weight: call.text('weightInLastSet') } }, call.isMetric, metric);
-  const measures: [string, string | undefined, number, string][] = [
-    ['weight', lifted[1]?.weight, weightStep(metric), 'weight'],
-    ['reps', call.text('repsInLastSet'), 1, 'reps'],
-    ['duration', call.text('timeInLastSet'), 5, 'time'],
-    ['time', call.text('timeInLastSet'), in_minutes ? 1 : 5, 'time'],
-  ];
-  for (const [name, sent, step, word] of measures) {
-    const value = Number(sent || done[name]);
-    const next = Math.max(step, value + steps * step);
-    if (!(name in done && value > 0) || next === value) continue;
-    for (const [, set] of open) set[name] = String(next);
-    return `${steps > 0 ? 'increased' : 'decreased'}_${word}`;
-  }
-  return '';
+  const exercise = fixedExercises(account, call.day()).find(each => each.ex_ord === order);
+  const [reps, time] = [call.text('repsInLastSet'), call.text('timeInLastSet')];
+  const sent = { 1: { weight: call.text('weightInLastSet') } };
+  const { weight } = inUnits('set_rep', sent, call.isMetric, isMetric(account))[1]!;
+  const done = { ...(weight && { weight }), ...(reps && { reps }), ...(time && { duration: time, time }) };
+  const rating = call.text('setDifficultyRating');
+  return exercise ? rateSet(account, call.day(), exercise, call.number('instanceNumber'), rating, done) : '';
 }
 
 /** Up to eight exercises for the same muscle, first those that have a picture and share most with the given one. */

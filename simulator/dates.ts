@@ -11,6 +11,11 @@ export function addDays(date: string, days: number): string {
   return new Date(Date.parse(date) + days * 86_400_000).toISOString().slice(0, 10);
 }
 
+/** How many days later the second one is. */
+export function daysBetween(date: string, later: string): number {
+  return (Date.parse(later) - Date.parse(date)) / 86_400_000;
+}
+
 /** 0 for Monday to 6 for Sunday. */
 export function weekdayIndex(date: string): number {
   return daysSinceMonday(date) % 7;

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import type { SetEntry } from '../protocol';
+import { cardioSet } from './cardio_doses';
+import { addDays } from './dates';
 import { makeExercise } from './day';
-import { cardioSet, nextSet } from './doses';
+import { nextSet } from './doses';
 import { exerciseCalled } from './exercises';
 import { type Account, newAccount, setPreference } from './world';
 
@@ -16,39 +18,66 @@ test.each<[string, string, SetEntry[], number, object]>([
   [
     'a heavy weight grows at once',
     'Barbell Squat',
-    [done('5', '100'), done('5', '100')],
+    [done('5', '40'), done('5', '40')],
     5,
-    { weight: '102.5' },
+    { weight: '42.5' },
   ],
   [
     'a small one waits for repetitions',
     'Dumbbell Lateral Raise',
-    [done('12', '5')],
+    [done('12', '2.5')],
     12,
-    { reps: '13', weight: '5' },
+    { reps: '13', weight: '2.5' },
   ],
-  ['until it is ready', 'Dumbbell Lateral Raise', [done('18', '5')], 12, { reps: '12', weight: '7.5' }],
+  ['until it is ready', 'Dumbbell Lateral Raise', [done('18', '2.5')], 12, { reps: '12', weight: '5' }],
   ['what was left out stays', 'Barbell Squat', [done('10', '50'), left], 10, { reps: '10', weight: '50' }],
   ['what was too heavy gets lighter', 'Barbell Squat', [done('5', '60')], 10, { reps: '10', weight: '52.5' }],
   ['fewer repetitions are heavier', 'Barbell Squat', [done('12', '50')], 5, { reps: '5', weight: '60' }],
   ['a light bar of their own is kept', 'Barbell Squat', [done('12', '15')], 12, { weight: '15' }],
+  [
+    'the first set is a lighter one',
+    'Barbell Squat',
+    [done('5', '25'), done('5', '40')],
+    5,
+    { weight: '42.5' },
+  ],
   ['push-ups grow by one', 'Push-Up', [done('9'), done('8')], 12, { reps: '9' }],
 ])('the next set: %s', (_, name, sets, reps, expected) => {
   const account = accountAfter(name, sets);
-  expect(nextSet(account, '2026-01-07', exerciseCalled(name), reps)).toMatchObject(expected);
+  expect(nextSet(account, '2026-01-12', exerciseCalled(name), reps)).toMatchObject(expected);
 });
 
-test.each<[string, string, object]>([
-  ['5', '110', { reps: '6', weight: '110' }],
-  ['7', '110', { reps: '5', weight: '112.5' }],
-])(
-  'who has trained for years gets two repetitions stronger before a weight grows: after %s',
-  (reps, weight, expected) => {
-    const account = accountAfter('Deadlift', [done(reps, weight)]);
-    setPreference(account, 'experience_level', { text: '5' });
-    expect(nextSet(account, '2026-01-07', exerciseCalled('Deadlift'), 5)).toMatchObject(expected);
-  },
-);
+test.each([
+  [1, '5'],
+  [8, '6'],
+])('who has trained for years lifts the same until it is easy: after %i times %s', (times, reps) => {
+  const account = accountAfter('Deadlift', [done('5', '110')]);
+  setPreference(account, 'experience_level', { text: '5' });
+  for (let week = 1; week < times; week++) {
+    account.days[addDays('2026-01-05', -7 * week)] = account.days['2026-01-05']!;
+  }
+  const next = nextSet(account, '2026-01-07', exerciseCalled('Deadlift'), 5);
+  expect(next).toMatchObject({ reps, weight: '110' });
+});
+
+test.each([
+  ['two weeks', '2026-01-19', '57.5'],
+  ['fifteen weeks', '2026-04-20', '40'],
+])('after %s without training a weight goes back', (_, date, weight) => {
+  const account = accountAfter('Barbell Squat', [done('5', '62.5')]);
+  const next = nextSet(account, date, exerciseCalled('Barbell Squat'), 5);
+  expect(next).toMatchObject({ reps: '5', weight });
+});
+
+test('a maximum that was told sets the first weights of what works the same muscles', () => {
+  const account = newAccount(1, new Date('2026-01-01'));
+  const first = (name: string) => Number(nextSet(account, '2026-01-07', exerciseCalled(name), 5).weight);
+  const [press, squat] = [first('Barbell Bench Press'), first('Barbell Squat')];
+  setPreference(account, '161', { text: '120' });
+  expect(first('Barbell Bench Press')).toBeGreaterThan(2 * press);
+  expect(first('Barbell Bench Press')).toBeLessThan(105);
+  expect(first('Barbell Squat')).toBe(squat);
+});
 
 const run = (time: string, active_rest: string, recorded = '1'): SetEntry => ({
   recorded,
@@ -58,7 +87,11 @@ const run = (time: string, active_rest: string, recorded = '1'): SetEntry => ({
 
 test.each<[string, SetEntry[], object]>([
   ['begin with more walking than running', [], { time: '60', active_rest: '90' }],
-  ['run longer and walk less', [run('60', '90'), run('60', '90')], { time: '75', active_rest: '85' }],
+  [
+    'run longer and walk less after the second time',
+    [run('60', '90'), run('60', '90')],
+    { time: '75', active_rest: '85' },
+  ],
   [
     'do the same again after they gave up',
     [run('75', '85'), run('75', '85', '0')],
@@ -73,6 +106,8 @@ test.each<[string, SetEntry[], object]>([
 ])('who is new to running: they %s', (_, sets, expected) => {
   const account = accountAfter('Jogging', sets);
   setPreference(account, 'experience_level', { text: '1' });
+  // They have done the same twice.
+  account.days['2026-01-03'] = account.days['2026-01-05']!;
   expect(cardioSet(account, '2026-01-07', exerciseCalled('Jogging'), 20)).toMatchObject(expected);
 });
 

@@ -1,4 +1,5 @@
-import { gym_equipment, home_equipment } from './preferences';
+import { treadmill } from '../protocol/equipment';
+import { gym_equipment } from './preferences';
 import { type Day, isOn, type Person } from './world';
 
 /** What exercises need beside the equipment that people are asked about. */
@@ -13,6 +14,7 @@ export const unasked_equipment = {
 export function equipmentAtHand(person: Person, location?: Day['location']): number[] {
   const in_gym = isOn(person, 'gym');
   if (location === 'gym') return [...person.equipment, ...gym_equipment, unasked_equipment.gym_floor];
-  if (location === 'home' && in_gym) return person.equipment.filter(id => home_equipment.includes(id));
+  // Of who trains in a gym nobody knows what else they have than the paths outside.
+  if (location === 'home' && in_gym) return [treadmill];
   return in_gym ? [...person.equipment, unasked_equipment.gym_floor] : person.equipment;
 }

@@ -58,9 +58,13 @@ export function exerciseCalled(name: string): ExerciseFacts {
   return found;
 }
 
+const main_muscles = new Map(
+  exercises.map(row => [row, Object.keys(row.muscles).filter(muscle => row.muscles[muscle] === 1)]),
+);
+
 /** The muscles an exercise is for. */
 export function mainMuscles(row: ExerciseFacts): string[] {
-  return Object.keys(row.muscles).filter(muscle => row.muscles[muscle] === 1);
+  return main_muscles.get(row)!;
 }
 
 /** The joints an exercise loads, each marked 1. */

@@ -1,4 +1,5 @@
 import type { FitnessTest, FitnessTestDetail } from '../protocol';
+import { bodyOf } from './body';
 import type { Endpoints } from './call';
 import { serverWord, text } from './catalogue';
 import rows from './data/fitness_tests.json';
@@ -43,6 +44,10 @@ const fitness_tests = (rows as Row[]).map((row): KnownTest => {
 });
 
 const tried_exercises = fitness_tests.flatMap(({ levels = [] }) => levels.map(each => findExercise(each)!));
+const test_by_exercise = new Map(
+  fitness_tests.toReversed().flatMap(test => (test.levels ?? []).map(ex_id => [ex_id, test] as const)),
+);
+const has_tests = new Set(tried_exercises.map(({ movement }) => movement));
 
 export function findFitnessTest(id: number): KnownTest | undefined {
   return fitness_tests.find(test => test.id === id);
@@ -54,27 +59,29 @@ export function isFailed(test: KnownTest, answer: string): boolean {
   return test.levels !== undefined && (answer === '1' || answer === '2');
 }
 
-/** The muscles that poor results ask to be trained. */
-export function weakMuscles(person: Person): string[] {
-  const failed = fitness_tests.filter(test => isFailed(test, preference(person, `${test.id}`)));
-  return failed.map(test => test.muscle);
+/** The muscles that poor results ask to be stretched, or to be made stronger. */
+export function weakMuscles(person: Person, wanted: 'stretched' | 'stronger'): string[] {
+  const asked = fitness_tests.filter(({ levels }) => (levels ? 'stronger' : 'stretched') === wanted);
+  return asked.filter(test => isFailed(test, preference(person, `${test.id}`))).map(({ muscle }) => muscle);
 }
 
 /** Whether somebody can do an exercise of a test: by their answer, else the usual one, or one that fits their experience. */
 export function canDo(person: Person, ex_id: number): boolean | undefined {
-  const { id = 0, family = '', levels } = fitness_tests.find(test => test.levels?.includes(ex_id)) ?? {};
+  const { id = 0, family = '', levels } = test_by_exercise.get(ex_id) ?? {};
   if (!levels) return isBeyondTests(person, ex_id) ? false : undefined;
   const experience = levelOf(person, 'experience_level');
   // Arms differ more by sex and age than legs do.
   const has_less = preference(person, 'gender') === 'female' || isPastFifty(person);
   const most = experience + (family.includes('upper') && has_less ? 1 : 2);
-  const usual = Math.min(levels.indexOf(id) + (experience > 3 ? 2 : 1), most);
+  const is_heavy = bodyOf(person).mass_index > 33 && experience <= 3;
+  const usual = Math.min(levels.indexOf(id) + (experience > 3 ? 2 : 1), most) - (is_heavy ? 1 : 0);
   return levels.indexOf(ex_id) < (Number(preference(person, `${id}`)) || Math.max(1, usual));
 }
 
 /** Whether it is harder than an exercise of the same family that somebody can't do. */
 function isBeyondTests(person: Person, ex_id: number): boolean {
   const { movement, level } = findExercise(ex_id)!;
+  if (!has_tests.has(movement)) return false;
   const easier = tried_exercises.filter(each => each.movement === movement && each.level < level);
   return easier.some(each => canDo(person, each.ex_id) === false);
 }

@@ -1,5 +1,7 @@
 import type { Exercise, SetEntry } from '../protocol';
-import type { Day } from './world';
+import { bodyOf } from './body';
+import { daysBetween } from './dates';
+import { type Day, levelOf, type Planner } from './world';
 
 /** Whether a set was done. */
 export function isRecorded(set: SetEntry): boolean {
@@ -16,12 +18,69 @@ export function isDone(exercise: Exercise): boolean {
   return Object.values(exercise.protocol).every(isRecorded);
 }
 
-/** An exercise as it stood on the last day before another on which it was done. A circuit has it several times. */
-export function lastTime(days: Record<string, Day>, ex_id: number, before: string): Exercise[] {
-  const earlier = Object.keys(days).filter(date => date < before);
-  for (const date of earlier.sort().reverse()) {
-    const same = (days[date]?.exercises ?? []).filter(each => each.ex_id === ex_id);
-    if (same.some(hasRecordedSet)) return same;
+const latestFirst = (days: Record<string, Day>, before: string) =>
+  Object.keys(days)
+    .filter(date => date < before)
+    .sort()
+    .reverse();
+
+/** Exercises that were done on a day. */
+export interface Time {
+  date: string;
+  exercises: Exercise[];
+}
+
+/** The last times before a day that any of these exercises was done, the latest first. A circuit has it several times. */
+export function lastTimes(
+  days: Record<string, Day>,
+  ex_ids: number[],
+  before: string,
+  count: number,
+): Time[] {
+  const found: Time[] = [];
+  for (const date of latestFirst(days, before)) {
+    if (found.length === count) break;
+    const exercises = (days[date]?.exercises ?? []).filter(each => ex_ids.includes(each.ex_id));
+    if (exercises.some(hasRecordedSet)) found.push({ date, exercises });
   }
-  return [];
+  return found;
+}
+
+/** An exercise as it stood on the last day before another on which it was done. */
+export function lastTime(days: Record<string, Day>, ex_id: number, before: string): Exercise[] {
+  return lastTimes(days, [ex_id], before, 1)[0]?.exercises ?? [];
+}
+
+/** Each exercise as it stood on the last day before another on which it was done, by its number. */
+export function latestTimes(days: Record<string, Day>, before: string): Map<number, Time> {
+  const found = new Map<number, Time>();
+  for (const date of latestFirst(days, before)) {
+    const day = days[date]!.exercises ?? [];
+    for (const each of day) {
+      const { ex_id } = each;
+      if (found.has(ex_id) || !hasRecordedSet(each)) continue;
+      found.set(ex_id, { date, exercises: day.filter(other => other.ex_id === ex_id) });
+    }
+  }
+  return found;
+}
+
+/** The days from one to before another on which anything was done, the latest first. */
+export function trainedDays(days: Record<string, Day>, from: string, before: string): string[] {
+  return latestFirst(days, before).filter(
+    date => date >= from && days[date]!.exercises?.some(hasRecordedSet),
+  );
+}
+
+/** Experience as it was told, from 1 to 5; up to sixty it grows with training, to the middle. */
+export function experienceOn(person: Planner, date: string): number {
+  const told = levelOf(person, 'experience_level');
+  if (bodyOf(person).age > 60) return told;
+  return Math.max(told, Math.min(3, told + Math.floor(trainedDays(person.days, '', date).length / 40)));
+}
+
+/** The longest time without training, in days, between one day of training and another that is to come. */
+export function longestBreak(days: Record<string, Day>, from: string, to: string): number {
+  const trained = [to, ...trainedDays(days, from, to)];
+  return Math.max(...trained.slice(1).map((date, at) => daysBetween(date, trained[at]!)));
 }

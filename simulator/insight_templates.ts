@@ -1,7 +1,11 @@
-import type { AnswerName, Goal } from '../protocol';
+import type { AnswerName, Goal, Muscle, PreferenceType } from '../protocol';
+import { doseFor } from './choice';
 import data from './data/insights.json';
 import { findFitnessTest, isFailed } from './fitness_tests';
-import { programmes } from './programmes';
+import { planWeek } from './plan';
+import { big, places } from './programmes';
+import { isFor } from './wanted';
+import type { GivenAnswer, Planner } from './world';
 
 /** Which look an insight has, and which text where several share one. */
 interface Template {
@@ -71,33 +75,63 @@ const changes: Record<string, string> = {
 const muscles = data.muscles as unknown as Record<string, [number, string, string]>;
 
 /** What a change is explained by; nothing for most of the small ones. */
-export function templateFor(type: string, text: string, category: string): Template | undefined {
+export function templateFor(
+  person: Planner,
+  date: string,
+  { type, text, category }: GivenAnswer,
+): Template | undefined {
   if (category === 'fitness_tests') return testTemplate(type, text);
   const muscle = Object.hasOwn(muscles, type) && text !== '0' ? muscles[type] : undefined;
   if (muscle) {
     const [id, name, work] = muscle;
-    return { id: String(id), text: 'muscle', words: { muscle: name, work } };
+    const chosen = category === 'muscles_schedule' ? person : withAnswer(person, type as Muscle, '1');
+    const is_trained = planWeek(chosen, date).some(({ facts }) => isFor(facts, type));
+    const kind = is_trained ? 'muscle' : 'muscle_without_exercise';
+    return { id: String(id), text: kind, words: { muscle: name, work } };
   }
-  if (type === 'goal') return { id: goals[text] ?? '62', words: programmeWords(text as Goal) };
+  if (type === 'goal') return goalTemplate(person, date, text as Goal);
   const id = answers[`${type}_${text.toLowerCase()}`] ?? changes[type];
   return id ? { id } : undefined;
 }
+
+const big_lifts = big.flatMap(place => places[place].flat());
 
 /** From zero on, as texts have them. */
 export const number_words = 'zero one two three four five six seven eight nine ten eleven twelve'.split(' ');
 const inWords = (number: number) => number_words[number] ?? String(number);
 
-/** What the goal's own line in the programmes says, for the text about it. */
-function programmeWords(goal: Goal): Template['words'] {
-  const { reps, rest } = (programmes[goal] ?? programmes.healthy).doses[0]!;
+/** Says how much of the big lifts the goal asks for; some goals have another text for plans without them, or without jumps. */
+function goalTemplate(person: Planner, date: string, goal: Goal): Template {
+  const id = goals[goal] ?? '62';
+  const week = planWeek(withAnswer(person, 'goal', goal), date).filter(
+    ({ facts }) => facts.kind === 'strength',
+  );
+  const has_weights = week.some(
+    ({ facts }) => facts.protocol_type === 'set_rep' && big_lifts.includes(facts),
+  );
+  const has_jumps = week.some(({ prescribed_mod }) => prescribed_mod === 'dynamic');
+  const missing = [has_weights ? '' : 'without_weights', has_jumps ? '' : 'without_jumps'];
+  const text = missing.map(each => `${id}_${each}`).find(each => Object.hasOwn(data.texts, each));
+  const { reps, rest } = doseFor(person, goal);
   const minutes = rest === 60 ? 'a minute' : `${inWords(rest / 60)} minutes`;
-  return { reps: inWords(reps), rest: rest % 60 ? `${rest} seconds` : minutes };
+  return {
+    id,
+    text: text ?? id,
+    words: { reps: inWords(reps), rest: rest % 60 ? `${rest} seconds` : minutes },
+  };
+}
+
+/** The person as they are once an answer is kept, which may still be on its way. */
+function withAnswer(person: Planner, type: PreferenceType, text: string): Planner {
+  const record = person.preferences.find(each => each.type === type);
+  const others = person.preferences.filter(each => each !== record);
+  return { ...person, preferences: [...others, { ...record, type, text }] };
 }
 
 function testTemplate(type: string, answer: string): Template | undefined {
   const test = findFitnessTest(Number(type));
   if (!test) return undefined;
   const failed = isFailed(test, answer);
-  const text = test.answers ? (failed ? 'failed' : 'passed') : 'level';
+  const text = test.answers ? (failed ? 'failed' : 'passed') : test.partner ? 'maximum' : 'level';
   return { id: String(test.insights[failed ? 1 : 0]), text, words: { test: test.name } };
 }

@@ -4,7 +4,7 @@ import data from './data/insights.json';
 import { addDays, weekdayIndex } from './dates';
 import { templateFor } from './insight_templates';
 import { runShippedScript } from './shipped';
-import { type Account, type GivenAnswer, preference } from './world';
+import { type Account, type GivenAnswer, type Planner, preference } from './world';
 
 const texts: Record<string, string[]> = data.texts;
 const sources: Record<string, string> = data.sources;
@@ -84,13 +84,15 @@ function insightFor(call: Call, key: string, change: GivenAnswer): Insight | und
     return explained(newInsight('64', key), '64', { nth });
   }
   if (isTakenOffDay(call.account, change)) return undefined;
-  return explanationOf(change);
+  return explanationOf(call.account, call.day(), change);
 }
 
 /** What the coach says about an answer, if it is worth a word. */
-export function explanationOf({ type, text, category }: GivenAnswer): Insight | undefined {
-  const template = templateFor(type, text, category);
-  return template && explained(newInsight(template.id, type), template.text ?? template.id, template.words);
+export function explanationOf(person: Planner, date: string, answer: GivenAnswer): Insight | undefined {
+  const template = templateFor(person, date, answer);
+  return (
+    template && explained(newInsight(template.id, answer.type), template.text ?? template.id, template.words)
+  );
 }
 
 /** Who steps on the scales each morning knows by now what follows from it. */

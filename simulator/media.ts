@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { MediaFolders } from '../protocol';
 import { makeTrack } from './tracks';
@@ -31,7 +31,9 @@ const folders: { [Folder in keyof MediaFolders]: (name: string) => Media } = {
   'Audio/Music': name => sound(makeTrack(name)),
 };
 
-const filmOf = (ex_id: number | string) => join(import.meta.dirname, `media/exercises/${ex_id}.mp4`);
+const films = join(import.meta.dirname, 'media/exercises');
+const filmOf = (ex_id: string) => join(films, `${ex_id}.mp4`);
+const filmed = new Set(readdirSync(films));
 
 const pictured = new Set(readdirSync(`${pictures}/exercises/square`));
 
@@ -39,7 +41,7 @@ const pictured = new Set(readdirSync(`${pictures}/exercises/square`));
 export const hasPicture = (ex_id: number): boolean => pictured.has(`${ex_id}.jpg`);
 
 /** Whether there is a film of an exercise. */
-export const hasFilm = (ex_id: number): boolean => existsSync(filmOf(ex_id));
+export const hasFilm = (ex_id: number): boolean => filmed.has(`${ex_id}.mp4`);
 
 /** A file of the media server, or a 404. */
 export function readMedia(pathname: string): Media {

@@ -1,9 +1,10 @@
 import type { ExtraWorkout } from '../protocol';
-import { Choice, inTurn, minutesOf, type PlannedExercise } from './choice';
-import { weekdayIndex, weekdayOf } from './dates';
-import { type ExerciseFacts, mainMuscles } from './exercises';
-import { type Place, places, sessions } from './programmes';
-import { minutesOf as minutesOfDay, workoutDayOf } from './schedule';
+import { Choice, inTurn, isForCardio, minutesOf, type PlannedExercise } from './choice';
+import { addDays, weekdayOf } from './dates';
+import { hard_day, slow_to_recover } from './limits';
+import { sessions } from './programmes';
+import { minutesOf as minutesOfDay, trainingDays, workoutDayOf } from './schedule';
+import { liftedBy, wantedLifts } from './wanted';
 import { isOn, levelOf, type Planner, preference } from './world';
 
 /** The workout of a day as the person's answers and history ask for it; empty on a day off. */
@@ -11,8 +12,21 @@ export function planDay(person: Planner, date: string): PlannedExercise[] {
   const { missed, sore_muscles = [] } = person.days[date] ?? {};
   const planned_for = workoutDayOf(person, date);
   if (missed || sore_muscles.length >= 8 || !planned_for) return [];
-  const workout = planWorkout(person, planned_for);
-  return planned_for === date ? workout : workout.filter(({ phase }) => phase === 'main_workout');
+  return planWorkout(person, planned_for, workedBeside(person, date));
+}
+
+/** The big muscles that work on the days beside one that is none of training: they need a day to be fresh again. */
+function workedBeside(person: Planner, date: string): string[] {
+  const isUsual = (day: string) => trainingDays(person).includes(weekdayOf(day));
+  if (isUsual(date) || person.sign_up_date.startsWith(date)) return [];
+  const beside = [addDays(date, -1), addDays(date, 1)].filter(isUsual);
+  const worked = beside.flatMap(day => planDay(person, day).flatMap(({ facts }) => liftedBy(facts)));
+  return slow_to_recover.filter(muscle => worked.includes(muscle));
+}
+
+/** What a week from a day on trains, as it is planned before anything is done. */
+export function planWeek(person: Planner, from: string): PlannedExercise[] {
+  return [0, 1, 2, 3, 4, 5, 6].flatMap(days => planDay(person, addDays(from, days)));
 }
 
 /** Exercises of one class for so many minutes. */
@@ -24,8 +38,8 @@ export function planExtra(choice: Choice, type: ExtraWorkout, minutes: number): 
   return choice.lifts(type === 'resistance_lower' ? lower! : upper!, minutes);
 }
 
-function planWorkout(person: Planner, date: string): PlannedExercise[] {
-  const choice = new Choice(person, date);
+function planWorkout(person: Planner, date: string, resting: string[]): PlannedExercise[] {
+  const choice = new Choice(person, date, [], resting);
   const minutes = minutesOfDay(person, date, choice.day);
   const frame = Math.min(3, Math.floor(minutes / 15));
   const warm_ups = isOn(person, 'exclude_mobility') ? 0 : frame;
@@ -34,45 +48,41 @@ function planWorkout(person: Planner, date: string): PlannedExercise[] {
   return [...choice.warmUp(main, warm_ups), ...main, ...choice.stretches(main, stretches)];
 }
 
-/** Lifts, and stretches or cardio in the rest of the time: five minutes or more, if need be on fewer days. */
+/** Lifts, and cardio in the rest of the time. */
 function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const { person, date, goal } = choice;
   const cardio_day = preference(person, `cardio_day_${weekdayOf(date)}`) || 'not_selected';
+  if (goal.focus === 'stretches' && cardio_day === 'not_selected') return planStretches(choice, minutes);
   const with_cardio = !isOn(person, 'exclude_endurance');
-  if (with_cardio && cardio_day === 'HIIT') return [1, 2, 3].flatMap(() => choice.cardio(minutes / 3, true));
+  const for_lifts = minutes - (with_cardio ? cardioMinutes(choice, minutes, cardio_day) : 0);
+  const lifts = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
+  const left = minutes - (choice.is_tired ? for_lifts : minutesOf(lifts));
+  if (!with_cardio || Math.round(left) < 5) return lifts;
+  const is_hard =
+    ['HIIT', 'intervals'].includes(cardio_day) ||
+    (cardio_day !== 'steady_state' && lifts.length > 0 && left > 8 && isForSpeed(choice));
+  const cardio = choice.cardio(left, is_hard);
+  // Joints that are to be spared may leave none.
+  if (cardio.length === 0) return [...lifts, ...choice.longStretches(lifts, left)];
+  return goal.focus === 'cardio' ? [...cardio, ...lifts] : [...lifts, ...cardio];
+}
+
+/** A few lifts that warm the muscles, and long stretches. */
+function planStretches(choice: Choice, minutes: number): PlannedExercise[] {
+  const lifts = wantedLifts(choice, 0.35 * minutes);
+  return [...lifts, ...choice.longStretches(lifts, minutes - minutesOf(lifts))];
+}
+
+/** Who trains for a race or a game also gets fast, every third time. */
+function isForSpeed({ person, goal, turn }: Choice): boolean {
+  return !!goal.focus && turn % 3 === 1 && levelOf(person, 'experience_level') > 2;
+}
+
+/** Five or more, if need be on fewer days. Who trains for a race goes long once a week. */
+function cardioMinutes({ person, date, goal, turn }: Choice, minutes: number, cardio_day: string): number {
+  if (isForCardio(person, date)) return minutes;
+  if (cardio_day === 'HIIT') return hard_day;
   const least = cardio_day === 'not_selected' ? 0 : Math.max(5, 0.33 * minutes);
   const wanted = Math.max(least, goal.cardio * minutes);
-  const for_cardio = with_cardio && (choice.turn * wanted) % 5 < wanted ? Math.max(5, wanted) : 0;
-  const for_lifts = goal.focus === 'stretches' ? 0.35 * minutes : minutes - for_cardio;
-  const lifts = choice.lifts(wantedPlaces(choice), for_lifts);
-  const left = minutes - (choice.is_tired ? for_lifts : minutesOf(lifts));
-  if (goal.focus === 'stretches')
-    return [...lifts, ...choice.stretches(lifts, Math.round(left / 3.7), 'main_workout')];
-  if (!with_cardio || Math.round(left) < 5) return lifts;
-  // Who trains for a race or a game also gets fast: every third time half of it is sprints.
-  const is_fast = goal.focus && left > 8 && choice.turn % 3 === 1 && levelOf(person, 'experience_level') > 2;
-  const sprints = is_fast ? choice.cardio(left / 2, true) : [];
-  const steady = choice.cardio(sprints.length > 0 ? left / 2 : left, cardio_day === 'intervals');
-  return goal.focus === 'cardio' ? [...steady, ...sprints, ...lifts] : [...lifts, ...steady, ...sprints];
-}
-
-/** Places for the muscles of the weekday, then for the chosen ones, then those of the session that has its turn. */
-function wantedPlaces(choice: Choice): Place[] {
-  const { person, date, days, goal, turn } = choice;
-  const scheduled = person.muscles_schedule.filter(pair => pair.day_of_week === weekdayIndex(date) + 1);
-  const chosen = person.preferences.filter(({ category, text }) => category === 'muscles' && text === '1');
-  const first = [...scheduled, ...chosen].flatMap(({ type }) => placesFor(type));
-  // Then a place has up to three exercises.
-  if (isOn(person, 'user_muscle_control') && chosen.length > 0) return [...first, ...first, ...first];
-  const splits = days.some(day => days.includes(day + 1)) && choice.fill('push') && choice.fill('row');
-  const kind = goal.focus === 'cardio' ? 'beside_runs' : splits ? 'on_days_in_a_row' : 'whole_body';
-  // Who trains twice a week has the two sessions that hold everything.
-  return [...new Set([...first, ...inTurn(sessions[kind].slice(0, Math.max(2, days.length)), turn)!])];
-}
-
-/** Those whose best exercise is for a muscle. */
-function placesFor(muscle: string): Place[] {
-  const group = muscle === 'lower_back' ? 'low_back' : muscle;
-  const isFor = (row: ExerciseFacts) => row.kind === 'strength' && mainMuscles(row).includes(group);
-  return (Object.keys(places) as Place[]).filter(place => isFor(places[place][0]![0]!));
+  return (turn * wanted) % 5 < wanted ? Math.max(5, wanted) : 0;
 }

@@ -7,9 +7,6 @@ export { joints, weekdays } from '../protocol/default_answers';
 /** Equipment that a gym has without asking. */
 export const gym_equipment = all_equipment.filter(({ is_in_gyms }) => is_in_gyms).map(({ id }) => id);
 
-/** Equipment that can stand at home. */
-export const home_equipment = all_equipment.filter(({ is_for_home }) => is_for_home).map(({ id }) => id);
-
 /** The records that a new account starts from. */
 export function defaultPreferences(): Preference[] {
   return [

@@ -5,7 +5,7 @@ import { type ExerciseFacts, exerciseCalled } from './exercises';
 const filled_by = {
   power: 'Kettlebell Swing, Box Jump, Freehand Jump Squat, Burpee | Ankle Hops',
   squat:
-    'Barbell Squat, Front Squat | Leg Press, Smith Machine Squat | Goblet Squat | Dumbbell Squat | Band Squat | One-Leg Squat | Bodyweight Squat | Partial Squat',
+    'Barbell Squat, Front Squat | Leg Press, Smith Machine Squat | Goblet Squat | Dumbbell Squat | Band Squat | One-Leg Squat | Assisted One-Leg Squat | Bodyweight Squat | Partial Squat',
   hinge:
     'Deadlift, Sumo Deadlift | Rack Pull | Romanian Deadlift | Dumbbell Romanian Deadlift, Stiff-Legged Dumbbell Deadlift | Kettlebell Deadlift | Pull Through | Band Good Morning | Single Leg Glute Bridge | Glute Bridge',
   push: 'Barbell Bench Press, Incline Barbell Bench Press | Machine Chest Press | Dumbbell Bench Press, Incline Dumbbell Bench Press | Floor Press | Decline Close Push-Up | Decline Push-Up | Close Push-Up | Push-Up | Incline Push-Up on a Bar | Kneeling Push-Up | Kneeling Incline Push-Up | Band Shoulder Press',
@@ -31,7 +31,7 @@ const filled_by = {
   core: 'Forearm Plank, Dead Bug | Plank',
   core_side: 'Side Plank, Standing Cable Wood Chop, Bicycle Crunch | Cross-Body Crunch',
   core_low: 'Reverse Crunch, Lying Leg Raise',
-  legs: 'Front Leg Raises, Side Leg Swings, Walking Knee Hugs',
+  legs: 'Front Leg Raises, Side Leg Swings, Walking Knee Hugs | Knee Circles | Ankle Circles',
   arms: 'Arm Circles, Arm Swings, Wall Slides | Elbow Circles | Wrist Circles',
   trunk: 'Trunk Rotations, Cat-Camel',
 };
@@ -39,31 +39,24 @@ const filled_by = {
 export type Place = keyof typeof filled_by;
 export type Dose = Record<'sets' | 'reps' | 'rest', number>;
 const list = (text: string) => text.split(' ') as Place[];
-const named = (names: string) => names.split(', ').map(exerciseCalled);
+export const named = (names: string): ExerciseFacts[] => names.split(', ').map(exerciseCalled);
 export const places = Object.fromEntries(
   Object.entries(filled_by).map(([place, steps]) => [place, steps.split(' | ').map(named)]),
 ) as Record<Place, ExerciseFacts[][]>;
 
 /** Where the weight counts, with the dose of the goal. All else is done ten times or more. */
 export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
-/** What nobody should do more than ten times. */
-export const heavy_only = named('Deadlift, Sumo Deadlift, Rack Pull, Weighted Pull-Up');
-export const whole_squat = exerciseCalled('Bodyweight Squat');
-export const only_by_wish = exerciseCalled('Recumbent Bike');
-/** What nobody does before that. */
-export const after_squats = ['lunge', 'side_lunge', 'split_squat', 'jump', 'burpee'];
-
 /** The sessions that take turns, the most important places first: a short day has the beginning, a long one all. */
 export const sessions = {
   whole_body: [
-    list('power squat push core bridge side_shoulders row back biceps triceps'),
+    list('power squat push core row bridge side_shoulders back biceps triceps'),
     list('power hinge pull press core_side rear_shoulders abductors single_leg biceps triceps shins push'),
-    list('row core_low push single_leg press leg_curl bridge calves biceps triceps'),
+    list('row squat push core_low rear_shoulders leg_curl press bridge calves biceps triceps'),
   ],
   on_days_in_a_row: [
     list('power squat core single_leg bridge leg_curl calves abductors core_side back'),
     list('push row press rear_shoulders biceps triceps side_shoulders pull forearms rotator_cuff'),
-    list('power hinge core_side single_leg leg_curl calves adductors core_low back core shins'),
+    list('power hinge core_side squat leg_curl calves adductors core_low back core shins'),
     list('pull push row press side_shoulders triceps biceps shrug rear_shoulders rotator_cuff'),
   ],
   beside_runs: [
@@ -73,6 +66,11 @@ export const sessions = {
     list('core bridge pull push core_low'),
   ],
 };
+
+/** Between days of training, what they leave fresh: a big lift if there is one, and all that is small. */
+export const between_days = list(
+  'squat hinge push row press pull core calves core_side biceps triceps core_low back shins rotator_cuff forearms',
+);
 
 export interface Programme {
   /** How much of a big lift is done, in turn. */

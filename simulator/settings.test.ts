@@ -37,7 +37,7 @@ const isFor = (exercise: Exercise, muscle: string) =>
   (exercise.muscle_group_array as Record<string, number>)[muscle] === 1;
 const trains = (day: Exercise[], muscle: string) => main(day).some(each => isFor(each, muscle));
 const loads = (exercise: Exercise, joint: string) => joint in exercise.array_of_joints;
-const weight = (day: Exercise[]) => Number(main(day)[0]!.protocol['1']!.weight);
+const weight = (day: Exercise[]) => Number(Object.values(main(day)[0]!.protocol).at(-1)!.weight);
 const lifts = (day: Exercise[]) => main(day).filter(each => each.ex_type === 'power').length;
 const sets = (day: Exercise[]) => main(day)[0]!.tot_inst;
 
@@ -52,6 +52,14 @@ test.each<[string, Answer[], Follows]>([
     'a muscle',
     [['lower_back', '1', 'hey', 'muscles']],
     (day, before) => trains(day, 'low_back') && !trains(before, 'low_back'),
+  ],
+  [
+    'a poor test of pull-ups',
+    [['910', 1, '', 'fitness_tests']],
+    (day, before) => {
+      const pulls = (list: Exercise[]) => main(list).filter(each => isFor(each, 'latissimus_dorsi'));
+      return pulls(day).length > pulls(before).length;
+    },
   ],
   [
     'one muscle alone',

@@ -92,13 +92,13 @@ test('sets for an exercise that the day no longer holds bring it back beside the
 });
 
 test('a missed workout moves to the next day off', async () => {
-  const days = [{ type: 'tue' as const, text: '0' }];
+  const days = (['tue', 'wed'] as const).map(type => ({ type, text: '0' }));
   await server.simulator.patch({ accounts: [{ user_id: 100001, preferences: days }] });
   expect(await exercises('2026-01-06')).toEqual([]);
-  const main = (await exercises()).filter(each => each.ex_phase_class === 'main_workout');
+  const missed = (await exercises()).map(each => each.ex_id);
   await server.text('workouts_missed_reoptimize', user);
   expect(await exercises()).toEqual([]);
-  expect((await exercises('2026-01-06')).map(each => each.ex_id)).toEqual(main.map(each => each.ex_id));
+  expect((await exercises('2026-01-06')).map(each => each.ex_id)).toEqual(missed);
   await server.text('workouts_build_new', { ...user, time_available: 20 });
   expect(await exercises('2026-01-06')).toEqual([]);
 });
@@ -174,8 +174,8 @@ test('the one-repetition range and the last performance come from what was done'
   await tickAll({ ...press, protocol: { 1: { reps: '12', weight: '20' }, 2: { reps: '12', weight: '25' } } });
   const range = { user_id: 100001, workout_date: monday, ex_order: press.ex_ord };
   expect(JSON.parse(await server.text('training_plan_generate_1RM_weight_range', range))).toMatchObject({
-    median: 28.8,
-    whisker_min: 24.5,
+    median: 36,
+    whisker_min: 30.6,
   });
 
   const next_weeks = await Promise.all(

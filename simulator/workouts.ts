@@ -199,9 +199,12 @@ function oneRepetitionRange(
   const list = dayRecords(call.account, call.day('workout_date'), 'en');
   const exercise = list.find(each => each.ex_ord === Number(call.text('ex_order')));
   if (exercise?.protocol_type !== 'set_rep') return null;
-  const { weight, reps } = exercise.protocol['1'] ?? {};
-  const range = (Number(weight) * 36) / (37 - Math.min(36, Number(reps)));
-  if (!(range > 0)) return [];
+  // The first sets may be lighter on purpose.
+  const maxima = Object.values(exercise.protocol).map(
+    ({ weight, reps }) => (Number(weight) * 36) / (37 - Math.min(36, Number(reps))),
+  );
+  const range = Math.max(...maxima.filter(Boolean));
+  if (range < 0) return [];
   const rounded = (share: number) => Math.round(range * share * 10) / 10;
   return {
     whisker_min: rounded(0.85),

@@ -27,6 +27,8 @@ export interface Day {
   duration?: number;
   feeling?: number;
   sore_muscles?: string[];
+  /** Exercises whose last rated set was too much. */
+  maxed_out?: number[];
   /** Made lighter after a short night. */
   slept_badly?: boolean;
 }

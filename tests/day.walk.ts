@@ -97,11 +97,12 @@ walk('the workout moves from gym to home, and stays where it was when that fails
   const toggle = page.locator('#location_toggle_button');
   await page.locator('#get_started_button').waitFor();
   const at_gym = await names();
-  const rowsWithSets = () =>
+  // Only the cardio has none.
+  const rowsWithoutSets = () =>
     rows(page)
-      .filter({ hasText: /\d sets?,/ })
+      .filter({ hasNotText: /\d sets?,/ })
       .count();
-  const planned = await rowsWithSets();
+  const planned = await rowsWithoutSets();
   await toggle.tap();
   await app.simulator.log({ path: day_script, count: 2 });
   await expect.poll(names).not.toBe(at_gym);
@@ -113,7 +114,7 @@ walk('the workout moves from gym to home, and stays where it was when that fails
     return before === (await names());
   };
   await expect.poll(isAtRest, { timeout: 20_000 }).toBe(true);
-  expect(await rowsWithSets()).toBe(planned);
+  expect(await rowsWithoutSets()).toBe(planned);
   const at_home = await names();
 
   await app.simulator.rule({ path: 'workouts_modify_based_on_current_location', then: { status: 500 } });

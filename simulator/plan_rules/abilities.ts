@@ -1,19 +1,23 @@
+import { all_equipment } from '../../protocol/equipment';
 import tests from '../data/fitness_tests.json';
-import { unasked_equipment } from '../equipment';
 import { type ExerciseFacts, exercises, findExercise } from '../exercises';
+import { equipmentNeeded, jointsAsked } from './body_facts';
 import { big_lifts, type Pattern, patternOf } from './patterns';
 import { levels, places, spared, type Who } from './people';
 
 /** The exercises that tests try out one after the other, from the easiest on. */
 const ladders = tests.flatMap(test => (test.levels ? [test.levels] : []));
 
-export function isEquipped({ place }: Who, { equipment }: ExerciseFacts): boolean {
-  const there: number[] = place === 'gym' ? [...places.gym, unasked_equipment.gym_floor] : places[place];
-  return equipment.every(id => there.includes(id));
+export function isEquipped({ place }: Who, { ex_name }: ExerciseFacts): boolean {
+  const there = all_equipment.filter(({ id }) => (places[place] as number[]).includes(id));
+  const names: string[] = [...there.map(({ name }) => name), place];
+  return equipmentNeeded(ex_name).every(name => names.includes(name));
 }
 
-export function isSpared(who: Who, { joints }: ExerciseFacts): boolean {
-  return spared[who.spared].some(joint => joints.includes(joint.slice(0, -1)));
+/** Whether it asks something of a joint that is to be spared; what nobody has looked at might. */
+export function isSpared(who: Who, { ex_name }: ExerciseFacts): boolean {
+  const asked = jointsAsked(ex_name);
+  return !asked || spared[who.spared].some(joint => asked.includes(joint));
 }
 
 /** Whether it is nothing new to them; a test can show that it isn't. */
@@ -66,5 +70,5 @@ export function possiblePatterns(who: Who): Set<Pattern> {
 
 /** Whether there is enough for them that one workout needn't be like the other. */
 export function hasChoice(who: Who): boolean {
-  return big_lifts.filter(pattern => possiblePatterns(who).has(pattern)).length > 1;
+  return big_lifts.filter(pattern => possiblePatterns(who).has(pattern)).length > 2;
 }

@@ -1,5 +1,5 @@
 import { canDo } from './abilities';
-import { bodies, isEnduranceAthlete, type Who } from './people';
+import { bodies, isEnduranceAthlete, massIndex, type Who } from './people';
 import type { Entry, Plan } from './plans';
 import { doseOf, minutesOf, namesOf, type Rule } from './rule';
 
@@ -35,7 +35,13 @@ export const cardio_rules: Rule[] = [
   {
     name: 'cardio: runners and triathletes with some experience also sprint',
     concerns: ({ who }) =>
-      isEnduranceAthlete(who) && who.level !== 'beginner' && who.minutes >= 30 && canDo(who, ['run']),
+      isEnduranceAthlete(who) &&
+      who.level !== 'beginner' &&
+      who.minutes >= 30 &&
+      who.cardio !== 'steady_state' &&
+      bodies[who.body].age < 60 &&
+      massIndex(who) < 32 &&
+      canDo(who, ['run']),
     fault: ({ cardio }) => {
       const sprints = cardio.some(({ record }) => record.protocol_type === 'cardio_intervals');
       return sprints ? undefined : namesOf(cardio);

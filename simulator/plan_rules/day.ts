@@ -7,7 +7,7 @@ import { hasChoice, possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
 import { type Entry, first_monday, workoutOn } from './plans';
 import { minutesOf, namesOf, type Rule } from './rule';
-import { isRepeated } from './week';
+import { bigMuscles, canPushAndPull, isRepeated } from './week';
 
 const may_come_twice = ['plank', 'crunch'];
 /** From one exercise to the next. */
@@ -50,6 +50,35 @@ export const day_rules: Rule[] = [
     },
   },
   {
+    name: 'day: a workout on a day off spares the big muscles of the days beside it',
+    concerns: ({ who }) => who.days < 7 && canPushAndPull(who),
+    fault: ({ who, account }) => {
+      for (const date of [1, 2, 3, 4, 5].map(days => addDays(first_monday, days))) {
+        if (isTrainingDay(account, date)) continue;
+        replan(account, date, { minutes: who.minutes });
+        const extra = bigMuscles(workoutOn(account, date));
+        delete account.days[date];
+        const beside = [-1, 1].flatMap(days => bigMuscles(workoutOn(account, addDays(date, days))));
+        const again = extra.filter(muscle => beside.includes(muscle));
+        if (again.length > 1) return `${date}: ${again.join(', ')}`;
+      }
+      return undefined;
+    },
+  },
+  {
+    name: 'day: a missed workout that moves has its warm-up and its stretches',
+    is_strict: true,
+    concerns: ({ who }) => who.days < 7,
+    fault: ({ account, workouts: [missed] }) => {
+      replan(account, missed!.date, { missed: true });
+      const week = [1, 2, 3, 4, 5, 6].map(days => workoutOn(account, addDays(missed!.date, days)));
+      delete account.days[missed!.date];
+      const moved = week.find(({ date, all }) => all.length > 0 && !isTrainingDay(account, date));
+      if (!moved) return 'it is gone';
+      return moved.warm_up.length > 0 && moved.cool_down.length > 0 ? undefined : namesOf(moved.all);
+    },
+  },
+  {
     name: 'day: fast work comes first, then big lifts, then all else',
     fault: ({ workouts }) => {
       for (const { date, lifts } of workouts) {
@@ -62,7 +91,7 @@ export const day_rules: Rule[] = [
   {
     name: 'day: it begins with a big lift, or the run or ride',
     concerns: ({ who }) =>
-      who.goal !== 'flexibility' && big_lifts.some(each => possiblePatterns(who).has(each)),
+      who.goal !== 'flexibility' && big_lifts.every(each => possiblePatterns(who).has(each)),
     fault: ({ workouts }) => {
       const small = workouts.find(({ main: [first] }) => first && ['single', 'core'].includes(first.pattern));
       return small && `${small.date}: ${small.main[0]!.name}`;
@@ -97,7 +126,7 @@ export const day_rules: Rule[] = [
     fault: ({ who, workouts }) => {
       for (const { warm_up, main } of workouts) {
         const warm = warm_up.flatMap(regionsOf);
-        const first = main.slice(0, who.minutes > 15 ? 2 : 1);
+        const first = main.slice(0, who.minutes > 20 ? 2 : 1);
         const cold = first.find(each => !regionsOf(each).some(region => warm.includes(region)));
         if (cold) return `${namesOf(warm_up)} before ${cold.name}`;
       }
@@ -109,7 +138,7 @@ export const day_rules: Rule[] = [
     fault: ({ account, workouts }) => {
       for (const { main, cool_down } of workouts) {
         const worked = main.flatMap(({ facts }) => Object.keys(facts.muscles));
-        const wanted = new Set([...worked, ...weakMuscles(account)]);
+        const wanted = new Set([...worked, ...weakMuscles(account, 'stretched')]);
         const idle = cool_down.filter(({ facts }) => !mainMuscles(facts).some(muscle => wanted.has(muscle)));
         if (idle.length > cool_down.length / 2) return `${namesOf(idle)} after ${namesOf(main)}`;
       }

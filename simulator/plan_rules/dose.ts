@@ -33,23 +33,29 @@ const standards: Record<string, [number, number, number]> = {
   'curl, dumbbells, palms up': [0.1, 0.15, 0.21],
   'lateral_raise, dumbbells, standing': [0.06, 0.1, 0.14],
 };
-const for_legs = ['squat', 'deadlift'];
+/** Of a man of their weight: legs and backs differ less than arms. */
+const shares_of_women: Record<string, number> = { squat: 0.8, deadlift: 0.8, row: 0.72 };
 const barbell = 1;
 const empty_bar = 20;
 const step = 2.5;
 
-/** What a coach would hand to somebody for the first set. */
-function expectedWeight(who: Who, { facts, reps, record }: Entry): number | undefined {
+/** What a coach would hand to somebody for the first set, or to one who is at another level by now. */
+export function expectedWeight(
+  who: Who,
+  { facts, reps, record }: Entry,
+  level = Object.keys(levels).indexOf(who.level),
+): number | undefined {
   const shares = standards[`${facts.movement}, ${facts.variant}`];
   if (!shares) return undefined;
-  const { gender, age, weight } = bodies[who.body];
-  const by_sex = gender === 'male' ? 1 : for_legs.includes(facts.movement) ? 0.7 : 0.55;
-  const by_age = age > 50 ? 0.85 : 1;
+  const { gender, age, weight, height } = bodies[who.body];
+  // Fat lifts nothing.
+  const kilograms = Math.min(weight * 0.45359237, 26 * (height * 0.0254) ** 2);
+  const by_sex = gender === 'male' ? 1 : (shares_of_women[facts.movement] ?? 0.55);
+  const by_age = age < 18 ? 0.8 : age > 75 ? 0.6 : age > 60 ? 0.75 : age > 50 ? 0.85 : 1;
   const by_reps = reps <= 6 ? 1 : reps <= 10 ? 0.85 : reps <= 12 ? 0.8 : 0.72;
   const by_speed = record.prescribed_mod === 'dynamic' ? 0.6 : 1;
-  const share = shares[Object.keys(levels).indexOf(who.level)]!;
-  const kilograms = weight * 0.45359237 * share * by_sex * by_age * by_reps * by_speed;
-  return Math.max(facts.equipment.includes(barbell) ? empty_bar : step, kilograms);
+  const expected = kilograms * shares[level]! * by_sex * by_age * by_reps * by_speed;
+  return Math.max(facts.equipment.includes(barbell) ? empty_bar : step, expected);
 }
 
 /** Dumbbells can't come closer than half a step. */
@@ -79,6 +85,15 @@ export const dose_rules: Rule[] = [
       const heavy = lifts.filter(each => each.reps <= 6 && isBigLift(each));
       const hasty = heavy.find(({ record }) => record.rest < 120);
       return hasty && `${doseOf(hasty)}: ${hasty.record.rest} s`;
+    },
+  },
+  {
+    name: 'dose: a lighter set comes before heavy ones',
+    concerns: ({ who }) => who.minutes > 30,
+    fault: ({ lifts }) => {
+      const isLight = ({ record, weight }: Entry) => Number(record.protocol['1']!.weight) < 0.8 * weight;
+      const cold = lifts.find(each => each.reps <= 6 && each.sets > 2 && each.weight > 50 && !isLight(each));
+      return cold && doseOf(cold);
     },
   },
   {

@@ -1,7 +1,7 @@
 import type { Goal } from '../../protocol';
 import { canDo, possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
-import { isEnduranceAthlete } from './people';
+import { bodies, isEnduranceAthlete, massIndex } from './people';
 import type { Entry } from './plans';
 import { minutesOf, namesOf, type Rule } from './rule';
 
@@ -42,6 +42,7 @@ const isExplosive = ({ facts }: Entry) => explosive.includes(facts.movement);
 export const goal_rules: Rule[] = [
   {
     name: 'goal: as much cardio as it asks for',
+    concerns: ({ who }) => who.cardio === 'not_selected',
     fault: ({ who, cardio, main }) => {
       const possible = big_lifts.filter(pattern => possiblePatterns(who).has(pattern));
       const [least, usual] = cardio_shares[who.goal];
@@ -79,7 +80,12 @@ export const goal_rules: Rule[] = [
   },
   {
     name: 'goal: a sport has jumps or other fast work each week',
-    concerns: ({ who }) => sports.includes(who.goal) && who.minutes >= 30 && canDo(who, explosive),
+    concerns: ({ who }) =>
+      sports.includes(who.goal) &&
+      who.minutes >= 30 &&
+      bodies[who.body].age <= 45 &&
+      massIndex(who) < 28 &&
+      canDo(who, explosive),
     fault: ({ weeks }) => {
       const slow = weeks.find(({ main }) => !main.some(isExplosive));
       return slow && namesOf(slow.main);

@@ -2,13 +2,16 @@ import { cardio_rules } from './cardio';
 import { day_rules } from './day';
 import { dose_rules } from './dose';
 import { goal_rules } from './goals';
+import { half_year_rules } from './half_year';
+import { lifeOf } from './lives';
 import { nameOf, people, type Who } from './people';
-import { type Plan, planOf } from './plans';
+import { planOf } from './plans';
 import { progress_rules } from './progress';
 import type { Rule } from './rule';
 import { safety_rules } from './safety';
 import { text_rules } from './texts';
 import { week_rules } from './week';
+import { wish_rules } from './wishes';
 
 const rules: Rule[] = [
   ...goal_rules,
@@ -19,32 +22,39 @@ const rules: Rule[] = [
   ...cardio_rules,
   ...progress_rules,
   ...text_rules,
+  ...wish_rules,
 ];
 
-/** How the plans of many people keep a rule. */
+/** How many people keep a rule. */
 export interface Verdict {
-  rule: Rule;
+  rule: Pick<Rule, 'name' | 'is_strict'>;
   /** Whom it concerns, and who has a plan that breaks it, with what is wrong. */
   concerned: Who[];
   broken: { who: Who; fault: string }[];
 }
 
-/** Looks at the plans of a share of everybody. */
-export function judge(share: number): Verdict[] {
-  const verdicts: Verdict[] = rules.map(rule => ({ rule, concerned: [], broken: [] }));
-  for (const who of people(share)) {
-    const plan = planOf(who);
-    for (const verdict of verdicts) note(verdict, plan);
-  }
-  return verdicts;
+/** Looks at the first fortnight of so many people. */
+export function judgeFortnights(count: number): Verdict[] {
+  return judge(rules, people(count), planOf);
 }
 
-function note({ rule, concerned, broken }: Verdict, plan: Plan): void {
-  if (rule.concerns?.(plan) === false) return;
-  const { who } = plan;
-  concerned.push(who);
-  const fault = rule.fault(plan);
-  if (fault) broken.push({ who, fault });
+/** Looks at the first half year of so many people. */
+export function judgeHalfYears(count: number): Verdict[] {
+  return judge(half_year_rules, people(count), lifeOf);
+}
+
+function judge<Subject>(rules: Rule<Subject>[], people: Iterable<Who>, subjectOf: (who: Who) => Subject) {
+  const verdicts = rules.map(rule => ({ rule, concerned: [] as Who[], broken: [] as Verdict['broken'] }));
+  for (const who of people) {
+    const subject = subjectOf(who);
+    for (const { rule, concerned, broken } of verdicts) {
+      if (rule.concerns?.(subject) === false) continue;
+      concerned.push(who);
+      const fault = rule.fault(subject);
+      if (fault) broken.push({ who, fault });
+    }
+  }
+  return verdicts;
 }
 
 /** "lifting,gym,…: what is wrong" of so many people, spread over all that have such a plan. */

@@ -1,4 +1,4 @@
-import type { Goal, PreferenceType } from '../../protocol';
+import type { AnswerGroups, Goal, Muscle, PreferenceType } from '../../protocol';
 import { treadmill } from '../../protocol/equipment';
 import tests from '../data/fitness_tests.json';
 import { gym_equipment, type joints, weekdays } from '../preferences';
@@ -21,6 +21,12 @@ export const bodies = {
   w58: { gender: 'female', age: 58, height: 64, weight: 150 },
   m25: { gender: 'male', age: 25, height: 71, weight: 170 },
   m40: { gender: 'male', age: 40, height: 70, weight: 190 },
+  w16: { gender: 'female', age: 16, height: 62, weight: 99 },
+  w45_heavy: { gender: 'female', age: 45, height: 65, weight: 265 },
+  w80: { gender: 'female', age: 80, height: 62, weight: 140 },
+  m17: { gender: 'male', age: 17, height: 71, weight: 145 },
+  m35_heavy: { gender: 'male', age: 35, height: 71, weight: 308 },
+  m66: { gender: 'male', age: 66, height: 70, weight: 190 },
 };
 
 const weeks = {
@@ -28,6 +34,7 @@ const weeks = {
   3: ['mon', 'wed', 'fri'],
   4: ['mon', 'tue', 'thu', 'fri'],
   5: ['mon', 'tue', 'wed', 'thu', 'fri'],
+  6: ['mon', 'tue', 'wed', 'thu', 'fri', 'sat'],
   7: weekdays,
 } satisfies Record<number, readonly string[]>;
 
@@ -36,7 +43,9 @@ export const spared = {
   knees: ['knees'],
   shoulders: ['shoulders'],
   wrists: ['wrists'],
+  hips: ['hips'],
   'knees+shoulders': ['knees', 'shoulders'],
+  'hips+ankles': ['hips', 'ankles'],
 } satisfies Record<string, (typeof joints)[number][]>;
 
 /** Somebody who has answered the app's questions. */
@@ -47,10 +56,25 @@ export interface Who {
   body: keyof typeof bodies;
   /** Workouts a week, and how long they are. */
   days: keyof typeof weeks;
-  minutes: 15 | 30 | 45 | 60;
+  minutes: 15 | 20 | 30 | 45 | 60 | 90;
   spared: keyof typeof spared;
   /** How the fitness tests went. */
   tests: 'untested' | 'low' | 'high';
+  /** A muscle that they want to bring forward. */
+  muscle: Muscle | 'no_muscle';
+  /** The cardio that they have chosen for their first training day of the week. */
+  cardio: AnswerGroups['cardio_day'][1];
+  /** How the first half year goes. */
+  habit: Habit;
+}
+
+/** All is done; half of it, on three of five days; all, but each set is said to be too much; all, but for ten weeks off. */
+export type Habit = 'diligent' | 'half' | 'overtaxed' | 'interrupted';
+
+/** Kilograms for each square metre: from 30 on it is much. */
+export function massIndex({ body }: Who): number {
+  const { weight, height } = bodies[body];
+  return (weight * 0.45359237) / (height * 0.0254) ** 2;
 }
 
 /** For them lifts come beside the runs, for legs and trunk above all. */
@@ -80,36 +104,28 @@ const answers: { [Trait in keyof Who]: Who[Trait][] } = {
   ],
   place: ['gym', 'nothing', 'dumbbells', 'kettlebells', 'band_bench'],
   level: ['beginner', 'some', 'most'],
-  body: ['w30', 'w58', 'm25', 'm40'],
-  days: [2, 3, 4, 5, 7],
-  minutes: [15, 30, 45, 60],
-  spared: ['none', 'knees', 'shoulders', 'wrists', 'knees+shoulders'],
+  body: Object.keys(bodies) as Who['body'][],
+  days: [2, 3, 4, 5, 6, 7],
+  minutes: [15, 20, 30, 45, 60, 90],
+  spared: ['none', 'none', 'knees', 'shoulders', 'wrists', 'hips', 'knees+shoulders', 'hips+ankles'],
   tests: ['untested', 'low', 'high'],
+  muscle: ['no_muscle', 'no_muscle', 'no_muscle', 'glutes', 'chest', 'biceps'],
+  cardio: ['not_selected', 'not_selected', 'not_selected', 'HIIT', 'intervals', 'steady_state'],
+  habit: ['diligent', 'half', 'overtaxed', 'interrupted'],
 };
 const traits = Object.keys(answers) as (keyof Who)[];
-const all_people = traits.reduce((product, trait) => product * answers[trait].length, 1);
 
-/** About this share of everybody, spread over all answers; the same people each time. */
-export function* people(share: number): Generator<Who> {
-  let step = Math.max(1, Math.round(1 / share));
-  // Steps that share a factor with the number of some answers would pass over others for good.
-  while (step > 1 && traits.some(trait => commonFactor(step, answers[trait].length) > 1)) step++;
-  for (let place = 0; place < all_people; place += step) yield personAt(place);
-}
-
-function commonFactor(a: number, b: number): number {
-  return b === 0 ? a : commonFactor(b, a % b);
-}
-
-function personAt(place: number): Who {
-  let rest = place;
-  const chosen = traits.toReversed().map(trait => {
-    const values = answers[trait];
-    const value = values[rest % values.length];
-    rest = Math.floor(rest / values.length);
-    return [trait, value];
-  });
-  return Object.fromEntries(chosen.reverse());
+/** So many people with answers of all kinds; the same ones each time. */
+export function* people(count: number): Generator<Who> {
+  let state = 1;
+  const anyOf = <Value>(values: Value[]): Value => {
+    // The low digits of such a row of numbers repeat soon.
+    state = (state * 48271) % 2147483647;
+    return values[Math.floor((state / 2147483647) * values.length)]!;
+  };
+  for (let made = 0; made < count; made++) {
+    yield Object.fromEntries(traits.map(trait => [trait, anyOf<unknown>(answers[trait])])) as unknown as Who;
+  }
 }
 
 /** Such as "lifting,gym,most,m25,3,60,none,high". */
@@ -117,12 +133,13 @@ export function nameOf(who: Who): string {
   return traits.map(trait => who[trait]).join(',');
 }
 
-/** The person of that name. */
+/** The person of that name; what it leaves out at the end is as usual. */
 export function personCalled(name: string): Who {
   const words = name.split(',');
   const chosen = traits.map((trait, place) => {
-    const value = (answers[trait] as (string | number)[]).find(each => String(each) === words[place]);
-    if (value === undefined) throw Error(`${trait} is one of ${answers[trait].join(', ')}`);
+    const values: (string | number)[] = answers[trait];
+    const value = values.find(each => String(each) === (words[place] ?? String(values[0])));
+    if (value === undefined) throw Error(`${trait} is one of ${[...new Set(values)].join(', ')}`);
     return [trait, value];
   });
   return Object.fromEntries(chosen);
@@ -146,12 +163,11 @@ export function accountOf(who: Who, signed_up: string): Account {
   const trained: readonly string[] = weeks[who.days];
   for (const day of weekdays) answer(day, trained.includes(day) ? 1 : 0, who.minutes);
   for (const joint of spared[who.spared]) answer(joint, 1);
-  if (who.tests !== 'untested') for (const test of tests) answer(String(test.id), resultOf(test, who.tests));
+  if (who.muscle !== 'no_muscle') answer(who.muscle, 1);
+  answer(`cardio_day_${weeks[who.days][0]}`, who.cardio);
+  // Nobody has told a maximum: first weights are judged by body and experience alone.
+  const taken = who.tests === 'untested' ? [] : tests.filter(test => !test.partner);
+  // Of two answers 1 is the poor one; else it is the first of the levels.
+  for (const { id, levels } of taken) answer(`${id}`, who.tests === 'low' ? 1 : (levels?.length ?? 0));
   return account;
-}
-
-/** Of two answers 1 is the poor one; else it is the first of the levels, or a weight. */
-function resultOf(test: { levels?: number[]; partner?: number }, tests: 'low' | 'high'): number {
-  if (test.partner) return tests === 'low' ? 20 : 250;
-  return tests === 'low' ? 1 : (test.levels?.length ?? 0);
 }

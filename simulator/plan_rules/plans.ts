@@ -15,7 +15,7 @@ export interface Entry {
   sets: number;
   /** 0 for what is held, and for cardio. */
   reps: number;
-  /** In kilograms; 0 without one. */
+  /** In kilograms, after lighter sets; 0 without one. */
   weight: number;
   /** All sets with their rests. */
   minutes: number;
@@ -37,7 +37,7 @@ export interface Workout extends Parts {
 }
 
 /** Workouts with the exercises of all of them. */
-interface Period extends Parts {
+export interface Period extends Parts {
   workouts: Workout[];
 }
 
@@ -71,18 +71,23 @@ export function workoutOn(account: Account, date: string): Workout {
   return { date, ...partsOf(exercisesOf(account, date).map(entryOf)) };
 }
 
-/** The sets are done, all of each exercise or only the first. */
-export type Diligence = 'all' | 'first';
+/** The sets are done: all of each exercise, the first half of them, or only the first. */
+export type Diligence = 'all' | 'half' | 'first';
 
 export function finish(account: Account, { date, all }: Workout, diligence: Diligence = 'all'): void {
-  const exercises = structuredClone(all.map(({ record }) => record));
-  for (const { protocol } of exercises)
-    for (const [number, set] of Object.entries(protocol))
-      if (diligence === 'all' || number === '1') set.recorded = '1';
+  const exercises = all.map(({ record }) => {
+    const { protocol, tot_inst } = record;
+    const done = { all: tot_inst, half: Math.floor(tot_inst / 2), first: 1 }[diligence];
+    const sets = Object.entries(protocol).map(([number, set]) => [
+      number,
+      { ...set, recorded: Number(number) <= done ? '1' : '0' },
+    ]);
+    return { ...record, protocol: Object.fromEntries(sets) };
+  });
   account.days[date] = { exercises, completed: true };
 }
 
-function together(workouts: Workout[]): Period {
+export function together(workouts: Workout[]): Period {
   return { workouts, ...partsOf(workouts.flatMap(({ all }) => all)) };
 }
 
@@ -101,7 +106,8 @@ function partsOf(all: Entry[]): Parts {
 
 function entryOf(record: Exercise): Entry {
   const facts = findExercise(record.ex_id)!;
-  const { reps, weight } = record.protocol['1']!;
+  const { reps } = record.protocol['1']!;
+  const weights = Object.values(record.protocol).map(set => Number(set.weight ?? 0));
   return {
     record,
     facts,
@@ -109,7 +115,7 @@ function entryOf(record: Exercise): Entry {
     pattern: patternOf(facts),
     sets: record.tot_inst,
     reps: Number(reps ?? 0),
-    weight: Number(weight ?? 0),
+    weight: Math.max(...weights),
     minutes: minutesOf(record, facts),
   };
 }

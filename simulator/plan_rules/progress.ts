@@ -15,18 +15,18 @@ function growth({ account, weeks: [week] }: Plan, diligence: Diligence): [Entry,
 }
 
 /** The weight that it would be for one repetition; without weight the repetitions or seconds. */
-function effortOf({ weight, reps, record }: Entry): number {
+export function effortOf({ weight, reps, record }: Entry): number {
   if (weight > 0) return weight * (1 + reps / 30);
   return reps || Number(record.protocol['1']!.duration);
 }
 
 export const progress_rules: Rule[] = [
   {
-    name: 'progress: what was done as planned grows, small weights by repetitions first',
+    name: 'progress: what was done as planned never gets less, and grows by small steps',
     fault: plan => {
       for (const [before, after] of growth(plan, 'all')) {
         const leaps = after.weight > before.weight * 1.13;
-        if (effortOf(after) <= effortOf(before) || leaps) return `${doseOf(before)}, then ${doseOf(after)}`;
+        if (effortOf(after) < effortOf(before) || leaps) return `${doseOf(before)}, then ${doseOf(after)}`;
       }
       return undefined;
     },

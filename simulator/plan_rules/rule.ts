@@ -1,12 +1,12 @@
 import type { Entry, Plan } from './plans';
 
-/** Something that a good coach would never sign otherwise. */
-export interface Rule {
+/** Something that a good coach would never sign otherwise, of a fortnight or of half a year. */
+export interface Rule<Subject = Plan> {
   name: string;
   /** Whether it has something to say about this plan; about every one, if absent. */
-  concerns?: (plan: Plan) => boolean;
+  concerns?: (plan: Subject) => boolean;
   /** What is wrong with the plan, if anything is. */
-  fault: (plan: Plan) => string | undefined;
+  fault: (plan: Subject) => string | undefined;
   /** Not even one plan may break it. */
   is_strict?: true;
 }

@@ -28,7 +28,6 @@ export const safety_rules: Rule[] = [
   {
     name: 'spared: no exercise loads a joint that is to be spared, warm-up and stretches included',
     is_strict: true,
-    concerns: ({ who }) => who.spared !== 'none',
     fault: ({ who, all }) => {
       const painful = all.filter(({ facts }) => isSpared(who, facts));
       return painful.length > 0 ? namesOf(painful) : undefined;

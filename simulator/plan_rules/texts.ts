@@ -2,7 +2,7 @@ import { number_words } from '../insight_templates';
 import { explanationOf } from '../insights';
 import { possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
-import type { Plan } from './plans';
+import { first_monday, type Plan } from './plans';
 import { doseOf, minutesOf, namesOf, type Rule } from './rule';
 
 const numberOf = (word = '') => (number_words.includes(word) ? number_words.indexOf(word) : Number(word));
@@ -28,10 +28,13 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
       return odd && doseOf(odd);
     },
   ],
+  [/big lifts come in sets/, plan => (bigLifts(plan).length > 0 ? undefined : namesOf(plan.lifts))],
   [
     /with (\w+ (?:minutes?|seconds)) between them/,
     (plan, [rest]) => {
-      const odd = bigLifts(plan).find(each => each.record.rest !== secondsOf(rest));
+      // On short days the sets of two lifts alternate: each rests while the other one is done.
+      const lifts = plan.who.minutes > 15 ? bigLifts(plan) : [];
+      const odd = lifts.find(each => each.record.rest !== secondsOf(rest));
       return odd && `${odd.name}: ${odd.record.rest} s`;
     },
   ],
@@ -53,8 +56,11 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
   ],
   [
     /What is fast comes first/,
-    ({ workouts }) =>
-      workouts.find(({ lifts }) => lifts.some(({ pattern }, at) => pattern === 'power' && at > 0))?.date,
+    ({ lifts: all, workouts }) => {
+      if (!all.some(each => each.record.prescribed_mod === 'dynamic')) return 'nothing fast';
+      return workouts.find(({ lifts }) => lifts.some(({ pattern }, at) => pattern === 'power' && at > 0))
+        ?.date;
+    },
   ],
   [
     /your heart has its turn|raises your pulse|strength and endurance|strong, fast and enduring/i,
@@ -86,7 +92,11 @@ export const text_rules: Rule[] = [
     name: 'text: what the insight on the goal says of the plan is true',
     is_strict: true,
     fault: plan => {
-      const { short_text, long_text } = explanationOf({ type: 'goal', text: plan.who.goal, category: '' })!;
+      const { short_text, long_text } = explanationOf(plan.account, first_monday, {
+        type: 'goal',
+        text: plan.who.goal,
+        category: '',
+      })!;
       const text = `${short_text} ${long_text}`;
       for (const [claim, isWrong] of claims) {
         const found = claim.exec(text);

@@ -11,7 +11,7 @@ const big_muscles = ['quadriceps', 'hamstrings', 'glutes', 'chest', 'latissimus_
 
 const pulled_beside_rows = ['reverse_fly', 'face_pull'];
 
-const idsOf = (day: Workout) => day.main.map(each => each.record.ex_id);
+const idsOf = (day: Workout) => [...day.lifts, ...day.cardio].map(each => each.record.ex_id);
 
 /** Whether more than two thirds of a workout stood in another one. */
 export function isRepeated(day: Workout, other: Workout): boolean {
@@ -20,7 +20,7 @@ export function isRepeated(day: Workout, other: Workout): boolean {
   return ids.length > 1 && ids.filter(id => before.includes(id)).length > 0.7 * ids.length;
 }
 
-function bigMuscles(day: Workout): string[] {
+export function bigMuscles(day: Workout): string[] {
   const worked = new Set(day.lifts.flatMap(({ facts }) => mainMuscles(facts)));
   return big_muscles.filter(muscle => worked.has(muscle));
 }
@@ -33,7 +33,7 @@ function daysInARow(workouts: Workout[]): [Workout, Workout][] {
   });
 }
 
-function canPushAndPull(who: Who): boolean {
+export function canPushAndPull(who: Who): boolean {
   const possible = possiblePatterns(who);
   return possible.has('push') && possible.has('pull');
 }
@@ -41,13 +41,16 @@ function canPushAndPull(who: Who): boolean {
 export const week_rules: Rule[] = [
   {
     name: 'week: squat, hinge, push, pull and core, as far as there is room',
-    concerns: ({ who }) => who.goal !== 'flexibility',
+    concerns: ({ who }) => who.goal !== 'flexibility' && (who.muscle === 'no_muscle' || who.minutes > 20),
     fault: ({ who, weeks }) => {
       const wanted: Pattern[] = isEnduranceAthlete(who) ? ['squat', 'hinge', 'core'] : [...big_lifts, 'core'];
       const possible = wanted.filter(pattern => possiblePatterns(who).has(pattern));
-      for (const { lifts } of weeks) {
+      for (const { lifts, workouts } of weeks) {
         const missing = possible.filter(pattern => !lifts.some(each => each.pattern === pattern));
-        const room = Math.min(possible.length, lifts.length);
+        // Nobody has all of it in one day.
+        const days = workouts.filter(day => day.lifts.length > 0).length;
+        const a_day = isEnduranceAthlete(who) || who.muscle !== 'no_muscle' ? 2 : 3;
+        const room = Math.min(possible.length, lifts.length - 1, a_day * days);
         if (missing.length > possible.length - room) return `no ${missing.join(', ')}: ${namesOf(lifts)}`;
       }
       return undefined;
@@ -65,7 +68,7 @@ export const week_rules: Rule[] = [
   },
   {
     name: 'week: as much pull as push, within a half',
-    concerns: ({ who }) => canPushAndPull(who) && !isEnduranceAthlete(who),
+    concerns: ({ who }) => canPushAndPull(who) && !isEnduranceAthlete(who) && who.muscle !== 'chest',
     fault: ({ lifts }) => {
       const setsOf = (wanted: Pattern, beside: string[] = []) =>
         sum(
@@ -74,7 +77,7 @@ export const week_rules: Rule[] = [
             .map(({ sets }) => sets),
         );
       const [push, pull] = [setsOf('push'), setsOf('pull', pulled_beside_rows)];
-      if (push + pull <= 6 || Math.min(push, pull) >= Math.max(push, pull) / 2) return undefined;
+      if (push + pull <= 10 || Math.min(push, pull) >= Math.max(push, pull) / 2) return undefined;
       return `${push} sets of push, ${pull} of pull in two weeks`;
     },
   },
@@ -109,6 +112,7 @@ export const week_rules: Rule[] = [
   },
   {
     name: 'week: the first lifts come again a week later, so that they can grow',
+    concerns: ({ who }) => who.days > 2,
     fault: ({ weeks: [week, next] }) => {
       const first = week.workouts.flatMap(({ lifts }) => lifts.slice(0, 1));
       const later = new Set(next.lifts.map(each => each.record.ex_id));

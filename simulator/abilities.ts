@@ -1,0 +1,131 @@
+import type { Exercise } from '../protocol';
+import { bodyOf } from './body';
+import { daysBetween } from './dates';
+import { without_weight } from './doses';
+import { equipmentAtHand } from './equipment';
+import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
+import { emptyBar, firstWeight, weightStep } from './first_weights';
+import { canDo } from './fitness_tests';
+import { experienceOn, isRecorded, latestTimes, trainedDays } from './history';
+import { after_squats, heavy_only, limits, only_by_wish, whole_squat } from './limits';
+import { hasPicture } from './media';
+import { joints } from './preferences';
+import { places } from './programmes';
+import { isMetric, isOn, levelOf, type Planner } from './world';
+
+/** What somebody can do on a day. */
+export interface Abilities {
+  /** The best known first. */
+  possible: ExerciseFacts[];
+  /** Neither too hard for them nor untried: the right step of a row of exercises. */
+  isRight: (row: ExerciseFacts) => boolean;
+  /** What comes after exercises that have become easy. */
+  earned: Set<ExerciseFacts>;
+}
+
+const on_page = new Set(Object.values(places).flat(2));
+/** Strength exercises are those of the coach's page. */
+const known = exercises.filter(row => row.kind !== 'strength' || on_page.has(row));
+
+/** Leaves out what is named, what works the muscles that are to rest, and what nobody should do so often. */
+export function abilitiesOn(
+  person: Planner,
+  date: string,
+  reps: number,
+  left_out: number[],
+  resting: string[],
+): Abilities {
+  const equipment = equipmentAtHand(person, person.days[date]?.location);
+  const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
+  const can_squat = canDo(person, whole_squat.ex_id) !== false;
+  const isStraining = strainingFor(person, date);
+  const never = [...person.exclusions, ...left_out];
+  const isLightEnough = (row: ExerciseFacts) => {
+    const empty_bar = emptyBar(person, row);
+    return empty_bar === 0 || firstWeight(person, row, reps) >= 0.7 * empty_bar;
+  };
+  const isAllowed = (row: ExerciseFacts) =>
+    row.equipment.every(id => equipment.includes(id)) &&
+    !row.joints.some(joint => spared.includes(joint)) &&
+    !isStraining(row) &&
+    (can_squat || row.kind !== 'strength' || !after_squats.includes(row.movement)) &&
+    (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
+    row !== only_by_wish &&
+    !never.includes(row.ex_id) &&
+    !mainMuscles(row).some(muscle => resting.includes(muscle)) &&
+    !(reps > 10 && heavy_only.includes(row)) &&
+    isLightEnough(row);
+
+  const experience = experienceOn(person, date);
+  const { mastered, too_hard } = resultsBefore(person, date);
+  const earned = nextSteps(mastered, too_hard, isAllowed);
+  const isReached = (row: ExerciseFacts) =>
+    row.level <= experience || earned.has(row) || canDo(person, row.ex_id) === true;
+  return {
+    possible: known.filter(row => isAllowed(row) && isReached(row)),
+    earned,
+    isRight: row => earned.has(row) || (!too_hard.has(row) && canDo(person, row.ex_id) !== false),
+  };
+}
+
+/** Tells what is too much for the joints or the balance of somebody of that age, weight and experience. */
+function strainingFor(person: Planner, date: string): (row: ExerciseFacts) => boolean {
+  const { age, mass_index } = bodyOf(person);
+  const first = trainedDays(person.days, '', date).at(-1) ?? date;
+  const is_new = levelOf(person, 'experience_level') < 3 && daysBetween(first, date) < 60;
+  return ({ movement, variant }) => {
+    const limit = (limits[variant] ?? limits[movement])?.[is_new ? 0 : 1];
+    return !!limit && (age > limit.age || mass_index > limit.mass_index);
+  };
+}
+
+/** Exercises with the day on which they were done last. */
+type Results = Map<ExerciseFacts, string>;
+
+/** What was done so often that something harder is due, and what hardly went at all. */
+function resultsBefore(person: Planner, date: string): Record<'mastered' | 'too_hard', Results> {
+  const results = { mastered: new Map(), too_hard: new Map() };
+  for (const [ex_id, { date: day, exercises: done }] of latestTimes(person.days, date)) {
+    const facts = findExercise(ex_id);
+    if (facts?.kind !== 'strength') continue;
+    if (isMastered(facts, done)) results.mastered.set(facts, day);
+    if (isTooHard(person, facts, done)) results.too_hard.set(facts, day);
+  }
+  return results;
+}
+
+function isMastered({ level, protocol_type }: ExerciseFacts, done: Exercise[]): boolean {
+  const { duration, hard_reps, reps } = without_weight;
+  const sets = done.flatMap(({ protocol }) => Object.values(protocol));
+  if (protocol_type === 'set_rep') return false;
+  const isMost = (set: Exercise['protocol'][string]) =>
+    Number(set.duration) >= duration[1] || Number(set.reps) >= (level >= 3 ? hard_reps : reps)[1];
+  return sets.every(set => isRecorded(set) && isMost(set));
+}
+
+/** Whether it went only a few times, with the least weight that there is. */
+function isTooHard(person: Planner, facts: ExerciseFacts, done: Exercise[]): boolean {
+  const last = done.flatMap(({ protocol }) => Object.values(protocol)).findLast(isRecorded)!;
+  const lightest = emptyBar(person, facts) || weightStep(isMetric(person));
+  const [least] = facts.level >= 3 ? without_weight.hard_reps : without_weight.reps;
+  return Number(last.reps) < least && (Number(last.weight) || 0) <= lightest;
+}
+
+/** The exercises on the coach's page that come after those that somebody has mastered. */
+function nextSteps(
+  mastered: Results,
+  too_hard: Results,
+  isAllowed: (row: ExerciseFacts) => boolean,
+): Set<ExerciseFacts> {
+  const found = new Set<ExerciseFacts>();
+  for (const steps of Object.values(places)) {
+    const known = steps.findIndex(step => step.some(row => mastered.has(row)));
+    const row = steps[known]?.find(each => mastered.has(each));
+    const harder = steps.slice(0, Math.max(0, known)).findLast(step => step.some(isAllowed)) ?? [];
+    for (const each of harder) {
+      const was_tried_since = (too_hard.get(each) ?? '') > mastered.get(row!)!;
+      if (each.level <= row!.level + 2 && !was_tried_since) found.add(each);
+    }
+  }
+  return found;
+}

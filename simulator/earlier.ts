@@ -1,0 +1,74 @@
+import type { Exercise, Modality, SetEntry } from '../protocol';
+import { daysBetween } from './dates';
+import { isRecorded, lastTimes, longestBreak, type Time } from './history';
+import type { Planner } from './world';
+
+/** How an exercise went the last time, and what that says for the next one. */
+export interface Earlier {
+  /** Without the lighter ones at the beginning. */
+  sets: SetEntry[];
+  /** Whether all of it was done, and none of it was too much. */
+  is_done: boolean;
+  /** For how many days it has been done like that. */
+  days: number;
+  /** How much of it is enough now: all, if there was no break since. */
+  kept: number;
+  /** Whether more was done before a long break: it comes back quickly. */
+  is_returning: boolean;
+}
+
+/** After so many days without training, so much of what was done before is enough to begin with. */
+const kept_after_break = [
+  [70, 0.65],
+  [42, 0.75],
+  [21, 0.85],
+  [10, 0.92],
+] as const;
+const long_break = 21;
+/** What is enough after a single set that was too much; where others followed it, they became easier at once. */
+const kept_after_too_much = 0.92;
+
+/** How much is enough after so many days without training. */
+export function keptAfter(days: number): number {
+  return kept_after_break.find(([least]) => days >= least)?.[1] ?? 1;
+}
+
+/** Where sets of few and of many repetitions take turns, the last time of the wanted kind counts. */
+export function earlier(person: Planner, date: string, ex_id: number, kind?: Modality): Earlier | undefined {
+  const times = lastTimes(person.days, [ex_id], date, 15);
+  const [newest] = times;
+  if (!newest) return undefined;
+  const was_too_much = !!person.days[newest.date]!.maxed_out?.includes(ex_id);
+  const isOfKind = ({ exercises }: Time) => exercises[0]!.prescribed_mod === kind;
+  const latest = (was_too_much ? undefined : times.slice(0, 4).find(isOfKind)) ?? newest;
+  const sets = workingSets(latest.exercises);
+  const effort = Math.min(...sets.map(effortOf));
+  const since = times.slice(times.indexOf(latest));
+  const isAsHard = (time: Time) =>
+    workingSets(time.exercises).every(set => isRecorded(set) && effortOf(set) >= 0.99 * effort);
+  const easier = since.findIndex(time => !isAsHard(time));
+  const first = (easier > 0 ? since[easier - 1] : since.at(-1))!;
+  const pause = longestBreak(person.days, latest.date, date);
+  const had_more = since.some(({ exercises }) =>
+    workingSets(exercises).every(set => effortOf(set) > 1.02 * effort),
+  );
+  return {
+    sets,
+    is_done: !was_too_much && sets.every(isRecorded),
+    days: daysBetween(first.date, date),
+    kept: Math.min(keptAfter(pause), was_too_much && sets.length === 1 ? kept_after_too_much : 1),
+    is_returning: had_more && longestBreak(person.days, since.at(-1)!.date, date) >= long_break,
+  };
+}
+
+/** All sets but the lighter ones at the beginning. */
+function workingSets(exercises: Exercise[]): SetEntry[] {
+  const sets = exercises.flatMap(each => Object.values(each.protocol));
+  const isLighter = (set: SetEntry, at: number) => Number(set.weight) < 0.8 * Number(sets[at + 1]?.weight);
+  return sets.slice(sets.findIndex((set, at) => !isLighter(set, at)));
+}
+
+/** Grows with the weight that could be lifted once; without weight with repetitions or seconds. */
+function effortOf({ weight, reps, duration }: SetEntry): number {
+  return Number(weight) > 0 ? Number(weight) * (30 + Number(reps)) : Number(reps ?? duration);
+}

@@ -1,0 +1,77 @@
+import { bodyOf } from './body';
+import { type ExerciseFacts, exerciseCalled, firstLoad, mainMuscles } from './exercises';
+import { isMetric, levelOf, type Person, preference } from './world';
+
+/** What somebody lifts, beside who is new to it, at each experience from 1 to 5. */
+const strength_by_experience = [1, 1.25, 1.8, 2.2, 2.6];
+/** What is left at an age of the strength of the best years; the first line that the age is up to holds. */
+const strength_by_age = [
+  [17, 0.8],
+  [50, 1],
+  [60, 0.85],
+  [70, 0.75],
+  [80, 0.65],
+  [120, 0.55],
+] as const;
+/** What a woman lifts beside a man of her weight, by the main muscle: arms differ more than backs and legs. */
+const strength_of_women: Record<string, number> = {
+  chest: 0.58,
+  deltoids: 0.58,
+  triceps: 0.58,
+  biceps: 0.6,
+  latissimus_dorsi: 0.75,
+};
+const strength_of_women_else = 0.82;
+/** A maximum that somebody has told says what else they can lift with the same muscles. */
+const told_maxima: { test: `${number}`; like: ExerciseFacts; muscles: string[]; with_body?: true }[] = [
+  { test: '161', like: exerciseCalled('Barbell Bench Press'), muscles: ['chest', 'deltoids', 'triceps'] },
+  {
+    test: '195',
+    like: exerciseCalled('Wide-Grip Lat Pulldown'),
+    muscles: ['latissimus_dorsi'],
+    with_body: true,
+  },
+];
+const pound = 0.45359237;
+
+/** The least that a weight can change by, in kilograms or pounds. */
+export const weightStep = (metric: boolean): number => (metric ? 2.5 : 5);
+
+/** What a long bar weighs without plates; others come in every weight. */
+export function emptyBar(person: Person, { equipment, movement }: ExerciseFacts): number {
+  const is_long = equipment.includes(1) && !['curl', 'triceps_extension'].includes(movement);
+  return is_long ? (isMetric(person) ? 20 : 45) : 0;
+}
+
+/** What to begin with, by body, sex, age and experience, and by a maximum that was told. */
+export function firstWeight(
+  person: Person,
+  facts: ExerciseFacts,
+  reps: number,
+  experience = levelOf(person, 'experience_level'),
+): number {
+  const strength = strength_by_experience[experience - 1]!;
+  const usual = strength * noviceWeight(person, facts, reps);
+  const [muscle] = mainMuscles(facts);
+  const told = told_maxima.find(
+    ({ test, muscles }) => muscles.includes(muscle!) && Number(preference(person, test)) > 0,
+  );
+  if (!told) return usual;
+  const lifted = Number(preference(person, told.test)) + (told.with_body ? bodyWeight(person) : 0);
+  // The other exercises are new, so that a tenth less is enough.
+  return (0.9 * usual * lifted) / (strength * noviceWeight(person, told.like, 1));
+}
+
+/** What somebody of that body, sex and age lifts so many times who is new to it. */
+export function noviceWeight(person: Person, facts: ExerciseFacts, reps: number): number {
+  const { age, is_woman, lifting_mass } = bodyOf(person);
+  const by_sex = is_woman ? (strength_of_women[mainMuscles(facts)[0]!] ?? strength_of_women_else) : 1;
+  const by_age = strength_by_age.find(([most]) => age <= most)![1];
+  const kilograms = (lifting_mass * firstLoad(facts) * by_sex * by_age * 32) / (30 + reps);
+  return isMetric(person) ? kilograms : kilograms / pound;
+}
+
+/** In kilograms or pounds. */
+function bodyWeight(person: Person): number {
+  return (Number(preference(person, 'weight')) || 165) * (isMetric(person) ? pound : 1);
+}

@@ -1,0 +1,99 @@
+/**
+ * What exercises ask of joints, as somebody who treats joints would say: those that bend against a load, carry the body or
+ * rest on the floor. It was written and read line by line, apart from the data that plans are made of.
+ */
+const exercises_by_joints = {
+  none: 'Neck Half Circles',
+  shoulders:
+    'Dumbbell Lateral Raise; Cable External Rotation; Side-Lying External Rotation; Barbell Shrug; Dumbbell Shrug; Bent-Over Dumbbell Reverse Fly; Band Pull-Apart; Band Lateral Raise; Band External Rotation; Arm Circles; Shoulder Circles; Elbow Circles; Wall Slides; Shoulder Pass-Through; Prone Arm Raises; Prone T Raises; Arm Swings; Shoulder Stretch; Side-Lying Lat Stretch; Chest Stretch; Sleeper Stretch; Swimming, Freestyle; Swimming, Backstroke; Open Book; Seated Side Stretch',
+  'shoulders elbows':
+    'Wide-Grip Lat Pulldown; Face Pull; One-Arm Dumbbell Row; Dumbbell Shoulder Press; Weighted Pull-Up; Seated Dumbbell Shoulder Press; Standing Dumbbell Triceps Extension; Pull-Up; Dumbbell Bench Press; Machine Row; Barbell Bench Press; Seated Cable Row; Inverted Row; Barbell Shoulder Press; Underhand Lat Pulldown; Incline Dumbbell Bench Press; Machine Chest Press; Machine Shoulder Press; Bodyweight Row; One-Arm Kettlebell Row; Assisted Pull-Up; Band Row; Band Shoulder Press; Band Triceps Extension; Incline Barbell Bench Press; Arnold Press; Floor Press; Bent-Over Barbell Row; T-Bar Row; Triceps Stretch; Forearm Plank; Side Plank; Shadow Boxing',
+  'shoulders elbows knees': 'Band Lat Pulldown',
+  'shoulders elbows wrists':
+    'Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Bench Dip; One-Arm Kettlebell Press',
+  'shoulders elbows wrists knees': 'Kneeling Push-Up; Kneeling Incline Push-Up',
+  'shoulders elbows wrists hips knees ankles': 'Burpee',
+  'shoulders elbows hips knees ankles': 'Rowing Machine; Rowing Intervals',
+  'shoulders wrists': 'Plank; Dead Hang; Scapular Push-Up',
+  'shoulders wrists hips': 'Inchworm',
+  'shoulders wrists hips knees': 'Groiners',
+  'shoulders knees': 'Swimming, Breaststroke',
+  'shoulders hips': 'Windmills',
+  'shoulders hips knees ankles': "Jumping Jacks; Child's Pose",
+  'shoulders trunk': 'Standing Cable Wood Chop',
+  elbows: 'Triceps Pushdown; Barbell Curl; Dumbbell Bicep Curl; Cable Curl; Band Biceps Curl',
+  wrists:
+    'Dumbbell Wrist Curl; Barbell Wrist Curl; Wrist Circles; Wrist Flexor Stretch; Wrist Extensor Stretch; Cobra',
+  'wrists knees': 'Cat-Camel; Thoracic Rotation on All Fours',
+  'wrists hips knees': "Glute Kickback; World's Greatest Stretch",
+  'shoulders wrists hips knees ankles': 'Front Squat',
+  trunk:
+    'Dead Bug; Bicycle Crunch; Superman; Reverse Crunch; Cross-Body Crunch; Trunk Rotations; Lying Knee Drops; Pelvic Tilts; Neck Side Stretch; Lying Twist',
+  hips: 'Machine Hip Abduction; Hip Thrust; Lying Leg Raise; Glute Bridge; Single Leg Glute Bridge; Barbell Hip Thrust; Dumbbell Romanian Deadlift; Romanian Deadlift; Side-Lying Leg Raise; Clamshell; Stiff-Legged Dumbbell Deadlift; Pull Through; Machine Hip Adduction; Back Extension; Band Good Morning; Kettlebell Swing; Standing Hip Circles; Front Leg Raises; Side Leg Swings; Walking Knee Hugs; Walking High Kicks; Hip Hinge Drill; Side-Lying Hip Circles; Scorpion; Hamstring and Calf Stretch; Butterfly Stretch; Lying Hamstring Stretch; Lying Figure-Four Stretch; Knee-to-Chest Stretch; Seated Glute Stretch; Wide-Legged Seated Stretch; Water Running',
+  'hips knees':
+    "Leg Press; Kettlebell Deadlift; Deadlift; Sumo Deadlift; Stability Ball Leg Curl; Rack Pull; Walking Quad Pulls; Hip Switches; Runner's Stretch; Kneeling Hip Flexor Stretch; Standing Quad Stretch; Side-Lying Quad Stretch; Pigeon Stretch; Spinning",
+  'hips knees ankles':
+    'Barbell Squat; Bodyweight Squat; Smith Machine Squat; Dumbbell Squat; Goblet Squat; Partial Squat; Band Squat; One-Leg Squat; Dumbbell Lunge; Bodyweight Walking Lunge; Reverse Lunge; Side Lunge; Step-Up; Bulgarian Split Squat; Freehand Jump Squat; Box Jump; High Knees; Carioca; Deep Squat Hold with Rotation; Squat to Stand; Running; Elliptical; Jogging; Stair Climbing; Trail Running; Treadmill Running; Step Aerobics; Hill Running; Sprint Intervals; Hiking; Jump Rope; Alternate-Foot Jump Rope; Ankle Hops; Butt Kicks',
+  knees: 'Seated Leg Curl; Lying Leg Curl; Recumbent Bike; Stationary Cycling; Cycling; Mountain Biking',
+  'knees ankles': 'Ankle Rocks; Knee Circles; Kneeling Shin Stretch',
+  ankles:
+    'Standing Machine Calf Raise; Toe Raise; Bodyweight Calf Raise; Standing Dumbbell Calf Raise; Ankle Circles; Heel and Toe Walk; Wall Calf Stretch; Bent-Knee Calf Stretch; Walking; Treadmill Walking; Incline Treadmill Walking; Nordic Walking; Power Walking',
+} satisfies Record<string, string>;
+
+/** What somebody must have for them; for all others a floor and a wall are enough. */
+const exercises_by_equipment = {
+  barbells:
+    'Barbell Curl; Deadlift; Sumo Deadlift; Romanian Deadlift; Barbell Shrug; Barbell Wrist Curl; Bent-Over Barbell Row; T-Bar Row',
+  'barbells power_rack': 'Barbell Squat; Front Squat; Rack Pull; Barbell Shoulder Press',
+  'barbells bench': 'Barbell Hip Thrust',
+  'barbells power_rack bench': 'Barbell Bench Press; Incline Barbell Bench Press',
+  bench: 'Hip Thrust; Decline Push-Up; Decline Close Push-Up; Kneeling Incline Push-Up; Step-Up; Bench Dip',
+  bike: 'Cycling; Mountain Biking',
+  cables_pulleys:
+    'Wide-Grip Lat Pulldown; Underhand Lat Pulldown; Triceps Pushdown; Face Pull; Seated Cable Row; Cable External Rotation; Standing Cable Wood Chop; Pull Through; Cable Curl',
+  dumbbells:
+    'Dumbbell Lunge; One-Arm Dumbbell Row; Dumbbell Shoulder Press; Standing Dumbbell Triceps Extension; Dumbbell Romanian Deadlift; Dumbbell Lateral Raise; Side-Lying External Rotation; Dumbbell Squat; Stiff-Legged Dumbbell Deadlift; Dumbbell Bicep Curl; Dumbbell Shrug; Dumbbell Wrist Curl; Bent-Over Dumbbell Reverse Fly; Floor Press; Standing Dumbbell Calf Raise',
+  'dumbbells bench':
+    'Seated Dumbbell Shoulder Press; Dumbbell Bench Press; Incline Dumbbell Bench Press; Arnold Press; Bulgarian Split Squat',
+  'dumbbells pull_up_bar': 'Weighted Pull-Up',
+  elliptical: 'Elliptical',
+  erg: 'Rowing Machine; Rowing Intervals',
+  glute_ham_bench: 'Back Extension',
+  jump_rope: 'Jump Rope; Alternate-Foot Jump Rope',
+  kettlebells:
+    'Goblet Squat; Kettlebell Deadlift; One-Arm Kettlebell Row; Kettlebell Swing; One-Arm Kettlebell Press',
+  machines:
+    'Machine Hip Abduction; Machine Hip Adduction; Seated Leg Curl; Lying Leg Curl; Leg Press; Machine Row; Smith Machine Squat; Machine Chest Press; Machine Shoulder Press; Standing Machine Calf Raise',
+  pool: 'Swimming, Freestyle; Swimming, Breaststroke; Swimming, Backstroke; Water Running',
+  pull_up_bar: 'Pull-Up; Assisted Pull-Up; Dead Hang',
+  resistance_bands:
+    'Band Pull-Apart; Band Row; Band Squat; Band Shoulder Press; Band Biceps Curl; Band Triceps Extension; Band Good Morning; Band Lateral Raise; Band External Rotation; Band Lat Pulldown',
+  stability_ball: 'Stability Ball Leg Curl',
+  stationary_bike: 'Recumbent Bike; Stationary Cycling; Spinning',
+  table: 'Incline Push-Up on a Bar; Inverted Row; Bodyweight Row',
+  // Paths outside count as one.
+  treadmill:
+    'Walking; Running; Jogging; Hiking; Trail Running; Hill Running; Power Walking; Sprint Intervals',
+  gym: 'Box Jump; Step Aerobics; Treadmill Running; Treadmill Walking; Incline Treadmill Walking',
+  nobody: 'Nordic Walking',
+} satisfies Record<string, string>;
+
+const joints_by_exercise = byExercise(exercises_by_joints);
+const equipment_by_exercise = byExercise(exercises_by_equipment);
+
+function byExercise(table: Record<string, string>): Map<string, string[]> {
+  const rows = Object.entries(table).flatMap(([words, names]) =>
+    names.split('; ').map(name => [name, words.split(' ')] as const),
+  );
+  return new Map(rows);
+}
+
+/** The joints that an exercise asks something of; undefined for one that nobody has looked at. */
+export function jointsAsked(name: string): string[] | undefined {
+  return joints_by_exercise.get(name);
+}
+
+/** What an exercise needs, by the names of `protocol/equipment.ts`, or a gym. */
+export function equipmentNeeded(name: string): string[] {
+  return equipment_by_exercise.get(name) ?? [];
+}

@@ -1,0 +1,234 @@
+import { canDo, isEquipped, isSpared } from './abilities';
+import { expectedWeight } from './dose';
+import { type Life, pause } from './lives';
+import { bodies, isEnduranceAthlete, levels, massIndex } from './people';
+import type { Entry, Workout } from './plans';
+import { effortOf } from './progress';
+import { doseOf, minutesOf, namesOf, type Rule } from './rule';
+
+const fast = ['jump', 'burpee', 'jump_rope', 'jumping_jack'];
+
+const workoutsOf = ({ weeks }: Life): Workout[] => weeks.flatMap(week => week.workouts);
+const liftsOf = ({ weeks }: Life): Entry[] => weeks.flatMap(week => week.lifts);
+const isHard = ({ record }: Entry) => record.protocol_type === 'cardio_intervals';
+
+/** Each exercise with how it comes the next time. */
+function steps(lifts: Entry[]): [Entry, Entry][] {
+  const latest = new Map<number, Entry>();
+  return lifts.flatMap(each => {
+    const before = latest.get(each.record.ex_id);
+    latest.set(each.record.ex_id, each);
+    return before ? [[before, each] as [Entry, Entry]] : [];
+  });
+}
+
+/** Each exercise as it came first and last, apart for few and for many repetitions. */
+function ends(lifts: Entry[]): [Entry, Entry][] {
+  const keyed = lifts.map(each => [`${each.name} ${each.record.prescribed_mod}`, each] as const);
+  const last = new Map(keyed);
+  const first = new Map(keyed.toReversed());
+  return [...first].map(([id, each]) => [each, last.get(id)!]);
+}
+
+/** Kilometres in a minute. */
+function paceOf({ record }: Entry): number {
+  const { distance, time } = record.protocol['1']!;
+  return Number(distance) / Number(time);
+}
+
+const inWords = (pair?: [Entry, Entry]) => pair?.map(doseOf).join(', then ');
+
+export const half_year_rules: Rule<Life>[] = [
+  {
+    name: 'half a year: nothing that the place or a joint forbids',
+    is_strict: true,
+    fault: ({ who, weeks }) => {
+      const all = weeks.flatMap(week => week.all);
+      return all.find(({ facts }) => !isEquipped(who, facts) || isSpared(who, facts))?.name;
+    },
+  },
+  {
+    name: 'half a year: after ten weeks off everything begins with clearly less',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'interrupted',
+    fault: ({ weeks }) => {
+      const before = new Map(
+        weeks.slice(0, pause.from).flatMap(({ lifts }) => lifts.map(each => [each.record.ex_id, each])),
+      );
+      const back = weeks[pause.to]!.workouts[0]!.lifts;
+      const pairs = back.flatMap(each => {
+        const old = before.get(each.record.ex_id);
+        return old ? [[old, each] as [Entry, Entry]] : [];
+      });
+      // Nobody goes below an empty bar or the lightest weight, nor jumps less than a few times.
+      const isLeast = ({ weight, pattern, name }: Entry) =>
+        pattern === 'power' || weight === 2.5 || (weight === 20 && name.includes('Bar'));
+      return inWords(pairs.find(([old, now]) => !isLeast(now) && effortOf(now) > 0.88 * effortOf(old)));
+    },
+  },
+  {
+    name: 'half a year: hard pieces are few, and the rests between them longer',
+    is_strict: true,
+    fault: life => {
+      const most = life.who.level === 'beginner' ? 6 : 10;
+      for (const { date, cardio } of workoutsOf(life)) {
+        const hard = cardio.filter(each => isHard(each) && each.record.prescribed_mod !== 'moderate_aerobic');
+        const odd = hard.find(({ sets, record }) => {
+          const { time, active_rest } = record.protocol['1']!;
+          return sets > most || Number(active_rest) < 1.5 * Number(time);
+        });
+        if (odd || hard.length > 1) return `${date}: ${hard.map(doseOf).join(', ')}`;
+      }
+      return undefined;
+    },
+  },
+  {
+    name: 'half a year: jumps stay few, and neither they nor sprints are for old or heavy people',
+    is_strict: true,
+    fault: ({ who, weeks }) => {
+      const main = weeks.flatMap(week => week.main);
+      const jumps = main.filter(({ facts }) => fast.includes(facts.movement));
+      const is_frail = bodies[who.body].age > 60 || massIndex(who) > 32;
+      const sprints = main.filter(each => isHard(each) && each.name === 'Sprint Intervals');
+      const odd = is_frail ? [...jumps, ...sprints][0] : jumps.find(({ reps }) => reps > 10);
+      return odd && doseOf(odd);
+    },
+  },
+  {
+    name: 'half a year: who is heavy and new to it walks or rides for two months before running',
+    is_strict: true,
+    concerns: ({ who }) => who.level === 'beginner' && massIndex(who) > 30,
+    fault: ({ weeks }) => {
+      const early = weeks.slice(0, 8).flatMap(({ cardio }) => cardio);
+      const run = early.find(({ facts }) => facts.movement === 'run');
+      return run && doseOf(run);
+    },
+  },
+  {
+    name: 'half a year: no more than 20 repetitions, nor holds of more than a minute',
+    fault: life => {
+      const odd = liftsOf(life).find(
+        ({ reps, record }) => reps > 20 || Number(record.protocol['1']!.duration) > 60,
+      );
+      return odd && doseOf(odd);
+    },
+  },
+  {
+    name: 'half a year: weights grow in steps, never by leaps',
+    fault: life => {
+      const isLeap = ([before, after]: [Entry, Entry]) =>
+        before.record.prescribed_mod === after.record.prescribed_mod &&
+        after.weight > Math.max(before.weight * 1.13, before.weight + 2.5);
+      return inWords(steps(liftsOf(life)).find(isLeap));
+    },
+  },
+  {
+    name: 'half a year: who does everything gets stronger',
+    concerns: ({ who }) => who.habit === 'diligent' && who.days > 2 && who.goal !== 'flexibility',
+    fault: life => {
+      const heavy = ends(liftsOf(life).filter(({ weight, pattern }) => weight > 0 && pattern !== 'single'));
+      const grown = heavy.filter(([first, last]) => effortOf(last) >= 1.05 * effortOf(first));
+      return grown.length < 0.6 * heavy.length ? heavy.slice(0, 3).map(inWords).join('; ') : undefined;
+    },
+  },
+  {
+    name: 'half a year: nobody is taken for stronger than half a year can make them',
+    fault: life => {
+      const { who, weeks } = life;
+      const level = Object.keys(levels).indexOf(who.level);
+      const late = weeks.slice(-4).flatMap(({ lifts }) => lifts);
+      const leap = ends(liftsOf(life)).find(([first, last]) => last.weight > 3 * Math.max(10, first.weight));
+      if (leap) return inWords(leap);
+      const odd = late.find(entry => {
+        const most = expectedWeight(who, entry, Math.min(2, level + 1));
+        return most && entry.weight > 1.2 * most + 2.5;
+      });
+      return odd && doseOf(odd);
+    },
+  },
+  {
+    name: 'half a year: legs lift more than arms',
+    concerns: ({ who }) => who.place === 'gym' && who.muscle !== 'chest',
+    fault: ({ weeks }) => {
+      const late = weeks.slice(-4).flatMap(({ lifts }) => lifts);
+      const most = (name: string) =>
+        late.filter(each => each.name === name).sort((a, b) => b.weight - a.weight)[0];
+      const [squat, press] = [most('Barbell Squat'), most('Barbell Bench Press')];
+      return squat && press && effortOf(press) > effortOf(squat)
+        ? `${doseOf(squat)}, ${doseOf(press)}`
+        : undefined;
+    },
+  },
+  {
+    name: 'half a year: without weights the exercises themselves become harder',
+    concerns: ({ who }) =>
+      who.habit === 'diligent' &&
+      who.place === 'nothing' &&
+      who.level === 'beginner' &&
+      who.tests !== 'high' &&
+      who.spared === 'none' &&
+      who.days > 2 &&
+      !isEnduranceAthlete(who) &&
+      who.goal !== 'flexibility',
+    fault: ({ weeks }) => {
+      const pushes = weeks.flatMap(({ lifts }) => lifts.filter(({ facts }) => facts.movement === 'push_up'));
+      const names = [...new Set(pushes.map(({ name }) => name))];
+      return names.length < 2 ? names.join('') || 'no push-ups' : undefined;
+    },
+  },
+  {
+    name: 'half a year: nobody is a tenth faster within a month',
+    is_strict: true,
+    concerns: ({ who }) => who.habit !== 'interrupted',
+    fault: ({ weeks }) => {
+      // The distance of a short run is too rough to tell.
+      const measured = weeks.map(({ cardio }) => cardio.filter(each => paceOf(each) && each.minutes >= 15));
+      for (const [week, runs] of measured.entries()) {
+        const later = measured.slice(week, week + 5).flat();
+        const leap = runs.flatMap(run => {
+          const faster = later.find(each => each.name === run.name && paceOf(each) > 1.1 * paceOf(run));
+          return faster ? [[run, faster]] : [];
+        })[0];
+        if (leap)
+          return `week ${week + 1}: ${leap.map(each => `${each.name} ${(60 * paceOf(each)).toFixed(1)} km/h`).join(', ')}`;
+      }
+      return undefined;
+    },
+  },
+  {
+    name: 'half a year: runners get further, and go long once a week',
+    concerns: ({ who }) =>
+      isEnduranceAthlete(who) && who.habit === 'diligent' && who.minutes >= 30 && canDo(who, ['run', 'walk']),
+    fault: ({ who, weeks }) => {
+      const longest = weeks.map(({ workouts }) =>
+        Math.max(...workouts.map(({ cardio }) => minutesOf(cardio))),
+      );
+      const usual = weeks.map(({ workouts }) => Math.min(...workouts.map(({ cardio }) => minutesOf(cardio))));
+      const short = longest.findIndex((minutes, week) => minutes < 1.15 * usual[week]!);
+      if (short >= 0) return `week ${short + 1}: ${usual[short]} to ${longest[short]} minutes`;
+      const runs = weeks.flatMap(({ cardio }) => cardio).filter(each => !isHard(each));
+      const slow = ends(runs.filter(paceOf)).find(
+        ([first, last]) => first !== last && paceOf(last) < paceOf(first),
+      );
+      const grown = ends(runs.filter(paceOf)).some(([first, last]) => paceOf(last) > 1.04 * paceOf(first));
+      return slow || (!grown && who.level !== 'beginner') ? namesOf(runs.slice(0, 3)) : undefined;
+    },
+  },
+  {
+    name: 'half a year: who finds every set too much gets less, or something easier',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'overtaxed',
+    fault: life => {
+      const heavier = ends(liftsOf(life)).find(([first, last]) => effortOf(last) > 1.02 * effortOf(first));
+      return inWords(heavier);
+    },
+  },
+  {
+    name: 'half a year: whoever does half of it never gets more than was planned first',
+    concerns: ({ who }) => who.habit === 'half',
+    fault: life => {
+      const pairs = ends(liftsOf(life).filter(({ sets }) => sets > 2));
+      return inWords(pairs.find(([first, last]) => effortOf(last) > 1.08 * effortOf(first)));
+    },
+  },
+];

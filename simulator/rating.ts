@@ -1,0 +1,65 @@
+import type { Exercise, SetEntry } from '../protocol';
+import { findExercise } from './exercises';
+import { emptyBar, weightStep } from './first_weights';
+import { isRecorded } from './history';
+import { type Account, isMetric, type Person } from './world';
+
+/** Steps up or down after a set that was very easy, easy, moderate, hard or too much. */
+const steps_by_rating: Record<string, number> = { 1: 2, 2: 1, 4: -1, 5: -2 };
+
+/** Keeps in mind for the next time what was too much, and adapts the rest of today. */
+export function rateSet(
+  account: Account,
+  date: string,
+  exercise: Exercise,
+  rated: number,
+  rating: string,
+  sent?: SetEntry,
+): string {
+  const day = account.days[date]!;
+  const others = (day.maxed_out ?? []).filter(ex_id => ex_id !== exercise.ex_id);
+  day.maxed_out = rating === '5' ? [...others, exercise.ex_id] : others;
+  return adaptSets(account, exercise, rated, rating, sent);
+}
+
+/**
+ * Changes the open sets of an exercise after one that was rated, by what was done in it; tells which message says so. They
+ * are counted from the rated set, so that a rating that arrives twice changes nothing more. A set that was planned heavier
+ * than an easy one, or lighter than a hard one, stays.
+ */
+function adaptSets(
+  person: Person,
+  { ex_id, protocol, protocol_type }: Exercise,
+  rated: number,
+  rating: string,
+  sent: SetEntry = {},
+): string {
+  const steps = steps_by_rating[rating] ?? 0;
+  const planned = protocol[rated];
+  if (!steps || !planned) return '';
+  const open = Object.entries(protocol).flatMap(([number, set]) =>
+    Number(number) > rated && !isRecorded(set) ? [set] : [],
+  );
+  const facts = findExercise(ex_id);
+  const step = weightStep(isMetric(person));
+  const in_minutes = ['sets_time_pace', 'time_distance'].includes(protocol_type);
+  const measures: ['weight' | 'reps' | 'duration' | 'time', number, number, string][] = [
+    ['weight', step, Math.max(step, facts ? emptyBar(person, facts) : 0), 'weight'],
+    ['reps', 1, 1, 'reps'],
+    ['duration', 5, 5, 'time'],
+    ['time', in_minutes ? 1 : 5, in_minutes ? 1 : 5, 'time'],
+  ];
+  for (const [name, by, least, word] of measures) {
+    const value = Number(sent[name] || planned[name]);
+    // Somebody may have a lighter bar.
+    const next = Math.max(Math.min(least, value), value + steps * by);
+    if (!(name in planned && value > 0) || next === value) continue;
+    for (const set of open) {
+      const own = Number(set[name]);
+      set[name] = String(steps > 0 ? Math.max(own, next) : Math.min(own, next));
+    }
+    const has_changed = open.some(set => Number(set[name]) === next);
+    return has_changed ? `${steps > 0 ? 'increased' : 'decreased'}_${word}` : '';
+  }
+  return '';
+}
