@@ -1,4 +1,5 @@
 import { defineConfig } from 'vite';
+import { buildSettings } from './scripts/build_settings';
 import { contentPolicy } from './scripts/content_policy';
 import { firstTexts } from './scripts/first_texts_plugin';
 import writeGenerated from './scripts/generated';
@@ -13,6 +14,7 @@ writeGenerated();
 
 export default defineConfig(({ mode }) => ({
   plugins: [
+    buildSettings(),
     startPage(),
     firstTexts(),
     contentPolicy(),
