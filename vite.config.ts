@@ -30,7 +30,7 @@ export default defineConfig(({ mode }) => ({
     assetsInlineLimit: 0,
     modulePreload: { polyfill: false },
     rolldownOptions: {
-      output: { codeSplitting: laterChunks() },
+      output: { codeSplitting: laterChunks(), comments: { legal: true } },
       // It would name each module that shares its chunk with those that import it.
       checks: { ineffectiveDynamicImport: false },
     },
