@@ -6,6 +6,7 @@ import writeGenerated from './scripts/generated';
 import { laterChunks } from './scripts/later_chunks';
 import { offline } from './scripts/offline_plugin';
 import { startPage } from './scripts/start_page_plugin';
+import { tables } from './scripts/tables_plugin';
 import { coachingServer } from './simulator';
 
 const port = Number(process.env.PORT);
@@ -17,6 +18,7 @@ export default defineConfig(({ mode }) => ({
     buildSettings(),
     startPage(),
     firstTexts(),
+    tables(),
     contentPolicy(),
     offline(),
     coachingServer({ file: mode === 'test' ? undefined : '.simulator/world.json' }),
