@@ -1,10 +1,12 @@
 import { defineConfig } from 'vite';
+import { buildSettings } from './scripts/build_settings';
 import { contentPolicy } from './scripts/content_policy';
 import { firstTexts } from './scripts/first_texts_plugin';
 import writeGenerated from './scripts/generated';
 import { laterChunks } from './scripts/later_chunks';
 import { offline } from './scripts/offline_plugin';
 import { startPage } from './scripts/start_page_plugin';
+import { tables } from './scripts/tables_plugin';
 import { coachingServer } from './simulator';
 
 const port = Number(process.env.PORT);
@@ -13,8 +15,10 @@ writeGenerated();
 
 export default defineConfig(({ mode }) => ({
   plugins: [
+    buildSettings(),
     startPage(),
     firstTexts(),
+    tables(),
     contentPolicy(),
     offline(),
     coachingServer({ file: mode === 'test' ? undefined : '.simulator/world.json' }),
@@ -28,7 +32,7 @@ export default defineConfig(({ mode }) => ({
     assetsInlineLimit: 0,
     modulePreload: { polyfill: false },
     rolldownOptions: {
-      output: { codeSplitting: laterChunks() },
+      output: { codeSplitting: laterChunks(), comments: { legal: true } },
       // It would name each module that shares its chunk with those that import it.
       checks: { ineffectiveDynamicImport: false },
     },

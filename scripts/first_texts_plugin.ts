@@ -3,11 +3,10 @@
  * signed in and one for new users; all texts come after the first screen. Code that is loaded later may show any: it
  * waits for them as for its styles.
  */
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { normalizePath, type Plugin, type Rolldown } from 'vite';
-import { readCatalogue } from './languages/catalogue';
 
 const sources = normalizePath(fileURLToPath(new URL('../src/', import.meta.url)));
 const main = `${sources}main.ts`;
@@ -62,43 +61,24 @@ function keysIn(source: string, keys: readonly string[]): string[] {
   return keys.filter(key => words.has(key) || isComposed(key));
 }
 
-export function firstTexts(): Plugin[] {
-  return [
-    {
-      name: 'first-texts',
-      apply: 'build',
-      transform(code, id) {
-        if (id.startsWith(sources) && id.endsWith('.ts')) return letWaitForTexts(code, id);
-      },
-      generateBundle() {
-        const on_page = [...readFileSync('index.html', 'utf8').matchAll(text_on_page)].map(([, key]) => key!);
-        const catalogues = readdirSync('public/res').map(
-          folder => [folder, readCatalogue(folder.replace('values-', ''))] as const,
-        );
-        const keys = new Set(catalogues.flatMap(([, texts]) => [...texts.keys()]));
-        for (const [file, screens] of Object.entries(screens_of)) {
-          const modules = [...modulesOfStart(this, screens)].filter(
-            id => id.startsWith(sources) && id.endsWith('.ts'),
-          );
-          const used = modules.map(id => readFileSync(id, 'utf8')).join('\n');
-          const first = new Set([...keysIn(used, [...keys]), ...on_page]);
-          for (const [folder, texts] of catalogues) {
-            const kept = Object.fromEntries([...texts].filter(([key]) => first.has(key)));
-            const fileName = `res/${folder}/${file}`;
-            this.emitFile({ type: 'asset', fileName, source: `s = ${JSON.stringify(kept)}` });
-          }
-        }
-      },
+/** The texts that a start needs, of all these keys: for who is signed in, and for new users. */
+export function keysOfStart(context: Rolldown.PluginContext, keys: readonly string[]) {
+  const on_page = [...readFileSync('index.html', 'utf8').matchAll(text_on_page)].map(([, key]) => key!);
+  return Object.entries(screens_of).map(([table, screens]) => {
+    const modules = [...modulesOfStart(context, screens)].filter(
+      id => id.startsWith(sources) && id.endsWith('.ts'),
+    );
+    const used = modules.map(id => readFileSync(id, 'utf8')).join('\n');
+    return { table, first: new Set([...keysIn(used, keys), ...on_page]) };
+  });
+}
+
+export function firstTexts(): Plugin {
+  return {
+    name: 'first-texts',
+    apply: 'build',
+    transform(code, id) {
+      if (id.startsWith(sources) && id.endsWith('.ts')) return letWaitForTexts(code, id);
     },
-    {
-      name: 'all-texts-at-once',
-      apply: 'serve',
-      configureServer({ middlewares }) {
-        middlewares.use((request, _response, next) => {
-          request.url = request.url?.replace(/\/(first|new_user)_strings/, '/strings');
-          next();
-        });
-      },
-    },
-  ];
+  };
 }

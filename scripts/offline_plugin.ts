@@ -1,19 +1,37 @@
 /** Gives the built app the worker that keeps its files for when there is no connection. */
+import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import type { Plugin } from 'vite';
 
 const worker = 'src/platform/phone/offline_worker.js';
 
+const digest = (content: Buffer | string) => createHash('sha256').update(content).digest('hex').slice(0, 8);
+
+/** By folder and name the digest of each file that the app uses. The names of the assets hold one already. */
+function listFiles(dir: string): Record<string, Record<string, string>> {
+  const folders: Record<string, Record<string, string>> = {};
+  for (const entry of readdirSync(dir, { recursive: true, withFileTypes: true })) {
+    if (!entry.isFile() || /^(index\.html|offline\.js|NOTICE)$/.test(entry.name)) continue;
+    const folder = relative(dir, entry.parentPath);
+    folders[folder] ??= {};
+    folders[folder][entry.name] = /^assets\b/.test(folder)
+      ? ''
+      : digest(readFileSync(join(entry.parentPath, entry.name)));
+  }
+  return folders;
+}
+
 export function offline(): Plugin {
   return {
     name: 'offline',
     apply: 'build',
     writeBundle({ dir = '' }) {
-      const files = readdirSync(dir, { recursive: true, withFileTypes: true })
-        .filter(entry => entry.isFile())
-        .map(entry => relative(dir, join(entry.parentPath, entry.name)).replace('index.html', './'));
-      const constants = `const build = '${Date.now()}';\nconst files = ${JSON.stringify(files)};\n`;
+      const page = join(dir, 'index.html');
+      const html = readFileSync(page, 'utf8');
+      const build = digest(html);
+      writeFileSync(page, html.replace('<html', `<html data-build="${build}"`));
+      const constants = `const build = '${build}';\nconst folders = ${JSON.stringify(listFiles(dir))};\n`;
       writeFileSync(join(dir, 'offline.js'), constants + readFileSync(worker, 'utf8'));
     },
   };

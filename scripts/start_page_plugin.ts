@@ -1,7 +1,7 @@
 /** Makes the start page show before anything has loaded: its scripts stand in it, the app's files come behind. */
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { build, type Plugin, type ResolvedConfig, type Rollup } from 'vite';
-import { type Catalogue, readCatalogue } from './languages/catalogue';
+import { type Catalogue, readCatalogues } from './languages/catalogue';
 
 const inline_script = /<script data-inline="\/([^"]+)"><\/script>/g;
 const text_of_each_language = /<span data-each-language(="all")?>(.*?)<\/span>/g;
@@ -31,15 +31,12 @@ async function bundle(entry: string, { mode, env, define }: ResolvedConfig): Pro
  */
 function holdBack(html: string, start: string, training: string): string {
   const files = (html.match(app_files)?.join('') ?? '')
-    .replace(`src="/${start}"`, 'data-for="visitors" $&')
-    .concat(`<link rel="modulepreload" data-for="users" href="/${start}">`)
-    .concat(`<script type="module" data-for="users" src="/${training}"></script>`);
+    .replace(`src="${start}"`, 'data-for="visitors" $&')
+    .concat(`<link rel="modulepreload" data-for="users" href="${start}">`)
+    .concat(`<script type="module" data-for="users" src="${training}"></script>`);
   // They are on their way while the scripts behind them run.
   return html.replace(app_files, '').replace('<template id="prepared">', tag => `${tag}${files}`);
 }
-
-const fileOf = (chunk: string, bundle: Rollup.OutputBundle): string =>
-  Object.values(bundle).find(({ name }) => name === chunk)!.fileName;
 
 async function putScriptsInline(html: string, config: ResolvedConfig): Promise<string> {
   for (const [tag, entry] of html.matchAll(inline_script)) {
@@ -53,21 +50,17 @@ async function putScriptsInline(html: string, config: ResolvedConfig): Promise<s
  * What may have to be said before any catalogue is there stands in the page: the first pane once in every language that
  * has it, and "all" else in each language of the app.
  */
-function putTextsInline(html: string): string {
+function putTextsInline(html: string, catalogues: Map<string, Catalogue>): string {
   const with_first_pane: string[] = JSON.parse(
     readFileSync('src/start_page/first_pane_languages.json', 'utf8'),
   );
-  const catalogues = readdirSync('public/res').map(folder => {
-    const language = folder.replace('values-', '');
-    return { language, texts: readCatalogue(language) };
-  });
   const inLanguage = (template: string, texts: Catalogue) =>
     template.replace(/{(\w+)}/g, (_, key) => texts.get(key)!);
   return html.replace(text_of_each_language, (_, all, template) =>
-    catalogues
-      .filter(({ language }) => all || with_first_pane.includes(language))
+    [...catalogues]
+      .filter(([language]) => all || with_first_pane.includes(language))
       .map(
-        ({ language, texts }) =>
+        ([language, texts]) =>
           `<span class="string_${language}" lang="${language}">${inLanguage(template, texts)}</span>`,
       )
       .join(''),
@@ -90,7 +83,7 @@ export function startPage(): Plugin[] {
       },
       transformIndexHtml: {
         order: 'pre',
-        handler: html => putScriptsInline(putTextsInline(html), config),
+        handler: html => putScriptsInline(putTextsInline(html, readCatalogues(config.publicDir)), config),
       },
     },
     {
@@ -98,8 +91,11 @@ export function startPage(): Plugin[] {
       apply: 'build',
       transformIndexHtml: {
         order: 'post',
-        handler: (html, { bundle = {} }) =>
-          holdBack(html, fileOf('start', bundle), fileOf('training', bundle)),
+        handler: (html, { bundle = {} }) => {
+          const addressOf = (chunk: string) =>
+            config.base + Object.values(bundle).find(({ name }) => name === chunk)!.fileName;
+          return holdBack(html, addressOf('start'), addressOf('training'));
+        },
       },
     },
   ];

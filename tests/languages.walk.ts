@@ -11,7 +11,7 @@ walk(
     const page = await app.open({ path: 'closed.html', storage: signed_in, locale: 'de-DE' });
     const catalogues: string[] = [];
     const missing: string[] = [];
-    page.on('request', request => catalogues.push(...(/values-.+/.exec(request.url()) ?? [])));
+    page.on('request', request => catalogues.push(...(/values-.+strings/.exec(request.url()) ?? [])));
     page.on('console', message => void (/no text/.test(message.text()) && missing.push(message.text())));
     await page.goto('/');
     await page.getByText('Workout starten').waitFor();

@@ -245,7 +245,7 @@ walk('the build before opens while only the page of a newer one can be had', asy
     const fetchReally = fetch;
     globalThis.fetch = async request => {
       const reply = await fetchReally(request);
-      if ((request as Request).mode !== 'navigate') return reply;
+      if (new URL((request as Request).url).pathname !== '/') return reply;
       const newer = (await reply.text()).replaceAll('/assets/start-', '/assets/newer-');
       return new Response(newer, { headers: { 'content-type': 'text/html' } });
     };
@@ -255,19 +255,10 @@ walk('the build before opens while only the page of a newer one can be had', asy
   expect(await page.evaluate(() => globalThis.index_load_source)).toBe('kept_build');
 });
 
-/** Runs in the page: the browser keeps a newer build, too, which needs a file that isn't there. */
+/** Runs in the page: the browser keeps a newer build, too. */
 async function keepNewerBuild(page_of_newer: string): Promise<void> {
-  const [build] = await caches.keys();
-  const cache = await caches.open(build!);
-  const files = await Promise.all(
-    (await cache.keys()).map(async file => [file, (await cache.match(file))!] as const),
-  );
-  await caches.delete(build!);
-  const older = await caches.open(String(Number(build) - 1));
-  const newer = await caches.open(build!);
-  for (const [file, reply] of files)
-    await (/\/$|\/training-.*js$/.test(file.url) ? older : newer).put(file, reply);
-  await newer.put('./', new Response(page_of_newer, { headers: { 'content-type': 'text/html' } }));
+  const pages = await caches.open('pages');
+  await pages.put('./?newer', new Response(page_of_newer, { headers: { 'content-type': 'text/html' } }));
 }
 
 walk(

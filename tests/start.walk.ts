@@ -193,7 +193,8 @@ walk('once it was opened, the app starts anew without a connection, and behind a
   await page.evaluate(() => navigator.serviceWorker.ready);
   const pictures = await page.evaluate(() => workout_day.picturesOfDay());
   await page.waitForFunction(
-    async files => (await Promise.all(files.map(file => caches.match(file)))).every(Boolean),
+    async files =>
+      (await Promise.all(files.map(file => caches.match(file, { ignoreSearch: true })))).every(Boolean),
     pictures.filter(file => !file.includes('x-noimage')),
   );
   await page.context().setOffline(true);

@@ -10,6 +10,7 @@ import {
   includes,
   type LanguageRules,
   placeholders,
+  translations_only,
 } from '../languages/rules';
 import zh from '../languages/zh';
 import { code, named } from './sources';
@@ -72,6 +73,10 @@ function checkTranslation(
   report: Report,
   remind: Report,
 ): void {
+  for (const key of texts.keys()) {
+    if (!english.has(key) && !translations_only.test(key))
+      report(`${key} has no English text: the key is misspelled, here or there`);
+  }
   for (const [key, text] of english) {
     const translated = texts.get(key);
     if (translated === undefined) {

@@ -1,4 +1,5 @@
-import { readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
+import { pathOf } from '../written';
 
 const pair = /^"([a-z0-9_]+)": "((?:[^"\\]|\\["'\\]|\\u[0-9a-fA-F]{4})*)"(,?)$/;
 
@@ -11,10 +12,19 @@ function unescapeText(text: string): string {
 /** The texts of a language by key. */
 export type Catalogue = Map<string, string>;
 
+/** The texts of all languages that a build's public folder has. */
+export function readCatalogues(folder: string): Map<string, Catalogue> {
+  const languages = readdirSync(`${folder}/res`).map(name => name.replace('values-', ''));
+  return new Map(languages.map(language => [language, readCatalogue(language, () => {}, folder)]));
+}
+
 /** The texts of a language; what doesn't have the file's form goes to `report`. */
-export function readCatalogue(language: string, report: (fault: string) => void = () => {}): Catalogue {
-  const file = new URL(`../../public/res/values-${language}/strings`, import.meta.url);
-  const lines = readFileSync(file, 'utf8').trimEnd().split('\n');
+export function readCatalogue(
+  language: string,
+  report: (fault: string) => void = () => {},
+  folder = pathOf('public'),
+): Catalogue {
+  const lines = readFileSync(`${folder}/res/values-${language}/strings`, 'utf8').trimEnd().split('\n');
   const texts: Catalogue = new Map();
   if (lines.shift() !== 's = {') report('must begin with the line "s = {"');
   if (lines.pop() !== '}') report('must end with the line "}"');

@@ -34,6 +34,16 @@ export const english_only = new RegExp(
   ].join('|')})$`,
 );
 
+/** What only translations have: pieces of their own sentences, their reminders and the words of their stores. */
+export const translations_only = new RegExp(
+  `^(${[
+    'ad_copy_.|store_listing_.*|notification_motivation_body_.*|search_for_food',
+    'basic_words_(instructions_for_2|language_(ja|ko)|workout_reminder)',
+    'dialogs_header_cant_do_this_nodays|ex_info_error_instructions_none_3',
+    'settings_(header_muscles_schedule_individual_day|rate_on)_2',
+  ].join('|')})$`,
+);
+
 /** Pieces of sentences: the screen puts a value right before or after them, without a blank of its own. */
 export const blank_before = [
   'dialogs_body_health_app_not_disabled_3',

@@ -1,11 +1,11 @@
 import { loadOnce } from '../platform/late_code';
 import { MissingFile } from '../platform/missing_files';
-import { loadScript } from '../platform/scripts';
+import { loadTable } from '../platform/scripts';
 
 /** Loads all texts of the app's language. The start brings only its own, and those of the first questions. */
 export const loadAllTexts = loadOnce(async () => {
   const first = globalThis.s;
-  await loadScript(`res/values-${document.documentElement.lang}/strings`);
+  await loadTable(`res/values-${document.documentElement.lang}/strings`);
   if (globalThis.s === first) throw new MissingFile();
 });
 
@@ -19,7 +19,7 @@ export async function withAllTexts<Code>(code: Promise<Code>): Promise<Code> {
 export async function loadFallbackTexts(): Promise<void> {
   await loadAllTexts();
   const translation = globalThis.s;
-  await loadScript('res/values-en/strings');
+  await loadTable('res/values-en/strings');
   if (globalThis.s !== translation) globalThis.s_en = globalThis.s;
   globalThis.s = translation;
 }

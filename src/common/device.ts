@@ -6,7 +6,8 @@ import { setNumberLocale } from '../platform/numbers';
 import { phone } from '../platform/phone';
 import { today } from '../platform/tasks';
 import { addBodyClass } from './body_classes';
-import { built_edition, type EditionKey, editions } from './editions';
+import { built_edition } from './built_edition';
+import { type EditionKey, editions } from './editions';
 import * as stored from './stored';
 
 /** The signed-in user's id as stored; null, "" and "0" mean that nobody is signed in. */

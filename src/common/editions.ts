@@ -42,12 +42,6 @@ export type EditionKey = keyof typeof table;
 
 export const editions: Record<EditionKey, Edition> = table;
 
-const isEdition = (name: string): name is EditionKey => name in table;
-const { VITE_EDITION = '' } = import.meta.env;
-
-/** The store edition that this build is for, as its settings name it; empty for the general one. */
-export const built_edition: EditionKey = isEdition(VITE_EDITION) ? VITE_EDITION : '';
-
 /** Circuits take half the time of other workouts. */
 export function volumeFactor(edition: EditionKey): number {
   return edition === 'circuits' || edition === 'vornix' ? 0.5 : 1;

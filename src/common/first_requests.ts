@@ -5,7 +5,7 @@
 
 import type { Sent } from '../../protocol';
 import { formatYmd } from '../platform/dates';
-import { built_edition } from './editions';
+import { built_edition } from './built_edition';
 import { userFields } from './server';
 import { readNamed } from './stored_by_name';
 

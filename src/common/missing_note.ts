@@ -46,6 +46,6 @@ export const standsIn = (): boolean => globalThis.index_load_source === kept_bui
 export async function openKeptBuild(): Promise<void> {
   if (!navigator.serviceWorker?.controller || standsIn()) return;
   // Earlier versions kept whatever a network with a log in gave them as the page.
-  const page = await caches.match(location.pathname);
+  const page = await caches.match(location.pathname, { ignoreSearch: true });
   if ((await page?.text())?.includes(document.title)) startAnew(kept_build);
 }

@@ -1,5 +1,5 @@
 import type { InsightGroup } from '../../protocol';
-import { loadScript } from '../platform/scripts';
+import { loadTable } from '../platform/scripts';
 
 /** How the insights of one template look. */
 export interface Template {
@@ -19,8 +19,8 @@ let show_busy: Promise<unknown> | undefined;
 /** Loads the tables of templates and of the app's own notices, which nobody needs before there is something to say. */
 export async function loadNoticeTables(): Promise<void> {
   show_busy ??= Promise.all([
-    loadScript('resources/big_objects_general/notifications_display_content'),
-    loadScript('resources/big_objects_general/notifications_oneoff_display_content'),
+    loadTable('resources/big_objects_general/notifications_display_content'),
+    loadTable('resources/big_objects_general/notifications_oneoff_display_content'),
   ]);
   await show_busy;
   // What a bad line has kept back may come the next time.

@@ -1,13 +1,26 @@
+/** The app's tables, as they lie among its sources: the texts of a language, all or those of a start, and its notices. */
+type Table =
+  `res/values-${string}/${'' | 'first_' | 'new_user_'}strings` | `resources/big_objects_general/${string}`;
+
 /**
- * Runs a script that ships with the app and holds nothing but a table. Scripts run in the order of these calls,
- * whichever arrives first. Settles also when there is no such script.
+ * Loads a table, a script that assigns a global. Scripts run in the order of these calls, whichever arrives first.
+ * Settles also when there is no such script.
  */
-export function loadScript(address: string): Promise<void> {
+export function loadTable(table: Table): Promise<void> {
   return new Promise(resolve => {
     const script = document.createElement('script');
     script.async = false;
-    script.src = address;
+    script.src = addressOf(table);
     script.onload = script.onerror = () => resolve();
     document.head.append(script);
   });
+}
+
+/** In a build the page says which version of each folder it goes with. */
+function addressOf(table: Table): string {
+  const { tables } = document.documentElement.dataset;
+  if (!tables) return table;
+  const [, folder] = table.split('/').reverse();
+  const [, version] = new RegExp(`${folder}:(\\w+)`).exec(tables)!;
+  return `assets/${table}-${version}.js`;
 }

@@ -1,6 +1,6 @@
 import { readNamed } from '../common/stored_by_name';
 import { MissingFile, untilThere } from '../platform/missing_files';
-import { loadScript } from '../platform/scripts';
+import { loadTable } from '../platform/scripts';
 import { type TextKey, text } from '../res';
 
 /** Loads the texts of a language. When they can't be had twice in a row, English ones will do. */
@@ -11,7 +11,7 @@ export async function loadCatalogue(current_lang: string): Promise<void> {
     asked++;
     const lang = asked % 3 > 0 ? current_lang : 'en';
     document.documentElement.lang = lang;
-    await loadScript(`res/values-${lang}/${is_new ? 'new_user' : 'first'}_strings`);
+    await loadTable(`res/values-${lang}/${is_new ? 'new_user' : 'first'}_strings`);
     if (!globalThis.s) throw new MissingFile();
   });
 }

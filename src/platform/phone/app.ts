@@ -22,10 +22,11 @@ export const app = {
   keepFiles(first: readonly string[]): void {
     if (!begin('app.keepFiles')) return;
     // A browser may refuse, and the development server has no such script.
+    const { build } = document.documentElement.dataset;
     navigator.serviceWorker
       ?.register('offline.js')
       .then(() => navigator.serviceWorker.ready)
-      .then(({ active }) => active?.postMessage({ first }))
+      .then(({ active }) => active?.postMessage({ first, build }))
       .catch(() => undefined);
   },
 

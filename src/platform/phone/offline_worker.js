@@ -1,13 +1,15 @@
 /**
  * Keeps the files of the app in the browser, as a phone keeps an installed app, so that it opens without a
- * connection. The build writes two constants in front: `build`, its own name, and `files`.
+ * connection. The build writes two constants in front: `build`, the name that its page has for itself, and `folders`,
+ * which has by folder and name the digest of each file.
+ *
+ * All builds share what is kept. What a file holds is part of its address there, so that a release costs what it changes,
+ * and each page finds its own files, whichever worker has the word.
  */
 
-/** Most of what an app weighs. They come after all else, so that they hold up no start. */
-const all_pictures = files.filter(file => file.startsWith('resources/images/exercises/'));
-
-/** Without the cards' pictures as JPEG: the app shows those as WebP. */
-const pictures = all_pictures.filter(file => !/exercises\/[^/]+\.jpg$/.test(file));
+const files_name = 'files';
+/** In the order in which they came. */
+const pages_name = 'pages';
 
 /** So long a bad connection may hold up a file that is here, in ms. */
 const patience_with_server = 1500;
@@ -15,25 +17,55 @@ const patience_with_server = 1500;
 /** So long the cache may look for a file that the server has, in ms. After the death of a page it takes half a minute. */
 const patience_with_cache = 300;
 
-const own = new Set(files.map(file => new URL(file, location.href).href));
+const app = new URL('./', location.href).href;
+const own_page = `${app}?${build}`;
 
-/** Those of older builds, too: one of them may stand in for this one. */
-const assets = new URL('assets/', location.href).href;
-const isAsset = url => url.startsWith(assets);
+/** Where each file of this build is kept, by its address. The names of the assets change with their content by themselves. */
+const places = new Map();
+for (const [folder, names] of Object.entries(folders)) {
+  for (const [name, digest] of Object.entries(names)) {
+    const { href } = new URL(`${folder}/${name}`.replace(/^\//, ''), app);
+    places.set(href, digest ? `${href}?${digest}` : href);
+  }
+}
 
-/** How the page asks for a build that starts. */
-const isStandIn = url => url.endsWith('?s=kept_build');
+/** Texts of other languages than the phone's come when it speaks them; English ones stand in for what a translation lacks. */
+function isSpoken(address) {
+  const [, language] = /\/(?:values-|textfiles\/|all_exercises\/)([a-z]{2})\b/.exec(address) ?? [];
+  return !language || language === 'en' || navigator.language.startsWith(language);
+}
 
-self.addEventListener('install', event => event.waitUntil(keepFiles()));
+/** Most of what an app weighs. They come after all else, so that they hold up no start. */
+const comesLater = address => address.includes('/images/exercises/');
+/** The app shows the cards' pictures as WebP, and never as JPEG. */
+const isSpare = address => /\/exercises\/[^/]+\.jpg$/.test(address);
+
+const needed = [...places.keys()].filter(address => isSpoken(address) && !isSpare(address));
+
+/** Also those of other builds: the page may be another one's. */
+const isOurs = address =>
+  address === app || places.has(address) || /^(assets|res|resources)\//.test(address.slice(app.length));
+
+/** What is kept of these serves any page. The rest has to go with the code, and may be newer on the server. */
+const isLasting = address => /\/assets\/|\.(jpg|png|webp|aac)$/.test(address);
+
+self.addEventListener('install', event => event.waitUntil(keepBuild()));
 // The page of the very first start is served from here too, once its files are kept.
 self.addEventListener('activate', event => event.waitUntil(clients.claim()));
 self.addEventListener('fetch', event => {
   const { method, url } = event.request;
-  if (method === 'GET' && (isAsset(url) || own.has(url.split(/[?#]/)[0])))
-    event.respondWith(answer(event.request));
+  if (method === 'GET' && isOurs(withoutQuery(url))) event.respondWith(answer(event.request));
 });
 
-self.addEventListener('message', event => event.waitUntil(keepPictures(event.data.first)));
+let latest_start;
+let keeping = Promise.resolve();
+
+// A start that follows at once has other pictures to come first, and none is asked for twice.
+self.addEventListener('message', event => {
+  latest_start = event.data;
+  keeping = keeping.then(() => keepRest(event.data)).catch(() => {});
+  event.waitUntil(keeping);
+});
 
 self.addEventListener('notificationclick', event => {
   event.notification.close();
@@ -41,38 +73,49 @@ self.addEventListener('notificationclick', event => {
 });
 
 async function bringAppToFront(tapped) {
-  const app = new URL('./', location.href);
   const windows = await clients.matchAll({ type: 'window', includeUncontrolled: true });
-  const open = windows.find(({ url }) => new URL(url).pathname === app.pathname);
+  const open = windows.find(({ url }) => withoutQuery(url) === app);
   if (!open) return clients.openWindow(app);
   await open.focus();
   open.postMessage({ tapped });
 }
 
-async function keepFiles() {
-  const cache = await caches.open(build);
-  const others = files.filter(file => !all_pictures.includes(file));
+const withoutQuery = url => url.split(/[?#]/)[0];
+
+async function keepBuild() {
+  const cache = await caches.open(files_name);
   const abort = new AbortController();
+  const files = needed.filter(address => !comesLater(address));
   try {
-    await Promise.all(others.map(file => keep(cache, file, { signal: abort.signal })));
+    await Promise.all(files.map(address => keep(cache, address, { signal: abort.signal })));
   } catch (error) {
     // The rest would only hold up the app, which has to come from the server.
     abort.abort();
     throw error;
   }
+  await keepPage();
   // The open app can't run with what is kept, so nothing is gained by waiting for its end.
   if (await isOlderBuildSpoilt()) await self.skipWaiting();
 }
 
-async function keep(cache, file, options) {
-  if (await cache.match(file)) return;
-  const request = new Request(file, { cache: 'no-cache', ...options });
-  await cache.put(request, await served(request));
+/** The page comes once all its files are there. From then on it is the one that opens without a connection. */
+async function keepPage() {
+  const pages = await caches.open(pages_name);
+  const page = (await pages.match(own_page)) ?? (await served(new Request(app, { cache: 'no-cache' })));
+  const text = await page.clone().text();
+  if (!text.includes(`data-build="${build}"`)) throw new Error('The server has another build by now');
+  // A build that was put back comes last again.
+  await pages.delete(own_page);
+  await pages.put(own_page, page);
 }
 
-/** Earlier versions kept whatever a portal gave them. */
+/** Earlier versions had a cache for each build. */
+const earlierCaches = async () =>
+  (await caches.keys()).filter(name => name !== files_name && name !== pages_name);
+
+/** The first versions kept whatever a portal gave them. */
 async function isOlderBuildSpoilt() {
-  for (const name of await caches.keys()) {
+  for (const name of await earlierCaches()) {
     const cache = await caches.open(name);
     const scripts = (await cache.keys()).filter(({ url }) => url.includes('/assets/'));
     const are_there = await Promise.all(scripts.map(async file => isAsked(file, await cache.match(file))));
@@ -81,37 +124,71 @@ async function isOlderBuildSpoilt() {
   return false;
 }
 
-/** The pictures of the coming workout first; a connection that breaks off leaves the others to the next start. */
-async function keepPictures(first) {
-  await forgetOlderPages();
-  const cache = await caches.open(build);
-  for (const file of new Set([...first.filter(file => pictures.includes(file)), ...pictures]))
-    await keep(cache, file, { priority: 'low' });
-  await dropOlderBuilds();
+async function keep(cache, address, options) {
+  const place = places.get(address);
+  if (await cache.match(place)) return;
+  const file =
+    (await sameFile(place, caches.match(address, { ignoreVary: true }))) ??
+    (await sameFile(place, fetch(address, { ...options, cache: 'force-cache' }))) ??
+    (await served(new Request(address, { ...options, cache: 'no-cache' })));
+  await cache.put(place, file);
 }
 
-/** The app has started: no older build has to stand in for this one any more. */
-async function forgetOlderPages() {
-  for (const name of await olderBuilds()) await (await caches.open(name)).delete('./');
+/** What an earlier version or the browser has of a file, if that is what this build has. */
+async function sameFile(place, found) {
+  const file = await found;
+  if (!file || !(await isAsked({ url: withoutQuery(place) }, file))) return;
+  const digest = new URL(place).search.slice(1);
+  if (!digest || digest === (await digestOf(file))) return file;
 }
 
-async function dropOlderBuilds() {
-  for (const name of await olderBuilds()) await caches.delete(name);
-}
-
-/** A newer one may be on its way in. */
-async function olderBuilds() {
-  return (await caches.keys()).filter(name => Number(name) < Number(build));
+async function digestOf(file) {
+  const bytes = await crypto.subtle.digest('SHA-256', await file.clone().arrayBuffer());
+  return Array.from(new Uint8Array(bytes, 0, 4), byte => byte.toString(16).padStart(2, '0')).join('');
 }
 
 /**
- * The names of the assets change with their content; all else may be newer on the server. The page may be so new that
- * its assets can't be had yet: then it asks for the one that is here.
+ * A page has started: what is missing comes, the pictures of the coming workout first. A connection that breaks off
+ * leaves the others to the next start.
  */
+async function keepRest(start) {
+  // Another build may come while the pictures do.
+  const isLatest = () => start.build === build && !registration.installing && !registration.waiting;
+  if (isLatest()) await forgetOtherPages();
+  const cache = await caches.open(files_name);
+  const there = new Set((await cache.keys()).map(({ url }) => url));
+  const first = start.first.map(file => new URL(file, app).href).filter(address => needed.includes(address));
+  for (const address of new Set([...first, ...needed])) {
+    if (start !== latest_start) return;
+    if (!there.has(places.get(address))) await keep(cache, address, { priority: 'low' });
+  }
+  if (isLatest()) await forgetOtherFiles(cache);
+}
+
+/** The latest build has started: no other has to stand in for it any more. */
+async function forgetOtherPages() {
+  for (const name of await earlierCaches()) await (await caches.open(name)).delete(app);
+  const pages = await caches.open(pages_name);
+  for (const page of await pages.keys()) if (page.url !== own_page) await pages.delete(page);
+}
+
+async function forgetOtherFiles(cache) {
+  const own = new Set(places.values());
+  for (const file of await cache.keys()) if (!own.has(file.url)) await cache.delete(file);
+  for (const name of await earlierCaches()) await caches.delete(name);
+}
+
 function answer(request) {
-  return isAsset(request.url) || isStandIn(request.url)
-    ? firstOf(kept(request), patience_with_cache, () => served(request))
-    : firstOf(served(request), patience_with_server, () => kept(request));
+  const address = withoutQuery(request.url);
+  if (request.url.endsWith('?s=kept_build'))
+    return firstOf(firstPage(), patience_with_cache, () => served(request));
+  // However long the server lets it be kept, a release is there with the next start.
+  if (address === app)
+    return firstOf(served(new Request(request, { cache: 'no-cache' })), patience_with_server, latestPage);
+  const own = () => kept(places.get(address) ?? address);
+  const ofAnyBuild = () => own().catch(() => kept(address, { ignoreSearch: true }));
+  const fromServer = () => firstOf(served(request), patience_with_server, ofAnyBuild);
+  return isLasting(address) ? firstOf(own(), patience_with_cache, fromServer) : fromServer();
 }
 
 /** The file that is sought, or that of another place when it isn't there or not in time. */
@@ -127,15 +204,21 @@ async function served(request) {
   return reply;
 }
 
-async function kept(request) {
-  const anyhow = { ignoreSearch: true, ignoreVary: true };
-  const builds = isStandIn(request.url) ? [...(await olderBuilds()), build] : [build];
-  let file;
-  for (const cacheName of builds) file ??= await caches.match(request, { ...anyhow, cacheName });
-  // Until all pictures are here, those of the last build are still there.
-  file ??= await caches.match(request, anyhow);
-  if (!file || !(await isAsked(request, file))) throw new Error('This file is not kept');
+async function kept(place, options) {
+  const file = await caches.match(place, { ...options, ignoreVary: true });
+  if (!file || !(await isAsked({ url: place }, file))) throw new Error('This file is not kept');
   return file;
+}
+
+/** The one that has started before: those that came after it may not be able to. */
+async function firstPage() {
+  const [page] = await (await caches.open(pages_name)).matchAll();
+  return (await kept(app).catch(() => page)) ?? Promise.reject(new Error('No page is kept'));
+}
+
+async function latestPage() {
+  const pages = await (await caches.open(pages_name)).matchAll();
+  return pages.at(-1) ?? kept(app);
 }
 
 /**

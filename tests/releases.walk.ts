@@ -1,0 +1,164 @@
+import { cpSync, readFileSync, writeFileSync } from 'node:fs';
+import type { Page } from 'playwright';
+import { build, resolveConfig } from 'vite';
+import { beforeAll, expect, onTestFinished, test, vi } from 'vitest';
+import { FileServer } from './file_server';
+import { type App, signed_in, walk } from './walk';
+
+const folder = '.cache/releases';
+/** What the main button says in each release. */
+const releases = { first: 'Start workout', second: 'Off we go' };
+type Release = keyof typeof releases;
+
+beforeAll(async () => {
+  const other_texts = `${folder}/public`;
+  cpSync('public', other_texts, { recursive: true });
+  const catalogue = `${other_texts}/res/values-en/strings`;
+  const texts = readFileSync(catalogue, 'utf8');
+  writeFileSync(catalogue, texts.replace('"start workout"', '"off we go"'));
+  const public_folders = { first: 'public', second: other_texts };
+  for (const [release, publicDir] of Object.entries(public_folders)) {
+    const outDir = `${folder}/${release}`;
+    // Under a path, as beside a company's other pages.
+    await build({
+      mode: 'test',
+      logLevel: 'warn',
+      base: '/app/',
+      publicDir,
+      build: { outDir, emptyOutDir: true },
+    });
+  }
+});
+
+/** A server with the first release. */
+async function serve(app: App, headers: Record<string, string>) {
+  const server = new FileServer(`${folder}/served`, app.address, headers);
+  const address = await server.start();
+  onTestFinished(() => server.stop());
+  const release = (name: Release) => server.release(`${folder}/${name}`, 'app');
+  release('first');
+  return { server, release, baseURL: address, path: '/app/' };
+}
+
+const mainButton = (page: Page) => page.locator('#get_started_button');
+
+/** Waits until the build that the page is of would open without a connection. */
+async function whenKept(page: Page): Promise<void> {
+  const isLatest = async () => {
+    const pages = await (await caches.open('pages')).keys();
+    return pages.at(-1)?.url.endsWith(`?${document.documentElement.dataset.build}`);
+  };
+  await expect.poll(() => page.evaluate(isLatest)).toBe(true);
+}
+
+/** Waits until the browser has all that it keeps of the app, also the pictures that come last. */
+async function whenAllIsKept(page: Page): Promise<void> {
+  const isDone = async () => {
+    const workers = page.context().serviceWorkers();
+    const done = 'serviceWorker.state === "activated" && latest_start && keeping.then(() => true)';
+    return (await Promise.all(workers.map(worker => worker.evaluate(done)))).includes(true);
+  };
+  await expect.poll(isDone, { timeout: 120_000 }).toBe(true);
+}
+
+const noSniffing = { 'x-content-type-options': 'nosniff' };
+
+walk(
+  'no picture that is on the phone is asked for again, and new texts cost little',
+  async ({ app }) => {
+    const { server, release, ...address } = await serve(app, noSniffing);
+    const page = await app.open({ ...address, path: '/app/closed.html', serviceWorkers: 'allow' });
+    // An earlier version has kept one picture as it still is, and one that has changed.
+    await page.evaluate(async () => {
+      const cache = await caches.open('1798593716046');
+      const folder = 'resources/images/exercises/fitness_tests';
+      await cache.add(`${folder}/819_1.jpg`);
+      await cache.put(`${folder}/819_2.jpg`, new Response('an older picture'));
+    });
+    await page.goto('/app/');
+    await page.locator('#log_in_button_hardcoded').tap();
+    await page.locator('#form_email input').fill('test@example.org');
+    await page.locator('#form_password input').fill('simulator');
+    await page.locator('#form_password input').press('Enter');
+    await mainButton(page).waitFor();
+    await whenAllIsKept(page);
+    const pictures = server.given.map(({ path }) => path).filter(path => path.includes('/images/exercises/'));
+    expect(pictures.length).toBeGreaterThan(800);
+    expect(pictures.filter((path, place) => pictures.indexOf(path) < place)).toEqual([]);
+    expect(pictures).toContain('/app/resources/images/exercises/fitness_tests/819_2.jpg');
+    expect(await page.evaluate(() => caches.keys())).toEqual(['files', 'pages']);
+
+    server.given.length = 0;
+    release('second');
+    await page.reload();
+    await whenKept(page);
+    // The new build takes over when the app was closed.
+    await page.close();
+    const opened = await page.context().newPage();
+    await opened.goto('/app/');
+    await whenAllIsKept(opened);
+    expect(server.given.length).toBeLessThan(40);
+    expect(server.given.reduce((sum, { size }) => sum + size, 0)).toBeLessThan(300_000);
+  },
+  180_000,
+);
+
+const servers = {
+  'says nothing of caching': noSniffing,
+  'lets all be kept for a day': { ...noSniffing, 'cache-control': 'max-age=86400' },
+};
+
+walk.for(Object.entries(servers))(
+  'a release, the way back and another release are there at once, where the server %s',
+  { timeout: 120_000 },
+  async ([, headers], { app }) => {
+    const { release, ...address } = await serve(app, headers);
+    const page = await app.open({ ...address, storage: signed_in, serviceWorkers: 'allow' });
+    await whenKept(page);
+    for (const next of ['second', 'first', 'second'] as const) {
+      release(next);
+      for (const is_offline of [false, true]) {
+        await page.context().setOffline(is_offline);
+        await page.reload();
+        await expect.poll(() => mainButton(page).innerText()).toBe(releases[next]);
+        await whenKept(page);
+      }
+      await page.context().setOffline(false);
+    }
+  },
+);
+
+walk(
+  'who is in the middle of a first start when a release comes out gets to the questions',
+  async ({ app }) => {
+    const { release, ...address } = await serve(app, noSniffing);
+    const page = await app.open({ ...address, path: '/app/closed.html' });
+    let goOn = () => {};
+    const released = new Promise<void>(resolve => {
+      goOn = resolve;
+    });
+    await page.route('**/assets/*', route => released.then(() => route.continue()));
+    await page.goto('/app/', { waitUntil: 'commit' });
+    await page.locator('#first_pane_get_started_button_hardcoded').tap();
+    release('second');
+    goOn();
+    await page.locator('#gym_1').waitFor();
+  },
+);
+
+test.for([
+  ['VITE_EDITION', 'nutrtion', /is none of .*nutrition/],
+  ['VITE_COACHING_SERVR', 'https://coach.example.org', /VITE_COACHING_SERVR is no setting/],
+  ['VITE_COACHING_SERVER', 'https://coach.example.org/', /slash/],
+  ['VITE_MEDIA_SERVER', 'media.example.org', /https/],
+  ['VITE_MEDIA_SERVER', 'https://media.example.org', undefined],
+] as const)('a build with %s=%s says what is wrong with it', async ([name, value, fault]) => {
+  vi.stubEnv(name, value);
+  onTestFinished(() => void vi.unstubAllEnvs());
+  const message = await resolveConfig({}, 'build').then(
+    () => undefined,
+    (error: Error) => error.message,
+  );
+  if (fault) expect(message).toMatch(fault);
+  else expect(message).toBeUndefined();
+});
