@@ -31,6 +31,7 @@ export {
   showAlert,
   showConfirm,
 } from './message_box';
+export { PageWatch } from './page_watch';
 export { afterPainting, isLaidOut } from './painting';
 export type { ComponentClass } from './registry';
 export { defineClasses, find, livingCount, ownerOf, setShown, the, withClass } from './registry';
