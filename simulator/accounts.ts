@@ -1,6 +1,5 @@
 import type { AccountData, SettingName } from '../protocol';
 import { type CallOf, type Endpoints, Refusal, Sentence, takeOver } from './call';
-import { frequent_exercises } from './exercises';
 import { convertSet } from './formats';
 import {
   type Account,
@@ -155,7 +154,7 @@ function coreUserData(account: Account): AccountData {
   };
 }
 
-/** Places by exercise: what the user added most often, then what everybody adds. */
+/** Places by exercise: what the user added most often comes first. */
 function frequentlyAdded(account: Account): Record<string, string> {
   const counts = new Map<number, number>();
   for (const day of Object.values(account.days)) {
@@ -164,9 +163,8 @@ function frequentlyAdded(account: Account): Record<string, string> {
       counts.set(exercise.ex_id, (counts.get(exercise.ex_id) ?? 0) + 1);
     }
   }
-  const own = [...counts].sort((a, b) => b[1] - a[1]).map(([ex_id]) => ex_id);
-  const places = new Set([...own, ...frequent_exercises]);
-  return Object.fromEntries([...places].map((ex_id, index) => [ex_id, String(index + 1)]));
+  const own = [...counts].sort((a, b) => b[1] - a[1]);
+  return Object.fromEntries(own.map(([ex_id], index) => [ex_id, String(index + 1)]));
 }
 
 function saveSetting(call: CallOf<'account_settings_update'>): '' {

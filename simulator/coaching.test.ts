@@ -58,6 +58,15 @@ test('an exercise is replaced by a comparable one at its place, and what was don
   expect(day.filter(each => each.ex_id === 1)).toMatchObject([{ tot_inst: 1, protocol: { 1: weighted } }]);
 });
 
+test('an added exercise of which nothing was done leaves its place to another one', async () => {
+  const added = { ...user, exId: 1, exOrder: 40, protocol: 'set_rep', modified_by_user: 4 };
+  await server.text('workouts_exercise_search_add_mobile', { ...added, protocolStoreData: '{"1":{}}' });
+  const change = { ...user, exOrder: 40, new_ex_id: 2 };
+  await server.text('workouts_substitute_exercise_change_mobile_test', change);
+  const rows = (await exercises()).filter(each => each.ex_phase_class === 'added_exercises');
+  expect(rows.map(each => each.ex_id)).toEqual([2]);
+});
+
 test('an excluded exercise is listed by its name', async () => {
   await server.text('profile_exercise_exclusion_new', { ...user, ex_id: 9 });
   const list = JSON.parse(await server.text('profile_exercise_exclusions_load_mobile', user));

@@ -6,7 +6,7 @@ import { encodeReply } from './encode';
 import { exerciseName } from './exercise_names';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
 import { inUnits } from './formats';
-import { isRecorded } from './history';
+import { hasRecordedSet, isRecorded } from './history';
 import { hasPicture } from './media';
 import { music } from './music';
 import { dayReply } from './workouts';
@@ -102,8 +102,10 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
     list.find(each => each.ex_ord === order && each.ex_phase_class !== 'added_exercises');
   if (!old || !facts || old.ex_id === facts.ex_id) return '';
   const fresh = inPlaceOf(call.account, date, old, facts, old.ex_ord);
-  keepRecordedSets(old);
-  placeExercise(list, fresh);
+  if (hasRecordedSet(old)) {
+    keepRecordedSets(old);
+    placeExercise(list, fresh);
+  } else list[list.indexOf(old)] = fresh;
   return '';
 }
 

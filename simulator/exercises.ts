@@ -38,9 +38,6 @@ export const exercises = (rows as Omit<ExerciseFacts, 'muscles'>[]).map(
   (row): ExerciseFacts => ({ ...row, muscles: gradedGroups(row.works, row.helps) }),
 );
 
-/** What everybody adds, most often first. */
-export const frequent_exercises = exercises.slice(0, 50).map(row => row.ex_id);
-
 const by_id = new Map(exercises.map(row => [row.ex_id, row]));
 
 function gradedGroups(works: string[], helps: string[]): Record<string, number> {

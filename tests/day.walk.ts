@@ -232,7 +232,9 @@ walk('the completed workout shows its calories and leads to an extra one', async
   const action = page.locator('#floating_action_button_completedworkout');
   await page.getByText('Exercise More').tap();
   await page.locator('#exercise_more_time_input_field input').tap();
-  await typeMinutes(page, '20');
+  // The back key closes the keypad, and what was typed counts.
+  for (const key of '20') await page.locator('#numfielditem').getByText(key, { exact: true }).tap();
+  await page.evaluate(() => history.back());
   await page.locator('#exercise_typecardio').tap();
   await action.tap();
   await expect.poll(() => rows(page).count()).toBeGreaterThan(3);

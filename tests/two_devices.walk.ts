@@ -39,3 +39,22 @@ walk(
     await expect.poll(weights).toEqual(['20.412 done', '20.412 done', '20.412 done']);
   },
 );
+
+walk(
+  'who is asked about another workout sees the exercise that another device adds, and no bar',
+  async ({ app }) => {
+    const protocol = { 1: { recorded: '1', reps: '10', weight: '45' } };
+    const press = { ex_ord: 1, ex_id: 7, ex_name: 'Press', protocol_type: 'set_rep' as const, protocol };
+    await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [today]: { exercises: [press] } } }] });
+    const page = await app.open({ storage: signed_in });
+    await page.getByText('Exercise More').tap();
+    const bar = page.locator('#floating_backbutton_navbar');
+    await bar.waitFor();
+    const protocolStoreData = JSON.stringify({ 1: { recorded: '0', reps: '8', weight: '20' } });
+    const added = { exOrder: '2', exId: '12', protocol: 'set_rep', protocolStoreData };
+    await app.sendFromOther('workouts_exercise_search_add_mobile', added);
+    await comeBack(page);
+    await page.locator('#training_menu .workout_item').nth(1).waitFor();
+    await bar.waitFor({ state: 'hidden' });
+  },
+);

@@ -2,6 +2,7 @@ import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
 import { type App, atRest, inFront, type OpenOptions, signed_in, walk } from './walk';
+import { shiftDates } from './world_time';
 
 const user = { ...signed_in, system_language: 'en' };
 const sets_script = 'workouts_exercise_parameters_change_mobile_test2';
@@ -119,6 +120,26 @@ walk('a restart in the middle of a rest', async ({ app }) => {
   expect(await page.locator('#numfielditem').isVisible()).toBe(false);
   await expectText(page, '.completed_button', 'Set 2 of 3');
   expect(recorded(await setsOnServer(app, 1))).toEqual([1, 0, 0]);
+});
+
+walk('a workout whose last rest nobody saw end is recorded the next morning, once', async ({ app }) => {
+  const first = await startWorkout(
+    app,
+    exercise(1, 'set_rep', 1, { reps: '10', weight: '45' }, { rest: 90 }),
+  );
+  await inFront(first, '.completed_button').tap();
+  await timer(first, '.timer_digits').waitFor();
+  await first.context().addInitScript(shiftDates, 86_400_000);
+  const path = 'workouts_record_mobile';
+  let page = first;
+  for (const _start of [1, 2]) {
+    page = await app.reopen(page);
+    await page.locator('#training_menu').waitFor();
+    await app.simulator.log({ path, count: 1 });
+  }
+  await page.waitForTimeout(1000);
+  const records = await app.simulator.log({ path });
+  expect(records.map(({ fields }) => fields.date_holder)).toEqual([today]);
 });
 
 walk('sets are edited, added and removed, also without a connection', async ({ app }) => {

@@ -14,7 +14,7 @@ export function nutritionOfDay(): Markup {
 }
 
 /** "Wednesday, December 30", as the user's language has it. */
-function dayInWords(day: string): string {
+export function dayInWords(day: string): string {
   const parts = { weekday: 'long', month: 'long', day: 'numeric' } as const;
   return new Intl.DateTimeFormat(current_lang, parts).format(parseYmd(day));
 }

@@ -8,6 +8,7 @@ const operations = [
   'followReminderTaps',
   'noteAuthorization',
   'syncHealthDays',
+  'saveWorkout',
   'startMusic',
 ] as const;
 type Operation = (typeof operations)[number];

@@ -152,7 +152,12 @@ export const launched_app_count = number<'training/workout'>('launched_app_count
 /** Went from the list to the exercises. */
 export const started_workout = day<'training/session'>('started_workout');
 export const started_workout_real = day<'training/session'>('started_workout_real');
+/** When the workout's time began to count: its first set, later by each long pause since. */
 export const started_workout_timestamp = number<'training/session'>('started_workout_timestamp');
+/** When the last set of that workout was done. */
+export const last_set_timestamp = number<'training/session'>('last_set_timestamp');
+/** All sets of that day were done here, and nobody was told yet that its workout is completed. */
+export const unrecorded_workout = day<'training/session'>('unrecorded_workout');
 /** Had the workout planned anew. */
 export const started_interacting_with_workout = day<'training/session'>('started_interacting_with_workout');
 /** Asked for another workout after the one that was completed. */
@@ -184,6 +189,7 @@ export const fit_test_prompt_today_completed = day<'training/session'>('fit_test
 
 // The end of a workout, and its sound
 
+/** When the workout ended that was recorded last. */
 export const completed_workout_timestamp = number<'training/completion'>('completed_workout_timestamp');
 /** How long the first workout of a day took, in minutes, and which day that was. */
 export const completed_workout_minutes = number<'training/completion'>('completed_workout_minutes');

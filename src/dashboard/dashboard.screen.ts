@@ -4,7 +4,7 @@ import { QVApp } from '../app';
 import { setViewedDay } from '../common/days';
 import type { Reply } from '../platform/http';
 import { find, openBoxes } from '../platform/screen';
-import { removeStored, writeStored } from '../platform/storage';
+import { readStored, removeStored, writeStored } from '../platform/storage';
 import type { DashboardData } from './dashboard_data';
 
 const today = '2026-03-09';
@@ -122,6 +122,14 @@ test('what the user reads of a day stays: neither the hint of the first day nor 
     text: JSON.stringify({ dashboard_data: { ...data, train: { ...data.train, [today]: { value: 35 } } } }),
   });
   await vi.waitFor(() => expect(query('.history_note')!.textContent).toContain('35'));
+});
+
+test('without a day that tells more than its minutes the hint of the first day leaves the latest in view', async () => {
+  removeStored('dashboard_showed_tooltip');
+  await open();
+  await answer({ ...data, train: { '2026-03-08': { value: 0 }, '2026-03-09': { value: 41 } } });
+  await vi.waitFor(() => expect(readStored('dashboard_showed_tooltip')).not.toBeNull());
+  expect(query('.history_note')!.textContent).toContain('41');
 });
 
 test('a later reply changes what is new in it, and nothing else', async () => {

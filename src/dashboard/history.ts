@@ -144,7 +144,8 @@ function explainOnFirstDay(holder: HTMLElement): void {
   // Once the bars stand: measured with the tap, they would come later.
   after(tooltip_delay, () => {
     if (shown.bars !== bars || !holder.isConnected || chosenBar(holder) >= 0) return;
-    explain(holder, Math.max(telling, 0));
+    // Where none tells more, the latest day stays in view.
+    if (telling >= 0) explain(holder, telling);
     stored.dashboard_showed_tooltip.set(todays_date);
   });
 }

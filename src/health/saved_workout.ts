@@ -1,4 +1,5 @@
 import { app_package } from '../common/constants';
+import { whenPluginsPresent } from '../common/plug_ins';
 import { health } from '../platform/phone/health';
 import { askTwice } from './reads';
 
@@ -12,5 +13,8 @@ export function saveWorkout(start: Date, end: Date): void {
     source_name: 'Quorva',
     source_id: app_package,
   };
-  void askTwice<void>('store_workout', (ok, fail) => health.save(sample, ok, fail));
+  // One whose end nobody saw is told as the app starts again.
+  whenPluginsPresent('saveWorkout', () => {
+    void askTwice<void>('store_workout', (ok, fail) => health.save(sample, ok, fail));
+  });
 }

@@ -5,7 +5,7 @@ import { findStore } from '../platform/data';
 import { Carousel, find, type KeypadField, theKeypad, viewport } from '../platform/screen';
 import { finger } from '../platform/screen/finger';
 import { moveClock, stopClock } from '../platform/tasks';
-import { showBanner } from './banner';
+import { hideBanner, showBanner } from './banner';
 import { placeBannerAbove } from './banner_place';
 import { createInsightStores, type Insight } from './records';
 
@@ -180,6 +180,24 @@ test('a tap leads to the insights, or from wherever the user is to the exercise 
   expect(workout.showExerciseList).toHaveBeenCalledOnce();
   expect(ui.openTab.mock.calls).toEqual([['insights'], ['training'], ['training']]);
   expect(closeLibrary).toHaveBeenCalledTimes(2);
+});
+
+test('the coming plan can be closed while the note on it leaves', async () => {
+  document.body.style.setProperty('--plan_head', '56px');
+  const close = vi.fn();
+  const style = 'position:absolute;top:0;right:0;width:50px;height:56px';
+  const mark = { type: 'button' as const, id: 'close', text: '×', style, handler: close };
+  const plan = viewport.add({ style: 'position:absolute;bottom:0;width:100%;height:200px', items: [mark] });
+  placeBannerAbove(plan);
+  say('Your week has moved.');
+  moveClock(600);
+  comeToRest();
+  await new Promise(resolve => setTimeout(resolve, 500));
+  hideBanner();
+  await finger.tap(find('close')!.element, performance.now());
+  expect(close).toHaveBeenCalledOnce();
+  plan.destroy();
+  placeBannerAbove(plan);
 });
 
 test.each([

@@ -158,7 +158,8 @@ function disturbsTyping({ element }: Container): boolean {
 export function hideBanner(): void {
   const banner = theBanner();
   if (!banner || banner.isHidden || banner.activeIndex === 0) return;
-  letLeaveBeSeen(banner.activeItem!.element);
+  // As the head of the coming plan it covers no control: the close mark shows through its gap.
+  if (!banner.hasClass('on_plan')) letLeaveBeSeen(banner.activeItem!.element);
   banner.setActive(0);
 }
 

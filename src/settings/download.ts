@@ -6,8 +6,10 @@ import * as stored from '../common/stored';
 import { guarded } from '../platform/guarded';
 import type { Reply } from '../platform/http';
 import { moment } from '../platform/moment';
+import { RestartableTask } from '../platform/tasks';
 import { downloadBestTime, refreshScheduleLists, renewPage, showStoredEquipment } from './index';
 import { takeInScheduledMuscles } from './schedule/muscle_schedule';
+import { isEquipmentAwaited } from './training/equipment';
 
 const user = () => ({ mobileSite: 'true', user_id });
 const readMuscles = (reply: Reply) =>
@@ -61,10 +63,18 @@ function requestScheduledMuscles(): Promise<Reply> {
 export async function downloadEquipment(): Promise<void> {
   const reply = await QVApp.net.requestWithLatest('equipment', requestFlags);
   const flags = reply && readFlags(reply);
-  if (!flags) return;
+  if (!flags) {
+    if (isEquipmentAwaited()) ask_for_equipment.start();
+    return;
+  }
   stored.equipment.set(JSON.stringify(flags));
   showStoredEquipment();
 }
+
+/** Asks again, for whoever has the list open. */
+const ask_for_equipment = new RestartableTask(() => {
+  if (isEquipmentAwaited()) void downloadEquipment();
+}, 3000);
 
 function requestFlags(): Promise<Reply> {
   return QVApp.net.post('profile_equipment_access_load_mobile', user(), { query: '?static=maybes' });

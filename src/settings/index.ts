@@ -43,7 +43,7 @@ export function refreshScheduleLists(): void {
 export const { equipFor, keepEquipment, showStoredEquipment } = new LateCode(
   () => import('./training/equipment'),
 ).whenThere;
-export const { downloadPreferences } = downloads.whenThere;
+export const { downloadEquipment, downloadPreferences } = downloads.whenThere;
 
 /** A reply has brought other values than the open page shows. */
 export function renewPage(): void {

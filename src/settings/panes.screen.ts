@@ -4,6 +4,7 @@ import { bind } from '../app';
 import { setKnown } from '../common/device';
 import { createStore, defineRecord, findStore } from '../platform/data';
 import { find, viewport } from '../platform/screen';
+import { moveClock } from '../platform/tasks';
 import { createPreferenceStore } from '../preferences';
 import * as ui from '../ui';
 import * as settings from './index';
@@ -52,6 +53,23 @@ test('the equipment stays as it was tapped, whatever the server said last', asyn
   await vi.waitFor(() => expect(owned(pane)).toEqual([1, 2, 3, 4, 7, 8, 9, 10, 14, 16, 17, 18, 19, 21, 22]));
   const sent = makeWrite.mock.calls.map(([, { type, text }]) => `${type} ${text}`);
   expect(sent).toEqual(['gym 0', 'equipment_group 19', 'gym 1']);
+});
+
+test('a list of equipment that could not be had comes for who has it open', async () => {
+  const replies = [
+    { ok: false, status: 500, text: '' },
+    { ok: true, status: 200, text: '[0,1]' },
+  ];
+  const requestWithLatest = vi.fn(async () => replies.shift() as never);
+  bindWith({ net: { requestWithLatest } });
+  localStorage.removeItem('equipment');
+  const pane = await open('gym', settings.equipmentPane('settings'));
+  await vi.waitFor(() => expect(replies).toHaveLength(1));
+  await vi.waitFor(() => {
+    moveClock(3000);
+    expect(find('equiplist')!.element.ariaDisabled).toBeNull();
+  });
+  expect(owned(pane)).toEqual([2]);
 });
 
 test('the preferences show what is stored, and opening them sends nothing', async () => {

@@ -1,13 +1,11 @@
 import { todays_date } from '../common/days';
 import { device_type } from '../common/device';
 import { shortDayName } from '../common/weekday_text';
-import { is_set_timer_running } from '../training/session/session';
 import './date_header.css';
 import { parseYmd, weekdayOf } from '../platform/dates';
 import { type Markup, markup } from '../platform/markup';
 import { type Description, find, viewport } from '../platform/screen';
 import { text } from '../res';
-import { tellTimerIsRunning } from './blocked_messages';
 import { currentPages } from './experience';
 import { screens } from './tab_screens';
 
@@ -43,10 +41,7 @@ export function dayButton(way: 'forward' | 'backward', type?: Header): Descripti
     ...(type === 'training_menu' && { id: `date_header_${way}_button` }),
     cls: `button_nostyle change_day_button change_day_button_${way} ${dark}`,
     content: markup`<span class="ion-chevron-${way === 'forward' ? 'right' : 'left'}" role="img" aria-label="${name}"></span>`,
-    handler() {
-      if (is_set_timer_running) tellTimerIsRunning();
-      else screens.changeDay(way);
-    },
+    handler: () => screens.changeDay(way),
   };
 }
 

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
+import { back_rank } from '../common/back_rank';
 import { nameConstants } from '../common/constants';
 import { todays_date } from '../common/days';
 import { setKnown } from '../common/device';
@@ -192,6 +193,9 @@ test('what comes unasked waits until the user is free, and at a place that it ma
   change(endSet);
   expect(shown()).toBe(0);
   box.close('ok');
+  const form = viewport.add({ back: { rank: back_rank.extra_workout, go: () => {} } });
+  expect(shown()).toBe(0);
+  form.destroy();
   ui.openTab('nutrition');
   await settle();
   expect(shown()).toBe(0);

@@ -40,6 +40,11 @@ export function opened(): Opened {
   };
 }
 
+/** Whether the user is asked, on the page of the list, how long they can train. */
+export function isWorkoutFormOpen(): boolean {
+  return waysBack().some(({ rank }) => rank === back_rank.extra_workout);
+}
+
 /** Settings and insights cover what the back key reaches after them. */
 const first_covered = back_rank.insights;
 

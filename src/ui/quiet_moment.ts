@@ -4,7 +4,7 @@ import { find, layer_changes, openBoxes, showUnasked, viewport } from '../platfo
 import { RestartableTask, type Task } from '../platform/tasks';
 import { follow, is_check_shown, is_editing_set, is_set_timer_running } from '../training/session/session';
 import { currentPages } from './experience';
-import { chosenTab, in_front, opened, type Tab } from './opened';
+import { chosenTab, in_front, isWorkoutFormOpen, opened, type Tab } from './opened';
 
 /** Where something may appear that nobody has asked for. The training is two spots: its list, and its exercises. */
 export type Spot = Exclude<Tab, 'training'> | 'exercise_list' | 'exercises';
@@ -17,7 +17,7 @@ const look_around = new RestartableTask(() => {
 
 /**
  * Shows what comes unasked once the user is at one of those spots and busy with nothing: no set or rest is under way,
- * nothing is typed, and neither a sheet nor a question is open. Gives the way to withdraw it until then.
+ * nothing is typed, and no sheet, form or question is open. Gives the way to withdraw it until then.
  */
 export function whenUserIsFree(spots: readonly Spot[] | 'anywhere', show: () => void): Task {
   const look = () => {
@@ -59,5 +59,6 @@ function isFree(): boolean {
   const { over, left } = opened();
   const is_covered = over.length > 0 || left !== undefined || openBoxes().length > 0;
   const is_training = is_editing_set || is_set_timer_running || isCheckInFront();
-  return find('main_view') !== undefined && !is_covered && !is_training && !viewport.hasFocusedInput;
+  const is_answering = isWorkoutFormOpen() || viewport.hasFocusedInput;
+  return find('main_view') !== undefined && !is_covered && !is_training && !is_answering;
 }

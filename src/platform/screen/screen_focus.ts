@@ -20,6 +20,8 @@ let around: EventTarget[] = [];
 let latest_opener: HTMLElement | undefined;
 /** The page that the focus is to come to, and its place there. */
 let next: { page: HTMLElement; opener: HTMLElement | undefined } | undefined;
+/** The control that has the focus since the app has led it there, and not the user. */
+export let led_focus: HTMLElement | undefined;
 
 export function noteScreens(screens: HTMLElement): void {
   root = screens;
@@ -34,6 +36,7 @@ function noteFocus(event: FocusEvent): void {
   const focused = event.target as HTMLElement;
   around = event.composedPath();
   latest_opener = undefined;
+  led_focus = undefined;
   const screen = focused.closest(`${layer}, dialog`) ?? root;
   if (screen !== focused) last_focused.set(screen, focused);
 }
@@ -109,6 +112,7 @@ function leadTo(control: HTMLElement): void {
     control.addEventListener('blur', () => control.classList.remove('q-unmarked'), { once: true });
   }
   control.focus({ preventScroll: true });
+  led_focus = control;
 }
 
 /** The innermost part of a screen that the latest place lay in, and that has a title. */

@@ -168,6 +168,26 @@ test(
   },
 );
 
+test('a key that was meant for what has just gone by itself does nothing to what has the focus now', async () => {
+  const [tick, pause] = [vi.fn(), vi.fn()];
+  const page = viewport.add({ items: [button('tick', tick, '')] });
+  find('tick')!.element.focus();
+  const items = [button('pause', pause)];
+  const rest = viewport.add(create(Sheet, { full_screen: true, show_motion: false, items }));
+  await lookAround();
+  // From now on the page has the window's focus.
+  await userEvent.keyboard('{Shift}');
+  find('pause')!.element.focus();
+  letBeSeen(page.element);
+  rest.hide(false);
+  await vi.waitFor(() => expect(document.activeElement!.id).toBe('tick'));
+  await userEvent.keyboard('{Enter}');
+  expect(tick).not.toHaveBeenCalled();
+  await lookAround();
+  await userEvent.keyboard('{Enter}');
+  expect([tick, pause].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+});
+
 test('who was about to close a message that has gone by itself touches nothing beneath', async () => {
   const boxes: MessageBox[] = [];
   const open = () => boxes.push(showAlert('Wait', 'The rest is still on.'));

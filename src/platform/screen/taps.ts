@@ -6,14 +6,16 @@
  *    goes. What the user has opened can be tapped at once.
  * 3. Of two quick taps at one place the second does nothing if the first has changed that place or the page.
  *
- * They hold for fingers and for a mouse, also when a busy phone hears of them late. Keys, screen readers and code aren't
- * held to them. `unseen.ts` keeps what the second rule is about.
+ * They hold for fingers and for a mouse, also when a busy phone hears of them late. Keys and screen readers are held to the
+ * second one alone: the focus may have gone on by itself to another control than the one that was meant. Code is free.
+ * `unseen.ts` keeps what that rule is about.
  */
 
 import { isLaidOut } from './painting';
 import { ownerOf } from './registry';
+import { led_focus } from './screen_focus';
 import { atRest } from './sliding';
-import { isUnseen, letBeThere } from './unseen';
+import { isUnnoticed, isUnseen, letBeThere } from './unseen';
 
 /** What takes taps. */
 const controls = 'button, a, input, select, textarea, label, summary, .q-item, [tabindex]';
@@ -77,7 +79,8 @@ export function isAskedFor(): boolean {
 }
 
 function guard(event: MouseEvent): void {
-  if (!event.isTrusted || event.detail === 0) return;
+  if (!event.isTrusted) return;
+  if (event.detail === 0) return guardKey(event);
   // A press of the mouse, which also comes with a finger, doesn't say whose it is. Its time may be rounded.
   const touch = touchBy(event) ?? touches.findLast(({ time }) => time < event.timeStamp + 1);
   // The finger came down before the app was there.
@@ -95,6 +98,13 @@ function guard(event: MouseEvent): void {
   event.stopImmediatePropagation();
   event.preventDefault();
   if (counts && is_click) tapAnew(control, event as PointerEvent);
+}
+
+function guardKey(press: MouseEvent): void {
+  const control = press.target as Element;
+  if (control !== led_focus || !isUnnoticed(control, press.timeStamp)) return;
+  press.stopImmediatePropagation();
+  press.preventDefault();
 }
 
 /** The second rule. */

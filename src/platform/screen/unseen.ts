@@ -8,6 +8,8 @@ import { afterPainting } from './painting';
 
 /** Nobody has seen the first picture of something and touched it within so many ms. */
 export const reaction = 200;
+/** By ear it takes so many ms more to notice where the focus is now. */
+const time_to_hear = 400;
 /** A busy phone may hear of a finger so many ms late. */
 const longest_delay = 2000;
 
@@ -69,6 +71,14 @@ export function isUnseen(
     ({ elements, place, seen_at, is_awaited }) =>
       time < seen_at + (is_awaited ? margin : 0) &&
       (elements.some(element => element.contains(control)) || (place && isThere(place))),
+  );
+}
+
+/** Whether this has come or changed unasked so shortly before a key was pressed on it that another control was meant. */
+export function isUnnoticed(control: Element, time: number): boolean {
+  return news.some(
+    ({ elements, seen_at, is_awaited }) =>
+      !is_awaited && time < seen_at + time_to_hear && elements.some(element => element.contains(control)),
   );
 }
 

@@ -28,6 +28,11 @@ function keep(owned: ReadonlySet<number>): void {
   showStoredEquipment();
 }
 
+/** Whether the list is open, and nobody knows yet what to mark in it. */
+export function isEquipmentAwaited(): boolean {
+  return stored.equipment.get() === undefined && find('equiplist') !== undefined;
+}
+
 /** Marks in the open list of equipment what the user has. Until that is known a tap could mean either. */
 export function showStoredEquipment(): void {
   const list = find('equiplist', List);

@@ -9,7 +9,7 @@ import { markup, richText } from '../../platform/markup';
 import { loadPictures } from '../../platform/pictures';
 import type { Description, List, RowTouch } from '../../platform/screen';
 import { text } from '../../res';
-import { showStoredEquipment } from './equipment';
+import { isEquipmentAwaited, showStoredEquipment } from './equipment';
 
 const fields = { equipment_name: 'text', equipment_group: 'text' } as const;
 type EquipmentRow = FieldsOf<typeof fields>;
@@ -69,7 +69,11 @@ function equipmentList(only_for_home: boolean): Description {
       optionRow(markup`<img src="${pictureOf(record.id)}" alt="">`, record.get('equipment_name')),
     groupText: record => record.get('equipment_group'),
     listeners: {
-      initialize: showStoredEquipment,
+      initialize() {
+        showStoredEquipment();
+        // It may have failed to come when the app started.
+        if (isEquipmentAwaited()) QVApp.settings.downloadEquipment();
+      },
       rowtap: (list: List, { record }: RowTouch) => {
         const is_on = !list.isSelected(record);
         QVApp.preferences.giveAnswer({ type: 'equipment_group', text: record.id, is_on });

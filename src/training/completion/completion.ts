@@ -1,10 +1,10 @@
 import { QVApp } from '../../app';
-import { todays_date, todays_date_real } from '../../common/days';
+import { todays_date } from '../../common/days';
 import { device_type } from '../../common/device';
 import * as stored from '../../common/stored';
 import { find } from '../../platform/screen';
 import { isWorkoutDone } from '../session/day';
-import { firstTick, keptSet } from '../session/kept';
+import { keptSet } from '../session/kept';
 import { change, is_editing_set, session } from '../session/session';
 import { note } from '../session/steps';
 import { showCompletion } from './completion_panel';
@@ -12,10 +12,13 @@ import { recordCompletion } from './completion_record';
 
 /** Takes the completed workout away from above the list, and its look from the header. */
 export function removeCompletion(): void {
-  if (session.is_more_asked) QVApp.workout.giveListPlace(false);
+  const { is_more_asked } = session;
+  if (is_more_asked) QVApp.workout.giveListPlace(false);
   find('completed_workout')?.destroy();
   find('completed_workout_panel')?.destroy();
   change(note({ is_completed: false }));
+  // The form had a bar of its own.
+  if (is_more_asked) QVApp.workout.showBarOfPage();
 }
 
 /**
@@ -38,12 +41,7 @@ export function refreshCompletion(source: 'startup' | 'refill' | 'user_action'):
   } else if (source === 'startup' && is_news) {
     QVApp.workout.showExerciseList(false);
   }
-  if (source === 'user_action' || isUnrecorded()) recordCompletion(todays_date);
+  // The app may have been closed between the last set and the end of its rest.
+  if (source === 'user_action' || stored.unrecorded_workout.isOf(todays_date)) recordCompletion(todays_date);
   return true;
-}
-
-/** The app may have been closed between the last set and the end of its rest. */
-function isUnrecorded(): boolean {
-  const is_own = todays_date === todays_date_real && firstTick(todays_date) !== undefined;
-  return is_own && !stored.workout_completed_today.isToday();
 }

@@ -7,7 +7,7 @@ import { findStore } from '../../platform/data';
 import { viewport } from '../../platform/screen';
 import { moveClock, now, stopClock } from '../../platform/tasks';
 import type { ExerciseInfo } from '../session/exercises';
-import { keepSet } from '../session/kept';
+import { keepDone, keepPerformed, keepSet, keepSetDone } from '../session/kept';
 import { at_rest, change } from '../session/session';
 import { closeCheck, openCheck, startTimer } from '../session/steps';
 import { refreshCompletion } from './completion';
@@ -107,9 +107,11 @@ test('the figures of a workout stay as they were when a set is corrected hours l
 
 test('a workout is completed and recorded when its last rest is over, also after a restart in between', () => {
   const { net } = open();
-  startMinutesAgo(30);
-  standIn({ workout: { addAboveList: () => {}, giveListPlace: () => {}, showExerciseList: () => {} } });
   startToday();
+  keepSetDone(now() - 30 * 60_000, true);
+  keepSetDone(now(), true);
+  keepDone(day, true);
+  standIn({ workout: { addAboveList: () => {}, giveListPlace: () => {}, showExerciseList: () => {} } });
   QVApp.plan.createDayStores();
   findStore<ExerciseInfo>('exercises_store')!.replaceAll([{ ex_ord: 1, protocol: { 1: { recorded: 1 } } }]);
   change(() => at_rest);
@@ -123,6 +125,27 @@ test('a workout is completed and recorded when its last rest is over, also after
   keepSet(undefined);
   for (const _time of [1, 2]) expect(refreshCompletion('startup')).toBe(true);
   expect(net.sendFinishedWorkout.mock.calls).toEqual([[day, 30]]);
+});
+
+test.each([
+  ['the end of its last rest was seen hours later', [0, 10, 26, 42], 42],
+  ['hours went by between its halves', [0, 20, 560, 580], 40],
+  ['its last set has a timer that ran out unseen', [0, 10, 20], 21, 60],
+])('a workout ends with its last set, and has its length although %s', (_, ticks, length, performed = 0) => {
+  const { health, net } = open();
+  const begin = now();
+  for (const minute of ticks) {
+    moveClock(begin + minute * 60_000 - now());
+    keepSetDone(now(), false);
+  }
+  const end = now() + performed * 1000;
+  const timer = { type: 'performance', title: '', total: performed, cue: '', is_easy: false } as const;
+  if (performed) change(startTimer(1, 1, timer, now()));
+  moveClock(250 * 60_000);
+  if (performed) keepPerformed(now());
+  recordCompletion(day);
+  expect(net.sendFinishedWorkout.mock.calls).toEqual([[day, length]]);
+  expect(health.saveWorkout).toHaveBeenCalledWith(new Date(end - length * 60_000), new Date(end));
 });
 
 test('the rating is asked for once the completed workout was in sight for a while, and a notice has been read', () => {

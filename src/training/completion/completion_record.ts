@@ -1,9 +1,9 @@
 import { QVApp } from '../../app';
-import { todays_date_real } from '../../common/days';
+import { todays_date, todays_date_real } from '../../common/days';
 import * as stored from '../../common/stored';
-import { after, now, today } from '../../platform/tasks';
+import { after, now } from '../../platform/tasks';
 import { isWorkoutDone } from '../session/day';
-import { firstTick, noteCompleted } from '../session/kept';
+import { firstTick, lastSet, noteCompleted } from '../session/kept';
 import { afterEditing, is_check_shown, whenSession } from '../session/session';
 import { shownCheck } from '../session/steps';
 import { downloadCalories } from './calories';
@@ -11,25 +11,38 @@ import { showFigures } from './workout_figures';
 
 /** Records the workout of a day that the user has just completed, and leads back to the exercise list. */
 export function recordCompletion(date: string): void {
+  if (record(date)) after(1000, () => QVApp.sound.praise());
+  else QVApp.sound.stopMusic();
+  showFigures();
+  downloadCalories();
+  afterEditing(() => endWorkout(date));
+}
+
+/** Records the workout that was done on another day, when the app was closed before that could be told. */
+export function recordLeftWorkout(): void {
+  const day = stored.unrecorded_workout.get();
+  if (day && day !== todays_date) record(day);
+}
+
+/** Tells everybody of a day's workout, and whether it is the first one that counts. */
+function record(date: string): boolean {
   const last_end = stored.completed_workout_timestamp.get() ?? 0;
-  stored.completed_workout_timestamp.set(now());
+  const end = lastSet(date) ?? now();
+  stored.completed_workout_timestamp.set(end);
   QVApp.notifications.scheduleNotificationsForWeek();
   const start = firstTick(date);
-  if (start) QVApp.health.saveWorkout(new Date(start), today());
+  if (start) QVApp.health.saveWorkout(new Date(start), new Date(end));
   const is_first = noteCompleted(date);
   // Today's workout counts alone, but another day's that was begun after it has a length, too.
   const is_other = date !== todays_date_real && start !== undefined && start > last_end;
-  const minutes = is_first || is_other ? minutesOfWorkout(date) : 0;
+  const minutes = is_first || is_other ? Math.max(0, Math.round((end - (start ?? end)) / 60_000)) : 0;
   if (is_first) {
     stored.completed_workout_minutes.set(minutes);
     stored.completed_workout_minutes_date.set(date);
     countWorkout();
-    after(1000, () => QVApp.sound.praise());
-  } else QVApp.sound.stopMusic();
-  showFigures();
-  downloadCalories();
-  afterEditing(() => endWorkout(date));
+  }
   QVApp.net.sendFinishedWorkout(date, minutes);
+  return is_first;
 }
 
 /** Asks how the workout felt, or leads back to the finished day. */
@@ -39,12 +52,6 @@ function endWorkout(date: string): void {
   const is_asked = date === todays_date_real && !stored.fatigue_disabled.isOn();
   if (is_asked && QVApp.net.isOnline()) QVApp.checks.showCheck('postworkout', true);
   else QVApp.workout.showExerciseList();
-}
-
-/** How long the workout of that day took, in whole minutes; 0 when its start isn't known. */
-function minutesOfWorkout(date: string): number {
-  const end = stored.completed_workout_timestamp.get() ?? 0;
-  return Math.max(0, Math.round((end - (firstTick(date) ?? end)) / 60_000));
 }
 
 /** The first and the third day with a completed workout are good moments to ask for a rating. */

@@ -29,18 +29,18 @@ function question(id: string, key: TextKey, answer: Description): Description {
 }
 
 function timeQuestion(): Description {
+  const { minutes: proposed } = QVApp.plan.extra_workout;
   const answer: Description = {
     type: 'numpadfield',
     id: 'exercise_more_time_input_field',
     cls: 'proposal perf_input',
     label: text('measurements_min'),
     label_side: 'bottom',
-    placeholder: asTyped(QVApp.plan.extra_workout.minutes),
+    placeholder: asTyped(proposed),
     listeners: {
-      action(field: KeypadField) {
-        const minutes = withPoint(field.getValue());
-        if (minutes) QVApp.plan.planExtraWorkout({ minutes });
-      },
+      // What stands there counts, however the keypad was closed.
+      change: (field: KeypadField) =>
+        QVApp.plan.planExtraWorkout({ minutes: withPoint(field.getValue()) || proposed }),
     },
   };
   return question('exercise_more_time_input', 'workout_exercise_more_time', answer);

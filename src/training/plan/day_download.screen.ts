@@ -50,6 +50,16 @@ test('a reply that comes late for its day changes nothing', async () => {
   expect(localStorage.getItem('stored_exercise_date')).toBeNull();
 });
 
+test('nobody leaves the day of a set, also while the code of its timer is still on its way', () => {
+  openTrainingWith(() => dayReply());
+  const tellTimerIsRunning = vi.fn();
+  standIn({ ui: { tellTimerIsRunning } });
+  change(workOn({ ex_ord: 1, instance: 1 }));
+  workout.changeDay('backward');
+  expect([todays_date, tellTimerIsRunning.mock.calls.length]).toEqual([todays_date_real, 1]);
+  change(endSet);
+});
+
 test('while another day is awaited, the rows to come are seen in outline', async () => {
   openTrainingWith(() => new Promise(() => {}));
   workout.changeDay('forward');

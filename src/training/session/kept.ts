@@ -2,6 +2,8 @@
 
 import { todays_date, todays_date_real } from '../../common/days';
 import * as stored from '../../common/stored';
+import { addDays } from '../../platform/dates';
+import { now } from '../../platform/tasks';
 import type { CheckIn, Session, SetUnderWay, TimerType } from './session';
 
 // What follows the session
@@ -37,6 +39,8 @@ export function keepSet(set?: SetUnderWay): void {
     return;
   }
   const { timer, base_time } = set.countdown;
+  // Should the app be closed by then, this is when the set will have been done.
+  if (timer.type === 'performance') stored.last_set_timestamp.set(base_time + timer.total * 1000);
   kept_timer.saved_date.set(todays_date);
   kept_timer.type.set(timer.type);
   kept_timer.ex_ord.set(set.ex_ord);
@@ -140,18 +144,58 @@ export function noteOwnPlan(): void {
   stored.started_interacting_with_workout.set(todays_date_real);
 }
 
-/** From the first tick of a day on, the workout's time counts. */
-export function keepFirstTick(time: number): void {
-  if (stored.started_workout_real.isOf(todays_date)) return;
-  stored.started_workout_timestamp.set(time);
-  stored.started_workout_real.set(todays_date);
+/** In ms: whoever does nothing for longer between two sets doesn't train meanwhile. */
+const long_pause = 30 * 60_000;
+/** In ms: so long a set may take that is measured in time and has no timer, such as a run. */
+const long_set = 90 * 60_000;
+
+/** Counts the time from the first tick of a day to its last, without long pauses. */
+export function keepSetDone(time: number, may_take_long: boolean): void {
+  const last = lastSet(todays_date);
+  const start = firstTick(todays_date);
+  if (start === undefined || last === undefined) {
+    stored.started_workout_timestamp.set(start ?? time);
+    stored.started_workout_real.set(todays_date);
+  } else if (time - last > (may_take_long ? long_set : long_pause)) {
+    stored.started_workout_timestamp.set(start + time - last);
+  }
+  stored.last_set_timestamp.set(time);
 }
 
-/** When the first set of that day was done, in ms; undefined when none is known. */
+/** A set ends with its timer, however late the app hears of that. */
+export function keepPerformed(time: number): void {
+  stored.last_set_timestamp.set(Math.min(time, lastSet(todays_date) ?? time));
+}
+
+/** When the workout's time of that day began to count, in ms; undefined when no set was ticked here. */
 export function firstTick(day: string): number | undefined {
   return stored.started_workout_real.isOf(day)
     ? stored.started_workout_timestamp.get() || undefined
     : undefined;
+}
+
+/** When the last set of that day was done, in ms; undefined when none was ticked here. */
+export function lastSet(day: string): number | undefined {
+  return stored.started_workout_real.isOf(day) ? stored.last_set_timestamp.get() : undefined;
+}
+
+/** In ms: so long after its last set a workout may still go on. */
+const longest_break = 4 * 60 * 60_000;
+
+/** The day before today, as long as its workout was left in the middle a short time ago, and today is in view. */
+export function workoutLeftOpen(): string | undefined {
+  const day = addDays(todays_date_real, -1);
+  const last = lastSet(day) ?? 0;
+  const is_open = last > (stored.completed_workout_timestamp.get() ?? 0) && now() - last < longest_break;
+  return is_open && todays_date === todays_date_real ? day : undefined;
+}
+
+/** Notes whether a day's sets are all done: its workout is to be recorded, also when the app is closed before that. */
+export function keepDone(day: string, is_done: boolean): void {
+  const unrecorded = stored.unrecorded_workout;
+  const is_news = (lastSet(day) ?? 0) > (stored.completed_workout_timestamp.get() ?? 0);
+  if (is_done && is_news) unrecorded.set(day);
+  else if (unrecorded.isOf(day)) unrecorded.forget();
 }
 
 /**
@@ -162,6 +206,7 @@ export function noteCompleted(day: string): boolean {
   const completed = stored.workout_completed_today;
   const is_first = !completed.isOf(day) && !completed.isToday();
   stored.started_exercise_more.forget();
+  if (stored.unrecorded_workout.isOf(day)) stored.unrecorded_workout.forget();
   if (is_first) completed.set(day);
   return is_first;
 }

@@ -4,7 +4,7 @@ import { tellOffline } from '../../common/dialogs';
 import { addDays } from '../../platform/dates';
 import { List, the, withClass } from '../../platform/screen';
 import { keepPage, keepPlace } from '../session/kept';
-import { change } from '../session/session';
+import { change, is_set_timer_running } from '../session/session';
 import { note } from '../session/steps';
 import { dressForDay } from './followed_session';
 import { fillTrainingOffline, showStoredDay } from './offline_fill';
@@ -13,8 +13,12 @@ import { clearDay } from './pages/workout_parts';
 import { finishEditing } from './sets/set_editor';
 import { isTrainingOpen } from './training_screen';
 
-/** Goes on to the next day or back to the one before, in training and nutrition alike. */
+/**
+ * Goes on to the next day or back to the one before, in training and nutrition alike. Nobody leaves the day of a set that is
+ * under way: header, list and all that is added must be of one day.
+ */
 export function changeDay(type: 'forward' | 'backward'): void {
+  if (is_set_timer_running) return QVApp.ui.tellTimerIsRunning();
   const day = addDays(todays_date, type === 'forward' ? 1 : -1);
   const is_online = QVApp.net.isOnline();
   const is_training = isTrainingOpen();

@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { endBusy } from '../../common/busy_mask';
-import { exercisesStore } from '../session/day';
+import { dayOfExercises, exercisesStore, isWorkoutDone } from '../session/day';
+import { keepDone } from '../session/kept';
 import { colourDayMuscles } from './day_muscles';
 import { fillList } from './list/menu_rows';
 import { refreshLocationToggle } from './pages/workout_location';
@@ -16,6 +17,7 @@ export function followDay(): void {
 }
 
 function dayChanged(): void {
+  keepDone(dayOfExercises(), isWorkoutDone());
   refreshLocationToggle();
   colourDayMuscles();
   fillList();

@@ -1,7 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { standIn } from '../../../tests/neighbours';
 import { dayReply, openTrainingWith } from '../../../tests/plan_stand_ins';
-import { todays_date_real } from '../../common/days';
-import { find } from '../../platform/screen';
+import { startToday, todays_date, todays_date_real } from '../../common/days';
+import { find, openBoxes } from '../../platform/screen';
+import { now, stopClock } from '../../platform/tasks';
+import { keepSetDone } from '../session/kept';
 import { openTraining } from './training_loader';
 
 test('the day loads at once, or after the watch has answered when it may hold the workout', () => {
@@ -19,6 +22,26 @@ test('the day loads at once, or after the watch has answered when it may hold th
   expect(load).toHaveBeenCalledTimes(1);
   answers[0]!();
   expect(load).toHaveBeenCalledWith('experience_switch', 'train');
+});
+
+test('who comes back after midnight is led to the workout that they are in the middle of', async () => {
+  stopClock('2026-03-09T23:50');
+  startToday();
+  keepSetDone(now(), false);
+  stopClock('2026-03-10T00:20');
+  openTrainingWith(() => dayReply());
+  standIn({
+    ui: {
+      whenUserIsFree(_, show) {
+        show();
+        return { cancel: () => {} };
+      },
+    },
+  });
+  openTraining('hard');
+  await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
+  openBoxes()[0]!.close('yes');
+  expect([todays_date, todays_date_real]).toEqual(['2026-03-09', '2026-03-10']);
 });
 
 test('the openings are counted down from nine', () => {

@@ -2,8 +2,10 @@ import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import * as stored from '../../common/stored';
 import { loadWhenIdle } from '../../platform/idle';
+import { LateCode } from '../../platform/late_code';
 import { letGiveWay } from '../../platform/storage';
 import { exercisesStore } from '../session/day';
+import { workoutLeftOpen } from '../session/kept';
 import { change } from '../session/session';
 import { note } from '../session/steps';
 import { createMenu } from './list/rows';
@@ -11,12 +13,16 @@ import { showStoredDay } from './offline_fill';
 import { sendSetsOf } from './sets/changed_sets';
 import { buildTrainingScreen } from './training_screen';
 
+const { offerToGoOn } = new LateCode(() => import('./unfinished_workout')).whenThere;
+
 /** Opens the training experience: its stores, its screen, then the day, from the server or from storage. */
 export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
   QVApp.plan.requestFormatsEarly();
   countLaunch();
   QVApp.plan.createDayStores();
   createMenu();
+  QVApp.completion.recordLeftWorkout();
+  if (loadmaintype === 'hard' && workoutLeftOpen()) offerToGoOn();
   letGiveWay(stored.seen_list.key, 'early');
   QVApp.plan.planExtraWorkout({ minutes: '10', type: 'mobility' });
   const load = () => QVApp.ui.fillWithViewedDay(loadmaintype, 'train');

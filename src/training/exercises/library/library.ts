@@ -16,15 +16,24 @@ export async function loadLibrary(): Promise<void> {
   const store = libraryStore();
   if (!store || store.count() > 0) return;
   const entries = await readLibrary();
-  const recent = frequentExercises();
   addPictureNames(entries);
-  const ranked = entries.filter(({ ex_id }) => String(ex_id) in recent);
-  // Who has never added one has the ranks of the library itself.
-  const hasOwnRank = ({ ex_id, exercise_add_importance }: LibraryEntry) =>
-    Number(recent[String(ex_id)]) !== Number(exercise_add_importance);
+  const added = addedByUser(entries);
+  store.replaceAll(entries.map(entry => (added.has(entry) ? { ...entry, popular: 'recent' } : entry)));
+}
+
+/** The first so many of the library stand in everybody's list until the server sends the user's own. */
+const offered_at_first = 50;
+
+function addedByUser(entries: readonly LibraryEntry[]): Set<LibraryEntry> {
+  const recent = frequentExercises();
   // The labels are the server's to switch off.
-  const labelled = new Set(!recent['0'] && ranked.some(hasOwnRank) ? ranked : []);
-  store.replaceAll(entries.map(entry => (labelled.has(entry) ? { ...entry, popular: 'recent' } : entry)));
+  if (recent['0']) return new Set();
+  const listed = entries.filter(({ ex_id }) => String(ex_id) in recent);
+  const rankOf = ({ exercise_add_importance }: LibraryEntry) => Number(exercise_add_importance);
+  const is_own_list = listed.filter(entry => rankOf(entry) <= offered_at_first).length < offered_at_first;
+  return new Set(
+    listed.filter(entry => is_own_list || Number(recent[String(entry.ex_id)]) !== rankOf(entry)),
+  );
 }
 
 let reading: Promise<LibraryEntry[]> | undefined;
@@ -54,9 +63,8 @@ function frequentExercises(): Record<string, unknown> {
 
 /** From now on the library offers an exercise among the first. */
 export function noteAsRecent(exercise: DataRecord<LibraryExercise>): void {
-  const recent = frequentExercises();
-  const ex_id = exercise.get('ex_id');
-  if (ex_id in recent && !recent['0']) return;
-  stored.frequent_added_exercises.set(JSON.stringify({ ...recent, [ex_id]: added_by_hand }));
+  if (exercise.get('popular') === 'recent') return;
+  const recent = { ...frequentExercises(), [exercise.get('ex_id')]: added_by_hand };
+  stored.frequent_added_exercises.set(JSON.stringify(recent));
   exercise.set('popular', 'recent');
 }

@@ -6,9 +6,10 @@ import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { findStore } from '../../../platform/data';
 import { find, List } from '../../../platform/screen';
-import { readStored, writeStored } from '../../../platform/storage';
+import { readStored, removeStored, writeStored } from '../../../platform/storage';
+import { storeFirstLists } from '../../../shell/first_lists';
 import type { ExerciseInfo } from '../../session/exercises';
-import { loadLibrary } from './library';
+import { loadLibrary, noteAsRecent } from './library';
 import { libraryStore } from './library_store';
 import '../../../platform/phone';
 
@@ -99,15 +100,22 @@ test('the first tap adds one exercise to an empty day, with an empty set to fill
   expect([find('ex_add_sheet'), readStored('exercises_store_length')]).toEqual([undefined, '1']);
 });
 
-test('who has never added an exercise has no recent ones', async () => {
-  writeStored('frequent_added_exercises', '{"285":"1","284":"2"}');
-  QVApp.exercises.createLibraryStore();
-  await loadLibrary();
-  expect(
-    new Set(
-      libraryStore()!
-        .records()
-        .map(each => each.get('popular')),
-    ),
-  ).toEqual(new Set(['all']));
+test('the recent exercises are those that the user has added, also a popular one, and no others', async () => {
+  const labelled = () =>
+    libraryStore()!
+      .records()
+      .filter(each => each.get('popular') === 'recent')
+      .map(each => each.get('ex_id'));
+  const reload = () => {
+    QVApp.exercises.createLibraryStore();
+    return loadLibrary();
+  };
+  removeStored('frequent_added_exercises');
+  storeFirstLists();
+  await reload();
+  expect(labelled()).toEqual([]);
+  noteAsRecent(libraryStore()!.find('ex_id', 284)!);
+  expect(labelled()).toEqual([284]);
+  await reload();
+  expect(labelled()).toEqual([284]);
 });

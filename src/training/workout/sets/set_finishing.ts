@@ -50,24 +50,29 @@ export function stayOnCard(): void {
  * swiped on meanwhile stays there.
  */
 function leaveCard(ex_ord: number, card: number, is_last: boolean): void {
-  // The timer sheet first has to slide away.
-  const is_covered = QVApp.timers.isTimerShown();
+  // The rest has said what comes next, and slides away from that.
+  if (QVApp.timers.isTimerShown()) {
+    activeCard()?.addClass('completed_exercise');
+    return leadOn(is_last, false);
+  }
   // Where the sets are rows of the information page, there is less to see of the completed look.
-  const is_brief = flags.exercise_card_protocol_focused;
-  const moves_after = is_covered ? (is_brief ? 750 : 1700) : is_brief ? 500 : 1200;
+  const moves_after = flags.exercise_card_protocol_focused ? 500 : 1200;
   pauseTick(card, moves_after + 250);
-  after(is_covered ? 453 : 1, () => {
+  after(1, () => {
     if (session.in_front === ex_ord) activeCard()?.addClass('completed_exercise', 'standard_transition');
   });
   leading_on = after(moves_after, () => {
     // Who has begun to correct the set isn't finished with it.
-    if (session.in_front !== ex_ord || is_editing_set) return;
-    if (is_last) backToList();
-    else showNextExercise();
-    // A finger on its way may have meant what has just left.
-    const page = is_last ? find('training_carousel', Container)?.activeItem : activeCard();
-    if (page) letBeSeen(page.element);
+    if (session.in_front === ex_ord && !is_editing_set) leadOn(is_last);
   });
+}
+
+function leadOn(is_last: boolean, is_seen = true): void {
+  if (is_last) backToList();
+  else showNextExercise(is_seen);
+  // A finger on its way may have meant what has just left.
+  const page = is_last ? find('training_carousel', Container)?.activeItem : activeCard();
+  if (page) letBeSeen(page.element);
 }
 
 function backToList(): void {
@@ -77,9 +82,9 @@ function backToList(): void {
 }
 
 /** Goes on to the next exercise. After the last one there is no card to go to. */
-export function showNextExercise(): void {
+export function showNextExercise(is_seen = true): void {
   const ex_ord = session.in_front;
   const next = ex_ord === undefined ? undefined : exerciseAfter(ex_ord);
-  if (ex_ord === undefined || next) the('exercises_carousel', Container).next();
+  if (ex_ord === undefined || next) the('exercises_carousel', Container).next(is_seen);
   if (next) say(next.get('ex_name'));
 }

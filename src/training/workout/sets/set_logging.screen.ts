@@ -126,6 +126,14 @@ test('a tick is kept and sent at once, then comes a rest, then the next set', ()
   expect([setShown(1), is_set_timer_running]).toEqual([2, false]);
 });
 
+test('the last rest of an exercise uncovers the next one, never again the one that is done', () => {
+  workout.tickSet(7, 3, 'performance_end');
+  moveClock(700);
+  expect([cards().activeIndex, find('exercise_timer_container')!.isHidden]).toEqual([0, false]);
+  find('exercise_timer_skip')!.element.click();
+  expect(cards().activeIndex).toBe(1);
+});
+
 test('who looks at the list when a rest ends is told, and finds the next set on the card', () => {
   globalThis.notifications_oneoff_display_content = { 3: {} };
   const showNotice = vi.fn();

@@ -5,7 +5,7 @@ import type { DataRecord } from '../../../platform/data';
 import { now } from '../../../platform/tasks';
 import { exerciseOf, exercisesStore } from '../../session/day';
 import type { ExerciseInfo, Sets } from '../../session/exercises';
-import { keepFirstTick } from '../../session/kept';
+import { keepPerformed, keepSetDone } from '../../session/kept';
 import { change, session } from '../../session/session';
 import { isRecorded, setNumbers } from '../../session/sets';
 import { workOn } from '../../session/steps';
@@ -40,21 +40,24 @@ export function tickSet(ex_ord: number, instance: number, event: SetEvent): void
 
 function keepTick(record: DataRecord<ExerciseInfo>, protocol: Sets, instance: number, event: SetEvent): Tick {
   const exercise = record.data();
+  const timed = QVApp.plan.timerMeasurement(exercise.protocol_type) !== undefined;
+  const performance_timers = !stored.timer_performance_disabled.isOn();
   const tick = tickAndNext(
     {
       ...exercise,
       protocol,
       tot_inst: setNumbers(protocol).length,
       two_sided: exercise.two_sided === 1,
-      timed: QVApp.plan.timerMeasurement(exercise.protocol_type) !== undefined,
+      timed,
       phase: session.set?.phase,
-      performance_timers: !stored.timer_performance_disabled.isOn(),
+      performance_timers,
       rest_timers: !stored.timer_rest_disabled.isOn(),
     },
     instance,
     event,
   );
-  keepFirstTick(now());
+  if (event === 'tap') keepSetDone(now(), timed && !performance_timers);
+  else if (event !== 'rest_end') keepPerformed(now());
   changeSets(record, tick.protocol);
   return tick;
 }
