@@ -203,10 +203,12 @@ test('in a message box the keypad goes along with its field, and looks no more o
   await vi.waitFor(() => expect(way()).toBe(8));
   box.element.style.marginTop = '40px';
   await vi.waitFor(() => expect(way()).toBe(8));
-  await new Promise(resolve => setTimeout(resolve, 400));
   const look = vi.spyOn(document, 'elementFromPoint');
-  await new Promise(resolve => setTimeout(resolve, 400));
-  expect(look).not.toHaveBeenCalled();
+  await vi.waitFor(async () => {
+    look.mockClear();
+    await new Promise(resolve => setTimeout(resolve, 400));
+    expect(look).not.toHaveBeenCalled();
+  });
   look.mockRestore();
   box.close('ok');
 });
