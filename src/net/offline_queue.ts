@@ -1,5 +1,6 @@
 import { isSignedOut } from '../common/device';
 import * as stored from '../common/stored';
+import { Followed, onceMore } from '../platform/followed';
 import { guarded } from '../platform/guarded';
 import { type Moment, moment } from '../platform/moment';
 import { atMost } from '../platform/patience';
@@ -39,8 +40,8 @@ let is_trouble_known = false;
 let are_kept_read = false;
 /** Since the last one that helped. */
 let trials_in_vain = 0;
-/** They hear of the next change. */
-const followers: (() => void)[] = [];
+/** How often a write was made, sent or removed. */
+const changes = new Followed(0);
 /** No reply is taken in later than so many ms after it was asked for, however long it waits for its turn. */
 const longest_reply = 3_600_000;
 /** What the server has taken in since the oldest reply that may still come. */
@@ -215,7 +216,7 @@ export async function whenWritesArrived(): Promise<void> {
   sendAllWaiting();
   await atMost(
     arrival_patience,
-    whenQueue(() => !hasUnsentWrites()),
+    new Promise<void>(resolve => changes.when(() => !hasUnsentWrites(), resolve)),
   );
 }
 
@@ -226,12 +227,7 @@ export function isReplaying(): boolean {
 
 /** Resolves when no replay waits for replies. */
 export function whenReplayed(): Promise<void> {
-  return whenQueue(() => !isReplaying());
-}
-
-/** Looks again after each change of the queue, once what changes it is done. */
-async function whenQueue(isReady: () => boolean): Promise<void> {
-  while (!isReady()) await new Promise<void>(resolve => followers.push(resolve));
+  return new Promise(resolve => changes.when(() => !isReplaying(), resolve));
 }
 
 function keptOf(kind: { name: string }): KeptWrites {
@@ -412,5 +408,5 @@ function rest(write: Write, is_refused: boolean, is_in_trouble: boolean): void {
 
 function noteChange(): void {
   stored.upload_stored_data_count.set(replayed().length);
-  for (const tell of followers.splice(0)) tell();
+  changes.change(onceMore);
 }

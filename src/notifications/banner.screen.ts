@@ -24,6 +24,14 @@ const comeToRest = () => {
   for (const motion of banner().element.getAnimations({ subtree: true })) motion.finish();
 };
 
+/** The page has changed: it is looked at in a moment. */
+async function passChange(): Promise<void> {
+  viewport.element.dataset.changes += '.';
+  await Promise.resolve();
+  moveClock(250);
+  comeToRest();
+}
+
 function say(short_text: string, more: object = {}, detail?: string, type?: 'set' | 'last_exercise'): void {
   findStore<Insight>('notification_single')!.replaceAll([{ short_text, ...more }]);
   showBanner(detail, type);
@@ -92,23 +100,24 @@ test('it stays for as long again when it still slides in then', () => {
   expect(banner().activeIndex).toBe(0);
 });
 
-test('it waits until nobody types a number that it would cover, and leaves who begins to', () => {
+test('it waits until nobody types a number that it would cover, and leaves who begins to', async () => {
   const field = viewport.add({ type: 'numpadfield' }) as KeypadField;
   theKeypad().showBy(field);
   say('Well done');
   moveClock(1000);
   expect(banner().isHidden).toBe(true);
   theKeypad().hide();
-  moveClock(300);
+  await passChange();
   expect(banner().isHidden).toBe(false);
   moveClock(300);
   theKeypad().showBy(field);
-  moveClock(600);
+  await passChange();
+  moveClock(350);
   expect(banner().isHidden).toBe(true);
   theKeypad().hide();
 });
 
-test('with an exercise in front it stands over the picture, and takes no tap that was meant for another', () => {
+test('with an exercise in front it stands over the picture, and takes no tap that was meant for another', async () => {
   workout.noticeRoomEnd.mockReturnValue(500);
   say('Well done');
   expect(getComputedStyle(item()).pointerEvents).toBe('none');
@@ -118,8 +127,7 @@ test('with an exercise in front it stands over the picture, and takes no tap tha
   expect(banner().bounds().bottom).toBe(500);
   // The user goes back to the list while it shows.
   workout.noticeRoomEnd.mockReturnValue(undefined);
-  moveClock(250);
-  comeToRest();
+  await passChange();
   expect(banner().bounds().bottom).toBe(844);
 });
 
@@ -133,8 +141,7 @@ test('where it has moved away by itself a tap that was meant for it does nothing
   comeToRest();
   await lookAround();
   workout.noticeRoomEnd.mockReturnValue(500);
-  moveClock(250);
-  comeToRest();
+  await passChange();
   await finger.tap(element, performance.now(), 0.5, 0.97);
   expect(press).not.toHaveBeenCalled();
   await lookAround();
@@ -143,7 +150,7 @@ test('where it has moved away by itself a tap that was meant for it does nothing
   button.destroy();
 });
 
-test('it stands above the bar or button at the lower end of a page, and on the list where there is none', () => {
+test('it stands above the bar or button at the lower end of a page, and on the list where there is none', async () => {
   const page = viewport.add({
     layout: 'vertical',
     style: 'position:absolute;top:0;width:100%;height:844px',
@@ -152,15 +159,12 @@ test('it stands above the bar or button at the lower end of a page, and on the l
       { id: 'lower_bar', height: 70, items: [{ type: 'button', text: 'Add a food' }] },
     ],
   });
-  const end = () => {
-    moveClock(250);
-    comeToRest();
-    return banner().bounds().bottom;
-  };
   say('Well done');
-  expect(end()).toBe(844 - 70);
+  await passChange();
+  expect(banner().bounds().bottom).toBe(844 - 70);
   find('lower_bar')!.hide();
-  expect(end()).toBe(844);
+  await passChange();
+  expect(banner().bounds().bottom).toBe(844);
   page.destroy();
 });
 

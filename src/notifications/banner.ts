@@ -14,6 +14,7 @@ import {
   letBeSeen,
   letLeaveBeSeen,
   openBoxes,
+  PageWatch,
   theKeypad,
   viewport,
 } from '../platform/screen';
@@ -42,8 +43,8 @@ const hide_delay = new RestartableTask(() => {
   else hideBanner();
 }, stay);
 /** What comes while somebody types, or the screens move, waits for the end of that. */
-const next_try = new RestartableTask(slideBannerIn, 250);
-const look_around = new RestartableTask(keepOutOfTheWay, 250);
+const next_try = new PageWatch(slideBannerIn, 250);
+const look_around = new PageWatch(keepOutOfTheWay, 250);
 
 /** Says nothing to who uses the app for nutrition alone. */
 const of_training: ReadonlySet<Insight['group']> = new Set(['gender', 'body_measurements', 'goals']);
@@ -123,6 +124,7 @@ function addBanner(insights: readonly Insight[], notice: Notice): void {
 
 /** Slides the banner in, unless it is there already, a check around the workout is in front or the language has no insights. */
 function slideBannerIn(): void {
+  next_try.stop();
   const banner = theBanner();
   if (!banner || isOnCheckIn() || !primary_languages_supported.has(current_lang)) return;
   if (disturbsTyping(banner)) return next_try.start();
@@ -137,6 +139,7 @@ function slideBannerIn(): void {
   banner.setActive(0, false);
   banner.show(false);
   banner.addClass('arriving');
+  look_around.start();
   keepOutOfTheWay();
   // It has to stand before it can slide.
   after(50, () => theBanner()?.setActive(1));
@@ -174,9 +177,9 @@ function leaveWhenWipedAway(banner: Container): void {
  */
 function keepOutOfTheWay(): void {
   const banner = theBanner();
-  if (!banner || banner.isHidden) return;
+  if (!banner || banner.isHidden) return look_around.stop();
   if (isOnCheckIn() || isInQuestionnaire() || disturbsTyping(banner)) return hideBanner();
-  if (areScreensMoving()) return look_around.start();
+  if (areScreensMoving()) return;
   const { element } = banner;
   // On a very tall phone the app's area begins below the screen's edge.
   const own_end = viewport.bounds().top + element.offsetTop + element.offsetHeight;
@@ -188,7 +191,6 @@ function keepOutOfTheWay(): void {
   const next_height = Math.floor(end - own_end);
   if (Number.parseInt(height, 10) !== next_height && !banner.hasClass('arriving')) letMoveBeSeen(banner);
   element.style.translate = `0 ${next_height}px`;
-  look_around.start();
 }
 
 /** Where the page's own bar or button begins that stands still at that lower end, if there is one. */

@@ -1,3 +1,4 @@
+import { Followed } from '../platform/followed';
 import { now, RestartableTask } from '../platform/tasks';
 import type { PlanWork } from './plan_work';
 import type { Room } from './rooms';
@@ -33,11 +34,9 @@ const nothing_coming: ComingPlan = { is_at_work: false };
 export let coming_plan = nothing_coming;
 
 export type Step = (before: ComingPlan) => ComingPlan;
-type Follower = (now: ComingPlan, before: ComingPlan) => void;
 
-const followers: Follower[] = [];
-/** What they have heard of last. */
-let drawn = nothing_coming;
+/** What is on the screen of it. */
+const drawn = new Followed(nothing_coming);
 
 /** Takes the coming plan a step on, and tells all who draw from it. */
 export function changePlan(step: Step): void {
@@ -46,7 +45,7 @@ export function changePlan(step: Step): void {
   if (coming_plan === before) return;
   const { answer } = coming_plan;
   // On a page of the settings it covers what could be ticked next.
-  if (answer?.room.kind === 'settings' && isShown(coming_plan) && !isShown(drawn))
+  if (answer?.room.kind === 'settings' && isShown(coming_plan) && !isShown(drawn.now))
     later.start(answer.time + time_to_tick_on - now());
   else draw();
 }
@@ -58,17 +57,15 @@ const later = new RestartableTask(draw);
 
 function draw(): void {
   later.cancel();
-  const [before, plan] = [drawn, coming_plan];
-  drawn = plan;
-  for (const follower of followers) follower(plan, before);
+  drawn.change(() => coming_plan);
 }
 
 const isShown = ({ is_at_work, plan }: ComingPlan): boolean => is_at_work || plan !== undefined;
 
 /** Hears of what there is already, and of each change. */
-export function followPlan(follower: Follower): void {
-  followers.push(follower);
-  follower(drawn, nothing_coming);
+export function followPlan(draw: (now: ComingPlan, before: ComingPlan) => void): void {
+  drawn.follow(draw);
+  draw(drawn.now, nothing_coming);
 }
 
 // The steps

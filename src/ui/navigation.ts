@@ -6,7 +6,7 @@ import { after, type Task } from '../platform/tasks';
 import { is_editing_set, is_set_timer_running } from '../training/session/session';
 import { requireConnection, tellSetIsOpen, tellTimerIsRunning } from './blocked_messages';
 import { closeComing, openLate } from './open_late';
-import { chosenTab, closeLayersOnTop, moveTo, standingTab, type Tab } from './opened';
+import { chosenTab, closeLayersOnTop, in_front, standingTab, type Tab } from './opened';
 import { screens } from './tab_screens';
 
 /** In which the tab answers, so that the tap is seen. In ms, two frames. */
@@ -94,8 +94,8 @@ let is_notice_open = false;
 const markedTab = (): Tab => (is_notice_open ? 'insights' : chosenTab());
 
 /** The bar follows where the user is. */
-function move(place: Parameters<typeof moveTo>[0]): void {
-  moveTo(place);
+function move(place: typeof in_front.now): void {
+  in_front.change(() => place);
   markTab();
 }
 

@@ -1,4 +1,5 @@
 import { back_rank, type Layer, layerOfRank } from '../common/back_rank';
+import { Followed } from '../platform/followed';
 import { type Component, waysBack } from '../platform/screen';
 
 /** What the bar leads to. Training and nutrition stand in the main view, the others lie over them. */
@@ -15,26 +16,14 @@ export interface Opened extends TabInFront {
   readonly over: readonly Layer[];
 }
 
-let current: TabInFront = { tab: 'training' };
-
-let tellMove = (): void => {};
-
-/** Hears whenever the user goes to another tab, and when its screen stands. */
-export function followMoves(tell: () => void): void {
-  tellMove = tell;
-}
-
 /** A tap, the back key and the phone change where the user is, and nothing else does. */
-export function moveTo(place: TabInFront): void {
-  current = place;
-  tellMove();
-}
+export const in_front = new Followed<TabInFront>({ tab: 'training' });
 
 /** Where the user is, from the moment of the tap. */
-export const chosenTab = (): Tab => current.tab;
+export const chosenTab = (): Tab => in_front.now.tab;
 
 /** The tab whose screen stands. */
-export const standingTab = (): Tab => current.left ?? current.tab;
+export const standingTab = (): Tab => in_front.now.left ?? in_front.now.tab;
 
 /** Whether the user sees the screen of that tab. */
 export function isAt(tab: Tab): boolean {
@@ -43,10 +32,10 @@ export function isAt(tab: Tab): boolean {
 
 /** What is open. */
 export function opened(): Opened {
-  const { tab, left = tab } = current;
+  const { tab, left = tab } = in_front.now;
   const is_part_of_experience = left === 'training' || left === 'nutrition';
   return {
-    ...current,
+    ...in_front.now,
     over: layersOver(is_part_of_experience ? undefined : first_covered).map(({ name }) => name),
   };
 }

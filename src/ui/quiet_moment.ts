@@ -1,10 +1,10 @@
 import { a_frame } from '../common/constants';
 import { device_type } from '../common/device';
-import { find, followLayers, openBoxes, showUnasked, viewport } from '../platform/screen';
+import { find, layer_changes, openBoxes, showUnasked, viewport } from '../platform/screen';
 import { RestartableTask, type Task } from '../platform/tasks';
 import { follow, is_check_shown, is_editing_set, is_set_timer_running } from '../training/session/session';
 import { currentPages } from './experience';
-import { chosenTab, followMoves, isWorkoutFormOpen, opened, type Tab } from './opened';
+import { chosenTab, in_front, isWorkoutFormOpen, opened, type Tab } from './opened';
 
 /** Where something may appear that nobody has asked for. The training is two spots: its list, and its exercises. */
 export type Spot = Exclude<Tab, 'training'> | 'exercise_list' | 'exercises';
@@ -38,8 +38,8 @@ function lookAround(): void {
 
 function followUser(): void {
   follow(lookAround);
-  followMoves(lookAround);
-  followLayers(lookAround);
+  in_front.follow(lookAround);
+  layer_changes.follow(lookAround);
   window.addEventListener('focusout', lookAround);
 }
 

@@ -71,8 +71,8 @@ export class Carousel extends Container {
    * transition of the first, doesn't notice then that pages have changed places.
    */
   private pages_ahead = 0;
-  /** The finger that dragged last, or aimed at a page that has just left: its click is none. */
-  private no_tap_by = -1;
+  /** The finger that dragged last: its click is none. */
+  private dragged_by = -1;
   /** The last slide was the app's doing, not the finger's. */
   private led = false;
   private readonly untold: [Component, Component | undefined, Direction][] = [];
@@ -253,15 +253,14 @@ export class Carousel extends Container {
     return (this.isVertical ? m42 : m41) + (this.activeIndex + this.pages_ahead) * this.pageSize;
   }
 
-  /** Whether the app leads in a page that nobody can have aimed at yet. */
-  private isArriving(): boolean {
-    return this.led && Math.abs(this.measureOffset()) > this.pageSize / 10;
+  override get isArriving(): boolean {
+    return (this.led && Math.abs(this.measureOffset()) > this.pageSize / 10) || super.isArriving;
   }
 
   // Dragging
 
   private touch({ isPrimary, button, pointerId, clientX, clientY, target }: PointerEvent): void {
-    this.no_tap_by = this.isArriving() ? pointerId : -1;
+    this.dragged_by = -1;
     // The last drag has brought another page, and this finger means that one.
     if (this.untold.length > 0) this.tellChanges();
     // Two fingers that spread turn no page.
@@ -298,7 +297,7 @@ export class Carousel extends Container {
     else finger.x += Math.sign(x) * slop;
     this.element.setPointerCapture(finger.pointer);
     this.dragging = true;
-    this.no_tap_by = finger.pointer;
+    this.dragged_by = finger.pointer;
     this.led = false;
     this.offset = this.measureOffset();
     this.drag_start_offset = this.offset;
@@ -368,7 +367,7 @@ export class Carousel extends Container {
 
   /** The web view reports a click at the end of a drag by mouse. Clicks by code and keyboard are none of those. */
   private swallowTap(event: MouseEvent): void {
-    if ((event as PointerEvent).pointerId !== this.no_tap_by || event.detail === 0) return;
+    if ((event as PointerEvent).pointerId !== this.dragged_by || event.detail === 0) return;
     event.stopPropagation();
     event.preventDefault();
   }

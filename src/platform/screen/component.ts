@@ -277,6 +277,11 @@ export class Component {
     return this.leaving !== undefined || (this.parent?.isLeaving ?? false);
   }
 
+  /** What holds it is slid in by the app, and so far away that nobody can have aimed at it yet. */
+  get isArriving(): boolean {
+    return this.parent?.isArriving ?? false;
+  }
+
   private stay(): void {
     this.leaving?.cancel();
     this.leaving = undefined;

@@ -19,7 +19,7 @@ export { Form } from './fields/form';
 export { theKeypad } from './fields/keypad';
 export { KeypadField } from './fields/keypad_field';
 export { failureNote, Later, later, laterPanes, loadBeforeLater, NoReply } from './later';
-export { followLayers } from './layers';
+export { layer_changes } from './layers';
 export { List } from './lists/list';
 export { type AnyRecord, RecordView } from './lists/record_view';
 export { isMasked, mask, unmask } from './mask';
@@ -31,6 +31,7 @@ export {
   showAlert,
   showConfirm,
 } from './message_box';
+export { PageWatch } from './page_watch';
 export { afterPainting, isLaidOut } from './painting';
 export type { ComponentClass } from './registry';
 export { defineClasses, find, livingCount, ownerOf, setShown, the, withClass } from './registry';

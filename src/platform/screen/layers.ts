@@ -1,3 +1,4 @@
+import { Followed, onceMore } from '../followed';
 import type { Component } from './component';
 import {
   isFocusLeft,
@@ -20,7 +21,6 @@ const head_start = 200;
 
 /** Holds all screens. */
 let root: HTMLElement;
-let tellChange = (): void => {};
 /** The layers on the screen, the newest last. */
 let open: HTMLElement[] = [];
 /** What was taken out of reach here. */
@@ -36,17 +36,15 @@ export function watchLayers(screens: HTMLElement): void {
   window.addEventListener('focusout', noteLoss);
 }
 
-/** Hears whenever something has come to lie over the screen, or goes, and when a page takes the place of another. */
-export function followLayers(tell: () => void): void {
-  tellChange = tell;
-}
+/** How often something has come to lie over the screen, or gone, or a page has taken the place of another. */
+export const layer_changes = new Followed(0);
 
 /**
  * To be called when a layer has come, goes or has its contents. What it covers can't be reached by keys and screen
  * readers until it has gone. They begin at the title of a layer that comes, and go on where they were when it has left.
  */
 export function layersChanged(component: Component): void {
-  tellChange();
+  layer_changes.change(onceMore);
   const changed = component.element.closest(`${layer}, ${docked_keypad}`);
   if (!changed) return;
   // What goes out of reach is styled anew, which would hold up contents that are about to come.
@@ -57,7 +55,7 @@ export function layersChanged(component: Component): void {
 
 /** One page takes the place of another: keys and screen readers that were there come along, and find back. */
 export function pageChanged(before: HTMLElement, page: HTMLElement): void {
-  tellChange();
+  layer_changes.change(onceMore);
   if (isFocusLeft(before, page)) arrangeSoon();
 }
 

@@ -127,6 +127,17 @@ test('both of two quick taps count on a control that changes a page out of sight
   expect(next).toHaveBeenCalledTimes(2);
 });
 
+test('two quick taps on the arrow of a bar turn one page, though the arrow stays', async () => {
+  viewport.add(button('arrow', () => pages.next(), 'width: 100%; height: 60px'));
+  const items = ['one', 'two', 'three'].map(id => ({ id }));
+  const pages = viewport.add(create(Carousel, { laid_over: true, style: 'inset: 60px 0 0', items }));
+  await tap('arrow', 0);
+  await tap('arrow', 200);
+  expect(pages.activeIndex).toBe(1);
+  await tap('arrow', 800);
+  expect(pages.activeIndex).toBe(2);
+});
+
 test('a field that appears under the second tap gets no focus', async () => {
   viewport.add(
     button('open', () =>
@@ -331,6 +342,24 @@ test('what a tap has opened takes none from a finger that came down before it wa
   await tap('add', now(), 0.2);
   expect(added).toHaveBeenCalledTimes(1);
 });
+
+test(
+  'who taps once more in vain, as a slow phone brings the sheet at last, touches nothing on it',
+  in_real_time,
+  async () => {
+    const added = vi.fn();
+    const items = [button('add', added)];
+    const sheet = () => viewport.add(create(Sheet, { full_screen: true, show_motion: false, items }));
+    viewport.add(button('open', () => setTimeout(sheet, 600)));
+    await tap('open', now());
+    await vi.waitFor(() => expect(find('add')).toBeDefined(), { interval: 5 });
+    const came_at = now();
+    await tap('add', came_at + 60);
+    expect(added).not.toHaveBeenCalled();
+    await tap('add', came_at + 300);
+    expect(added).toHaveBeenCalledTimes(1);
+  },
+);
 
 test('a tap belongs to what the finger came down on, whatever stands there when the phone hears of it', async () => {
   const taps: string[] = [];

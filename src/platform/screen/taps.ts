@@ -3,7 +3,7 @@
  *
  * 1. A tap belongs to what the finger came down on; on a page that turns, to what will stand there.
  * 2. What comes or changes unasked takes no tap until it stands and could be seen, nor does what anything uncovers as it
- *    goes. What the user has opened can be tapped at once.
+ *    goes. What the user has opened can be tapped at once, a page that slides in once it is nearly there.
  * 3. Of two quick taps at one place the second does nothing if the first has changed that place or the page.
  *
  * They hold for fingers and for a mouse, also when a busy phone hears of them late. Keys and screen readers are held to the
@@ -35,6 +35,8 @@ interface Touch {
   time: number;
   /** What takes the tap there. */
   control: Element;
+  /** The page that this is on was still far from its place. */
+  is_early: boolean;
   /** Its tap has brought this page. */
   led_to?: Element;
 }
@@ -55,7 +57,9 @@ export function guardTaps(): void {
 function noteTouch(event: PointerEvent): void {
   const { pointerId: pointer, clientX: x, clientY: y, timeStamp: time, target } = event;
   const touched = atRest(() => document.elementFromPoint(x, y)) ?? (target as Element);
-  touches = [...touches.slice(-7), { pointer, x, y, time, control: controlOf(touched) }];
+  const control = controlOf(touched);
+  const is_early = ownerOf(control)?.isArriving ?? false;
+  touches = [...touches.slice(-7), { pointer, x, y, time, control, is_early }];
 }
 
 /** When the finger came down whose tap this is. A key has no such moment. */
@@ -109,7 +113,7 @@ function guardKey(press: MouseEvent): void {
 
 /** The second rule. */
 function couldBeSeen(control: Element, touch: Touch): boolean {
-  if (ownerOf(control)?.isLeaving) return false;
+  if (touch.is_early || ownerOf(control)?.isLeaving) return false;
   // To give a field the focus does no harm.
   if (control.matches('input:not([type=checkbox], [type=radio]), textarea')) return true;
   // Who taps once more in vain, since a slow phone brings a new screen late, still means the one before.

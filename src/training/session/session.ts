@@ -1,5 +1,5 @@
+import { Followed } from '../../platform/followed';
 import type { Content } from '../../platform/markup';
-import { after } from '../../platform/tasks';
 import { keep } from './kept';
 
 /** What is asked around a workout: feelings before it and after it, and the fitness tests of the day. */
@@ -103,38 +103,17 @@ export let is_check_shown = false;
 export let is_set_timer_running = false;
 
 export type Step = (session: Session) => Session;
-type Follower = (now: Session, before: Session) => void;
 
-const followers = new Set<Follower>();
+export const { change, follow, when: whenSession } = new Followed(at_rest);
 
-/** Takes the session a step on, keeps what has to outlive the app, and tells all who follow it. */
-export function change(step: Step): void {
-  const before = session;
-  const now = step(before);
-  if (now === before) return;
+// Before all others, so that they read what is so now.
+follow((now, before) => {
   session = now;
   is_editing_set = now.edited !== undefined && !now.edited.is_saved;
   is_check_shown = now.check?.is_open === true;
   is_set_timer_running = now.set !== undefined;
   keep(now, before);
-  for (const follower of [...followers]) follower(now, before);
-}
-
-/** Hears of each change, until the function that it gets back is called. */
-export function follow(follower: Follower): () => void {
-  followers.add(follower);
-  return () => followers.delete(follower);
-}
-
-/** Runs at once, or when the session has become like that. */
-export function whenSession(isReady: (session: Session) => boolean, run: () => void): void {
-  if (isReady(session)) return run();
-  const stop = follow(now => {
-    if (!isReady(now)) return;
-    stop();
-    after(0, run);
-  });
-}
+});
 
 /** Runs at once, or as soon as no set is being edited any more: nothing may move beneath the fingers. */
 export function afterEditing(run: () => void): void {

@@ -17,11 +17,11 @@ import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { musicGenres, playedGenre } from './music_genres';
 import {
-  followMusic,
   is_music_offline,
   isMusicOn,
   isMusicPaused,
   isMusicSetUp,
+  music_changes,
   pauseMusic,
   playNextTrack,
   resumeMusic,
@@ -39,7 +39,7 @@ const level = markup`<span class="music_level" aria-hidden="true"><i></i><i></i>
 /** Sets the music up, once, and plays it unless it was paused today. The "launch" of the app loads nothing paused. */
 export function startMusic(source?: 'launch'): void {
   if (!isMusicOn() || isMusicSetUp()) return;
-  followMusic(showState);
+  music_changes.follow(showState);
   setUpMusic(source !== 'launch' || !isMusicPaused());
 }
 

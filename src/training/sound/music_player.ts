@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { mediaAddress } from '../../common/media';
 import * as stored from '../../common/stored';
+import { Followed, onceMore } from '../../platform/followed';
 import { audio } from '../../platform/phone/audio';
 import { RestartableTask } from '../../platform/tasks';
 
@@ -19,16 +20,12 @@ let is_ducked = false;
 /** The music server can't be reached, and neither can anybody else. */
 export let is_music_offline = false;
 
-let tellChange = (): void => {};
-
-/** Runs after each change of what is played. */
-export function followMusic(run: () => void): void {
-  tellChange = run;
-}
+/** How often something about what is played has changed. */
+export const music_changes = new Followed(0);
 
 const check_connection = new RestartableTask(() => {
   is_music_offline = !QVApp.net.isOnline();
-  tellChange();
+  music_changes.change(onceMore);
 }, patience);
 
 const play_again = new RestartableTask(() => playNextTrack(true), retry_delay);
@@ -64,7 +61,7 @@ export function setUpMusic(plays = true): void {
     stored.playlist_location.set(0);
   }
   if (plays) playMusic();
-  tellChange();
+  music_changes.change(onceMore);
 }
 
 function tracksOf(genre: string): string[] {
@@ -101,7 +98,7 @@ function started(): void {
 function noteOnline(): void {
   check_connection.cancel();
   is_music_offline = false;
-  tellChange();
+  music_changes.change(onceMore);
 }
 
 function failed(): void {
@@ -127,13 +124,13 @@ export function pauseMusic(): void {
   audio.stop(stream);
   audio.focus('none');
   is_playing = false;
-  tellChange();
+  music_changes.change(onceMore);
 }
 
 /** Music again, from where it was paused. */
 export function resumeMusic(): void {
   stored.music_paused.forget();
-  tellChange();
+  music_changes.change(onceMore);
   // What is being loaded plays by itself.
   if (load === 'under_way' || is_playing) return;
   audio.focus('music');
@@ -147,7 +144,7 @@ export function stopMusic(): void {
   is_set_up = false;
   stored.playlist_location_date.forget();
   audio.focus('none');
-  tellChange();
+  music_changes.change(onceMore);
 }
 
 function endTrack(): void {

@@ -3,7 +3,6 @@ import { doneWord } from '../../common/done_word';
 import { largePicture } from '../../common/large_pictures';
 import { exerciseAfter, exercisesStore, placeOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
-import { isExerciseDone, shownSet } from '../session/sets';
 import './exercise_card.css';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, Container, type Description, the } from '../../platform/screen';
@@ -29,48 +28,31 @@ export function cardPicture({ img_url, ex_id }: Pick<ExerciseInfo, 'img_url' | '
   return `url("${largePicture(img_url === 'NULL' ? String(ex_id) : img_url)}"), ${awaited_picture}`;
 }
 
-/** A card with an exercise, not yet in its carousel: its name over the picture, and the next open set. */
-export function exerciseCard(card_number: number, exercise: ExerciseInfo): Description {
+/**
+ * A card: the name of an exercise over its picture, and the next open set. It is made without an exercise, since it shows
+ * many, one after the other: `showOnCard` writes them on it. Whose it is, the card says when it is tapped.
+ */
+export function exerciseCard(card_number: number): Description {
   return {
     type: 'container.ExerciseItem',
     id: `exercise_tab${card_number}`,
-    cls: `exercise ${isExerciseDone(exercise) ? 'completed_exercise' : ''}`,
+    cls: 'exercise',
     layout: 'vertical',
-    own: { card_number, ex_ord: exercise.ex_ord },
-    items: [pictureArea(exercise, card_number), holderOfSet(exercise, card_number)],
+    items: [pictureArea(card_number), holderOfSet(card_number)],
   };
 }
 
-/** A card for which the day has no exercise. It has all parts of one, for the exercise that may come to stand there. */
-export function emptyCard(card_number: number): Description {
-  const any_exercise = exercisesStore()!.at(0)!.data();
-  return {
-    ...exerciseCard(card_number, any_exercise),
-    hidden: true,
-    own: { card_number, ex_ord: undefined },
-  };
-}
-
-function holderOfSet(exercise: ExerciseInfo, card_number: number): Description {
-  const shown = shownSet(exercise.protocol);
+function holderOfSet(card_number: number): Description {
   return {
     id: `prot_holder_ex_${card_number}`,
     cls: 'protocol_items',
     layout: 'vertical',
     items: [
-      performanceButton(exercise, shown, card_number),
-      completedButton(exercise, shown, card_number),
+      performanceButton(card_number),
+      completedButton(card_number),
       doneBar(card_number),
-      { id: `next_up${card_number}`, cls: 'next_up', content: placeInDay(exercise.ex_ord) },
+      { id: `next_up${card_number}`, cls: 'next_up' },
     ],
-  };
-}
-
-function picture(exercise: ExerciseInfo, card_number: number): Description {
-  return {
-    id: `exercise_image${card_number}`,
-    cls: 'exercise_image_full',
-    style: `background-image: ${cardPicture(exercise)}`,
   };
 }
 
@@ -85,13 +67,13 @@ export function placeInDay(ex_ord: number): Markup {
   return markup`<div><b role="img" aria-label="${spoken}">${place}/${count}</b>${coming}</div>`;
 }
 
-function pictureArea(exercise: ExerciseInfo, card_number: number): Description {
+function pictureArea(card_number: number): Description {
   return {
     id: `exercise_tab_image${card_number}`,
     cls: 'exercise_tab_image',
     layout: 'vertical',
     items: [
-      picture(exercise, card_number),
+      { id: `exercise_image${card_number}`, cls: 'exercise_image_full' },
       device_type !== 'Tablet' && informationIcon(card_number),
       {
         id: `ex_information${card_number}`,
@@ -102,7 +84,6 @@ function pictureArea(exercise: ExerciseInfo, card_number: number): Description {
           {
             id: `name_ex${card_number}`,
             cls: 'ex_name',
-            content: exercise.ex_name,
             listeners: {
               initialize: ({ element }: Component) => {
                 element.role = 'heading';

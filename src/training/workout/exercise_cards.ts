@@ -13,7 +13,7 @@ import { isExerciseDone, shownSet } from '../session/sets';
 import { bringInFront, isCovered } from '../session/steps';
 import { card_numbers, cardNumbered } from './active_card';
 import { type CardPlaces, placeOnCards } from './card_places';
-import { cardPicture, emptyCard, exerciseCard, placeInDay } from './exercise_card';
+import { cardPicture, exerciseCard, placeInDay } from './exercise_card';
 import { bringSelectedRowInSight, selectExerciseRow } from './list/menu_selection';
 import { noteSeenSet } from './sets/seen_set';
 import { endPause, showSetOnCard } from './sets/set_controls';
@@ -40,7 +40,7 @@ export function bringExerciseInFront(ex_ord: number, source?: 'menu'): void {
   const card_number = placesAround(ex_ord).active;
   const card = cardNumbered(card_number);
   change(bringInFront(ex_ord));
-  if (!card) carousel.add(exerciseCard(card_number, exercise));
+  if (!card) addCard(carousel, card_number, exercise);
   else {
     card.own.ex_ord = ex_ord;
     if (carousel.activeItem === card) fillCards();
@@ -111,14 +111,17 @@ function createMissingCards(ex_ord: number): void {
   if (!carousel?.element.isConnected) return;
   const { exercises } = placesAround(ex_ord);
   for (const card_number of card_numbers) {
-    if (cardNumbered(card_number)) continue;
-    const exercise = exerciseAt(exercises[card_number - 1]);
-    const next = card_numbers.map(cardNumbered).find(card => card && card.own.card_number > card_number);
-    carousel.add(
-      exercise ? exerciseCard(card_number, exercise) : emptyCard(card_number),
-      next && carousel.items.indexOf(next),
-    );
+    if (!cardNumbered(card_number)) addCard(carousel, card_number, exerciseAt(exercises[card_number - 1]));
   }
+}
+
+/** Adds a card at its place, with an exercise, or hidden where the day has none for it. */
+export function addCard(carousel: Carousel, card_number: number, exercise: ExerciseInfo | undefined): void {
+  const next = card_numbers.map(cardNumbered).find(card => card && card.own.card_number > card_number);
+  const own = { card_number, ex_ord: exercise?.ex_ord };
+  const card = { ...exerciseCard(card_number), hidden: !exercise, own };
+  carousel.add(card, next && carousel.items.indexOf(next));
+  showOnCard(card_number, exercise);
 }
 
 function exerciseAt(place: number | undefined): ExerciseInfo | undefined {
@@ -156,7 +159,8 @@ function showOnCard(card_number: number, exercise: ExerciseInfo | undefined): vo
   the(`next_up${card_number}`).setContent(placeInDay(exercise.ex_ord));
   card.show();
   showSetOnCard(exercise.ex_ord, card_number);
-  // Beneath a timer the exercise isn't over yet, though its last set is ticked.
+  // Beneath its timer the exercise isn't over yet, though its last set is ticked.
+  const is_covered = isCovered(session) && session.in_front === exercise.ex_ord;
   if (!isExerciseDone(exercise)) card.removeClass('completed_exercise');
-  else if (!isCovered(session)) card.addClass('completed_exercise');
+  else if (!is_covered) card.addClass('completed_exercise');
 }

@@ -212,6 +212,24 @@ test('the keypad goes with its field, also when a notice has covered that all th
   notice.destroy();
 });
 
+test('in a message box the keypad goes along with its field, and looks no more once all stands still', async () => {
+  const box = showAlert('Weight', 'How much?');
+  const field = box.add(create(KeypadField, { label: 'kg' }));
+  theKeypad().showBy(field);
+  const way = () => theKeypad().bounds().top - field.bounds().bottom;
+  await vi.waitFor(() => expect(way()).toBe(8));
+  box.element.style.marginTop = '40px';
+  await vi.waitFor(() => expect(way()).toBe(8));
+  const look = vi.spyOn(document, 'elementFromPoint');
+  await vi.waitFor(async () => {
+    look.mockClear();
+    await new Promise(resolve => setTimeout(resolve, 400));
+    expect(look).not.toHaveBeenCalled();
+  });
+  look.mockRestore();
+  box.close('ok');
+});
+
 test('a field beneath the sheet that led to it gets the focus once that has gone', async () => {
   const field = viewport.add(create(KeypadField, {}));
   const sheet = viewport.add({ laid_over: true, z: 1, width: 390, height: 844 });

@@ -1,10 +1,11 @@
 import { type Markup, markup, richText } from '../../markup';
 import { decimalSign } from '../../numbers';
-import { after, type Task } from '../../tasks';
+import { after } from '../../tasks';
 import { placeBeside } from '../beside';
 import { Container, type ContainerSettings } from '../container';
 import { create } from '../create';
 import type { Description, Motion } from '../description';
+import { PageWatch } from '../page_watch';
 import { find } from '../registry';
 import { say } from '../spoken';
 import { viewport } from '../viewport';
@@ -44,7 +45,7 @@ export class Keypad extends Container {
 
   /** The field being edited, while the keypad is shown. */
   field: KeypadField | undefined;
-  private next_look: Task | undefined;
+  private readonly watch = new PageWatch(() => this.look(), 100);
   private seen = false;
 
   override build(): void {
@@ -97,7 +98,8 @@ export class Keypad extends Container {
     this.show();
     // The form makes room below itself.
     if (this.hasClass('q-docked')) field.element.scrollIntoView({ block: 'nearest' });
-    this.follow();
+    this.watch.start();
+    this.look();
     window.addEventListener('click', this.tappedBeside, { capture: true });
   }
 
@@ -123,7 +125,7 @@ export class Keypad extends Container {
   }
 
   private leave(): void {
-    this.next_look?.cancel();
+    this.watch.stop();
     window.removeEventListener('click', this.tappedBeside, { capture: true });
     this.field?.removeClass('q-editing');
     this.field = undefined;
@@ -149,7 +151,7 @@ export class Keypad extends Container {
   }
 
   /** Stays beside a field that moves, and goes when the field has gone or is covered. */
-  private follow(): void {
+  private look(): void {
     const { field } = this;
     if (!field) return;
     const there = canBeTouched(field, this);
@@ -160,7 +162,6 @@ export class Keypad extends Container {
     this.seen ||= there;
     placeBeside(this, field);
     this.noteColumn(field);
-    this.next_look = after(100, () => this.follow());
   }
 
   /** Tells the styles where the field's form lies: a wide screen has several side by side. */

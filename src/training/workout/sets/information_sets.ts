@@ -42,14 +42,14 @@ function drawSets(): void {
   const holder = find('prot_holder_ex_info', Container);
   if (!exercise || !holder) return;
   the('ex_info_sheet').toggleClass('completed_exercise', isExerciseDone(exercise));
-  if (holder.items.length === 0) holder.addAll(parts(exercise));
-  else showSetOnCard(exercise.ex_ord, page_card);
+  if (holder.items.length === 0) holder.addAll(parts());
+  showSetOnCard(exercise.ex_ord, page_card);
   drawRows(exercise, find('prot_inputs_container_ex_info', Container)!);
 }
 
-function parts(exercise: ExerciseInfo): Description[] {
+function parts(): Description[] {
   return [
-    completedButton(exercise, shownSet(exercise.protocol), page_card),
+    completedButton(page_card),
     { id: 'prot_inputs_container_ex_info', items: [], listeners: { initialize: followTyping } },
     {
       type: 'button',

@@ -2,13 +2,11 @@ import { QVApp } from '../../../app';
 import { a_frame } from '../../../common/constants';
 import { type Button, type Description, double_tap, type Touch, touchTime } from '../../../platform/screen';
 import { after, momentOf, type Task } from '../../../platform/tasks';
-import type { ExerciseInfo } from '../../session/exercises';
 import { is_set_timer_running, session } from '../../session/session';
 import { isCovered } from '../../session/steps';
 import { cardOf } from '../active_card';
 import { type SeenSet, setSeenAt } from './seen_set';
 import { finishEditing, openEditor } from './set_editor';
-import { textsOfSet } from './set_form';
 import type { ExactValue } from './set_text';
 import { goOn, tickSeenSet } from './set_ticking';
 import './set_controls.css';
@@ -27,16 +25,11 @@ declare module '../../../platform/screen/description' {
 }
 
 /** Shows the values of a set on a card, and opens its editor. */
-export function performanceButton(
-  exercise: ExerciseInfo,
-  instance: number,
-  card_number: number,
-): Description {
+export function performanceButton(card_number: number): Description {
   return {
     type: 'button.ripple',
     id: `performance_button${card_number}`,
     cls: 'performance_button',
-    content: textsOfSet(exercise, instance).performance_button,
     // Noted as the finger comes down: the values may be drawn anew before it leaves.
     listeners: { touchstart: noteValue },
     handler: editTapped,
@@ -57,14 +50,13 @@ function noteValue(button: Button, { event }: Touch): void {
 }
 
 /** Ticks a set, or starts its timer. */
-export function completedButton(exercise: ExerciseInfo, instance: number, card_number: number): Description {
+export function completedButton(card_number: number): Description {
   return {
     type: 'button.ripple',
     id: `completed_button${card_number}`,
     cls: 'completed_button',
     // It has a look of its own when it is ticked, and when the exercise is done.
     disabled_class: '',
-    content: textsOfSet(exercise, instance).completed_button,
     handler: tickTapped,
   };
 }

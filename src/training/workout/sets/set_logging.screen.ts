@@ -16,8 +16,7 @@ import { bringInFront } from '../../session/steps';
 import * as sound from '../../sound';
 import * as timers from '../../timers';
 import * as workout from '..';
-import { exerciseCard } from '../exercise_card';
-import { cardTurned } from '../exercise_cards';
+import { addCard, cardTurned } from '../exercise_cards';
 import { sendSetsOf } from './changed_sets';
 import { showSetOnCard } from './set_controls';
 import { addSet } from './set_editing';
@@ -88,11 +87,9 @@ beforeEach(() => {
   viewport.add({
     type: 'carousel.base',
     id: 'exercises_carousel',
-    items: store()
-      .records()
-      .map((record, i) => exerciseCard(i + 1, record.data())),
     listeners: { turn: cardTurned },
   });
+  for (const [i, record] of store().records().entries()) addCard(cards(), i + 1, record.data());
   change(bringInFront(7));
   showSetOnCard(7, 1);
 });
