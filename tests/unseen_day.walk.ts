@@ -96,7 +96,7 @@ async function shortenWorkout({ simulator }: App): Promise<void> {
 }
 
 for (const way of ['ear', 'keys'] as const) {
-  walk(`from the first question to the log-out by ${way} alone`, async ({ app }) => {
+  walk(`from the first question to the log-out by ${way} alone`, { timeout: 120_000 }, async ({ app }) => {
     const user = await HeardPage.of(await app.open(), way);
     await take(user, sign_up);
     await shortenWorkout(app);

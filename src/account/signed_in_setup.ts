@@ -3,7 +3,8 @@ import { loading_indicator } from '../common/constants';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { markup, richText } from '../platform/markup';
-import { viewport } from '../platform/screen';
+import { say, viewport } from '../platform/screen';
+import { text } from '../res';
 import { forgetVisitorSettings } from './account_settings';
 import { accountAskedFor } from './auth_state';
 import { surroundings, type Way } from './surroundings';
@@ -39,6 +40,8 @@ function showSpinner(): void {
   if (!indicator) return;
   // It shows nothing to visitors.
   document.body.classList.remove('session_no');
+  // What covers it later hides it from eyes alone: it is said once.
+  say(text('masks_loading'));
   indicator.innerHTML =
-    markup`<div class="signing_in">${loading_indicator}<p>${richText('masks_loading')}</p></div>`.text;
+    markup`<div class="signing_in" aria-hidden="true">${loading_indicator}<p>${richText('masks_loading')}</p></div>`.text;
 }

@@ -13,7 +13,7 @@ import {
 /** Covers what lies beneath it, but is no screen of its own. */
 const docked_keypad = '.q-keypad.q-docked';
 /** What the layer puts around components. A carousel keeps its slots by itself. */
-const parts = '.q-component, .q-body, .q-row, .q-strip, .q-slot, .q-mask';
+const parts = '.q-component, .q-body, .q-row, .q-strip, .q-slot';
 /** Keeps the place of what is on its way. */
 const coming_contents = '.q-waiting[aria-busy]';
 /** How long that has the processor to itself, in ms. */
