@@ -213,7 +213,8 @@ export class Choice {
     const able = fitting.length > 0 ? fitting : all;
     const meant = able.filter(row => (row.protocol_type === 'cardio_intervals') === has_intervals);
     const wanted = kinds.flatMap(kind => meant.find(row => row.movement === kind) ?? []);
-    return inTurn(wanted, this.turn) ?? meant[0] ?? able[0];
+    // Each kind has its turn on each weekday, the long one too.
+    return inTurn(wanted, this.turn + weekNumber(this.date)) ?? meant[0] ?? able[0];
   }
 
   /** Moves first what the first exercises need. */
