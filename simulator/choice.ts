@@ -83,7 +83,7 @@ export class Choice {
     this.dose = doseFor(person, goal, this.turn);
     this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly;
     const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle] ?? muscle]);
-    this.abilities = abilitiesOn(person, date, this.dose.reps, taken, [...sore, ...resting]);
+    this.abilities = abilitiesOn(person, date, this.dose.reps, taken, sore, resting);
     this.possible = this.abilities.possible;
   }
 
