@@ -27,12 +27,13 @@ const on_page = new Set(Object.values(places).flat(2));
 /** Strength exercises are those of the coach's page. */
 const known = exercises.filter(row => row.kind !== 'strength' || on_page.has(row));
 
-/** Leaves out what is named, what works the muscles that are to rest, and what nobody should do so often. */
+/** Leaves out what is named, what works sore muscles, lifts for those that are to rest, and what nobody does so often. */
 export function abilitiesOn(
   person: Planner,
   date: string,
   reps: number,
   left_out: number[],
+  sore: string[],
   resting: string[],
 ): Abilities {
   const equipment = equipmentAtHand(person, person.days[date]?.location);
@@ -40,6 +41,8 @@ export function abilitiesOn(
   const can_squat = canDo(person, whole_squat.ex_id) !== false;
   const isStraining = strainingFor(person, date);
   const never = [...person.exclusions, ...left_out];
+  // Muscles that rest from lifting may still go for a run.
+  const no_lifts = [...sore, ...resting];
   const isLightEnough = (row: ExerciseFacts) => {
     const empty_bar = emptyBar(person, row);
     return empty_bar === 0 || firstWeight(person, row, reps) >= 0.7 * empty_bar;
@@ -52,7 +55,7 @@ export function abilitiesOn(
     (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
     row !== only_by_wish &&
     !never.includes(row.ex_id) &&
-    !mainMuscles(row).some(muscle => resting.includes(muscle)) &&
+    !mainMuscles(row).some(muscle => (row.kind === 'strength' ? no_lifts : sore).includes(muscle)) &&
     !(reps > 10 && heavy_only.includes(row)) &&
     isLightEnough(row);
 

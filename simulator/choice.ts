@@ -83,7 +83,7 @@ export class Choice {
     this.dose = doseFor(person, goal, this.turn);
     this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly;
     const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle] ?? muscle]);
-    this.abilities = abilitiesOn(person, date, this.dose.reps, taken, [...sore, ...resting]);
+    this.abilities = abilitiesOn(person, date, this.dose.reps, taken, sore, resting);
     this.possible = this.abilities.possible;
   }
 
@@ -213,7 +213,8 @@ export class Choice {
     const able = fitting.length > 0 ? fitting : all;
     const meant = able.filter(row => (row.protocol_type === 'cardio_intervals') === has_intervals);
     const wanted = kinds.flatMap(kind => meant.find(row => row.movement === kind) ?? []);
-    return inTurn(wanted, this.turn) ?? meant[0] ?? able[0];
+    // Each kind has its turn on each weekday, the long one too.
+    return inTurn(wanted, this.turn + weekNumber(this.date)) ?? meant[0] ?? able[0];
   }
 
   /** Moves first what the first exercises need. */

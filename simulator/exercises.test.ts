@@ -3,6 +3,7 @@ import { all_equipment } from '../protocol/equipment';
 import movements from './data/movements.json';
 import { unasked_equipment } from './equipment';
 import { exercises, mainMuscles } from './exercises';
+import { jointsAsked } from './plan_rules/body_facts';
 
 const equipment = [...all_equipment.map(({ id }) => id), ...Object.values(unasked_equipment)] as number[];
 
@@ -15,5 +16,14 @@ test('each row has an id and a name of its own, a known movement, known equipmen
       mainMuscles(row).length === 0 ||
       !row.equipment.every(id => equipment.includes(id)),
   );
+  expect(odd).toEqual([]);
+});
+
+test('joints are as the rules over plans know them, so that no spared one is loaded', () => {
+  const odd = exercises.flatMap(({ ex_name, joints }) => {
+    const asked = jointsAsked(ex_name)?.filter(joint => joint.endsWith('s')) ?? [];
+    const missing = asked.filter(joint => !joints.includes(joint.slice(0, -1)));
+    return missing.length > 0 ? [`${ex_name}: ${missing.join(', ')}`] : [];
+  });
   expect(odd).toEqual([]);
 });

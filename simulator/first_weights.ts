@@ -6,7 +6,7 @@ import { isMetric, levelOf, type Person, preference } from './world';
 const strength_by_experience = [1, 1.25, 1.8, 2.2, 2.6];
 /** What is left at an age of the strength of the best years; the first line that the age is up to holds. */
 const strength_by_age = [
-  [17, 0.8],
+  [17, 0.9],
   [50, 1],
   [60, 0.85],
   [70, 0.75],

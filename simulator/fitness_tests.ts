@@ -73,7 +73,7 @@ export function canDo(person: Person, ex_id: number): boolean | undefined {
   // Arms differ more by sex and age than legs do.
   const has_less = preference(person, 'gender') === 'female' || isPastFifty(person);
   const most = experience + (family.includes('upper') && has_less ? 1 : 2);
-  const is_heavy = bodyOf(person).mass_index > 33 && experience <= 3;
+  const is_heavy = bodyOf(person).mass_index > 33 && experience <= 2;
   const usual = Math.min(levels.indexOf(id) + (experience > 3 ? 2 : 1), most) - (is_heavy ? 1 : 0);
   return levels.indexOf(ex_id) < (Number(preference(person, `${id}`)) || Math.max(1, usual));
 }

@@ -73,9 +73,9 @@ function planStretches(choice: Choice, minutes: number): PlannedExercise[] {
   return [...lifts, ...choice.longStretches(lifts, minutes - minutesOf(lifts))];
 }
 
-/** Who trains for a race or a game also gets fast, every third time. */
-function isForSpeed({ person, goal, turn }: Choice): boolean {
-  return !!goal.focus && turn % 3 === 1 && levelOf(person, 'experience_level') > 2;
+/** Who trains for a race or a game also gets fast, every third time, but not between days of training. */
+function isForSpeed({ person, goal, resting, turn }: Choice): boolean {
+  return !!goal.focus && resting.length === 0 && turn % 3 === 1 && levelOf(person, 'experience_level') > 2;
 }
 
 /** Five or more, if need be on fewer days. Who trains for a race goes long once a week. */

@@ -56,7 +56,7 @@ export const sessions = {
   on_days_in_a_row: [
     list('power squat core single_leg bridge leg_curl calves abductors core_side back'),
     list('push row press rear_shoulders biceps triceps side_shoulders pull forearms rotator_cuff'),
-    list('power hinge core_side squat leg_curl calves adductors core_low back core shins'),
+    list('power hinge core_side single_leg leg_curl calves adductors core_low back core shins'),
     list('pull push row press side_shoulders triceps biceps shrug rear_shoulders rotator_cuff'),
   ],
   beside_runs: [

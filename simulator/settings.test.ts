@@ -71,8 +71,8 @@ test.each<[string, Answer[], Follows]>([
   ],
   [
     'a muscle of the day',
-    [['calves', 1, 'hey', 'muscles_schedule']],
-    (day, before) => trains(day, 'calves') && !trains(before, 'calves'),
+    [['biceps', 1, 'hey', 'muscles_schedule']],
+    (day, before) => trains(day, 'biceps') && !trains(before, 'biceps'),
   ],
   [
     'cardio of the day',

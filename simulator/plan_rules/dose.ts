@@ -51,7 +51,7 @@ export function expectedWeight(
   // Fat lifts nothing.
   const kilograms = Math.min(weight * 0.45359237, 26 * (height * 0.0254) ** 2);
   const by_sex = gender === 'male' ? 1 : (shares_of_women[facts.movement] ?? 0.55);
-  const by_age = age < 18 ? 0.8 : age > 75 ? 0.6 : age > 60 ? 0.75 : age > 50 ? 0.85 : 1;
+  const by_age = age < 18 ? 0.9 : age > 75 ? 0.6 : age > 60 ? 0.75 : age > 50 ? 0.85 : 1;
   const by_reps = reps <= 6 ? 1 : reps <= 10 ? 0.85 : reps <= 12 ? 0.8 : 0.72;
   const by_speed = record.prescribed_mod === 'dynamic' ? 0.6 : 1;
   const expected = kilograms * shares[level]! * by_sex * by_age * by_reps * by_speed;
