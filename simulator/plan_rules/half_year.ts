@@ -161,19 +161,15 @@ export const half_year_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: without weights the exercises themselves become harder',
-    concerns: ({ who }) =>
+    concerns: ({ who, weeks }) =>
       who.habit === 'diligent' &&
-      who.place === 'nothing' &&
-      who.level === 'beginner' &&
+      who.level !== 'most' &&
       who.tests !== 'high' &&
-      who.spared === 'none' &&
-      who.days > 2 &&
-      !isEnduranceAthlete(who) &&
-      who.goal !== 'flexibility',
+      weeks[0]!.lifts.some(({ facts }) => facts.movement === 'push_up'),
     fault: ({ weeks }) => {
       const pushes = weeks.flatMap(({ lifts }) => lifts.filter(({ facts }) => facts.movement === 'push_up'));
       const names = [...new Set(pushes.map(({ name }) => name))];
-      return names.length < 2 ? names.join('') || 'no push-ups' : undefined;
+      return names.length < 2 ? names.join() : undefined;
     },
   },
   {
