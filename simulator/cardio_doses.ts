@@ -28,10 +28,16 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
   const by_experience = 0.79 + 0.07 * levelOf(person, 'experience_level');
   const expected = (speed * by_experience * by_age) / (isMetric(person) ? 60 : 96.56);
   const pace = paceOf(times) ?? expected;
-  const grown = pace * (pace < expected ? faster.below : faster.above);
+  const grown = Math.max(faster.above * pace, Math.min(faster.below * pace, expected));
   const next = Math.max(pace, Math.min(grown, faster.most * expected));
   // Less is lost of speed than of strength.
-  return { ...set, distance: (minutes * (kept < 1 ? Math.sqrt(kept) * pace : next)).toFixed(1) };
+  return { ...set, distance: inTenths(minutes * (kept < 1 ? Math.sqrt(kept) * pace : next), date) };
+}
+
+/** A tenth more would be too much at once, and rounding would lose less: so more and more days have it. */
+function inTenths(distance: number, date: string): string {
+  const share = ((daysBetween('2000-01-01', date) % 5) + 0.5) / 5;
+  return (Math.floor(10 * distance + share) / 10).toFixed(1);
 }
 
 /** What was before a long break says little about today. */

@@ -11,7 +11,7 @@ const days_before_weight = [
   [1.5, 6],
   [1.8, 10],
   [2.2, 14],
-  [Infinity, 20],
+  [Infinity, 24],
 ] as const;
 const days_before_repetition = 4;
 /** The least and the most of what has no weight; after the most something harder is due. */

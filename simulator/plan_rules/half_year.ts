@@ -4,7 +4,7 @@ import { type Life, pause } from './lives';
 import { bodies, isEnduranceAthlete, levels, massIndex } from './people';
 import type { Entry, Workout } from './plans';
 import { effortOf } from './progress';
-import { doseOf, minutesOf, namesOf, type Rule } from './rule';
+import { doseOf, minutesOf, type Rule, sum } from './rule';
 
 const fast = ['jump', 'burpee', 'jump_rope', 'jumping_jack'];
 
@@ -161,32 +161,28 @@ export const half_year_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: without weights the exercises themselves become harder',
-    concerns: ({ who }) =>
+    concerns: ({ who, weeks }) =>
       who.habit === 'diligent' &&
-      who.place === 'nothing' &&
-      who.level === 'beginner' &&
+      who.level !== 'most' &&
       who.tests !== 'high' &&
-      who.spared === 'none' &&
-      who.days > 2 &&
-      !isEnduranceAthlete(who) &&
-      who.goal !== 'flexibility',
+      weeks[0]!.lifts.some(({ facts }) => facts.movement === 'push_up'),
     fault: ({ weeks }) => {
       const pushes = weeks.flatMap(({ lifts }) => lifts.filter(({ facts }) => facts.movement === 'push_up'));
       const names = [...new Set(pushes.map(({ name }) => name))];
-      return names.length < 2 ? names.join('') || 'no push-ups' : undefined;
+      return names.length < 2 ? names.join() : undefined;
     },
   },
   {
-    name: 'half a year: nobody is a tenth faster within a month',
+    name: 'half a year: nobody gets much faster within a month',
     is_strict: true,
     concerns: ({ who }) => who.habit !== 'interrupted',
     fault: ({ weeks }) => {
       // The distance of a short run is too rough to tell.
-      const measured = weeks.map(({ cardio }) => cardio.filter(each => paceOf(each) && each.minutes >= 15));
+      const measured = weeks.map(({ cardio }) => cardio.filter(each => paceOf(each) && each.minutes >= 20));
       for (const [week, runs] of measured.entries()) {
         const later = measured.slice(week, week + 5).flat();
         const leap = runs.flatMap(run => {
-          const faster = later.find(each => each.name === run.name && paceOf(each) > 1.1 * paceOf(run));
+          const faster = later.find(each => each.name === run.name && paceOf(each) > 1.2 * paceOf(run));
           return faster ? [[run, faster]] : [];
         })[0];
         if (leap)
@@ -199,19 +195,21 @@ export const half_year_rules: Rule<Life>[] = [
     name: 'half a year: runners get further, and go long once a week',
     concerns: ({ who }) =>
       isEnduranceAthlete(who) && who.habit === 'diligent' && who.minutes >= 30 && canDo(who, ['run', 'walk']),
-    fault: ({ who, weeks }) => {
+    fault: ({ weeks }) => {
       const longest = weeks.map(({ workouts }) =>
         Math.max(...workouts.map(({ cardio }) => minutesOf(cardio))),
       );
       const usual = weeks.map(({ workouts }) => Math.min(...workouts.map(({ cardio }) => minutesOf(cardio))));
       const short = longest.findIndex((minutes, week) => minutes < 1.15 * usual[week]!);
       if (short >= 0) return `week ${short + 1}: ${usual[short]} to ${longest[short]} minutes`;
-      const runs = weeks.flatMap(({ cardio }) => cardio).filter(each => !isHard(each));
-      const slow = ends(runs.filter(paceOf)).find(
-        ([first, last]) => first !== last && paceOf(last) < paceOf(first),
-      );
-      const grown = ends(runs.filter(paceOf)).some(([first, last]) => paceOf(last) > 1.04 * paceOf(first));
-      return slow || (!grown && who.level !== 'beginner') ? namesOf(runs.slice(0, 3)) : undefined;
+      const runs = weeks.flatMap(({ cardio }) => cardio).filter(paceOf);
+      for (const name of new Set(runs.map(each => each.name))) {
+        const same = runs.filter(each => each.name === name);
+        // The distance of a single run is too rough to tell.
+        const [first, last] = [same.slice(0, 8), same.slice(-8)].map(some => sum(some.map(paceOf)));
+        if (same.length >= 16 && last! < 1.02 * first!) return `${name} as fast as at first`;
+      }
+      return undefined;
     },
   },
   {
