@@ -366,7 +366,7 @@ walk(
     // What a network says in place of the server ends no login.
     const network = await app.simulator.rule({ path: '*', then: { status: 403, body: portal_page } });
     await inFront(page, '.completed_button').first().tap();
-    await app.simulator.log({ path: 'stringtest_workouts_mobile_test_resttest', count: 2 });
+    await app.simulator.log({ path: 'workouts_exercise_parameters_change_mobile_test2', count: 1 });
     await page.waitForTimeout(500);
     expect(await offer.count()).toBe(0);
 

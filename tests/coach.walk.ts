@@ -50,7 +50,7 @@ walk('a set that was too easy makes the next one heavier; a late answer costs no
 
   await tick.tap();
   await page.locator('#recommendation_feedback2').tap();
-  await page.getByText('Increasing Weight').waitFor();
+  await page.locator('#progress_bar_completion_text', { hasText: 'Increasing Weight' }).waitFor();
   await expect.poll(() => next_up.innerText()).toContain('10 reps × 50 lb');
   await page.locator('#exercise_timer_skip').tap();
   await inFront(page).getByText('Set 2 of 4').waitFor();

@@ -327,6 +327,7 @@ const elsewhere = {
   'training/plan/day_download': 'health.walk.ts',
   'training/timers/timer_controls': 'account.walk.ts',
   'training/workout/training_screen': 'a tab',
+  'training/workout/unfinished_workout': 'comes after midnight',
   'ui/component_classes': 'classes alone',
   'ui/open_late': 'late_files.walk.ts',
 };

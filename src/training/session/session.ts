@@ -99,7 +99,7 @@ export let session = at_rest;
 export let is_editing_set = false;
 /** A check lies over the exercise cards. */
 export let is_check_shown = false;
-/** The timer of a set counts, seen or unseen, or is about to: a slow phone may still be fetching what counts. */
+/** The timer of a set counts, seen or unseen. */
 export let is_set_timer_running = false;
 
 export type Step = (session: Session) => Session;
@@ -111,7 +111,7 @@ follow((now, before) => {
   session = now;
   is_editing_set = now.edited !== undefined && !now.edited.is_saved;
   is_check_shown = now.check?.is_open === true;
-  is_set_timer_running = now.set !== undefined;
+  is_set_timer_running = now.set?.countdown !== undefined;
   keep(now, before);
 });
 

@@ -5,7 +5,7 @@ import { tellOffline } from '../../common/dialogs';
 import { addDays } from '../../platform/dates';
 import { List, say, the, withClass } from '../../platform/screen';
 import { keepPage, keepPlace } from '../session/kept';
-import { change, is_set_timer_running } from '../session/session';
+import { change, session } from '../session/session';
 import { note } from '../session/steps';
 import { dressForDay } from './followed_session';
 import { fillTrainingOffline, showStoredDay } from './offline_fill';
@@ -19,7 +19,7 @@ import { isTrainingOpen } from './training_screen';
  * under way: header, list and all that is added must be of one day.
  */
 export function changeDay(type: 'forward' | 'backward'): void {
-  if (is_set_timer_running) return QVApp.ui.tellTimerIsRunning();
+  if (session.set) return QVApp.ui.tellTimerIsRunning();
   const day = addDays(todays_date, type === 'forward' ? 1 : -1);
   const is_online = QVApp.net.isOnline();
   const is_training = isTrainingOpen();
