@@ -287,6 +287,18 @@ test('sets count as sent once the server has them, also while older ones may sti
   expect(app.isExerciseUnsent(3, day)).toBe(false);
 });
 
+test('a set arrives also when the clock of the phone was put back since the last one', async () => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+  let app = await phone.open(start);
+  sendSets(app, [1]);
+  await phone.pass(2000);
+  phone.time -= 3_600_000;
+  app = await phone.open(start);
+  sendSets(app, [1, 2]);
+  await phone.pass(2000);
+  expect(setsOf(phone.world.accounts[0]!, 3)).toEqual({ 1: { recorded: '1' }, 2: { recorded: '1' } });
+});
+
 test('a set that is ticked after the app died of an answer shows as done', async () => {
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   let app = await phone.open(start);

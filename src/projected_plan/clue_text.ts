@@ -4,7 +4,7 @@ import type { TextKey } from '../res';
 import type { Answer } from './coming_plan';
 
 /** The settings whose values have a title and a clue, with the catalogue keys of the titles. */
-const titles: Readonly<Record<string, TextKey>> = {
+const titles = {
   gym_1: 'wizard_option_equipment_gym',
   gym_0: 'wizard_option_equipment_home',
   gender_female: 'wizard_option_gender_female',
@@ -22,16 +22,17 @@ const titles: Readonly<Record<string, TextKey>> = {
   quorva_managed_schedule_0: 'settings_headers_schedule_ill_manage',
   ...levels('difficulty_level', 'settings_headers_difficulty'),
   ...levels('experience_level', 'settings_headers_experience'),
-};
+} satisfies Record<string, TextKey>;
 
-function levels(type: 'difficulty_level' | 'experience_level', title: TextKey): Record<string, TextKey> {
-  return Object.fromEntries([1, 2, 3, 4, 5].map(level => [`${type}_${level}`, title]));
+function levels<Type extends string>(type: Type, title: TextKey) {
+  const entries = [1, 2, 3, 4, 5].map(level => [`${type}_${level}`, title]);
+  return Object.fromEntries(entries) as Record<`${Type}_${1 | 2 | 3 | 4 | 5}`, TextKey>;
 }
 
 /** What the status line says of an answer after its first words; for those who get it. */
 export function settingText({ type, text }: Pick<Answer, 'type' | 'text'>): Markup {
-  const key = `${type}_${text}`;
-  const title = titles[key];
+  const key = `${type}_${text}` as keyof typeof titles;
+  const title: TextKey | undefined = titles[key];
   if (!title || stored.ab_test_type.get() !== 'wizard_clue_text_true') return markup``;
-  return markup`<span id="projected_plan_selection_title"> - ${richText(title)}</span><div id="projected_plan_subtext">${richText(`wizard_notification_text_${key}` as TextKey)}</div>`;
+  return markup`<span id="projected_plan_selection_title"> - ${richText(title)}</span><div id="projected_plan_subtext">${richText(`wizard_notification_text_${key}`)}</div>`;
 }

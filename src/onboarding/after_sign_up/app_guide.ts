@@ -15,7 +15,7 @@ import {
   viewport,
 } from '../../platform/screen';
 import { TimeField } from '../../platform/screen/fields/pickers';
-import { type TextKey, text } from '../../res';
+import { text } from '../../res';
 import { guidePage } from './guide_page';
 
 const longest_name = 15;
@@ -87,8 +87,8 @@ const pictures = {
 function guidePages(): Description[] {
   const guide = isNutrition() ? 'app_guide_nutrition' : 'app_guide';
   const pages = pictures[guide].map((picture, place) => {
-    const page = place + 1;
-    const text = richText(`${guide}_page${page}_body` as TextKey);
+    const page = (place + 1) as 1 | 2 | 3;
+    const text = richText(`${guide}_page${page}_body`);
     return guidePage({
       id: `${guide}_page_${page}`,
       picture,
