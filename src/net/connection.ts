@@ -27,6 +27,8 @@ const patient_questions = 8;
 const longest_probe_delay = 60_000;
 /** A line that comes and goes asks for what waits no more often, in ms. */
 const returns_apart = 15_000;
+/** Nor what fails although the server answers all else. */
+const lone_tries_apart = 60_000;
 
 let pinged_sites_completed = true;
 let pinged_sites_working = true;
@@ -110,11 +112,13 @@ function noteReachable(): void {
   pinged_sites_working = true;
   probe_again.cancel();
   follower?.reachable(was_away);
-  if (!was_away) return;
-  follower?.changed('back_online');
-  noteLineBack();
-  if (!run_waiting.isPending)
-    run_waiting.start(Math.min(returns_apart, last_return + returns_apart - steadyTime()));
+  if (was_away) {
+    follower?.changed('back_online');
+    noteLineBack();
+  }
+  if (waiting.size === 0 || (run_waiting.isPending && !was_away)) return;
+  const pause = was_away ? returns_apart : lone_tries_apart;
+  run_waiting.start(Math.min(pause, last_return + pause - steadyTime()));
 }
 
 /** What stands where the connection is missing. */
@@ -129,7 +133,7 @@ const run_waiting = new RestartableTask(() => {
   for (const run of due) guarded(run);
 });
 
-/** Runs a function once when the server answers again, after a time in which it didn't. */
+/** Runs a function once when the server answers again, also where a short gap has cost a single request. */
 export function whenServerIsBack(run: () => void): void {
   waiting.add(run);
   probeServer();
