@@ -27,8 +27,6 @@ const patient_questions = 8;
 const longest_probe_delay = 60_000;
 /** A line that comes and goes asks for what waits no more often, in ms. */
 const returns_apart = 15_000;
-/** Nor what fails although the server answers all else. */
-const lone_tries_apart = 60_000;
 
 let pinged_sites_completed = true;
 let pinged_sites_working = true;
@@ -117,13 +115,22 @@ function noteReachable(): void {
     noteLineBack();
   }
   if (waiting.size === 0 || (run_waiting.isPending && !was_away)) return;
-  const pause = was_away ? returns_apart : lone_tries_apart;
+  const pause = was_away ? returns_apart : pauseAfterLoneFailure();
   run_waiting.start(Math.min(pause, last_return + pause - steadyTime()));
+}
+
+/** What fails although the server answers all else is asked for at once, and then ever more rarely. */
+function pauseAfterLoneFailure(): number {
+  const is_first = steadyTime() - last_return > 2 * longest_probe_delay;
+  lone_failures = is_first ? 0 : lone_failures + 1;
+  return Math.min(longest_probe_delay, (probe_again_delay / 2) * 2 ** lone_failures);
 }
 
 /** What stands where the connection is missing. */
 const waiting = new Set<() => void>();
 let last_return = 0;
+/** One after another, while the server answered all else. */
+let lone_failures = 0;
 const run_waiting = new RestartableTask(() => {
   // Gone again meanwhile: the next return starts it anew.
   if (sqm_log_network_offline) return;
