@@ -31,7 +31,7 @@ const sign_up: readonly Step[] = [
   ['textbox', 'Full Name', 'Ann Miller', 'typed'],
   ['textbox', 'Email', 'ann@example.org', 'typed'],
   ['textbox', 'Password', 'long enough', 'typed'],
-  ['button', 'Finish', 'Hi Ann Miller'],
+  ['button', 'Finish', 'Hi Ann,'],
 ];
 
 const first_day: readonly Step[] = [
@@ -40,7 +40,6 @@ const first_day: readonly Step[] = [
   ['button', 'Next', 'Would you like to'],
   ['button', 'Maybe later', 'Do you have a couple of minutes'],
   ['button', 'Skip', 'Remind me later'],
-  ['button', 'No', 'Authorize Google Fit'],
   ['button', 'No'],
   ['button', '+1 Day', inWords(addDays(today, 1))],
   ['button', '−1 Day', inWords(today)],
@@ -51,7 +50,8 @@ const first_day: readonly Step[] = [
   ['button', 'Set 2 of 2', 'Rest for 30 seconds'],
   ['button', 'Skip', 'Workout Completed!'],
 
-  ['button', 'Eat', 'chosen'],
+  ['button', 'Eat', 'Authorize Google Fit'],
+  ['button', 'No'],
   ['button', 'Add a Food', 'Find a Food'],
   ['searchbox', 'Search', 'banana', 'typed'],
   ['option', 'Bananas, raw', 'Bananas, raw'],

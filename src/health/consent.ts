@@ -6,6 +6,7 @@ import { phone } from '../platform/phone';
 import { health } from '../platform/phone/health';
 import { showAlert, showConfirm } from '../platform/screen';
 import { after } from '../platform/tasks';
+import { session } from '../training/session/session';
 import { askForHealthDataAgain } from './authorization';
 import { areRemindersDue, isHealthDataDue } from './due_questions';
 
@@ -13,9 +14,15 @@ import { areRemindersDue, isHealthDataDue } from './due_questions';
 export function askInQuietMoment(): void {
   QVApp.ui.whenUserIsFree(['exercise_list', 'nutrition'], () => {
     if (!QVApp.account.was_account_requested) after(200, askInQuietMoment);
-    else if (areRemindersDue()) askForReminders();
-    else askForHealthData();
+    // Nothing covers what was achieved: whoever has trained is asked at the nutrition, or another day.
+    else if (session.is_completed) QVApp.ui.whenUserIsFree(['nutrition'], askWhatIsDue);
+    else askWhatIsDue();
   });
+}
+
+function askWhatIsDue(): void {
+  if (areRemindersDue()) askForReminders();
+  else askForHealthData();
 }
 
 function askForReminders(): void {

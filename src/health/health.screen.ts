@@ -8,6 +8,7 @@ import { ToggleField } from '../platform/screen/fields/check_box';
 import { moveClock, stopClock } from '../platform/tasks';
 import { change } from '../training/session/session';
 import { note } from '../training/session/steps';
+import type { Spot } from '../ui';
 import { askInQuietMoment } from './consent';
 import * as health from './index';
 import { watchBlockPhoneOperations } from './phone_block';
@@ -169,6 +170,26 @@ test('the question for reminders comes before the one for health data, once', as
   askInQuietMoment();
   expect(asked()).toEqual([]);
   setFlags({ local_notifications_enabled: false });
+});
+
+test('no question covers a workout that has just been completed', () => {
+  let spot: Spot = 'exercise_list';
+  standIn({
+    account: { was_account_requested: true },
+    ui: {
+      whenUserIsFree(spots, show) {
+        if (spots.includes(spot)) show();
+        return { cancel() {} };
+      },
+    },
+  });
+  change(note({ is_completed: true }));
+  askInQuietMoment();
+  expect(openBoxes()).toHaveLength(0);
+  spot = 'nutrition';
+  askInQuietMoment();
+  expect(openBoxes()).toHaveLength(1);
+  change(note({ is_completed: false }));
 });
 
 test.each([

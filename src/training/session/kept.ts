@@ -187,7 +187,13 @@ export function workoutLeftOpen(): string | undefined {
   const day = addDays(todays_date_real, -1);
   const last = lastSet(day) ?? 0;
   const is_open = last > (stored.completed_workout_timestamp.get() ?? 0) && now() - last < longest_break;
-  return is_open && todays_date === todays_date_real ? day : undefined;
+  const is_offered = is_open && !stored.dropped_workout.isOf(day) && todays_date === todays_date_real;
+  return is_offered ? day : undefined;
+}
+
+/** The user doesn't go on with that workout, and isn't asked again. */
+export function dropWorkout(day: string): void {
+  stored.dropped_workout.set(day);
 }
 
 /** Notes whether a day's sets are all done: its workout is to be recorded, also when the app is closed before that. */

@@ -4,7 +4,7 @@ import { dayReply, openTrainingWith } from '../../../tests/plan_stand_ins';
 import { startToday, todays_date, todays_date_real } from '../../common/days';
 import { find, openBoxes } from '../../platform/screen';
 import { now, stopClock } from '../../platform/tasks';
-import { keepSetDone } from '../session/kept';
+import { keepSetDone, workoutLeftOpen } from '../session/kept';
 import { openTraining } from './training_loader';
 
 test('the day loads at once, or after the watch has answered when it may hold the workout', () => {
@@ -24,7 +24,7 @@ test('the day loads at once, or after the watch has answered when it may hold th
   expect(load).toHaveBeenCalledWith('experience_switch', 'train');
 });
 
-test('who comes back after midnight is led to the workout that they are in the middle of', async () => {
+test('who comes back after midnight is led to the workout that they are in the middle of, until they say no', async () => {
   stopClock('2026-03-09T23:50');
   startToday();
   keepSetDone(now(), false);
@@ -42,6 +42,12 @@ test('who comes back after midnight is led to the workout that they are in the m
   await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
   openBoxes()[0]!.close('yes');
   expect([todays_date, todays_date_real]).toEqual(['2026-03-09', '2026-03-10']);
+
+  startToday();
+  openTraining('hard');
+  await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
+  openBoxes()[0]!.close('no');
+  expect([todays_date, workoutLeftOpen()]).toEqual(['2026-03-10', undefined]);
 });
 
 test('the openings are counted down from nine', () => {

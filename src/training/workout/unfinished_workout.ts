@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { dayInWords } from '../../common/day_title';
 import { richText } from '../../platform/markup';
 import { showConfirm } from '../../platform/screen';
-import { workoutLeftOpen } from '../session/kept';
+import { dropWorkout, workoutLeftOpen } from '../session/kept';
 import { changeDay } from './day_change';
 
 /** Leads who trains past midnight back to the workout that they are in the middle of. */
@@ -12,6 +12,7 @@ export function offerToGoOn(): void {
     if (!day) return;
     showConfirm(dayInWords(day), richText('workout_unfinished'), answer => {
       if (answer === 'yes') changeDay('backward');
+      else dropWorkout(day);
     });
   });
 }
