@@ -193,6 +193,13 @@ walk('in the colours of the system icons, focus and switches still show', async 
     getComputedStyle(document.body).backgroundColor,
   ]);
   expect(icon).not.toBe(ground);
+
+  const newcomer = await app.open({ forcedColors: 'active' });
+  await newcomer.locator('#first_pane_get_started_button_hardcoded').tap();
+  await newcomer.locator('#gym_1').tap();
+  const groundOf = (choice: string) =>
+    newcomer.locator(choice).evaluate(button => getComputedStyle(button).backgroundColor);
+  await expect.poll(() => groundOf('#gym_1')).not.toBe(await groundOf('#gym_0'));
 });
 
 walk('a workout by keyboard alone, and what a screen reader says of it', async ({ app }) => {

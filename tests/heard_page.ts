@@ -76,6 +76,7 @@ function keyTo(this: HTMLElement): string {
 }
 
 function click(this: HTMLElement): string {
+  if (!this.isConnected) return 'gone';
   this.click();
   return 'there';
 }
@@ -106,8 +107,10 @@ export class HeardPage {
   /** Goes to a control and presses it. */
   async press(role: string, name: string): Promise<void> {
     const node = await this.goTo(role, name);
-    if (this.way === 'ear') await this.call(node, click);
-    else await this.page.keyboard.press(role === 'checkbox' ? 'Space' : 'Enter');
+    if (this.way === 'ear') {
+      // It was drawn anew just now.
+      if ((await this.call(node, click)) === 'gone') await this.press(role, name);
+    } else await this.page.keyboard.press(role === 'checkbox' ? 'Space' : 'Enter');
   }
 
   async type(role: string, name: string, words: string): Promise<void> {

@@ -2,7 +2,7 @@ import { addDays, formatYmd, parseYmd } from '../src/platform/dates';
 import { HeardPage } from './heard_page';
 import { type App, walk } from './walk';
 
-/** What is pressed, and what is heard of it; or what is typed into a field. A heading is only come to. */
+/** What is pressed, and what is heard of it; or what is typed into a field. Headings and sentences are only come to. */
 type Step = readonly [role: string, name: string, heard?: string, typed?: 'typed'];
 
 const today = formatYmd(new Date());
@@ -43,7 +43,7 @@ const first_day: readonly Step[] = [
   ['button', 'No'],
   ['button', '+1 Day', inWords(addDays(today, 1))],
   ['button', '−1 Day', inWords(today)],
-  ['option', 'Squat', 'Squat'],
+  ['option', '2 sets, 10 reps × 45 lb', 'Squat'],
   ['button', 'Set 1 of 2', 'Rest for 30 seconds'],
   ['button', 'Hard', 'Reducing Weight'],
   ['button', 'Skip', 'Set 2 of 2'],
@@ -68,6 +68,7 @@ const first_day: readonly Step[] = [
   ['button', 'Insights', 'insights'],
   ['button', 'Workout History', 'chosen'],
   ['heading', 'My Workout History'],
+  ['StaticText', 'Highest: '],
 
   ['button', 'Tailoring', 'App Preferences'],
   ['button', 'back', 'App Preferences'],
@@ -79,7 +80,7 @@ const first_day: readonly Step[] = [
 
 async function take(user: HeardPage, steps: readonly Step[]): Promise<void> {
   for (const [role, name, heard, typed] of steps) {
-    if (role === 'heading') await user.find(role, name);
+    if (role === 'heading' || role === 'StaticText') await user.find(role, name);
     else if (typed) await user.type(role, name, heard!);
     else await user.press(role, name);
     if (heard) await user.hear(heard);

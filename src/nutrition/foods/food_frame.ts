@@ -5,6 +5,7 @@ import type { Content } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import { Container, type Description, find, KeypadField, List, theKeypad } from '../../platform/screen';
 import { after } from '../../platform/tasks';
+import type { Tab } from '../../ui';
 import { openSheetOfDay } from '../nutrition_sheet';
 import { movePanelTo, returnPanel } from '../targets/panel_place';
 import type { FoodInSheet } from '../targets/progress';
@@ -55,8 +56,9 @@ export function openFood(shown: Shown): void {
   } else openSheetOfDay(shown.title, foodItem(shown));
   movePanelTo(find('food_item', Container)!);
   refreshTargetBars();
+  const { tab } = QVApp.ui.opened();
   // A recipe is read first.
-  if (!shown.recipe) after(slide, openKeypad);
+  if (!shown.recipe) after(slide, () => openKeypad(tab));
   QVApp.net.reportUsage('food_item', 'show', shown.mode);
 }
 
@@ -77,10 +79,11 @@ export function closeFood(): void {
   after(bars_after_closing, refreshTargetBars);
 }
 
-function openKeypad(): void {
+/** Whoever has gone to another tab meanwhile, which may lie over the sheet, types nothing there. */
+function openKeypad(tab: Tab): void {
   const item = openContainer('food_item');
   const field = find('food_item_serving_number', KeypadField);
-  if (item && field) theKeypad().offerTo(field);
+  if (item && field && QVApp.ui.opened().tab === tab) theKeypad().offerTo(field);
   item?.removeClass('awaits_keypad');
 }
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bindWith } from '../../../tests/neighbours';
+import { bindWith, standIn } from '../../../tests/neighbours';
 import { startToday } from '../../common/days';
 import { setKnown } from '../../common/device';
 import type { Reply } from '../../platform/http';
@@ -190,6 +190,13 @@ test('a logged food changes with every digit, and goes', () => {
   expect(foodLog()!.count()).toBe(0);
 });
 
+test('whoever opens a food and goes to another tab at once has no keypad there', () => {
+  showFood('add', foundFoods()!.add(egg)[0]!);
+  standIn({ ui: { opened: () => ({ tab: 'insights' }) } });
+  moveClock(250);
+  expect(theKeypad().field).toBeUndefined();
+});
+
 test('the bars go into the sheet and back, and show what the food brings, also when the day comes anew', () => {
   const page = viewport.add({
     id: 'nutrition_dashboard_carousel_item',
@@ -295,6 +302,22 @@ test('a food whose form another tab closes is still saved, and stands in the nex
   expect(openForm()[0]!.value).toBe('');
   // The list comes anew with it.
   await answer(1, []);
+});
+
+test('the keyboard of a phone ends at the last number and saves, the tab key leads on to more nutrients', async () => {
+  const sent = catchWrites();
+  showCustomFood();
+  const inputs = [...document.querySelectorAll<HTMLInputElement>('#custom_food_form input')];
+  for (const input of inputs) input.value = '45';
+  const last = inputs.at(-1)!;
+  last.focus();
+  expect(last.enterKeyHint).toBe('done');
+  expect(document.querySelector<HTMLElement>('#add_nutrient_select_obj_custom_food')!.tabIndex).toBe(0);
+  last.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+  moveClock(200);
+  await answer(0, '900001');
+  moveClock(1000);
+  expect(sent).toHaveLength(1);
 });
 
 test('a nutrient that the form has is offered no second time', async () => {

@@ -90,10 +90,17 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
     draft.typed = namedFields().map(field => [field.name, field.getValue()]);
     keepDraft(draft);
   });
+  const isLast = (target: EventTarget | null) => target === namedFields().at(-1)?.query('input');
+  sheet.element.addEventListener('focusin', ({ target }) => {
+    // The way on of a phone's keyboard ends at the last number. Else it would open the list of nutrients.
+    (target as HTMLElement).enterKeyHint = isLast(target) ? 'done' : '';
+  });
+  sheet.element.addEventListener('keydown', ({ key, target }) => {
+    if (key === 'Enter' && isLast(target)) (target as HTMLElement).blur();
+  });
   sheet.element.addEventListener('focusout', ({ target }) => {
     update();
-    const is_last = target === namedFields().at(-1)?.query('input');
-    if (is_last && missingFields().length === 0) save_after_last.start();
+    if (isLast(target) && missingFields().length === 0) save_after_last.start();
   });
   sheet.show();
 }

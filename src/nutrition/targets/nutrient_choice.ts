@@ -1,4 +1,4 @@
-import { type Component, type Description, find } from '../../platform/screen';
+import { type Description, find } from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
 import { type TextKey, text } from '../../res';
 import { type AddableNutrient, addable_nutrients, nutrientText } from './addable_nutrients';
@@ -25,10 +25,6 @@ export function nutrientChoice({ kind, taken, add }: NutrientChoice): Descriptio
     cls: 'add_nutrient_select_obj',
     spoken_name: text('add_a_nutrient'),
     listeners: {
-      initialize(field: Component): void {
-        // The keyboard's way on from the last number ends there.
-        field.query('select')!.tabIndex = -1;
-      },
       change(_: unknown, key: TextKey): void {
         const nutrient = addable_nutrients[Number(key)];
         if (!nutrient) return;
