@@ -18,10 +18,11 @@
  * The cookie tells who asks: anybody could send another's `user_id`, so trust the number only with a cookie that has signed
  * in to that account. Whoever comes without one gets it with the reply to an answer or a setting, a sign-up or a sign-in, and
  * with no other: the app sends those one after another, while others go out together, and each would bring a visitor of its
- * own. A phone whose first reply got lost gets the same cookie again: its `write_phone` tells. Signing up or in changes the cookie, so that whoever knew the old one stays outside. The app asks for no password
- * again, and browsers keep no cookie for more than 400 days: renew it with `check_core_user_data`, which comes at each start.
- * A log-out sends nothing, while a phone that has lost its storage goes on signed in: so the cookie opens the account until
- * the next sign-in, or until the account is deleted. A new `pre_auth_identifier` with the same cookie, which
+ * own. A phone whose first reply got lost gets the same cookie again, as its `write_phone` tells, but never one that opens
+ * an account. Signing up or in changes the cookie, so that whoever knew the old one stays outside. The app asks for no
+ * password again, and browsers keep no cookie for more than 400 days: renew it with `check_core_user_data`, which comes at
+ * each start. A log-out sends nothing, while a phone that has lost its storage goes on signed in: so the cookie opens the
+ * account until the next sign-in, or until the account is deleted. A new `pre_auth_identifier` with the same cookie, which
  * `store_pre_auth_data` reports after both, is a new visitor, who has said nothing. `server_check` and
  * `sqm_data_mobile_single` come without the cookie.
  *

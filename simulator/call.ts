@@ -127,11 +127,12 @@ export class Call<in Field extends string = never> {
     return visitor;
   }
 
-  /** A phone without a cookie that has told something before gets the same one again. */
+  /** A phone without a cookie that has told something before gets the same one again, unless that opens an account. */
   recallVisitor(): void {
     const { write_phone } = this.fields;
     if (this.cookie || this.userId || !write_phone) return;
-    this.new_cookie ||= this.world.visitors.find(({ phone }) => phone === write_phone)?.cookie ?? '';
+    const known = this.world.visitors.find(({ phone, user_id }) => phone === write_phone && !user_id);
+    this.new_cookie ||= known?.cookie ?? '';
   }
 
   get hasCookie(): boolean {

@@ -33,4 +33,7 @@ test('a visitor whose first reply got lost gets the same cookie with the next on
   expect(send(world, 1, 'rock').new_cookie).toBe(new_cookie);
   expect(send(world, 2, 'rock', '', { write_about: 'another' }).new_cookie).toBe(new_cookie);
   expect(world.visitors).toHaveLength(1);
+  // The name of a phone is no key to an account.
+  world.visitors[0]!.user_id = 7;
+  expect(send(world, 3, 'rock').new_cookie).not.toBe(new_cookie);
 });

@@ -320,6 +320,19 @@ walk('log out hands over what waits, and the phone forgets the user', async ({ a
   expect(await stored(page, 'session')).toBeNull();
 });
 
+walk('who logs out in one tab of a browser is signed in no longer in the other', async ({ app }) => {
+  const page = await app.open({ storage: signed_in });
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await other.locator('#get_started_button').waitFor();
+  await page.bringToFront();
+  await openSettings(page, 'My Account');
+  await page.getByText('Log Out').tap();
+  await answer(page, 'Yes');
+  await other.waitForSelector('#wizard_hardcoded', { state: 'visible', timeout: 15_000 });
+  expect(await stored(other, 'session')).toBeNull();
+});
+
 walk('a deletion that fails twice leaves everything, the next one ends the account', async ({ app }) => {
   const page = await app.open({ storage: signed_in });
   await openSettings(page, 'My Account');

@@ -8,6 +8,9 @@ export class MemoryStorage implements Storage {
   /** How many more changes it takes in. An app that dies has made only some of its own. */
   changes_left = Number.POSITIVE_INFINITY;
 
+  /** Hears of each change. */
+  onChange: (key: string) => void = () => {};
+
   /** An empty one as the global `localStorage`. */
   static install(): MemoryStorage {
     const storage = new MemoryStorage();
@@ -39,11 +42,13 @@ export class MemoryStorage implements Storage {
     if (this.room !== Number.POSITIVE_INFINITY && grown > 0 && this.used + grown > this.room)
       throw new DOMException('The quota has been exceeded', 'QuotaExceededError');
     this.values.set(key, value);
+    this.onChange(key);
   }
 
   removeItem(key: string): void {
     if (this.changes_left-- <= 0) return;
     this.values.delete(key);
+    this.onChange(key);
   }
 
   clear(): void {

@@ -69,13 +69,33 @@ export class NodePhone<App> {
     await vi.dynamicImportSettled();
     this.is_dead = false;
     this.storage.changes_left = Number.POSITIVE_INFINITY;
+    await this.openWindow(start);
+    return this.app;
+  }
+
+  /** Opens the app in a second tab of the browser. Both go on, and hear of what the other one stores. */
+  async openTab(start: () => Promise<App>): Promise<App> {
+    const [first, passFirst] = [window, this.passClock];
+    await this.openWindow(start);
+    const [second, passSecond] = [window, this.passClock];
+    this.passClock = ms => {
+      passFirst(ms);
+      passSecond(ms);
+    };
+    this.storage.onChange = key =>
+      this.later(0, () => {
+        for (const tab of [first, second]) tab.dispatchEvent(Object.assign(new Event('storage'), { key }));
+      });
+    return this.app;
+  }
+
+  private async openWindow(start: () => Promise<App>): Promise<void> {
     vi.stubGlobal('window', Object.assign(new EventTarget(), { innerWidth: 390, innerHeight: 844 }));
     vi.resetModules();
     const { stopClock, moveClock } = await import('../src/platform/tasks');
     stopClock(this.time);
     this.passClock = moveClock;
     this.app = await start();
-    return this.app;
   }
 
   /** Lets time pass for app and server. A longer step makes a long time short, and what happens in it less exact. */

@@ -41,5 +41,7 @@ function randomFault(random: SeededRandom): Rule {
   const then = random.of([undefined, 'cut', 'cut', 'silence', { status: randomStatus(random) }] as const);
   const apply = then === undefined || random.chance(0.5);
   const delay = random.of([0, random.below(1000), 3000]);
-  return { path: '*', times: 1 + random.below(3), delay, apply, then };
+  // The phone has given up on it by then, or was closed.
+  const carried_out_after = random.of([0, 0, 2000, 12_000]);
+  return { path: '*', times: 1 + random.below(3), carried_out_after, delay, apply, then };
 }

@@ -317,7 +317,9 @@ function removeExercise(share: number): string | undefined {
   const exercises: Exercise[] = JSON.parse(net.recordsAsJson('exercises_store') || '[]');
   const is_there = localStorage.getItem('downloaded_exercise_date') === globalThis.days.todays_date;
   const is_busy = workout_session.is_set_timer_running || workout_session.is_editing_set;
-  if (!is_there || exercises.length < 2 || is_busy) return undefined;
+  // Who has opened nothing but the nutrition since the start has no exercise to remove.
+  const is_open = document.getElementById('training_menu_container') !== null;
+  if (!is_open || !is_there || exercises.length < 2 || is_busy) return undefined;
   const { ex_name, ex_ord } = exercises[Math.floor(share * exercises.length)]!;
   library.removeExercise(ex_ord);
   return ex_name;

@@ -121,7 +121,7 @@ export const upload_stored_data_count = number<'net'>('upload_stored_data_count'
 export const sqm_events_second_tier_logged = text<'net'>('sqm_events_second_tier_logged');
 /** Tells this phone's writes from those of the user's others. */
 export const phone_name = text<'net'>('phone_name');
-/** The number of the newest write that was sent. */
+/** The number of the newest write. */
 export const last_write = number<'net'>('last_write');
 /** Pairs of provisional ids and the server's, as JSON. */
 export const food_log_server_ids = text<'net'>('food_log_server_ids');

@@ -1,3 +1,4 @@
+import * as stored from '../common/stored';
 import { createStore, type DataRecord, defineRecord, type RecordId, type Store } from '../platform/data';
 import { readStored, removeStored, storedKeys, writeStored } from '../platform/storage';
 import { now } from '../platform/tasks';
@@ -23,8 +24,8 @@ export interface Write {
   readonly kept: KeptWrites;
   readonly id: RecordId;
   readonly subject: string;
-  /** Its place in the order of making, which kinds of writes share. */
-  readonly made: number;
+  /** Its place in the order of making, which all kinds share. The server knows it by that. */
+  readonly number: number;
   record: DataRecord<Values>;
   /** Made just now, or asked to go again at once. It goes before those of a replay. */
   is_fresh: boolean;
@@ -35,17 +36,25 @@ export interface Write {
   pause?: Pause;
 }
 
-let last_made = 0;
+/** Higher than all before, also where the phone's clock was put back or a full storage has lost the last one. */
+function nextNumber(): number {
+  const number = Math.max(now(), (stored.last_write.get() ?? 0) + 1);
+  stored.last_write.set(number);
+  return number;
+}
 
 /** The writes of one kind that the server doesn't have yet, in memory and on the phone. */
 export class KeptWrites {
+  /** What the keys begin with under which they lie on the phone. */
+  readonly key: string;
   private readonly store: Store<Values>;
   private writes = new Map<RecordId, Write>();
 
   constructor(readonly kind: WriteKind<Values>) {
     const { name, fields, kept_as } = kind;
-    defineRecord<Values>(name, { fields: { ...fields, made: 'number', sent_as: 'number' } });
-    const persistence = kept_as ? undefined : `${name}_local`;
+    defineRecord<Values>(name, { fields: { ...fields, made: 'number', is_sent: 'flag' } });
+    this.key = kept_as?.prefix ?? `${name}_local`;
+    const persistence = kept_as ? undefined : this.key;
     this.store = createStore<Values>({ id: `${name}_store`, record: name, persistence, gives_way: 'never' });
     if (kept_as) this.load();
   }
@@ -70,9 +79,7 @@ export class KeptWrites {
   /** Takes a write in and others out, as one save: an app that closes meanwhile loses neither. */
   change(values: Values, replaced: (write: Write) => boolean): Write {
     const outdated = this.all().filter(replaced);
-    // By the clock, since those of earlier runs may not have been read yet.
-    last_made = Math.max(now(), last_made + 1);
-    const [record] = this.store.add({ ...structuredClone(values), made: last_made, sent_as: 0 } as object);
+    const [record] = this.store.add({ ...structuredClone(values), made: nextNumber() } as object);
     this.store.remove(outdated.map(write => write.record));
     this.save();
     return this.all().find(write => write.record === record)!;
@@ -84,13 +91,13 @@ export class KeptWrites {
     return Object.fromEntries(Object.keys(this.kind.fields).map(name => [name, data[name]]));
   }
 
-  /** The number under which the server may have it; 0 when it can't have it as it is now. */
-  numberOf({ record }: Write): number {
-    return (record.data() as { sent_as?: number }).sent_as ?? 0;
+  /** Whether the server may have it as it is now. */
+  isSent({ record }: Write): boolean {
+    return (record.data() as { is_sent: boolean }).is_sent;
   }
 
-  note({ record }: Write, sent_as: number): void {
-    record.set({ sent_as } as object);
+  noteSent({ record }: Write, is_sent: boolean): void {
+    record.set({ is_sent } as object);
     this.save();
   }
 
@@ -115,14 +122,18 @@ export class KeptWrites {
     }
   }
 
-  /** Takes in what earlier runs left on the phone. */
+  /** Takes in what earlier runs and other tabs have left on the phone. */
   load(): void {
     const { kept_as } = this.kind;
     if (!kept_as) return this.store.load();
     const { prefix, name, value } = kept_as;
+    const isOutdated = (data: Record<string, unknown>) =>
+      readStored(`${prefix}${data[name]}`) !== String(data[value]);
+    this.store.remove(this.store.records().filter(record => isOutdated(record.data() as never)));
     const known = this.byKey(kept_as);
     for (const key of storedKeys().filter(key => key.startsWith(prefix) && !known.has(key))) {
-      this.store.add({ [name]: key.slice(prefix.length), [value]: readStored(key) });
+      const values = { [name]: key.slice(prefix.length), [value]: readStored(key) };
+      this.store.add({ ...values, made: nextNumber() } as object);
     }
   }
 
@@ -133,13 +144,12 @@ export class KeptWrites {
 
   private newWrite(record: DataRecord<Values>): Write {
     const values = record.data() as { made: number };
-    last_made = Math.max(last_made, values.made);
     return {
       kept: this,
       record,
       id: record.id,
       subject: this.kind.subject(values),
-      made: values.made,
+      number: values.made,
       is_fresh: false,
       is_replayed: false,
       repeats: 0,

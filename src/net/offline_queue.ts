@@ -70,6 +70,13 @@ export function readKeptWrites(): void {
   noteChange();
 }
 
+/** Another tab of the browser has made some, changed them or taken them out. */
+export function followOtherTab({ key }: StorageEvent): void {
+  const changed = kinds.filter(kept => key?.startsWith(kept.key));
+  for (const kept of changed) kept.load();
+  if (changed.length > 0) noteChange();
+}
+
 /** The number of writes that wait for a replay or take part in one. */
 export function unsentCount(): number {
   return storedWrites().filter(write => write.is_replayed || !(write.is_fresh || under_way.has(write)))
@@ -113,7 +120,7 @@ export function changeWrite<Fields extends object>(
   change: (values: Fields) => Partial<Fields> | undefined,
 ): boolean {
   const kept = keptOf(kind);
-  const write = kept.all().find(each => !kept.numberOf(each) && test(each.record.data() as Fields));
+  const write = kept.all().find(each => !kept.isSent(each) && test(each.record.data() as Fields));
   if (!write) return false;
   const changed = change(write.record.data() as Fields);
   if (changed) kept.set(write, changed);
@@ -145,7 +152,7 @@ export function sendWaiting<Fields extends object>(kind: WriteKind<Fields>): voi
  */
 export function writesSince(since: Moment): MadeWrite[] {
   const unsent = storedWrites()
-    .sort((one, other) => one.made - other.made)
+    .sort((one, other) => one.number - other.number)
     .map(({ kept, record }) => ({ kind: kept.kind.name, values: record.data() }));
   // The server had a write before its answer was here, and so before whatever was asked for at that moment.
   return [...accepted.filter(write => write.at.place > since.place), ...unsent];
@@ -301,7 +308,7 @@ function firstOfTheirSubjects(): Write[] {
   const first = new Map<string, Write>();
   for (const write of writes) {
     const older = first.get(write.subject);
-    if (!older || write.made < older.made) first.set(write.subject, write);
+    if (!older || write.number < older.number) first.set(write.subject, write);
   }
   return writes.filter(write => first.get(write.subject) === write);
 }

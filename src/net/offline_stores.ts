@@ -8,7 +8,7 @@ import {
 } from './exercise_writes';
 import { add_food, edit_food, remove_food } from './food_writes';
 import { logged_meal } from './meal_writes';
-import { defineWrites, endPauses, endTrouble, replayWrites } from './offline_queue';
+import { defineWrites, endPauses, endTrouble, followOtherTab, replayWrites } from './offline_queue';
 import { new_plan, replaced_exercise } from './plan_writes';
 import { reportUsage } from './usage_events';
 
@@ -38,4 +38,5 @@ export function createWriteStores(): void {
     },
     changed: line => reportUsage('network', line),
   });
+  window.addEventListener('storage', followOtherTab);
 }

@@ -275,6 +275,23 @@ test.each(names.flatMap(disturbance => cases.map(each => ({ ...each, disturbance
   },
 );
 
+test('two tabs of a browser tell the server of each food once, and as it is in the end', async () => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+  const app = await phone.open(start);
+  phone.fateOf = () => ({ lost: 'request', cut: true });
+  for (let count = 0; count < 6; count++) eat(app);
+  await phone.pass(3000);
+  (await phone.openTab(start)).readKeptWrites();
+  const [, , , , fifth, sixth] = app.foods.records().map(food => food.get('nutrition_record_id'));
+  app.sendFoodQuantity(2, 100, fifth!, 1);
+  app.sendRemovedFood(sixth!);
+  await phone.pass(1000);
+  phone.fateOf = () => ({});
+  await phone.pass(20_000);
+  const log = phone.world.accounts[0]!.food_log[day]!;
+  expect(log.map(food => food.serving_number)).toEqual([1, 1, 1, 1, 2]);
+});
+
 test('sets count as sent once the server has them, also while older ones may still arrive', async () => {
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   const app = await phone.open(start);

@@ -4,6 +4,7 @@ import * as stored from '../common/stored';
 import { formatYmd } from '../platform/dates';
 import { downloadWhenIdle } from '../platform/idle';
 import { phone } from '../platform/phone';
+import { closeStored } from '../platform/storage';
 import { today } from '../platform/tasks';
 import { onBackKeyDown } from './back_key';
 
@@ -25,8 +26,19 @@ function catchUp(): void {
   downloadWhenIdle(() => QVApp.settings.downloadPreferences());
 }
 
-/** Follows the phone's back key and the app's return to the foreground; a second call changes nothing. */
+/** Who has logged out in one tab of a browser is signed in no longer in the others. A storage that was cleared has no key. */
+function onStored({ key }: StorageEvent): void {
+  if (key !== null || isSignedOut()) return;
+  QVApp.ui.restartApp('logout');
+  closeStored();
+}
+
+/**
+ * Follows the phone's back key, the app's return to the foreground and the browser's other tabs; a second call changes
+ * nothing.
+ */
 export function listenToPhone(): void {
+  window.addEventListener('storage', onStored);
   phone.app.on('back', onBackKeyDown);
   phone.app.on('resume', onResume);
 }

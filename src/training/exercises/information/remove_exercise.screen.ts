@@ -3,12 +3,12 @@ import { standIn } from '../../../../tests/neighbours';
 import { dayReply, openTrainingWith } from '../../../../tests/plan_stand_ins';
 import { QVApp } from '../../../app';
 import { findStore } from '../../../platform/data';
-import { openBoxes } from '../../../platform/screen';
+import { find, openBoxes } from '../../../platform/screen';
 import { readStored } from '../../../platform/storage';
 import { exerciseOf } from '../../session/day';
 import type { ExerciseInfo } from '../../session/exercises';
 import { session } from '../../session/session';
-import { askForReplacement } from '../library/replace_exercise';
+import { askForReplacement, showReplacement } from '../library/replace_exercise';
 import '../../../platform/phone';
 
 const sendRemovedExercise = vi.fn();
@@ -51,4 +51,15 @@ test('without a comparable exercise the one that was asked about goes, whatever 
   QVApp.workout.bringExerciseInFront(3);
   openBoxes()[0]!.close('yes');
   expect([left(), session.in_front]).toEqual([[2, 3], 3]);
+});
+
+test('another exercise that comes late leaves the choice alone that is made for the next one', async () => {
+  QVApp.plan.takeInDayReply(dayReply('a', 'b').text);
+  QVApp.workout.bringExerciseInFront(1);
+  const alternatives = [{ ex_id: 5, ex_name: 'Row', img_url: '5' }];
+  post.mockResolvedValue({ ok: true, status: 200, text: JSON.stringify(alternatives) });
+  askForReplacement();
+  await vi.waitFor(() => expect(find('switchable_exercises_list')).toBeDefined());
+  showReplacement({ exOrder: 2, ex_id: 2, new_ex_id: 9, date_holder: '2026-01-01' });
+  expect(find('switch_ex_sheet')?.isLeaving).toBe(false);
 });

@@ -126,12 +126,14 @@ function replaceBy(chosen: AnyRecord, replaced: Replaced, list: List): void {
 }
 
 /** The server has put another exercise in the place of one. */
-export function showReplacement({ date_holder }: Replacement): void {
+export function showReplacement({ date_holder, new_ex_id }: Replacement): void {
   if (date_holder === todays_date) QVApp.plan.downloadDay('replaced_exercise');
-  const [chosen] = find('switchable_exercises_list', List)?.selected ?? [];
-  if (chosen) say(`${text('spoken_now')} ${chosen.get('ex_name')}`);
-  find(sheet_id)?.hide();
   QVApp.net.reportUsage('switch_exercise', 'confirm');
+  const [chosen] = find('switchable_exercises_list', List)?.selected ?? [];
+  // After a long wait the sheet may be there for another exercise.
+  if (chosen?.get('ex_id') !== new_ex_id) return;
+  say(`${text('spoken_now')} ${chosen.get('ex_name')}`);
+  find(sheet_id)?.hide();
 }
 
 /** The server has left the exercise as it was. */
