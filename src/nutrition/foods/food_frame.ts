@@ -5,7 +5,6 @@ import type { Content } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import { Container, type Description, find, KeypadField, List, theKeypad } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import type { Tab } from '../../ui';
 import { openSheetOfDay } from '../nutrition_sheet';
 import { movePanelTo, returnPanel } from '../targets/panel_place';
 import type { FoodInSheet } from '../targets/progress';
@@ -56,9 +55,8 @@ export function openFood(shown: Shown): void {
   } else openSheetOfDay(shown.title, foodItem(shown));
   movePanelTo(find('food_item', Container)!);
   refreshTargetBars();
-  const { tab } = QVApp.ui.opened();
   // A recipe is read first.
-  if (!shown.recipe) after(slide, () => openKeypad(tab));
+  if (!shown.recipe) after(slide, openKeypad);
   QVApp.net.reportUsage('food_item', 'show', shown.mode);
 }
 
@@ -79,11 +77,12 @@ export function closeFood(): void {
   after(bars_after_closing, refreshTargetBars);
 }
 
-/** Whoever has gone to another tab meanwhile, which may lie over the sheet, types nothing there. */
-function openKeypad(tab: Tab): void {
+function openKeypad(): void {
   const item = openContainer('food_item');
   const field = find('food_item_serving_number', KeypadField);
-  if (item && field && QVApp.ui.opened().tab === tab) theKeypad().offerTo(field);
+  // Who was quick has the settings or the insights over the sheet by now.
+  const is_covered = ['settings', 'insights'].includes(QVApp.ui.opened().tab);
+  if (item && field && !is_covered) theKeypad().offerTo(field);
   item?.removeClass('awaits_keypad');
 }
 

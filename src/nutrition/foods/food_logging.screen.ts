@@ -191,8 +191,9 @@ test('a logged food changes with every digit, and goes', () => {
 });
 
 test('whoever opens a food and goes to another tab at once has no keypad there', () => {
-  showFood('add', foundFoods()!.add(egg)[0]!);
+  // The food may come after that tap.
   standIn({ ui: { opened: () => ({ tab: 'insights' }) } });
+  showFood('add', foundFoods()!.add(egg)[0]!);
   moveClock(250);
   expect(theKeypad().field).toBeUndefined();
 });

@@ -33,10 +33,9 @@ export function openEditor(edited: EditedSet, place?: number): void {
   // The form has its room from the start: it doesn't move as the keypad comes.
   field?.addClass('awaits_keypad');
   pages.setActive(cards);
-  const { tab } = QVApp.ui.opened();
   after(500, () => {
-    // Another tab may lie over the form by now.
-    if (field && QVApp.ui.opened().tab === tab) theKeypad().offerTo(field);
+    // Who was quick is at another tab by now.
+    if (field && QVApp.ui.opened().tab === 'training') theKeypad().offerTo(field);
     field?.removeClass('awaits_keypad');
   });
 }
