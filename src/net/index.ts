@@ -47,6 +47,7 @@ export {
   type Replacement,
   sendNewPlan,
   sendReplacement,
+  takeBackMissed,
 } from './plan_writes';
 export {
   clearFailures,

@@ -369,8 +369,7 @@ function fail(write: Write, { sent, is_refused }: Delivery, status: number): voi
   if (status === 0) probeServer();
   // A newer one took its place, and has its own attempts.
   if (!kept.has(write)) return;
-  // What comes from beyond 500 is a gateway's: the server behind it may have done it all the same.
-  if (refused && is_refused && status <= 500) {
+  if (refused && is_refused && isFinal(status)) {
     remove([write]);
     return refused(sent);
   }
@@ -386,6 +385,9 @@ function fail(write: Write, { sent, is_refused }: Delivery, status: number): voi
   const alike = is_answered ? [] : kept.all().filter(other => !under_way.has(other));
   holdBack(new Set([subject, ...alike.map(other => other.subject)]));
 }
+
+/** A gateway's status says nothing of the server behind it, and after a login the same may be taken. */
+const isFinal = (status: number): boolean => status <= 500 && status !== 401 && status !== 403;
 
 /** What is about these things waits for the next replay, or until one of them goes again. */
 function holdBack(subjects: Set<string>): void {

@@ -332,6 +332,19 @@ test('a set that is ticked after the app died of an answer shows as done', async
   expect(exercise?.protocol).toMatchObject({ 1: { recorded: '1' } });
 });
 
+test('who does a set after all has not missed the workout; what a login is wanted for waits', async () => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+  const app = await phone.open(start);
+  phone.fateOf = () => ({ status: 403 });
+  app.sendNewPlan(day, 'workouts_missed_reoptimize', {});
+  await phone.pass(2000);
+  expect(app.isPlanAwaited(day)).toBe(true);
+  app.takeBackMissed(day);
+  phone.fateOf = () => ({});
+  await phone.pass(60_000);
+  expect(phone.world.accounts[0]!.days[day]?.missed).toBeFalsy();
+});
+
 test('what the server refuses to plan is told once, and asked no more', async () => {
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   const app = await phone.open(start);

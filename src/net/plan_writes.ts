@@ -56,6 +56,14 @@ export function sendNewPlan<Name extends keyof Wishes>(
   makeWrite(new_plan, { script, date_holder, wish });
 }
 
+/** Who does a set hasn't missed that workout after all. */
+export function takeBackMissed(day: string): void {
+  withdrawWrites(
+    new_plan,
+    ({ date_holder, script }) => date_holder === day && script === 'workouts_missed_reoptimize',
+  );
+}
+
 /** Whether the server still has to plan a day anew. */
 export function isPlanAwaited(day: string): boolean {
   return waitingWrites(new_plan).some(({ date_holder }) => date_holder === day);

@@ -1,5 +1,6 @@
 import { QVApp } from '../../../app';
 import { a_frame } from '../../../common/constants';
+import { todays_date } from '../../../common/days';
 import * as stored from '../../../common/stored';
 import type { DataRecord } from '../../../platform/data';
 import { now } from '../../../platform/tasks';
@@ -24,6 +25,7 @@ export function tickSeenSet({ ex_ord, ex_id, instance, values }: SeenSet): Tick 
   if (record?.get('ex_id') !== ex_id) return undefined;
   const sets = { ...record.get('protocol'), [instance]: values };
   const tick = keepTick(record, sets, instance, 'tap');
+  QVApp.net.takeBackMissed(todays_date);
   sendSetsOf(ex_ord, { pause: a_frame });
   return tick;
 }
