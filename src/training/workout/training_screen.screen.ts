@@ -101,7 +101,7 @@ beforeEach(() => {
       dayButton: nothing,
       viewedDayText: nothing,
     },
-    net: { reportUsage: vi.fn(), isOnline: () => true, sendSets: vi.fn() } as object,
+    net: { reportUsage: vi.fn(), isOnline: () => true, sendSets: vi.fn(), takeBackMissed: vi.fn() } as object,
     timers: {
       bringTimerAlong: vi.fn(),
       announceTimerEnd: () => false,
