@@ -19,7 +19,7 @@ export interface Abilities {
   possible: ExerciseFacts[];
   /** Neither too hard for them nor untried: the right step of a row of exercises. */
   isRight: (row: ExerciseFacts) => boolean;
-  /** What comes after exercises that have become easy. */
+  /** Exercises that have become easy, and what comes after them. */
   earned: Set<ExerciseFacts>;
 }
 
@@ -61,7 +61,7 @@ export function abilitiesOn(
 
   const experience = experienceOn(person, date);
   const { mastered, too_hard } = resultsBefore(person, date);
-  const earned = nextSteps(mastered, too_hard, isAllowed);
+  const earned = new Set([...mastered.keys(), ...nextSteps(mastered, too_hard, isAllowed)]);
   const isReached = (row: ExerciseFacts) =>
     row.level <= experience || earned.has(row) || canDo(person, row.ex_id) === true;
   return {
