@@ -72,11 +72,12 @@ export function trainedDays(days: Record<string, Day>, from: string, before: str
   );
 }
 
-/** Experience as it was told, from 1 to 5; up to sixty it grows with training, to the middle. */
+/** Experience as it was told, from 1 to 5; up to sixty it grows to the middle, with days on which nothing was too much. */
 export function experienceOn(person: Planner, date: string): number {
   const told = levelOf(person, 'experience_level');
   if (bodyOf(person).age > 60) return told;
-  return Math.max(told, Math.min(3, told + Math.floor(trainedDays(person.days, '', date).length / 40)));
+  const managed = trainedDays(person.days, '', date).filter(day => !person.days[day]!.maxed_out?.length);
+  return Math.max(told, Math.min(3, told + Math.floor(managed.length / 40)));
 }
 
 /** The longest time without training, in days, between one day of training and another that is to come. */
