@@ -1,7 +1,7 @@
 import type { Exercise, Goal, Modality, Phase, SetEntry } from '../protocol';
 import { type Abilities, abilitiesOn } from './abilities';
 import { bodyOf } from './body';
-import { cardioSet } from './cardio_doses';
+import { cardioSet, hardPieces } from './cardio_doses';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
 import { effortOf, nextSet } from './doses';
 import { type ExerciseFacts, type Kind, mainMuscles } from './exercises';
@@ -189,11 +189,8 @@ export class Choice {
   private hardPieces(minutes: number): PlannedExercise[] {
     const facts = this.cardioExercise('cardio_intervals', true);
     if (!facts) return [];
-    const { time, active_rest, most } = limits.hard_pieces;
-    const count = Math.min(
-      most[levelOf(this.person, 'experience_level') - 1]!,
-      Math.round(minutes / minutes_of_piece),
-    );
+    const { time, active_rest } = limits.hard_pieces;
+    const count = Math.min(hardPieces(this.person, this.date, facts), Math.round(minutes / minutes_of_piece));
     const set: SetEntry = { active_rest: `${active_rest}`, recorded: '0', time: `${time}` };
     return [this.planned(facts, 'below_maximum_effort_anaerobic', repeated(set, Math.max(1, count)))];
   }
