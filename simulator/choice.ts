@@ -3,7 +3,7 @@ import { type Abilities, abilitiesOn } from './abilities';
 import { bodyOf } from './body';
 import { cardioSet, hardPieces } from './cardio_doses';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
-import { effortOf, nextSet } from './doses';
+import { modalityOf, nextSet } from './doses';
 import { type ExerciseFacts, type Kind, mainMuscles } from './exercises';
 import { emptyBar, weightStep } from './first_weights';
 import { weakMuscles } from './fitness_tests';
@@ -56,7 +56,7 @@ export class Choice {
   readonly is_tired: boolean;
   /** How many workouts a week have more than cardio. */
   readonly sessions_a_week: number;
-  /** Counts the workouts, so that sessions and exercises take turns. */
+  /** The number of the workout, counted through all weeks: what takes turns is chosen by it. */
   readonly turn: number;
   private readonly dose: coach.Dose;
   private readonly abilities: Abilities;
@@ -159,7 +159,7 @@ export class Choice {
       : nextSet(this.person, this.date, facts, is_weighted ? reps : this.repsByBody(place, facts));
     // The others of a group work while one rests.
     const own_rest = 5 * Math.round(rest / group_size / 5);
-    return this.planned(facts, place === 'power' ? 'dynamic' : effortOf(reps), [set], own_rest);
+    return this.planned(facts, place === 'power' ? 'dynamic' : modalityOf(reps), [set], own_rest);
   }
 
   /** How often somebody begins with what has no weight: what is hard only a few times. */

@@ -22,13 +22,13 @@ export const without_weight = {
 } satisfies Record<string, [number, number]>;
 
 /** What sets of so many repetitions train. */
-export function effortOf(reps: number): Modality {
+export function modalityOf(reps: number): Modality {
   return reps <= 6 ? 'strength' : reps <= 10 ? 'controlled_range' : 'strength_endurance';
 }
 
 /** A set as it comes next: if all of the last time was done, with more repetitions, and then with more weight. */
 export function nextSet(person: Planner, date: string, facts: ExerciseFacts, reps: number): SetEntry {
-  const last = earlier(person, date, facts.ex_id, effortOf(reps));
+  const last = earlier(person, date, facts.ex_id, modalityOf(reps));
   if (facts.protocol_type === 'set_rep') return nextLift(person, date, facts, reps, last);
   if (facts.protocol_type === 'isometric_hold') {
     const first = 20 + 5 * levelOf(person, 'experience_level');

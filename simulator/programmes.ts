@@ -1,7 +1,11 @@
 import type { Goal } from '../protocol';
 import { type ExerciseFacts, exerciseCalled } from './exercises';
 
-/** What fills a place: the best comes first, and between commas they take turns. The places are in the order of a day. */
+/**
+ * A workout is a row of places, each for one kind of exercise. What fills a place: the hardest comes first, and whoever
+ * lacks the equipment or the strength for it gets the next; between commas they take turns. The places are in the order
+ * of a day.
+ */
 const filled_by = {
   power: 'Kettlebell Swing, Box Jump, Freehand Jump Squat, Burpee | Ankle Hops',
   squat:
