@@ -74,7 +74,9 @@ function nextLift(
     return setOf(reps, rounded(firstWeight(person, facts, reps, experienceOn(person, date))));
   }
   const least = Math.min(...(done.length > 0 ? done : last.sets).map(set => Number(set.reps) || reps));
-  const as_hard = rounded((last.kept * weight * (30 + least)) / (30 + reps));
+  const wanted = (last.kept * weight * (30 + least)) / (30 + reps);
+  // After what was too much it is a step less, however light it was.
+  const as_hard = rounded(last.kept < 1 && !last.is_done ? wanted - step / 2 : wanted);
   if (last.kept < 1 || least < 0.75 * reps) return setOf(reps, as_hard);
   const strength = weight / noviceWeight(person, facts, least);
   const wanted_days = days_before_weight.find(([most]) => strength <= most)![1];
