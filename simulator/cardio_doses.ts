@@ -1,7 +1,7 @@
 import type { SetEntry } from '../protocol';
 import { bodyOf } from './body';
 import { daysBetween } from './dates';
-import { earlier, keptAfter } from './earlier';
+import { earlier, keptAfter, long_break } from './earlier';
 import { type ExerciseFacts, exercises } from './exercises';
 import { isRecorded, lastTimes, type Time } from './history';
 import { hard_pieces } from './limits';
@@ -11,7 +11,6 @@ import { isMetric, levelOf, type Planner } from './world';
 const speeds: Record<string, number> = { run: 9, walk: 5.2, cycle: 19, elliptical: 8, rower: 8.5, swim: 2 };
 /** Each time is a little faster than the last ones together, and more so below what one would expect, up to a limit. */
 const faster = { below: 1.03, above: 1.01, most: 1.15 };
-const long_break = 21;
 /** Whoever comes back after six weeks or more walks between runs of some minutes, since tendons are slower than lungs. */
 const first_runs_back = { active_rest: '45', recorded: '0', time: '180' };
 const kept_after_six_weeks = 0.75;

@@ -85,3 +85,9 @@ export function longestBreak(days: Record<string, Day>, from: string, to: string
   const trained = [to, ...trainedDays(days, from, to)];
   return Math.max(...trained.slice(1).map((date, at) => daysBetween(date, trained[at]!)));
 }
+
+/** The day on which somebody trains again after the latest break of so many days; that may be the one to come. */
+export function returnAfter(break_days: number, days: Record<string, Day>, to: string): string {
+  const trained = [to, ...trainedDays(days, '', to)];
+  return trained.find((day, at) => trained[at + 1] && daysBetween(trained[at + 1]!, day) >= break_days) ?? '';
+}

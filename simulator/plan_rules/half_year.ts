@@ -67,6 +67,19 @@ export const half_year_rules: Rule<Life>[] = [
     },
   },
   {
+    name: 'half a year: after ten weeks off a beginner meets no harder push-ups than before',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'interrupted' && who.level === 'beginner',
+    fault: ({ weeks }) => {
+      const isPushUp = ({ facts }: Entry) => facts.movement === 'push_up';
+      const known = weeks.slice(0, pause.from).flatMap(({ lifts }) => lifts.filter(isPushUp));
+      const odd = weeks[pause.to]!.lifts.filter(isPushUp).find(now =>
+        known.every(old => old.name !== now.name),
+      );
+      return odd && known.length > 0 ? doseOf(odd) : undefined;
+    },
+  },
+  {
     name: 'half a year: after ten weeks off there are walks between runs, and few hard pieces',
     is_strict: true,
     concerns: ({ who }) => who.habit === 'interrupted',
