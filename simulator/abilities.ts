@@ -2,11 +2,12 @@ import type { Exercise } from '../protocol';
 import { bodyOf } from './body';
 import { daysBetween } from './dates';
 import { without_weight } from './doses';
+import { long_break } from './earlier';
 import { equipmentAtHand } from './equipment';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
 import { emptyBar, firstWeight, weightStep } from './first_weights';
 import { canDo } from './fitness_tests';
-import { experienceOn, isRecorded, latestTimes, trainedDays } from './history';
+import { experienceOn, isRecorded, latestTimes, returnAfter, trainedDays } from './history';
 import { after_squats, heavy_only, limits, only_by_wish, whole_squat } from './limits';
 import { hasPicture } from './media';
 import { joints } from './preferences';
@@ -19,7 +20,7 @@ export interface Abilities {
   possible: ExerciseFacts[];
   /** Neither too hard for them nor untried: the right step of a row of exercises. */
   isRight: (row: ExerciseFacts) => boolean;
-  /** What comes after exercises that have become easy. */
+  /** Exercises that have become easy, and what comes after them. */
   earned: Set<ExerciseFacts>;
 }
 
@@ -61,7 +62,10 @@ export function abilitiesOn(
 
   const experience = experienceOn(person, date);
   const { mastered, too_hard } = resultsBefore(person, date);
-  const earned = nextSteps(mastered, too_hard, isAllowed);
+  // After a long break nobody begins with something harder.
+  const returned = returnAfter(long_break, person.days, date);
+  const lately = new Map([...mastered].filter(([, day]) => day >= returned));
+  const earned = new Set([...mastered.keys(), ...nextSteps(lately, too_hard, isAllowed)]);
   const isReached = (row: ExerciseFacts) =>
     row.level <= experience || earned.has(row) || canDo(person, row.ex_id) === true;
   return {

@@ -1,9 +1,9 @@
 import type { Exercise, Goal, Modality, Phase, SetEntry } from '../protocol';
 import { type Abilities, abilitiesOn } from './abilities';
 import { bodyOf } from './body';
-import { cardioSet } from './cardio_doses';
+import { cardioSet, hardPieces } from './cardio_doses';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
-import { effortOf, nextSet } from './doses';
+import { modalityOf, nextSet } from './doses';
 import { type ExerciseFacts, type Kind, mainMuscles } from './exercises';
 import { emptyBar, weightStep } from './first_weights';
 import { weakMuscles } from './fitness_tests';
@@ -56,7 +56,7 @@ export class Choice {
   readonly is_tired: boolean;
   /** How many workouts a week have more than cardio. */
   readonly sessions_a_week: number;
-  /** Counts the workouts, so that sessions and exercises take turns. */
+  /** The number of the workout, counted through all weeks: what takes turns is chosen by it. */
   readonly turn: number;
   private readonly dose: coach.Dose;
   private readonly abilities: Abilities;
@@ -159,7 +159,7 @@ export class Choice {
       : nextSet(this.person, this.date, facts, is_weighted ? reps : this.repsByBody(place, facts));
     // The others of a group work while one rests.
     const own_rest = 5 * Math.round(rest / group_size / 5);
-    return this.planned(facts, place === 'power' ? 'dynamic' : effortOf(reps), [set], own_rest);
+    return this.planned(facts, place === 'power' ? 'dynamic' : modalityOf(reps), [set], own_rest);
   }
 
   /** How often somebody begins with what has no weight: what is hard only a few times. */
@@ -189,11 +189,8 @@ export class Choice {
   private hardPieces(minutes: number): PlannedExercise[] {
     const facts = this.cardioExercise('cardio_intervals', true);
     if (!facts) return [];
-    const { time, active_rest, most } = limits.hard_pieces;
-    const count = Math.min(
-      most[levelOf(this.person, 'experience_level') - 1]!,
-      Math.round(minutes / minutes_of_piece),
-    );
+    const { time, active_rest } = limits.hard_pieces;
+    const count = Math.min(hardPieces(this.person, this.date, facts), Math.round(minutes / minutes_of_piece));
     const set: SetEntry = { active_rest: `${active_rest}`, recorded: '0', time: `${time}` };
     return [this.planned(facts, 'below_maximum_effort_anaerobic', repeated(set, Math.max(1, count)))];
   }

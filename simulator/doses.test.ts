@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { SetEntry } from '../protocol';
-import { cardioSet } from './cardio_doses';
+import { cardioSet, hardPieces } from './cardio_doses';
 import { addDays } from './dates';
 import { makeExercise } from './day';
 import { nextSet } from './doses';
@@ -69,6 +69,12 @@ test.each([
   expect(next).toMatchObject({ reps: '5', weight });
 });
 
+test('a light weight that was too much in its only set gets lighter', () => {
+  const account = accountAfter('Cable Curl', [done('12', '7.5')]);
+  account.days['2026-01-05']!.maxed_out = [exerciseCalled('Cable Curl').ex_id];
+  expect(nextSet(account, '2026-01-07', exerciseCalled('Cable Curl'), 12)).toMatchObject({ weight: '5' });
+});
+
 test('a maximum that was told sets the first weights of what works the same muscles', () => {
   const account = newAccount(1, new Date('2026-01-01'));
   const first = (name: string) => Number(nextSet(account, '2026-01-07', exerciseCalled(name), 5).weight);
@@ -109,6 +115,18 @@ test.each<[string, SetEntry[], object]>([
   // They have done the same twice.
   account.days['2026-01-03'] = account.days['2026-01-05']!;
   expect(cardioSet(account, '2026-01-07', exerciseCalled('Jogging'), 20)).toMatchObject(expected);
+});
+
+test.each([
+  ['as many as experience allows', '2026-01-07', false, 10],
+  ['fewer after what was too much', '2026-01-07', true, 8],
+  ['far fewer after ten weeks off', '2026-03-16', false, 6],
+])('hard pieces: %s', (_, date, was_too_much, count) => {
+  const sprints = exerciseCalled('Sprint Intervals');
+  const account = accountAfter('Sprint Intervals', Array<SetEntry>(10).fill(run('30', '90')));
+  setPreference(account, 'experience_level', { text: '5' });
+  if (was_too_much) account.days['2026-01-05']!.maxed_out = [sprints.ex_id];
+  expect(hardPieces(account, date, sprints)).toBe(count);
 });
 
 /** Somebody whose last workout had these sets of an exercise. */

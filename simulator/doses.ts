@@ -22,13 +22,13 @@ export const without_weight = {
 } satisfies Record<string, [number, number]>;
 
 /** What sets of so many repetitions train. */
-export function effortOf(reps: number): Modality {
+export function modalityOf(reps: number): Modality {
   return reps <= 6 ? 'strength' : reps <= 10 ? 'controlled_range' : 'strength_endurance';
 }
 
 /** A set as it comes next: if all of the last time was done, with more repetitions, and then with more weight. */
 export function nextSet(person: Planner, date: string, facts: ExerciseFacts, reps: number): SetEntry {
-  const last = earlier(person, date, facts.ex_id, effortOf(reps));
+  const last = earlier(person, date, facts.ex_id, modalityOf(reps));
   if (facts.protocol_type === 'set_rep') return nextLift(person, date, facts, reps, last);
   if (facts.protocol_type === 'isometric_hold') {
     const first = 20 + 5 * levelOf(person, 'experience_level');
@@ -74,7 +74,9 @@ function nextLift(
     return setOf(reps, rounded(firstWeight(person, facts, reps, experienceOn(person, date))));
   }
   const least = Math.min(...(done.length > 0 ? done : last.sets).map(set => Number(set.reps) || reps));
-  const as_hard = rounded((last.kept * weight * (30 + least)) / (30 + reps));
+  const wanted = (last.kept * weight * (30 + least)) / (30 + reps);
+  // After what was too much it is a step less, however light it was.
+  const as_hard = rounded(last.kept < 1 && !last.is_done ? wanted - step / 2 : wanted);
   if (last.kept < 1 || least < 0.75 * reps) return setOf(reps, as_hard);
   const strength = weight / noviceWeight(person, facts, least);
   const wanted_days = days_before_weight.find(([most]) => strength <= most)![1];

@@ -24,7 +24,7 @@ const kept_after_break = [
   [21, 0.85],
   [10, 0.92],
 ] as const;
-const long_break = 21;
+export const long_break = 21;
 /** What is enough after a single set that was too much; where others followed it, they became easier at once. */
 const kept_after_too_much = 0.92;
 

@@ -72,15 +72,22 @@ export function trainedDays(days: Record<string, Day>, from: string, before: str
   );
 }
 
-/** Experience as it was told, from 1 to 5; up to sixty it grows with training, to the middle. */
+/** Experience as it was told, from 1 to 5; up to sixty it grows to the middle, with days on which nothing was too much. */
 export function experienceOn(person: Planner, date: string): number {
   const told = levelOf(person, 'experience_level');
   if (bodyOf(person).age > 60) return told;
-  return Math.max(told, Math.min(3, told + Math.floor(trainedDays(person.days, '', date).length / 40)));
+  const managed = trainedDays(person.days, '', date).filter(day => !person.days[day]!.maxed_out?.length);
+  return Math.max(told, Math.min(3, told + Math.floor(managed.length / 40)));
 }
 
 /** The longest time without training, in days, between one day of training and another that is to come. */
 export function longestBreak(days: Record<string, Day>, from: string, to: string): number {
   const trained = [to, ...trainedDays(days, from, to)];
   return Math.max(...trained.slice(1).map((date, at) => daysBetween(date, trained[at]!)));
+}
+
+/** The day on which somebody trains again after the latest break of so many days; that may be the one to come. */
+export function returnAfter(break_days: number, days: Record<string, Day>, to: string): string {
+  const trained = [to, ...trainedDays(days, '', to)];
+  return trained.find((day, at) => trained[at + 1] && daysBetween(trained[at + 1]!, day) >= break_days) ?? '';
 }

@@ -16,7 +16,7 @@ const fast: [Limit, Limit] = [
   { age: 45, mass_index: 28 },
   { age: 60, mass_index: 32 },
 ];
-const one_legged: [Limit, Limit] = [
+const demanding: [Limit, Limit] = [
   { age: 65, mass_index: 33 },
   { age: 75, mass_index: 38 },
 ];
@@ -27,10 +27,13 @@ export const limits: Record<string, [Limit, Limit]> = {
     { age: 75, mass_index: 36 },
   ],
   sprint: fast,
-  lunge: one_legged,
-  side_lunge: one_legged,
-  split_squat: one_legged,
-  single_leg_squat: one_legged,
+  lunge: demanding,
+  side_lunge: demanding,
+  split_squat: demanding,
+  single_leg_squat: demanding,
+  'hands close': demanding,
+  'feet on bench': demanding,
+  'feet on bench, hands together': demanding,
   jump: fast,
   burpee: fast,
   jump_rope: fast,

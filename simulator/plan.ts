@@ -7,11 +7,17 @@ import { minutesOf as minutesOfDay, trainingDays, workoutDayOf } from './schedul
 import { liftedBy, wantedLifts } from './wanted';
 import { isOn, levelOf, type Planner, preference } from './world';
 
+/** The minutes that a move of the warm-up or a stretch takes, with the way to the next. */
+const minutes_of_move = 2.2;
+/** With so many sore muscles nothing is left to train. */
+const too_sore = 8;
+
 /** The workout of a day as the person's answers and history ask for it; empty on a day off. */
 export function planDay(person: Planner, date: string): PlannedExercise[] {
   const { missed, sore_muscles = [] } = person.days[date] ?? {};
+  // A missed workout may have moved here.
   const planned_for = workoutDayOf(person, date);
-  if (missed || sore_muscles.length >= 8 || !planned_for) return [];
+  if (missed || sore_muscles.length >= too_sore || !planned_for) return [];
   return planWorkout(person, planned_for, workedBeside(person, date));
 }
 
@@ -44,7 +50,7 @@ function planWorkout(person: Planner, date: string, resting: string[]): PlannedE
   const frame = Math.min(3, Math.floor(minutes / 15));
   const warm_ups = isOn(person, 'exclude_mobility') ? 0 : frame;
   const stretches = isOn(person, 'exclude_flexibility') ? 0 : frame;
-  const main = planMain(choice, minutes - 2.2 * (warm_ups + stretches));
+  const main = planMain(choice, minutes - minutes_of_move * (warm_ups + stretches));
   return [...choice.warmUp(main, warm_ups), ...main, ...choice.stretches(main, stretches)];
 }
 
@@ -56,6 +62,7 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const with_cardio = !isOn(person, 'exclude_endurance');
   const for_lifts = minutes - (with_cardio ? cardioMinutes(choice, minutes, cardio_day) : 0);
   const lifts = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
+  // Who is tired gets fewer sets, and no more cardio for it.
   const left = minutes - (choice.is_tired ? for_lifts : minutesOf(lifts));
   if (!with_cardio || Math.round(left) < 5) return lifts;
   const is_hard =
@@ -78,11 +85,12 @@ function isForSpeed({ person, goal, resting, turn }: Choice): boolean {
   return !!goal.focus && resting.length === 0 && turn % 3 === 1 && levelOf(person, 'experience_level') > 2;
 }
 
-/** Five or more, if need be on fewer days. Who trains for a race goes long once a week. */
+/** Who trains for a race goes long once a week. */
 function cardioMinutes({ person, date, goal, turn }: Choice, minutes: number, cardio_day: string): number {
   if (isForCardio(person, date)) return minutes;
   if (cardio_day === 'HIIT') return hard_day;
   const least = cardio_day === 'not_selected' ? 0 : Math.max(5, 0.33 * minutes);
   const wanted = Math.max(least, goal.cardio * minutes);
+  // Less than five minutes aren't worth it: two a day become five on two days of five.
   return (turn * wanted) % 5 < wanted ? Math.max(5, wanted) : 0;
 }

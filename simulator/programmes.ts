@@ -1,11 +1,15 @@
 import type { Goal } from '../protocol';
 import { type ExerciseFacts, exerciseCalled } from './exercises';
 
-/** What fills a place: the best comes first, and between commas they take turns. The places are in the order of a day. */
+/**
+ * A workout is a row of places, each for one kind of exercise. What fills a place: the hardest comes first, and whoever
+ * lacks the equipment or the strength for it gets the next; between commas they take turns. The places are in the order
+ * of a day.
+ */
 const filled_by = {
   power: 'Kettlebell Swing, Box Jump, Freehand Jump Squat, Burpee | Ankle Hops',
   squat:
-    'Barbell Squat, Front Squat | Leg Press, Smith Machine Squat | Goblet Squat | Dumbbell Squat | Band Squat | One-Leg Squat | Assisted One-Leg Squat | Bodyweight Squat | Partial Squat',
+    'Barbell Squat, Front Squat | Leg Press, Smith Machine Squat | Goblet Squat | Dumbbell Squat | Band Squat | One-Leg Squat | Assisted One-Leg Squat | Bodyweight Walking Lunge | Bodyweight Squat | Partial Squat',
   hinge:
     'Deadlift, Sumo Deadlift | Rack Pull | Romanian Deadlift | Dumbbell Romanian Deadlift, Stiff-Legged Dumbbell Deadlift | Kettlebell Deadlift | Pull Through | Band Good Morning | Single Leg Glute Bridge | Glute Bridge',
   push: 'Barbell Bench Press, Incline Barbell Bench Press | Machine Chest Press | Dumbbell Bench Press, Incline Dumbbell Bench Press | Floor Press | Decline Close Push-Up | Decline Push-Up | Close Push-Up | Push-Up | Incline Push-Up on a Bar | Kneeling Push-Up | Kneeling Incline Push-Up | Band Shoulder Press',

@@ -71,7 +71,9 @@ function sessionOf(choice: Choice): Place[] {
   const kind = goal.focus === 'cardio' ? 'beside_runs' : splits ? 'on_days_in_a_row' : 'whole_body';
   // Two hold everything; on days in a row they are those that differ most.
   const few = in_a_row && kind === 'whole_body' ? sessions[kind].slice(1) : sessions[kind];
-  return inTurn(few.slice(0, Math.max(2, sessions_a_week)), turn)!;
+  const session = inTurn(few.slice(0, Math.max(2, sessions_a_week)), turn)!;
+  // Knees that are to be spared leave the hips to train.
+  return choice.fill('squat') ? session : session.map(place => (place === 'squat' ? 'bridge' : place));
 }
 
 /** Those that have an exercise for a muscle, if possible for it alone. */

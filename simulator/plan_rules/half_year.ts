@@ -67,6 +67,31 @@ export const half_year_rules: Rule<Life>[] = [
     },
   },
   {
+    name: 'half a year: after ten weeks off a beginner meets no harder push-ups than before',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'interrupted' && who.level === 'beginner',
+    fault: ({ weeks }) => {
+      const isPushUp = ({ facts }: Entry) => facts.movement === 'push_up';
+      const known = weeks.slice(0, pause.from).flatMap(({ lifts }) => lifts.filter(isPushUp));
+      const odd = weeks[pause.to]!.lifts.filter(isPushUp).find(now =>
+        known.every(old => old.name !== now.name),
+      );
+      return odd && known.length > 0 ? doseOf(odd) : undefined;
+    },
+  },
+  {
+    name: 'half a year: after ten weeks off there are walks between runs, and few hard pieces',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'interrupted',
+    fault: ({ weeks }) => {
+      const { cardio } = weeks[pause.to]!;
+      const run = cardio.find(each => each.facts.movement === 'run' && !isHard(each));
+      const hard = cardio.find(each => isHard(each) && each.record.prescribed_mod !== 'moderate_aerobic');
+      const odd = run ?? (hard && hard.sets > 7 ? hard : undefined);
+      return odd && doseOf(odd);
+    },
+  },
+  {
     name: 'half a year: hard pieces are few, and the rests between them longer',
     is_strict: true,
     fault: life => {
@@ -91,6 +116,15 @@ export const half_year_rules: Rule<Life>[] = [
       const is_frail = bodies[who.body].age > 60 || massIndex(who) > 32;
       const sprints = main.filter(each => isHard(each) && each.name === 'Sprint Intervals');
       const odd = is_frail ? [...jumps, ...sprints][0] : jumps.find(({ reps }) => reps > 10);
+      return odd && doseOf(odd);
+    },
+  },
+  {
+    name: 'half a year: nobody very old or heavy does push-ups with close hands',
+    is_strict: true,
+    concerns: ({ who }) => bodies[who.body].age > 75 || massIndex(who) > 38,
+    fault: ({ weeks }) => {
+      const odd = weeks.flatMap(({ lifts }) => lifts).find(({ name }) => name.includes('Close Push-Up'));
       return odd && doseOf(odd);
     },
   },
@@ -168,8 +202,8 @@ export const half_year_rules: Rule<Life>[] = [
       weeks[0]!.lifts.some(({ facts }) => facts.movement === 'push_up'),
     fault: ({ weeks }) => {
       const pushes = weeks.flatMap(({ lifts }) => lifts.filter(({ facts }) => facts.movement === 'push_up'));
-      const names = [...new Set(pushes.map(({ name }) => name))];
-      return names.length < 2 ? names.join() : undefined;
+      const [first, last] = [pushes[0]!.name, pushes.at(-1)!.name];
+      return first === last ? `${first} at the end, too` : undefined;
     },
   },
   {
@@ -219,6 +253,35 @@ export const half_year_rules: Rule<Life>[] = [
     fault: life => {
       const heavier = ends(liftsOf(life)).find(([first, last]) => effortOf(last) > 1.02 * effortOf(first));
       return inWords(heavier);
+    },
+  },
+  {
+    name: 'half a year: a beginner who finds every set too much gets no big lift with a barbell',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'overtaxed' && who.level === 'beginner',
+    fault: ({ weeks }) => {
+      const odd = weeks
+        .flatMap(({ lifts }) => lifts)
+        .find(({ name, pattern }) => name.startsWith('Barbell') && pattern !== 'single');
+      return odd && doseOf(odd);
+    },
+  },
+  {
+    name: 'half a year: who spares the knees trains the hips twice a week',
+    concerns: ({ who }) =>
+      who.spared === 'knees' &&
+      who.days >= 3 &&
+      who.minutes >= 30 &&
+      ['diligent', 'half'].includes(who.habit) &&
+      !isEnduranceAthlete(who) &&
+      who.goal !== 'flexibility' &&
+      who.cardio !== 'HIIT',
+    fault: ({ weeks }) => {
+      const few = weeks.findIndex(
+        ({ workouts }) =>
+          workouts.filter(({ lifts }) => lifts.some(each => each.pattern === 'hinge')).length < 2,
+      );
+      return few < 0 ? undefined : `week ${few + 1}: ${weeks[few]!.lifts.map(doseOf).join(', ')}`;
     },
   },
   {
