@@ -48,7 +48,7 @@ beforeEach(() => {
     sound,
     completion: { ...completion, refreshCompletion },
     exercises: { isHiitToday: () => false, showInformation: vi.fn(), removeExercise: vi.fn() },
-    net: { reportUsage: vi.fn(), sendSets } as object,
+    net: { reportUsage: vi.fn(), sendSets, takeBackMissed: vi.fn() } as object,
     preferences: { preferenceText: () => undefined },
     ui: {
       changeFloatingBar: vi.fn(),
