@@ -2,7 +2,7 @@ import axe from 'axe-core';
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { swipeToSignUp } from './questionnaire';
+import { swipeTo } from './questionnaire';
 import { type App, atRest, inFront, type OpenOptions, signed_in, walk } from './walk';
 
 const open = (app: App, more: OpenOptions = {}) => app.open({ storage: signed_in, ...more });
@@ -54,7 +54,7 @@ walk('the ways into the app', async ({ app }) => {
   await page.locator('#gym_1').tap();
   await page.locator('#wizard_training_plan').waitFor();
   await judge(page, 'question and projected plan');
-  await swipeToSignUp(page);
+  await swipeTo(page);
   await judge(page, 'sign up');
   const other = await app.open();
   await other.locator('#log_in_button_hardcoded').tap();

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { fillSignUp, paneInFront, swipe, swipeToSignUp } from './questionnaire';
+import { fillSignUp, paneInFront, swipeTo } from './questionnaire';
 import { type App, comeBack, inFront, portal_page, signed_in, walk } from './walk';
 
 const today = formatYmd(new Date());
@@ -20,10 +20,10 @@ async function openRegistration(app: App, options = {}, goal = ''): Promise<Page
   const page = await openLogin(app, options);
   await page.locator('#load_register_button').tap();
   if (goal) {
-    while ((await paneInFront(page)) !== 'goal') await swipe(page);
+    await swipeTo(page, 'goal');
     await page.locator('#goals').getByText(goal).tap();
   }
-  await swipeToSignUp(page);
+  await swipeTo(page);
   await fillSignUp(page);
   return page;
 }

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { swipeToSignUp } from './questionnaire';
+import { swipeTo } from './questionnaire';
 import { signed_in, walk } from './walk';
 
 /**
@@ -258,7 +258,7 @@ const areas: Record<string, Area> = {
   'the sign-up': {
     async begin(page) {
       await tap(page, '#first_pane_get_started_button_hardcoded');
-      await swipeToSignUp(page);
+      await swipeTo(page);
     },
     layers: {
       'account/terms_sheet': {

@@ -1,7 +1,7 @@
 import type { Page, Response } from 'playwright';
 import { expect } from 'vitest';
 import type { Script } from '../protocol';
-import { fillSignUp, swipeToSignUp } from './questionnaire';
+import { fillSignUp, swipeTo } from './questionnaire';
 import { inFront, walk } from './walk';
 
 /** What a new user's first set takes, and what it is asked for. */
@@ -91,7 +91,7 @@ walk.skipIf(process.env.WORLD_BEGINS)(
 
     await page.locator('#first_pane_get_started_button_hardcoded').tap();
     await page.locator('#gym_1').tap();
-    await swipeToSignUp(page);
+    await swipeTo(page);
     await fillSignUp(page);
     await page.locator('#register_get_started_button').tap();
     for (let step = 1; step < 4; step++) await page.locator(`#app_guide_page_${step} button`).tap();

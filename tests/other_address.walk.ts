@@ -1,6 +1,6 @@
 import { build, preview } from 'vite';
 import { expect, onTestFinished } from 'vitest';
-import { fillSignUp, swipeToSignUp } from './questionnaire';
+import { fillSignUp, swipeTo } from './questionnaire';
 import { inFront, walk } from './walk';
 
 const outDir = '.cache/test_build_elsewhere';
@@ -25,7 +25,7 @@ walk(
     await app.simulator.rule({ path, times: 1, delay: 1000 });
     await page.locator('#gym_0').tap();
     await page.evaluate(() => QVApp.account.saveAccountSetting('music_genre', 'rock'));
-    await swipeToSignUp(page);
+    await swipeTo(page);
     await fillSignUp(page);
     await page.locator('#register_get_started_button').tap();
     await page.locator('#app_guide_page').waitFor();

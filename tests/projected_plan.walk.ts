@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
-import { swipeToSignUp } from './questionnaire';
+import { swipeTo } from './questionnaire';
 import { type App, signed_in, walk } from './walk';
 
 /** The exercises of the preview that are in sight, in order. */
@@ -95,7 +95,7 @@ walk('who signs up before the first plan is there has the form to themselves', a
   await holdBack(app, page);
   await page.locator('#first_pane_get_started_button_hardcoded').tap();
   await page.locator('#gym_1').tap();
-  await swipeToSignUp(page);
+  await swipeTo(page);
   await page.waitForTimeout(3000);
   for (const id of ['notification_banner', 'wizard_training_plan'])
     expect(await page.locator(`#${id}`).isVisible()).toBe(false);

@@ -19,11 +19,11 @@ export async function swipe(page: Page, step: 1 | -1 = 1): Promise<void> {
   await expect.poll(() => paneInFront(page)).not.toBe(before);
 }
 
-/** Turns the panes to the last one, where the user signs up. */
-export async function swipeToSignUp(page: Page): Promise<void> {
+/** Turns the panes to one of them; the last one is that where the user signs up. */
+export async function swipeTo(page: Page, pane = 'register_container'): Promise<void> {
   // The panes behind the first one come a moment later.
   await page.locator('#register_container').waitFor({ state: 'attached' });
-  while ((await paneInFront(page)) !== 'register_container') await swipe(page);
+  while ((await paneInFront(page)) !== pane) await swipe(page);
 }
 
 /** Fills in what an account takes. */

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
-import { fillSignUp, paneInFront, swipe, swipeToSignUp } from './questionnaire';
+import { fillSignUp, paneInFront, swipe, swipeTo } from './questionnaire';
 import { walk } from './walk';
 
 const question = (page: Page) => page.locator('#wizard_questions_carousel_contents');
@@ -43,7 +43,7 @@ walk('the first tap leads to the first question, and back to the same pane as be
 walk('questions follow the panes, and only who manages the schedule is asked for it', async ({ app }) => {
   const page = await app.open();
   await page.locator('#first_pane_get_started_button_hardcoded').tap();
-  await swipeToSignUp(page);
+  await swipeTo(page);
   await expect.poll(() => question(page).innerText()).toBe('Sign up for your plan');
   await swipe(page, -1);
   expect(await paneInFront(page)).toBe('schedule');
@@ -110,7 +110,7 @@ walk('answers from a tunnel and from before a restart are all in the new account
   await again.locator('#first_pane_get_started_button').tap();
   await expect.poll(() => paneInFront(again)).toBe('gym');
   await app.simulator.removeRule();
-  await swipeToSignUp(again);
+  await swipeTo(again);
   await fillSignUp(again);
   await again.locator('#register_get_started_button').tap();
   await again.waitForSelector('#app_guide_page');

@@ -8,6 +8,8 @@ import { afterPainting } from './painting';
 
 /** Nobody has seen the first picture of something and touched it within so many ms. */
 export const reaction = 200;
+/** What has moved stands for so many ms before a finger is there that was aimed at it. */
+const time_to_aim = 150;
 /** By ear it takes so many ms more to notice where the focus is now. */
 const time_to_hear = 400;
 /** A busy phone may hear of a finger so many ms late. */
@@ -89,16 +91,17 @@ function add(given: Omit<News, 'seen_at'>): News {
   return item;
 }
 
-/** It can be meant once it stands, and so many ms after the first picture of its change. */
+/** It can be meant so many ms after the first picture of its change, and a moment after it has come to rest. */
 async function noteWhenSeen(item: News, elements: readonly Element[], time: number): Promise<void> {
   await new Promise<void>(afterPainting);
   const begun = performance.now();
   const motions = passingMotions().filter(motion => isMovedBy(motion, elements));
-  if (motions.length > 0) {
-    await Promise.allSettled(motions.map(({ finished }) => finished));
-    await new Promise<void>(afterPainting);
-  }
-  item.seen_at = Math.max(performance.now(), begun + time);
+  item.seen_at = begun + time;
+  if (motions.length === 0) return;
+  item.seen_at = Number.POSITIVE_INFINITY;
+  await Promise.allSettled(motions.map(({ finished }) => finished));
+  await new Promise<void>(afterPainting);
+  item.seen_at = Math.max(performance.now() + time_to_aim, begun + time);
 }
 
 /** Whether that moves or fades one of them as a whole, or a layer in it. */
