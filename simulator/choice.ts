@@ -4,7 +4,7 @@ import { bodyOf } from './body';
 import { cardioSet, hardPieces } from './cardio_doses';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
 import { modalityOf, nextSet } from './doses';
-import { type ExerciseFacts, type Kind, mainMuscles } from './exercises';
+import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from './exercises';
 import { emptyBar, weightStep } from './first_weights';
 import { weakMuscles } from './fitness_tests';
 import * as limits from './limits';
@@ -93,8 +93,7 @@ export class Choice {
 
   /** Another exercise for the same muscle, measured alike: the next one on the coach's page, else the best known. */
   like(facts: ExerciseFacts): ExerciseFacts | undefined {
-    const { kind, muscles, protocol_type } = facts;
-    const alike = this.free(kind, Object.keys(muscles)[0]).filter(row => row.protocol_type === protocol_type);
+    const alike = this.free(facts.kind, Object.keys(facts.muscles)[0]).filter(row => areAlike(row, facts));
     return in_order.slice(in_order.indexOf(facts) + 1).find(row => alike.includes(row)) ?? alike[0];
   }
 
@@ -165,7 +164,7 @@ export class Choice {
   /** How often somebody begins with what has no weight: what is hard only a few times. */
   private repsByBody(place: coach.Place, facts: ExerciseFacts): number {
     if (facts.level >= 3) return place === 'pull' ? 6 : 8;
-    if (this.abilities.earned.has(facts)) return 8;
+    if (this.abilities.earned.has(facts) && facts.protocol_type !== 'set_rep_bands') return 8;
     return levelOf(this.person, 'experience_level') > 3 ? 15 : 12;
   }
 

@@ -42,6 +42,13 @@ test.each<[string, string, SetEntry[], number, object]>([
     { weight: '42.5' },
   ],
   ['push-ups grow by one', 'Push-Up', [done('9'), done('8')], 12, { reps: '9' }],
+  [
+    'a stronger band comes after the most repetitions',
+    'Band Row',
+    [{ ...done('20'), tension: '20' }],
+    12,
+    { reps: '12', tension: '24' },
+  ],
 ])('the next set: %s', (_, name, sets, reps, expected) => {
   const account = accountAfter(name, sets);
   expect(nextSet(account, '2026-01-12', exerciseCalled(name), reps)).toMatchObject(expected);

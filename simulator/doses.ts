@@ -14,6 +14,8 @@ const days_before_weight = [
   [Infinity, 24],
 ] as const;
 const days_before_repetition = 4;
+/** Nobody lifts as much against a band as with weights, and the weakest band is this strong. */
+const band = { share: 0.5, least: 4 };
 /** The least and the most of what has no weight; after the most something harder is due. */
 export const without_weight = {
   reps: [5, 20],
@@ -30,6 +32,7 @@ export function modalityOf(reps: number): Modality {
 export function nextSet(person: Planner, date: string, facts: ExerciseFacts, reps: number): SetEntry {
   const last = earlier(person, date, facts.ex_id, modalityOf(reps));
   if (facts.protocol_type === 'set_rep') return nextLift(person, date, facts, reps, last);
+  if (facts.protocol_type === 'set_rep_bands') return nextWithBand(person, date, facts, reps, last);
   if (facts.protocol_type === 'isometric_hold') {
     const first = 20 + 5 * levelOf(person, 'experience_level');
     return { recorded: '0', duration: `${grown(last, 'duration', first, 5, without_weight.duration)}` };
@@ -53,6 +56,31 @@ function grown(
   const next =
     last.kept < 1 ? step * Math.floor((last.kept * before) / step) : before + (is_ready ? step : 0);
   return Math.max(least, Math.min(most, next));
+}
+
+/** More repetitions with the same band; after the most of them a stronger one, with which fewer are as hard. */
+function nextWithBand(
+  person: Planner,
+  date: string,
+  facts: ExerciseFacts,
+  reps: number,
+  last?: Earlier,
+): SetEntry {
+  const rounded = (wanted: number) => Math.max(band.least, Math.round(wanted));
+  const first = band.share * firstWeight(person, facts, reps, experienceOn(person, date));
+  const tension = Number(last?.sets.findLast(isRecorded)?.tension) || rounded(first);
+  const setOf = (times: number, strength: number) => ({
+    recorded: '0',
+    reps: `${times}`,
+    tension: `${strength}`,
+  });
+  const most = without_weight.reps[1];
+  const kept = last?.kept ?? 1;
+  const next = grown(last && { ...last, kept: 1 }, 'reps', reps, 1, [1, most + 1]);
+  const as_hard = rounded((kept * tension * (30 + next)) / (30 + reps));
+  const is_another_due = kept < 1 || next > most || next < 0.6 * reps;
+  if (is_another_due && as_hard !== tension) return setOf(reps, as_hard);
+  return setOf(grown(last, 'reps', reps, 1, without_weight.reps), tension);
 }
 
 function nextLift(
