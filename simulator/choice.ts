@@ -3,7 +3,7 @@ import { type Abilities, abilitiesOn } from './abilities';
 import { bodyOf } from './body';
 import { cardioSet, hardPieces } from './cardio_doses';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
-import { modalityOf, nextSet } from './doses';
+import { isSetDue, modalityOf, nextSet } from './doses';
 import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from './exercises';
 import { emptyBar, weightStep } from './first_weights';
 import { weakMuscles } from './fitness_tests';
@@ -123,7 +123,8 @@ export class Choice {
       const facts = place !== 'power' || has_power ? this.fill(place) : undefined;
       if (!facts) continue;
       const lift = this.lift(place, facts, group_size);
-      const most = usual + (place === wish ? 1 : 0);
+      const is_set_due = isSetDue(this.person, this.date, facts, lift.sets[0]!);
+      const most = usual + (place === wish ? 1 : 0) + (is_set_due ? 1 : 0);
       const a_set = minutesOf([lift]) - minutes_between;
       const fitting = Math.floor((minutes - minutesOf(lifts) - minutes_between) / a_set);
       const fewest = minutes < (coach.big.includes(place) ? 8 : 11) ? 1 : Math.min(2, most);

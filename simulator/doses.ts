@@ -14,14 +14,23 @@ const days_before_weight = [
   [Infinity, 24],
 ] as const;
 const days_before_repetition = 4;
+/** So many days longer it takes at each level that an exercise without weight is harder. */
+const days_by_level = 3;
 /** Nobody lifts as much against a band as with weights, and the weakest band is this strong. */
 const band = { share: 0.5, least: 4 };
+/** Who has nothing harder to go on to gets a set more after so many days with the most of what has no weight. */
+const days_before_set = 21;
 /** The least and the most of what has no weight; after the most something harder is due. */
 export const without_weight = {
   reps: [5, 20],
   hard_reps: [3, 12],
   duration: [10, 60],
 } satisfies Record<string, [number, number]>;
+
+/** The least and the most repetitions of an exercise without weight. */
+export function repetitionsOf({ level }: ExerciseFacts): [number, number] {
+  return level >= 3 ? without_weight.hard_reps : without_weight.reps;
+}
 
 /** What sets of so many repetitions train. */
 export function modalityOf(reps: number): Modality {
@@ -37,8 +46,20 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
     const first = 20 + 5 * levelOf(person, 'experience_level');
     return { recorded: '0', duration: `${grown(last, 'duration', first, 5, without_weight.duration)}` };
   }
-  const range = facts.level >= 3 ? without_weight.hard_reps : without_weight.reps;
-  return { recorded: '0', reps: `${grown(last, 'reps', reps, 1, range)}` };
+  const days = days_before_repetition + days_by_level * (facts.level - 1);
+  return { recorded: '0', reps: `${grown(last, 'reps', reps, 1, repetitionsOf(facts), days)}` };
+}
+
+/** Whether a set is the most that there is of an exercise without weight. */
+export function isMost(facts: ExerciseFacts, { reps, duration }: SetEntry): boolean {
+  return Number(duration) >= without_weight.duration[1] || Number(reps) >= repetitionsOf(facts)[1];
+}
+
+/** Whether one set more is all that is left to grow by. */
+export function isSetDue(person: Planner, date: string, facts: ExerciseFacts, next: SetEntry): boolean {
+  if (['set_rep', 'set_rep_bands'].includes(facts.protocol_type) || !isMost(facts, next)) return false;
+  const last = earlier(person, date, facts.ex_id);
+  return !!last?.is_done && last.days >= days_before_set;
 }
 
 /** What to begin with, or the least of the last time, and a step more after some days. */
@@ -48,11 +69,12 @@ function grown(
   first: number,
   step: number,
   [least, most]: [number, number],
+  days = days_before_repetition,
 ): number {
   const done = last?.sets.filter(isRecorded).map(set => Number(set[name]) || 0) ?? [];
   if (!last || done.length === 0) return first;
   const before = Math.min(...done);
-  const is_ready = last.is_done && (last.is_returning || last.days >= days_before_repetition);
+  const is_ready = last.is_done && (last.is_returning || last.days >= days);
   const next =
     last.kept < 1 ? step * Math.floor((last.kept * before) / step) : before + (is_ready ? step : 0);
   return Math.max(least, Math.min(most, next));

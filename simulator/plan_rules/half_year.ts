@@ -1,6 +1,7 @@
 import { canDo, isEquipped, isSpared } from './abilities';
 import { expectedWeight } from './dose';
 import { type Life, pause } from './lives';
+import { big_lifts } from './patterns';
 import { bodies, isEnduranceAthlete, levels, massIndex } from './people';
 import type { Entry, Workout } from './plans';
 import { effortOf } from './progress';
@@ -204,6 +205,22 @@ export const half_year_rules: Rule<Life>[] = [
       const pushes = weeks.flatMap(({ lifts }) => lifts.filter(({ facts }) => facts.movement === 'push_up'));
       const [first, last] = [pushes[0]!.name, pushes.at(-1)!.name];
       return first === last ? `${first} at the end, too` : undefined;
+    },
+  },
+  {
+    name: 'half a year: the big lifts still grow in the last two months',
+    // Without weights who spares joints, or is strong already, may find nothing harder.
+    concerns: ({ who }) =>
+      who.habit === 'diligent' &&
+      who.goal !== 'flexibility' &&
+      (['gym', 'band_bench'].includes(who.place) || (who.spared === 'none' && who.tests !== 'high')),
+    fault: ({ weeks }) => {
+      const big = weeks
+        .slice(-9)
+        .flatMap(({ lifts }) => lifts.filter(each => big_lifts.includes(each.pattern)));
+      const late = ends(big);
+      const grown = late.filter(([first, last]) => last.sets * effortOf(last) > first.sets * effortOf(first));
+      return grown.length < late.length / 3 ? late.map(([, last]) => doseOf(last)).join(', ') : undefined;
     },
   },
   {
