@@ -119,6 +119,7 @@ export class Choice {
     const group_size = minutes < 8 && this.dose.reps > 6 ? 2 : (group_sizes[circuiting] ?? 1);
     const has_power = this.goal.focus === 'power' && minutes > 12;
     const lifts: PlannedExercise[] = [];
+    const small: PlannedExercise[] = [];
     for (const place of places) {
       const facts = place !== 'power' || has_power ? this.fill(place) : undefined;
       if (!facts) continue;
@@ -131,7 +132,9 @@ export class Choice {
       if (lifts.length > 0 && fitting < fewest) continue;
       const sets = repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting)));
       lifts.push({ ...lift, sets: group_size === 1 ? this.withLighterSet(facts, sets) : sets });
+      if (!coach.big.includes(place)) small.push(lifts.at(-1)!);
     }
+    if (this.sessions_a_week >= limits.often.days) spread(lifts, small, minutes);
     if (this.is_tired) for (const { sets } of lifts) if (sets.length > 1) sets.pop();
     lifts.sort((a, b) => in_order.indexOf(a.facts) - in_order.indexOf(b.facts));
     return alternated(lifts, circuiting);
@@ -255,6 +258,21 @@ export class Choice {
     const protocol_type = sets[0]!.active_rest ? 'cardio_intervals' : facts.protocol_type;
     return { facts, phase: 'main_workout', protocol_type, prescribed_mod: effort, rest, sets };
   }
+}
+
+const setsOf = (lifts: PlannedExercise[]) => lifts.reduce((count, { sets }) => count + sets.length, 0);
+
+/** Takes sets from the small lifts of a long day, the last ones first, but leaves two of each, with longer rests. */
+function spread(lifts: PlannedExercise[], small: PlannedExercise[], minutes: number): void {
+  const all = setsOf(lifts);
+  if (all <= limits.often.sets) return;
+  for (let over = all - limits.often.sets; over > 0; over--) {
+    const most = Math.max(...small.map(({ sets }) => sets.length));
+    if (most > 2) small.findLast(({ sets }) => sets.length === most)!.sets.pop();
+  }
+  const seconds_left = 60 * (minutes - minutesOf(lifts));
+  const longer = Math.min(limits.often.longer_rest, seconds_left / setsOf(small));
+  for (const lift of small) lift.rest += 5 * Math.floor(longer / 5);
 }
 
 /** In supersets and circuits each round of a group stands in the day by itself, with one set of each exercise. */
