@@ -7,6 +7,7 @@ import { isSetDue, modalityOf, nextSet } from './doses';
 import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from './exercises';
 import { emptyBar, weightStep } from './first_weights';
 import { weakMuscles } from './fitness_tests';
+import { wasTooMuch } from './history';
 import * as limits from './limits';
 import { weekdays } from './preferences';
 import * as coach from './programmes';
@@ -81,7 +82,7 @@ export class Choice {
     const goal = preference(person, 'goal') || 'healthy';
     this.goal = coach.programmes[goal];
     this.dose = doseFor(person, goal, this.turn);
-    this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly;
+    this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly || wasTooMuch(person.days, date);
     const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle] ?? muscle]);
     this.abilities = abilitiesOn(person, date, this.dose.reps, taken, sore, resting);
     this.possible = this.abilities.possible;
