@@ -32,11 +32,11 @@ function showHalfYear(who: Who): void {
   for (const [name, doses] of changes) console.log(`${name}  ${doses.join(', ')}`);
 }
 
-/** The weight, else the repetitions or seconds; of cardio the speed, since its minutes follow the day's. */
+/** All but the name; of cardio the speed, since its minutes follow the day's. */
 function briefDoseOf(entry: Entry): string {
   const { distance, time } = entry.record.protocol['1']!;
   if (distance) return `${Math.round((120 * Number(distance)) / Number(time)) / 2} km/h`;
-  return doseOf(entry).replace(/.* \d+ x /, '');
+  return doseOf(entry).slice(entry.name.length + 1);
 }
 
 function showPlan(who: Who): void {

@@ -1,7 +1,7 @@
 import type { Exercise } from '../protocol';
 import { bodyOf } from './body';
 import { daysBetween } from './dates';
-import { without_weight } from './doses';
+import { isMost, repetitionsOf } from './doses';
 import { long_break } from './earlier';
 import { equipmentAtHand } from './equipment';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
@@ -101,21 +101,16 @@ function resultsBefore(person: Planner, date: string): Record<'mastered' | 'too_
   return results;
 }
 
-function isMastered({ level, protocol_type }: ExerciseFacts, done: Exercise[]): boolean {
-  const { duration, hard_reps, reps } = without_weight;
+function isMastered(facts: ExerciseFacts, done: Exercise[]): boolean {
   const sets = done.flatMap(({ protocol }) => Object.values(protocol));
-  if (protocol_type === 'set_rep') return false;
-  const isMost = (set: Exercise['protocol'][string]) =>
-    Number(set.duration) >= duration[1] || Number(set.reps) >= (level >= 3 ? hard_reps : reps)[1];
-  return sets.every(set => isRecorded(set) && isMost(set));
+  return facts.protocol_type !== 'set_rep' && sets.every(set => isRecorded(set) && isMost(facts, set));
 }
 
 /** Whether it went only a few times, with the least weight that there is. */
 function isTooHard(person: Planner, facts: ExerciseFacts, done: Exercise[]): boolean {
   const last = done.flatMap(({ protocol }) => Object.values(protocol)).findLast(isRecorded)!;
   const lightest = emptyBar(person, facts) || weightStep(isMetric(person));
-  const [least] = facts.level >= 3 ? without_weight.hard_reps : without_weight.reps;
-  return Number(last.reps) < least && (Number(last.weight) || 0) <= lightest;
+  return Number(last.reps) < repetitionsOf(facts)[0] && (Number(last.weight) || 0) <= lightest;
 }
 
 /** The exercises on the coach's page that come after those that somebody has mastered. */

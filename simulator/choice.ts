@@ -3,10 +3,11 @@ import { type Abilities, abilitiesOn } from './abilities';
 import { bodyOf } from './body';
 import { cardioSet, hardPieces } from './cardio_doses';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
-import { modalityOf, nextSet } from './doses';
-import { type ExerciseFacts, type Kind, mainMuscles } from './exercises';
+import { isSetDue, modalityOf, nextSet } from './doses';
+import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from './exercises';
 import { emptyBar, weightStep } from './first_weights';
 import { weakMuscles } from './fitness_tests';
+import { wasTooMuch } from './history';
 import * as limits from './limits';
 import { weekdays } from './preferences';
 import * as coach from './programmes';
@@ -81,7 +82,7 @@ export class Choice {
     const goal = preference(person, 'goal') || 'healthy';
     this.goal = coach.programmes[goal];
     this.dose = doseFor(person, goal, this.turn);
-    this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly;
+    this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly || wasTooMuch(person.days, date);
     const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle] ?? muscle]);
     this.abilities = abilitiesOn(person, date, this.dose.reps, taken, sore, resting);
     this.possible = this.abilities.possible;
@@ -93,8 +94,7 @@ export class Choice {
 
   /** Another exercise for the same muscle, measured alike: the next one on the coach's page, else the best known. */
   like(facts: ExerciseFacts): ExerciseFacts | undefined {
-    const { kind, muscles, protocol_type } = facts;
-    const alike = this.free(kind, Object.keys(muscles)[0]).filter(row => row.protocol_type === protocol_type);
+    const alike = this.free(facts.kind, Object.keys(facts.muscles)[0]).filter(row => areAlike(row, facts));
     return in_order.slice(in_order.indexOf(facts) + 1).find(row => alike.includes(row)) ?? alike[0];
   }
 
@@ -120,18 +120,22 @@ export class Choice {
     const group_size = minutes < 8 && this.dose.reps > 6 ? 2 : (group_sizes[circuiting] ?? 1);
     const has_power = this.goal.focus === 'power' && minutes > 12;
     const lifts: PlannedExercise[] = [];
+    const small: PlannedExercise[] = [];
     for (const place of places) {
       const facts = place !== 'power' || has_power ? this.fill(place) : undefined;
       if (!facts) continue;
       const lift = this.lift(place, facts, group_size);
-      const most = usual + (place === wish ? 1 : 0);
+      const is_set_due = isSetDue(this.person, this.date, facts, lift.sets[0]!);
+      const most = usual + (place === wish ? 1 : 0) + (is_set_due ? 1 : 0);
       const a_set = minutesOf([lift]) - minutes_between;
       const fitting = Math.floor((minutes - minutesOf(lifts) - minutes_between) / a_set);
       const fewest = minutes < (coach.big.includes(place) ? 8 : 11) ? 1 : Math.min(2, most);
       if (lifts.length > 0 && fitting < fewest) continue;
       const sets = repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting)));
       lifts.push({ ...lift, sets: group_size === 1 ? this.withLighterSet(facts, sets) : sets });
+      if (!coach.big.includes(place)) small.push(lifts.at(-1)!);
     }
+    if (this.sessions_a_week >= limits.often.days) spread(lifts, small, minutes);
     if (this.is_tired) for (const { sets } of lifts) if (sets.length > 1) sets.pop();
     lifts.sort((a, b) => in_order.indexOf(a.facts) - in_order.indexOf(b.facts));
     return alternated(lifts, circuiting);
@@ -165,7 +169,7 @@ export class Choice {
   /** How often somebody begins with what has no weight: what is hard only a few times. */
   private repsByBody(place: coach.Place, facts: ExerciseFacts): number {
     if (facts.level >= 3) return place === 'pull' ? 6 : 8;
-    if (this.abilities.earned.has(facts)) return 8;
+    if (this.abilities.earned.has(facts) && facts.protocol_type !== 'set_rep_bands') return 8;
     return levelOf(this.person, 'experience_level') > 3 ? 15 : 12;
   }
 
@@ -255,6 +259,21 @@ export class Choice {
     const protocol_type = sets[0]!.active_rest ? 'cardio_intervals' : facts.protocol_type;
     return { facts, phase: 'main_workout', protocol_type, prescribed_mod: effort, rest, sets };
   }
+}
+
+const setsOf = (lifts: PlannedExercise[]) => lifts.reduce((count, { sets }) => count + sets.length, 0);
+
+/** Takes sets from the small lifts of a long day, the last ones first, but leaves two of each, with longer rests. */
+function spread(lifts: PlannedExercise[], small: PlannedExercise[], minutes: number): void {
+  const all = setsOf(lifts);
+  if (all <= limits.often.sets) return;
+  for (let over = all - limits.often.sets; over > 0; over--) {
+    const most = Math.max(...small.map(({ sets }) => sets.length));
+    if (most > 2) small.findLast(({ sets }) => sets.length === most)!.sets.pop();
+  }
+  const seconds_left = 60 * (minutes - minutesOf(lifts));
+  const longer = Math.min(limits.often.longer_rest, seconds_left / setsOf(small));
+  for (const lift of small) lift.rest += 5 * Math.floor(longer / 5);
 }
 
 /** In supersets and circuits each round of a group stands in the day by itself, with one set of each exercise. */

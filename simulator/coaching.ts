@@ -3,7 +3,7 @@ import type { CallOf, Endpoints } from './call';
 import { findMeant, fixedExercises, inPlaceOf, placeExercise } from './day';
 import { encodeReply } from './encode';
 import { exerciseName } from './exercise_names';
-import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
+import { areAlike, type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
 import { inUnits } from './formats';
 import { hasRecordedSet, isRecorded } from './history';
 import { hasPicture } from './media';
@@ -55,7 +55,7 @@ function alternatives(
       row =>
         row !== old &&
         row.kind === old.kind &&
-        row.protocol_type === old.protocol_type &&
+        areAlike(row, old) &&
         row.level <= old.level + 1 &&
         mainMuscles(row)[0] === muscle,
     )

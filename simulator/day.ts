@@ -105,11 +105,15 @@ export function inPlaceOf(
   facts: ExerciseFacts,
   ex_ord: number,
 ): Exercise {
-  const { ex_phase_class, protocol_type, prescribed_mod, rest } = old;
-  const { weight = '0' } = nextSet(person, date, facts, Number(old.protocol['1']?.reps) || 10);
+  const { ex_phase_class, prescribed_mod, rest } = old;
+  const next = nextSet(person, date, facts, Number(old.protocol['1']?.reps) || 10);
+  const { weight = '0' } = next;
+  // Of two that are counted alike only one may have a band.
+  const has_band = [old.protocol_type, facts.protocol_type].includes('set_rep_bands');
+  const protocol_type = has_band ? facts.protocol_type : old.protocol_type;
   const sets = Object.entries(old.protocol).map(([number, set]) => [
     number,
-    { ...set, ...('weight' in set && { weight }), recorded: '0' },
+    has_band ? { ...next } : { ...set, ...('weight' in set && { weight }), recorded: '0' },
   ]);
   const protocol = Object.fromEntries(sets);
   return makeExercise({

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { SetEntry } from '../protocol';
 import { cardioSet, hardPieces } from './cardio_doses';
 import { addDays } from './dates';
-import { makeExercise } from './day';
+import { inPlaceOf, makeExercise } from './day';
 import { nextSet } from './doses';
 import { exerciseCalled } from './exercises';
 import { type Account, newAccount, setPreference } from './world';
@@ -42,6 +42,13 @@ test.each<[string, string, SetEntry[], number, object]>([
     { weight: '42.5' },
   ],
   ['push-ups grow by one', 'Push-Up', [done('9'), done('8')], 12, { reps: '9' }],
+  [
+    'a stronger band comes after the most repetitions',
+    'Band Row',
+    [{ ...done('20'), tension: '20' }],
+    12,
+    { reps: '12', tension: '24' },
+  ],
 ])('the next set: %s', (_, name, sets, reps, expected) => {
   const account = accountAfter(name, sets);
   expect(nextSet(account, '2026-01-12', exerciseCalled(name), reps)).toMatchObject(expected);
@@ -73,6 +80,19 @@ test('a light weight that was too much in its only set gets lighter', () => {
   const account = accountAfter('Cable Curl', [done('12', '7.5')]);
   account.days['2026-01-05']!.maxed_out = [exerciseCalled('Cable Curl').ex_id];
   expect(nextSet(account, '2026-01-07', exerciseCalled('Cable Curl'), 12)).toMatchObject({ weight: '5' });
+});
+
+test.each([
+  ['Band Row', 'Inverted Row', 'set_rep_bw', ['recorded', 'reps']],
+  ['Push-Up', 'Band Shoulder Press', 'set_rep_bands', ['recorded', 'reps', 'tension']],
+])('%s gives way to %s, measured as %s', (old_name, name, protocol_type, measured) => {
+  const account = newAccount(1, new Date('2026-01-01'));
+  const { ex_id } = exerciseCalled(old_name);
+  const first = nextSet(account, '2026-01-07', exerciseCalled(old_name), 12);
+  const old = makeExercise({ ex_id, ex_ord: 1, protocol: { 1: first } });
+  const fresh = inPlaceOf(account, '2026-01-07', old, exerciseCalled(name), 2);
+  expect(fresh.protocol_type).toBe(protocol_type);
+  expect(Object.keys(fresh.protocol['1']!)).toEqual(measured);
 });
 
 test('a maximum that was told sets the first weights of what works the same muscles', () => {

@@ -14,12 +14,23 @@ const days_before_weight = [
   [Infinity, 24],
 ] as const;
 const days_before_repetition = 4;
+/** So many days longer it takes at each level that an exercise without weight is harder. */
+const days_by_level = 3;
+/** Nobody lifts as much against a band as with weights, and the weakest band is this strong. */
+const band = { share: 0.5, least: 4 };
+/** Who has nothing harder to go on to gets a set more after so many days with the most of what has no weight. */
+const days_before_set = 21;
 /** The least and the most of what has no weight; after the most something harder is due. */
 export const without_weight = {
   reps: [5, 20],
   hard_reps: [3, 12],
   duration: [10, 60],
 } satisfies Record<string, [number, number]>;
+
+/** The least and the most repetitions of an exercise without weight. */
+export function repetitionsOf({ level }: ExerciseFacts): [number, number] {
+  return level >= 3 ? without_weight.hard_reps : without_weight.reps;
+}
 
 /** What sets of so many repetitions train. */
 export function modalityOf(reps: number): Modality {
@@ -30,12 +41,25 @@ export function modalityOf(reps: number): Modality {
 export function nextSet(person: Planner, date: string, facts: ExerciseFacts, reps: number): SetEntry {
   const last = earlier(person, date, facts.ex_id, modalityOf(reps));
   if (facts.protocol_type === 'set_rep') return nextLift(person, date, facts, reps, last);
+  if (facts.protocol_type === 'set_rep_bands') return nextWithBand(person, date, facts, reps, last);
   if (facts.protocol_type === 'isometric_hold') {
     const first = 20 + 5 * levelOf(person, 'experience_level');
     return { recorded: '0', duration: `${grown(last, 'duration', first, 5, without_weight.duration)}` };
   }
-  const range = facts.level >= 3 ? without_weight.hard_reps : without_weight.reps;
-  return { recorded: '0', reps: `${grown(last, 'reps', reps, 1, range)}` };
+  const days = days_before_repetition + days_by_level * (facts.level - 1);
+  return { recorded: '0', reps: `${grown(last, 'reps', reps, 1, repetitionsOf(facts), days)}` };
+}
+
+/** Whether a set is the most that there is of an exercise without weight. */
+export function isMost(facts: ExerciseFacts, { reps, duration }: SetEntry): boolean {
+  return Number(duration) >= without_weight.duration[1] || Number(reps) >= repetitionsOf(facts)[1];
+}
+
+/** Whether one set more is all that is left to grow by. */
+export function isSetDue(person: Planner, date: string, facts: ExerciseFacts, next: SetEntry): boolean {
+  if (['set_rep', 'set_rep_bands'].includes(facts.protocol_type) || !isMost(facts, next)) return false;
+  const last = earlier(person, date, facts.ex_id);
+  return !!last?.is_done && last.days >= days_before_set;
 }
 
 /** What to begin with, or the least of the last time, and a step more after some days. */
@@ -45,14 +69,40 @@ function grown(
   first: number,
   step: number,
   [least, most]: [number, number],
+  days = days_before_repetition,
 ): number {
   const done = last?.sets.filter(isRecorded).map(set => Number(set[name]) || 0) ?? [];
   if (!last || done.length === 0) return first;
   const before = Math.min(...done);
-  const is_ready = last.is_done && (last.is_returning || last.days >= days_before_repetition);
+  const is_ready = last.is_done && (last.is_returning || last.days >= days);
   const next =
     last.kept < 1 ? step * Math.floor((last.kept * before) / step) : before + (is_ready ? step : 0);
   return Math.max(least, Math.min(most, next));
+}
+
+/** More repetitions with the same band; after the most of them a stronger one, with which fewer are as hard. */
+function nextWithBand(
+  person: Planner,
+  date: string,
+  facts: ExerciseFacts,
+  reps: number,
+  last?: Earlier,
+): SetEntry {
+  const rounded = (wanted: number) => Math.max(band.least, Math.round(wanted));
+  const first = band.share * firstWeight(person, facts, reps, experienceOn(person, date));
+  const tension = Number(last?.sets.findLast(isRecorded)?.tension) || rounded(first);
+  const setOf = (times: number, strength: number) => ({
+    recorded: '0',
+    reps: `${times}`,
+    tension: `${strength}`,
+  });
+  const most = without_weight.reps[1];
+  const kept = last?.kept ?? 1;
+  const next = grown(last && { ...last, kept: 1 }, 'reps', reps, 1, [1, most + 1]);
+  const as_hard = rounded((kept * tension * (30 + next)) / (30 + reps));
+  const is_another_due = kept < 1 || next > most || next < 0.6 * reps;
+  if (is_another_due && as_hard !== tension) return setOf(reps, as_hard);
+  return setOf(grown(last, 'reps', reps, 1, without_weight.reps), tension);
 }
 
 function nextLift(

@@ -68,7 +68,8 @@ function workingSets(exercises: Exercise[]): SetEntry[] {
   return sets.slice(sets.findIndex((set, at) => !isLighter(set, at)));
 }
 
-/** Grows with the weight that could be lifted once; without weight with repetitions or seconds. */
-function effortOf({ weight, reps, duration }: SetEntry): number {
-  return Number(weight) > 0 ? Number(weight) * (30 + Number(reps)) : Number(reps ?? duration);
+/** Grows with the weight that could be lifted once, or with the band; else with repetitions or seconds. */
+function effortOf({ weight, tension, reps, duration }: SetEntry): number {
+  const load = Number(weight ?? tension);
+  return load > 0 ? load * (30 + Number(reps)) : Number(reps ?? duration);
 }

@@ -67,6 +67,14 @@ export function mainMuscles(row: ExerciseFacts): string[] {
   return main_muscles.get(row)!;
 }
 
+/** Whether their sets are measured alike, but for the band that one of them may have. */
+export function areAlike(one: ExerciseFacts, other: ExerciseFacts): boolean {
+  const [type, other_type] = [one, other].map(({ protocol_type }) =>
+    protocol_type === 'set_rep_bands' ? 'set_rep_bw' : protocol_type,
+  );
+  return type === other_type;
+}
+
 /** The joints an exercise loads, each marked 1. */
 export function jointsLoaded(row: ExerciseFacts): Record<string, number> {
   return Object.fromEntries(row.joints.map(joint => [joint, 1]));

@@ -80,6 +80,17 @@ export function experienceOn(person: Planner, date: string): number {
   return Math.max(told, Math.min(3, told + Math.floor(managed.length / 40)));
 }
 
+/** Whether half or more of the main part was too much on each of the last three days of training. */
+export function wasTooMuch(days: Record<string, Day>, before: string): boolean {
+  const latest = trainedDays(days, '', before).slice(0, 3);
+  const isOverdone = (date: string) => {
+    const { exercises = [], maxed_out = [] } = days[date]!;
+    const main = exercises.filter(each => each.ex_phase_class === 'main_workout' && hasRecordedSet(each));
+    return main.length > 0 && main.filter(each => maxed_out.includes(each.ex_id)).length >= main.length / 2;
+  };
+  return latest.length === 3 && latest.every(isOverdone);
+}
+
 /** The longest time without training, in days, between one day of training and another that is to come. */
 export function longestBreak(days: Record<string, Day>, from: string, to: string): number {
   const trained = [to, ...trainedDays(days, from, to)];

@@ -63,7 +63,10 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const for_lifts = minutes - (with_cardio ? cardioMinutes(choice, minutes, cardio_day) : 0);
   const lifts = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
   // Who is tired gets fewer sets, and no more cardio for it.
-  const left = minutes - (choice.is_tired ? for_lifts : minutesOf(lifts));
+  const planned = choice.is_tired
+    ? lifts.map(each => ({ ...each, sets: [...each.sets, each.sets[0]!] }))
+    : lifts;
+  const left = minutes - Math.min(for_lifts, minutesOf(planned));
   if (!with_cardio || Math.round(left) < 5) return lifts;
   const is_hard =
     ['HIIT', 'intervals'].includes(cardio_day) ||

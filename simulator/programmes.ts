@@ -22,7 +22,8 @@ const filled_by = {
   adductors: 'Machine Hip Adduction | Side Lunge',
   abductors: 'Machine Hip Abduction | Side-Lying Leg Raise, Clamshell',
   leg_curl: 'Seated Leg Curl, Lying Leg Curl | Stability Ball Leg Curl',
-  calves: 'Standing Machine Calf Raise | Standing Dumbbell Calf Raise | Bodyweight Calf Raise',
+  calves:
+    'Standing Machine Calf Raise | Standing Dumbbell Calf Raise | One-Leg Calf Raise | Bodyweight Calf Raise',
   shins: 'Toe Raise',
   rear_shoulders: 'Face Pull | Bent-Over Dumbbell Reverse Fly | Band Pull-Apart | Prone Arm Raises',
   side_shoulders: 'Dumbbell Lateral Raise | Band Lateral Raise',

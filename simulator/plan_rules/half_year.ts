@@ -1,6 +1,7 @@
 import { canDo, isEquipped, isSpared } from './abilities';
 import { expectedWeight } from './dose';
 import { type Life, pause } from './lives';
+import { big_lifts } from './patterns';
 import { bodies, isEnduranceAthlete, levels, massIndex } from './people';
 import type { Entry, Workout } from './plans';
 import { effortOf } from './progress';
@@ -207,6 +208,22 @@ export const half_year_rules: Rule<Life>[] = [
     },
   },
   {
+    name: 'half a year: the big lifts still grow in the last two months',
+    // Without weights who spares joints, or is strong already, may find nothing harder.
+    concerns: ({ who }) =>
+      who.habit === 'diligent' &&
+      who.goal !== 'flexibility' &&
+      (['gym', 'band_bench'].includes(who.place) || (who.spared === 'none' && who.tests !== 'high')),
+    fault: ({ weeks }) => {
+      const big = weeks
+        .slice(-9)
+        .flatMap(({ lifts }) => lifts.filter(each => big_lifts.includes(each.pattern)));
+      const late = ends(big);
+      const grown = late.filter(([first, last]) => last.sets * effortOf(last) > first.sets * effortOf(first));
+      return grown.length < late.length / 3 ? late.map(([, last]) => doseOf(last)).join(', ') : undefined;
+    },
+  },
+  {
     name: 'half a year: nobody gets much faster within a month',
     is_strict: true,
     concerns: ({ who }) => who.habit !== 'interrupted',
@@ -253,6 +270,15 @@ export const half_year_rules: Rule<Life>[] = [
     fault: life => {
       const heavier = ends(liftsOf(life)).find(([first, last]) => effortOf(last) > 1.02 * effortOf(first));
       return inWords(heavier);
+    },
+  },
+  {
+    name: 'half a year: who finds every set too much lifts for a shorter time',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'overtaxed' && who.minutes >= 30 && !isEnduranceAthlete(who),
+    fault: ({ weeks }) => {
+      const minutes = [weeks[0]!, weeks[12]!].map(({ lifts }) => Math.round(minutesOf(lifts)));
+      return minutes[1]! > 0.9 * minutes[0]! ? `${minutes.join(', then ')} minutes a week` : undefined;
     },
   },
   {

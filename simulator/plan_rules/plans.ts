@@ -17,6 +17,8 @@ export interface Entry {
   reps: number;
   /** In kilograms, after lighter sets; 0 without one. */
   weight: number;
+  /** Of a band, in kilograms; 0 without one. */
+  tension: number;
   /** All sets with their rests. */
   minutes: number;
 }
@@ -106,7 +108,7 @@ function partsOf(all: Entry[]): Parts {
 
 function entryOf(record: Exercise): Entry {
   const facts = findExercise(record.ex_id)!;
-  const { reps } = record.protocol['1']!;
+  const { reps, tension } = record.protocol['1']!;
   const weights = Object.values(record.protocol).map(set => Number(set.weight ?? 0));
   return {
     record,
@@ -116,6 +118,7 @@ function entryOf(record: Exercise): Entry {
     sets: record.tot_inst,
     reps: Number(reps ?? 0),
     weight: Math.max(...weights),
+    tension: Number(tension ?? 0),
     minutes: minutesOf(record, facts),
   };
 }

@@ -14,9 +14,10 @@ function growth({ account, weeks: [week] }: Plan, diligence: Diligence): [Entry,
   });
 }
 
-/** The weight that it would be for one repetition; without weight the repetitions or seconds. */
-export function effortOf({ weight, reps, record }: Entry): number {
-  if (weight > 0) return weight * (1 + reps / 30);
+/** The weight or the band that it would be for one repetition; without them the repetitions or seconds. */
+export function effortOf({ weight, tension, reps, record }: Entry): number {
+  const load = weight || tension;
+  if (load > 0) return load * (1 + reps / 30);
   return reps || Number(record.protocol['1']!.duration);
 }
 

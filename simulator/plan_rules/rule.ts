@@ -24,9 +24,10 @@ export function namesOf(entries: Entry[]): string {
 }
 
 /** Such as "Deadlift 4 x 5 x 60 kg". */
-export function doseOf({ name, sets, reps, weight, record }: Entry): string {
+export function doseOf({ name, sets, reps, weight, tension, record }: Entry): string {
   const { duration, time, active_rest } = record.protocol['1']!;
   const timed = active_rest ? `${time} s / ${active_rest} s` : `${time} min`;
   const done = reps || (duration ? `${duration} s` : timed);
-  return `${name} ${sets} x ${done}${weight ? ` x ${weight} kg` : ''}`;
+  const load = weight || tension;
+  return `${name} ${sets} x ${done}${load ? ` x ${load} kg` : ''}`;
 }

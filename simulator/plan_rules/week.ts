@@ -4,7 +4,7 @@ import { hasChoice, possiblePatterns } from './abilities';
 import { big_lifts, type Pattern } from './patterns';
 import { isEnduranceAthlete, type Who } from './people';
 import type { Workout } from './plans';
-import { namesOf, type Rule, sum } from './rule';
+import { doseOf, namesOf, type Rule, sum } from './rule';
 
 /** They need two days until they are fresh again. */
 const big_muscles = ['quadriceps', 'hamstrings', 'glutes', 'chest', 'latissimus_dorsi', 'deltoids'];
@@ -91,6 +91,15 @@ export const week_rules: Rule[] = [
         if (again.length > 1) return `${again.join(', ')} on ${before.date} and the day after`;
       }
       return undefined;
+    },
+  },
+  {
+    name: 'week: who trains on six days or more has no more than 30 sets of lifts on any of them',
+    is_strict: true,
+    concerns: ({ who }) => who.days > 5,
+    fault: ({ workouts }) => {
+      const long = workouts.find(({ lifts }) => sum(lifts.map(({ sets }) => sets)) > 30);
+      return long && `${long.date}: ${long.lifts.map(doseOf).join(', ')}`;
     },
   },
   {
