@@ -257,18 +257,23 @@ test(
   },
 );
 
-test('what is expected takes a tap as soon as it stands, and none from before', in_real_time, async () => {
-  const skip = vi.fn();
-  const show_motion = { kind: 'fade', duration: 200 } as const;
-  const rest = create(Sheet, { full_screen: true, show_motion, items: [button('skip', skip)] });
-  viewport.add(rest);
-  letBeSeen(rest.element);
-  const came_at = now();
-  await tap('skip', came_at + 100, 0.1);
-  expect(skip).not.toHaveBeenCalled();
-  await tap('skip', came_at + 290, 0.9);
-  expect(skip).toHaveBeenCalledTimes(1);
-});
+test(
+  'what fades in takes a tap a moment after it stands, and none that was aimed before',
+  in_real_time,
+  async () => {
+    const skip = vi.fn();
+    const show_motion = { kind: 'fade', duration: 200 } as const;
+    const rest = create(Sheet, { full_screen: true, show_motion, items: [button('skip', skip)] });
+    viewport.add(rest);
+    letBeSeen(rest.element);
+    const came_at = now();
+    await tap('skip', came_at + 100, 0.1);
+    await tap('skip', came_at + 260, 0.4);
+    expect(skip).not.toHaveBeenCalled();
+    await tap('skip', came_at + 500, 0.9);
+    expect(skip).toHaveBeenCalledTimes(1);
+  },
+);
 
 test('a button takes no tap while what it lies on still fades in', in_real_time, async () => {
   const yes = vi.fn();
