@@ -2,8 +2,8 @@
  * A tap means what the eye saw. Three rules see to that on all screens:
  *
  * 1. A tap belongs to what the finger came down on; on a page that turns, to what will stand there.
- * 2. What comes or changes unasked takes no tap until it has stood for a moment and could be seen, nor does what anything
- *    uncovers as it goes. What the user has opened can be tapped at once, a page that slides in once it is nearly there.
+ * 2. What comes or changes unasked takes no tap until it stands and could be seen, nor does what anything uncovers as it
+ *    goes. What the user has opened can be tapped at once, a page that slides in once it is nearly there.
  * 3. Of two quick taps at one place the second does nothing if the first has changed that place or the page.
  *
  * They hold for fingers and for a mouse, also when a busy phone hears of them late. Keys and screen readers are held to the

@@ -8,7 +8,7 @@ import { afterPainting } from './painting';
 
 /** Nobody has seen the first picture of something and touched it within so many ms. */
 export const reaction = 200;
-/** What has moved stands for so many ms before a finger is there that was aimed at it. */
+/** What has slid over a screen stands for so many ms before a finger is there that was aimed at it. */
 const time_to_aim = 150;
 /** By ear it takes so many ms more to notice where the focus is now. */
 const time_to_hear = 400;
@@ -91,7 +91,7 @@ function add(given: Omit<News, 'seen_at'>): News {
   return item;
 }
 
-/** It can be meant so many ms after the first picture of its change, and a moment after it has come to rest. */
+/** It can be meant so many ms after the first picture of its change, once it stands; a layer has stood for a moment then. */
 async function noteWhenSeen(item: News, elements: readonly Element[], time: number): Promise<void> {
   await new Promise<void>(afterPainting);
   const begun = performance.now();
@@ -101,7 +101,9 @@ async function noteWhenSeen(item: News, elements: readonly Element[], time: numb
   item.seen_at = Number.POSITIVE_INFINITY;
   await Promise.allSettled(motions.map(({ finished }) => finished));
   await new Promise<void>(afterPainting);
-  item.seen_at = Math.max(performance.now() + time_to_aim, begun + time);
+  const stands_at = performance.now();
+  const is_layer = item.elements.some(element => element.matches('.q-laid-over'));
+  item.seen_at = Math.max(is_layer ? stands_at + time_to_aim : stands_at, begun + time);
 }
 
 /** Whether that moves or fades one of them as a whole, or a layer in it. */
