@@ -79,22 +79,6 @@ test('any answer says that the server is there, and what waits for it goes a few
   expect(ask.mock.calls.length).toBeLessThan(7);
 });
 
-test('a request that failed alone is made again at once, and then ever more rarely', async () => {
-  phone.fateOf = path => (path === 'delete_account' ? { lost: 'request', cut: true } : {});
-  const ask = async () => {
-    const { ok } = await app.post('delete_account', app.commonFields());
-    if (!ok) app.whenServerIsBack(ask);
-  };
-  void ask();
-  await phone.pass(10_000);
-  expect(phone.sent('delete_account')).toHaveLength(3);
-  await phone.pass(180_000, 500);
-  expect(phone.sent('delete_account')).toHaveLength(7);
-  phone.fateOf = () => ({});
-  await phone.pass(180_000, 500);
-  expect(phone.sent('delete_account')).toHaveLength(8);
-});
-
 test.each([{ lost: 'request', cut: true } as const, { status: 500 }])(
   'a start at which all requests fail asks a few times whether the server is there: %o',
   async fate => {

@@ -110,27 +110,16 @@ function noteReachable(): void {
   pinged_sites_working = true;
   probe_again.cancel();
   follower?.reachable(was_away);
-  if (was_away) {
-    follower?.changed('back_online');
-    noteLineBack();
-  }
-  if (waiting.size === 0 || (run_waiting.isPending && !was_away)) return;
-  const pause = was_away ? returns_apart : pauseAfterLoneFailure();
-  run_waiting.start(Math.min(pause, last_return + pause - steadyTime()));
-}
-
-/** What fails although the server answers all else is asked for at once, and then ever more rarely. */
-function pauseAfterLoneFailure(): number {
-  const is_first = steadyTime() - last_return > 2 * longest_probe_delay;
-  lone_failures = is_first ? 0 : lone_failures + 1;
-  return Math.min(longest_probe_delay, (probe_again_delay / 2) * 2 ** lone_failures);
+  if (!was_away) return;
+  follower?.changed('back_online');
+  noteLineBack();
+  if (!run_waiting.isPending)
+    run_waiting.start(Math.min(returns_apart, last_return + returns_apart - steadyTime()));
 }
 
 /** What stands where the connection is missing. */
 const waiting = new Set<() => void>();
 let last_return = 0;
-/** One after another, while the server answered all else. */
-let lone_failures = 0;
 const run_waiting = new RestartableTask(() => {
   // Gone again meanwhile: the next return starts it anew.
   if (sqm_log_network_offline) return;
@@ -140,7 +129,7 @@ const run_waiting = new RestartableTask(() => {
   for (const run of due) guarded(run);
 });
 
-/** Runs a function once when the server answers again, also where a short gap has cost a single request. */
+/** Runs a function once when the server answers again, after a time in which it didn't. */
 export function whenServerIsBack(run: () => void): void {
   waiting.add(run);
   probeServer();
