@@ -15,7 +15,7 @@ import { isLaidOut } from './painting';
 import { ownerOf } from './registry';
 import { led_focus } from './screen_focus';
 import { atRest } from './sliding';
-import { isUnnoticed, isUnseen, letBeThere } from './unseen';
+import { forgetNews, isUnnoticed, isUnseen, letBeThere } from './unseen';
 
 /** What takes taps. */
 const controls = 'button, a, input, select, textarea, label, summary, .q-item, [tabindex]';
@@ -47,6 +47,7 @@ let last_tap: Touch | undefined;
 
 export function guardTaps(): void {
   last_tap = undefined;
+  forgetNews();
   const capture = { capture: true };
   window.addEventListener('pointerdown', noteTouch, capture);
   // Comes with a tap, never with a swipe. It would give a field the focus, and open the phone's keyboard.

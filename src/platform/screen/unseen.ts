@@ -27,6 +27,11 @@ interface News {
 
 let news: News[] = [];
 
+/** On a screen that begins nothing has come or gone yet. */
+export function forgetNews(): void {
+  news = [];
+}
+
 /** The user has asked for this: a finger may mean it as soon as it is there. */
 export function letBeThere(...elements: Element[]): void {
   const item = add({ elements, is_awaited: true });
