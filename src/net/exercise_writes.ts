@@ -225,16 +225,8 @@ function withdrawSets(ex_ord: number, date_holder: string): void {
   withdrawWrites(protocol_edited, sets => sets.ex_ord === ex_ord && sets.date_holder === date_holder);
 }
 
-/** Whether the server still has to hear of an exercise or of its sets. */
-export function isExerciseUnsent(ex_ord: number, date_holder: string): boolean {
-  return (
-    waitingWrites(add_exercise).some(one => one.exOrder === ex_ord && one.date_holder === date_holder) ||
-    unsentSets(ex_ord, date_holder) !== undefined
-  );
-}
-
 /** The latest sets of an exercise that the server still has to hear of. */
-export function unsentSets(ex_ord: number, date_holder: string): SetChanges | undefined {
+function unsentSets(ex_ord: number, date_holder: string): SetChanges | undefined {
   return waitingWrites(protocol_edited).find(one => one.ex_ord === ex_ord && one.date_holder === date_holder);
 }
 

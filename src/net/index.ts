@@ -6,7 +6,6 @@ export { isOnline, probeServer, serverAnswers, whenServerIsBack } from './connec
 export {
   hasUnsentSets,
   isExerciseRemoved,
-  isExerciseUnsent,
   sendAddedExercise,
   sendExcludedExercise,
   sendFinishedWorkout,

@@ -298,10 +298,10 @@ test('sets count as sent once the server has them, also while older ones may sti
   phone.fateOf = () => ({ lost: 'request' });
   sendSets(app, [1]);
   await phone.pass(20_000);
-  expect(app.isExerciseUnsent(3, day)).toBe(true);
+  expect(app.hasUnsentSets()).toBe(true);
   phone.fateOf = () => ({});
   await phone.pass(15_000);
-  expect(app.isExerciseUnsent(3, day)).toBe(false);
+  expect(app.hasUnsentSets()).toBe(false);
 });
 
 test('a set arrives also when the clock of the phone was put back since the last one', async () => {

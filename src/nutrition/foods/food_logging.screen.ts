@@ -37,6 +37,7 @@ const net = {
   sendFoodQuantity: vi.fn(),
   sendRemovedFood: vi.fn(),
   reportUsage: vi.fn(),
+  serverAnswers: () => Promise.resolve(true),
 };
 
 /** Everything has slid to its place, however busy the machine is. */
@@ -93,6 +94,13 @@ test('a search shows what belongs to the newest text, and never an error page', 
   answers[3]!({ ok: false, status: 0 });
   await settled();
   expect(find('food_search_offline')!.isHidden).toBe(false);
+  // Only that request was lost: nobody has to type for it to go again.
+  moveClock(2000);
+  await answer(4, [egg]);
+  expect([find('food_search_offline')!.isHidden, rows()]).toEqual([
+    true,
+    [expect.anything(), expect.anything()],
+  ]);
 });
 
 test('a reply takes neither the touched row nor the tap away', async () => {

@@ -67,6 +67,8 @@ function noConnection(): Description {
 
 /** What was found for an earlier text gives the newest so long, in ms: else the list changes with each letter. */
 const time_for_newest = 400;
+/** In ms, before a search that was lost goes again. */
+const time_after_loss = 2000;
 
 let searches = 0;
 let newest_answered = 0;
@@ -92,7 +94,7 @@ async function search(food_find: string): Promise<void> {
   if (number < newest_answered) return;
   newest_answered = number;
   setShown('food_search_offline', !reply.ok);
-  if (reply.status === 0) net.whenServerIsBack(searchAgain);
+  if (reply.status === 0) void repeatLost(number);
   const foods = reply.ok && net.decodeRows(reply.text);
   const list = find('food_search_list', List);
   if (list) list.settings.empty_text = reply.ok ? nothingFound() : emptyMessage('qv-icon-no-wifi', '');
@@ -113,6 +115,15 @@ function showProgress(is_searching: boolean): void {
   const is_close = found_for !== '' && (sought.startsWith(found_for) || found_for.startsWith(sought));
   find('food_search_contents')?.toggleClass('is_searching', is_searching);
   find('food_search_list')?.toggleClass('is_outdated', !is_close && found_for !== sought);
+}
+
+/** A search may be lost although the server answers all else. Whoever types on has begun another one. */
+async function repeatLost(number: number): Promise<void> {
+  const { net } = QVApp;
+  if (!(await net.serverAnswers())) return net.whenServerIsBack(searchAgain);
+  after(time_after_loss, () => {
+    if (number === searches) searchAgain();
+  });
 }
 
 function searchAgain(): void {
