@@ -1,7 +1,7 @@
 /** What the app tells in the same words everywhere. */
 
 import { type Markup, markup, richText } from '../platform/markup';
-import { type MessageBox, showAlert } from '../platform/screen';
+import { type Component, type MessageBox, showAlert } from '../platform/screen';
 import { hasStorage } from '../platform/storage';
 import type { TextEnd, TextKey } from '../res';
 import { error_title_dialog, error_title_icon, no_internet_connection_title_dialog } from './constants';
@@ -25,8 +25,14 @@ export function showBasicError(): void {
 }
 
 /** Tells the user that this needs a connection. */
-export function tellOffline(body: TextKey = 'dialogs_no_internet_connection_body'): void {
-  showAlert(no_internet_connection_title_dialog, richText(body));
+export function tellOffline(body: TextKey = 'dialogs_no_internet_connection_body'): MessageBox {
+  return showAlert(no_internet_connection_title_dialog, richText(body));
+}
+
+/** Tells it as long as the page is there that waits for the connection: over what has come it would be wrong. */
+export function tellOfflineOn(page: Component, body: TextKey): void {
+  const notice = tellOffline(body);
+  page.on('destroy', () => notice.hide());
 }
 
 /** Tells the user that the phone has no room for what they log, or doesn't let the app store anything. */

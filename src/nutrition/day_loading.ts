@@ -1,7 +1,7 @@
 import type { Burned, LoggedFood, NutrientTarget, Unread } from '../../protocol';
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
-import { showError, tellOffline } from '../common/dialogs';
+import { showError, tellOffline, tellOfflineOn } from '../common/dialogs';
 import * as stored from '../common/stored';
 import { formatYmd } from '../platform/dates';
 import { inTurn } from '../platform/in_turn';
@@ -73,8 +73,8 @@ export function fillNutritionOffline(loadtype: LoadType): void {
   // What is stored may be of this morning.
   if (is_switch && QVApp.net.isOnline()) downloadDay();
   else if (!is_shown) {
-    showNothingStored();
-    tellOffline('dialogs_body_workout_open_offline');
+    const page = showNothingStored();
+    if (page) tellOfflineOn(page, 'dialogs_body_workout_open_offline');
   } else if (!is_switch) tellOffline('dialogs_body_workout_switch_offline');
 }
 

@@ -1,15 +1,15 @@
 import { QVApp } from '../app';
 import { dayNotStored } from '../common/empty_message';
 import { richText } from '../platform/markup';
-import { Container, find } from '../platform/screen';
+import { type Component, Container, find } from '../platform/screen';
 import { openNutrition } from './index';
 import { pageHeader } from './page_header';
 
-/** Says in place of the pages that the viewed day isn't on the phone, and offers another try. */
-export function showNothingStored(): void {
+/** Says in place of the pages that the viewed day isn't on the phone, and offers another try. Gives that page. */
+export function showNothingStored(): Component | undefined {
   const pages = find('nutrition_carousel', Container);
-  if (!pages) return;
-  pages.replaceItems([
+  if (!pages) return undefined;
+  const [page] = pages.replaceItems([
     {
       id: 'no_workout',
       cls: 'no_workout_page',
@@ -25,6 +25,7 @@ export function showNothingStored(): void {
     right_button: undefined,
     is_back_hidden: true,
   });
+  return page;
 }
 
 function openAgain(): void {

@@ -1,9 +1,9 @@
 import { QVApp } from '../../app';
 import { endBusy } from '../../common/busy_mask';
 import { todays_date } from '../../common/days';
-import { showError, tellOffline } from '../../common/dialogs';
+import { showError, tellOffline, tellOfflineOn } from '../../common/dialogs';
 import { dayNotStored } from '../../common/empty_message';
-import { withClass } from '../../platform/screen';
+import { type Component, withClass } from '../../platform/screen';
 import type { LoadType } from '../../ui';
 import { dayOfExercises } from '../session/day';
 import { change, session } from '../session/session';
@@ -55,11 +55,16 @@ function downloadMissingDay(): void {
 function showNothingStored(): void {
   change(note({ was_day_shown: true }));
   QVApp.net.whenServerIsBack(downloadMissingDay);
-  tellOffline('dialogs_body_text_workout_no_connection_library');
   showInsteadOfWorkout([
     {
       ...dayNotStored('workout_no_workout_stored', () => QVApp.plan.downloadDay('change_day')),
-      listeners: { initialize: () => offerInsights(false), destroy: () => offerInsights(true) },
+      listeners: {
+        initialize: (page: Component) => {
+          offerInsights(false);
+          tellOfflineOn(page, 'dialogs_body_text_workout_no_connection_library');
+        },
+        destroy: () => offerInsights(true),
+      },
     },
   ]);
   endBusy('training_carousel');

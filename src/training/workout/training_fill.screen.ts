@@ -3,7 +3,7 @@ import { dayReply, openTrainingWith, painted, settled } from '../../../tests/pla
 import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { addDays } from '../../platform/dates';
-import { Carousel, Container, find, KeypadField, List, viewport } from '../../platform/screen';
+import { Carousel, Container, find, KeypadField, List, openBoxes, viewport } from '../../platform/screen';
 import { stopClock } from '../../platform/tasks';
 import { readDay } from '../plan/day_reply';
 import { storeDay } from '../plan/day_stores';
@@ -88,8 +88,10 @@ test('without a connection the stored day is shown, and today also after a look 
     return isShown('no_workout') ? undefined : exercisesStore()!.at(0)?.get('ex_name');
   };
   storeDay(day('Squat'), tomorrow);
-  expect(shown()).toBeUndefined();
+  expect([shown(), openBoxes().length]).toEqual([undefined, 1]);
   find('no_workout')!.destroy();
+  // Over what comes in its place the notice would be wrong.
+  expect(openBoxes()).toEqual([]);
 
   storeDay(day('Plank'), today);
   // As the phone has it from an older version of the app.
