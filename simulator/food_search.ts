@@ -21,6 +21,10 @@ interface Searched {
   words: string[];
   /** The same without what is in it: "pita bread" is no gyro. */
   own_words: string[];
+  /** What people call it: "Cheese, cottage, lowfat" is cheese, cottage cheese, and cottage. */
+  names: string[];
+  /** Those that are meant for it alone. */
+  everyday_names: string[];
 }
 
 /** A text's words without accents, "cherry" as in "cherries", and nothing of "on the" in "corn on the cob". */
@@ -54,10 +58,15 @@ const other_names = new Map(Object.entries(food_words).map(([names, number]) => 
 
 function searched(food: Food): Searched {
   const others = other_names.get(food.NDB_no) ?? '';
+  const everyday_names = others.split(', ').map(sameWords);
+  const own_name = food.food_name.replace(/\b(with|in)\b.*/, '');
+  const [name = '', kind = ''] = own_name.split(',');
   return {
     food,
     words: wordsIn(`${food.food_name} ${others}`),
-    own_words: wordsIn(`${food.food_name.replace(/\b(with|in)\b.*/, '')} ${others}`),
+    own_words: wordsIn(own_name),
+    names: [...[name, `${kind} ${name}`, kind].map(sameWords), ...everyday_names],
+    everyday_names,
   };
 }
 
@@ -140,16 +149,22 @@ function foodsWith(foods: Searched[], words: string[]): Searched[] {
 }
 
 /** What decides between two foods, the strongest reason first; less comes first. Nothing for a food that lacks a word. */
-function orderOf({ food, words, own_words }: Searched, typed: string[]): number[] {
+function orderOf(searched: Searched, typed: string[]): number[] {
+  const { food, words, own_words, names, everyday_names } = searched;
   const fit = fitOf(words, typed);
   if (fit === no_fit) return [];
+  const text = typed.join(' ');
+  const missing = lettersMissing(names, text);
   return [
     food.rank === 0 ? 0 : 1,
-    meant_foods.get(typed.join(' ')) === food.NDB_no ? 0 : 1,
+    everyday_names.includes(text) ? 0 : 1,
+    missing === 0 ? 0 : 1,
     fit === 2 ? 1 : 0,
-    fitOf(own_words, typed) === no_fit ? 1 : 0,
+    missing === most_letters && fitOf(own_words, typed) === no_fit ? 1 : 0,
     isReady(food) ? 0 : 1,
     food.rank,
+    missing,
+    lettersMissing(everyday_names, text),
     fit,
     words[0]!.startsWith(typed[0]!) ? 0 : 1,
     plain.test(food.food_name) ? 0 : 1,
@@ -157,6 +172,13 @@ function orderOf({ food, words, own_words }: Searched, typed: string[]): number[
   ];
 }
 
+/** How much of its closest name is still to be typed: "chick" is soon chicken, later chickpeas, and no chicken soup. */
+function lettersMissing(names: string[], typed: string): number {
+  const begun = names.filter(name => name.startsWith(typed) && !name.includes(' ', typed.length));
+  return Math.min(...begun.map(name => name.length - typed.length), most_letters);
+}
+
+const most_letters = 99;
 const no_fit = 3;
 
 /** How the worst of the typed words fits: 0 is a whole word, 1 its beginning, 2 its end as in "cheeseburger". */
