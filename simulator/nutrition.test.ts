@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { LoggedFood, NutrientTarget } from '../protocol';
 import food_words from './data/food_words.json';
+import { meantFood } from './food_names';
 import { recommendedFoods } from './food_recommendations';
-import { meantFood } from './food_search';
 import { findFood } from './food_table';
 import { nutrientTargets } from './nutrient_targets';
 import { weekdays } from './preferences';
