@@ -22,7 +22,7 @@ export function wordsIn(text: string): string[] {
     .toLowerCase()
     .normalize('NFD')
     .replace(/\p{M}/gu, '')
-    .replace(/\b(and|of|on|the|in|with) /g, '');
+    .replace(/\b(and|of|on|the|in|with) | (and|with)$/g, '');
   const words: string[] = letters.match(/[\p{L}\p{N}]+/gu) ?? [];
   return words.map(word =>
     word.replace(/(?<=ch|sh|[gt]o)es$|(?<=\p{L}{3})s$/u, '').replace(/(?<=\p{L}{2}[^aeiou])y$/u, 'ie'),

@@ -46,7 +46,7 @@ function foundBy(foods: Searched[], typed: string[], dish: string[]): Searched[]
   if (as_meant.length > 0) return as_meant;
   const wordsHeld = ({ words, own_words }: Searched) =>
     Math.max(...[words, ...own_words].map(each => meant.filter(word => fitOf(each, [word]) < no_fit).length));
-  const about = foodsWith(foods, shortNameIn(dish.map(corrected)));
+  const about = foodsWith(foods, shortNameIn(dish.map(corrected).map(completed)));
   const found = about.length > 0 ? about : foods.filter(food => wordsHeld(food) === meant.length);
   return found.sort((a, b) => wordsHeld(b) - wordsHeld(a));
 }
@@ -61,6 +61,11 @@ function corrected(typed: string): string {
     .filter(({ errors }) => errors <= mostErrors(typed))
     .sort((a, b) => a.errors - b.errors);
   return closest?.word ?? typed;
+}
+
+/** The most everyday word that begins so: "grilled salm" is about salmon. */
+function completed(typed: string): string {
+  return known_words.has(typed) ? typed : ([...known_words].find(word => word.startsWith(typed)) ?? typed);
 }
 
 /** With few letters, another letter soon makes another food: "soba" is no "soda". */

@@ -50,7 +50,7 @@ test.each([
   ['coffee', /^Coffee, brewed/, 237],
   ['orange', /^Oranges, raw/, 131],
   ['strawberry', /^Strawberries, raw/, 144],
-  ['courgette', /zucchini, .*raw/, 196],
+  ['courgette', /^Zucchini, .*raw/, 196],
   ['Chicken  breast', /^Chicken.*breast, meat only/, 172],
   ['steak', /^Beef, steak/, 170],
   ['pasta', /^Spaghetti, cooked/, 140],
