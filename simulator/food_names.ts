@@ -70,14 +70,17 @@ export const known_words = new Set(
     .flatMap(({ words, own_words }) => [words, ...own_words].flat()),
 );
 
-/** What foods are called before anything is said about them: "risotto", "sweet potato". */
-export const short_names = new Set([
-  ...meant_foods.keys(),
-  ...table_foods.flatMap(({ food_name }) => {
-    const [name = '', kind = ''] = food_name.split(',');
-    return [name, `${name} ${kind}`].map(sameWords);
-  }),
-]);
+const [names, kinds] = [new Set<string>(), new Map<string, Set<string>>()];
+for (const { food_name } of table_foods) {
+  const [name = '', kind = ''] = food_name.split(',');
+  names.add(sameWords(name)).add(sameWords(`${name} ${kind}`));
+  kinds.set(sameWords(kind), (kinds.get(sameWords(kind)) ?? new Set()).add(name));
+}
+/** Lobster is a kind of crustaceans alone, while much else is raw. */
+const own_kinds = [...kinds.keys()].filter(kind => kinds.get(kind)!.size === 1);
+
+/** What foods are called before anything is said about them: "risotto", "sweet potato", "lobster". */
+export const short_names = new Set([...meant_foods.keys(), ...names, ...own_kinds]);
 
 /** The same by their letters alone: "icecream", "chick peas". */
 const without_spaces = new Map([...short_names].map(name => [name.replaceAll(' ', ''), name.split(' ')]));
