@@ -1,6 +1,6 @@
 import type { AnswerGroups, RecommendedFood } from '../protocol';
 import { weekdayIndex, weekNumber } from './dates';
-import { meantFood } from './food_search';
+import { meantFood } from './food_names';
 import { type Food, findFood, foodRecord } from './food_table';
 import { nutrientTargets } from './nutrient_targets';
 import { type Account, isOn } from './world';

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
 import type { LoggedFood, NutrientTarget } from '../protocol';
+import food_words from './data/food_words.json';
+import { meantFood } from './food_names';
 import { recommendedFoods } from './food_recommendations';
+import { findFood } from './food_table';
 import { nutrientTargets } from './nutrient_targets';
 import { weekdays } from './preferences';
 import { serverForTests } from './test_server';
@@ -47,7 +50,7 @@ test.each([
   ['coffee', /^Coffee, brewed/, 237],
   ['orange', /^Oranges, raw/, 131],
   ['strawberry', /^Strawberries, raw/, 144],
-  ['courgette', /zucchini, .*raw/, 196],
+  ['courgette', /^Zucchini, .*raw/, 196],
   ['Chicken  breast', /^Chicken.*breast, meat only/, 172],
   ['steak', /^Beef, steak/, 170],
   ['pasta', /^Spaghetti, cooked/, 140],
@@ -55,17 +58,20 @@ test.each([
   ['sandwiches', /^Sandwich/, 120],
   ['protein bar', /^Protein bar/, 60],
   ['yog', /^Yogurt, plain/, 170],
+  ['chick', /^Chicken, breast, meat only/, 172],
   ['yoghrt', /^Yogurt, plain/, 170],
   ['bannana', /^Bananas, raw/, 118],
   ['chikcen breast', /^Chicken.*breast, meat only/, 172],
   ['brocolli', /^Broccoli, cooked/, 78],
+  ['whole milk', /^Milk, whole/, 244],
   ['whole milk yogurt', /^Yogurt, plain, whole/, 170],
   ['chicken wings', /wing, meat and skin, cooked/, 85],
   ['chicken noodle soup', /^Soup, chicken noodle, .*prepared/, 248],
   ['pita bread', /^Bread, pita/, 60],
+  ['corned beef', /^Beef, cured, corned beef/, 57],
   ['chai', /chai latte/, 350],
   ['pho', /^Pho/, 600],
-  ['chick peas', /^Chickpeas.*cooked/, 164],
+  ['chick peas', /^Chickpeas.*cooked/, 123],
   ['soy milk', /^Soymilk.*calcium/, 243],
   ['corn on the cob', /^Corn, sweet.*cooked/, 103],
   ['mushroom risotto', /^Risotto/, 250],
@@ -85,6 +91,14 @@ test.each([
   const [found] = await search(text);
   const counted = (100 * found!.nutrients[208]!) / found!.quantity_in_grams;
   expect(Math.abs(counted / calories - 1)).toBeLessThan(0.15);
+});
+
+test('each everyday name means one food', () => {
+  const account = readyAccount(1, new Date());
+  for (const [names, number] of Object.entries(food_words)) {
+    expect(findFood(account, number), names).toBeDefined();
+    for (const name of names.split(', ')) expect(meantFood(name), name).toBe(number);
+  }
 });
 
 test.each(['', ' ', 'no such food', '(.*', 'sofa'])('nothing is found for "%s"', async text => {

@@ -1,0 +1,88 @@
+import food_words from './data/food_words.json';
+import { type Food, table_foods } from './food_table';
+
+/** A food and what it is found by. */
+export interface Searched {
+  food: Food;
+  /** The words of its name in the table. */
+  words: string[];
+  /** The words of each name: first its own one without what is in it, as "pita bread" is no gyro. */
+  own_words: string[][];
+  /** All of these in one, which tells soon that a word is in none of them. */
+  letters: string;
+  /** What people call it: "Cheese, cottage, lowfat" is cheese, cottage cheese, and cottage. */
+  names: string[];
+  /** Those that are meant for it alone. */
+  everyday_names: string[];
+}
+
+/** A text's words without accents, "cherry" as in "cherries", and nothing of "on the" in "corn on the cob". */
+export function wordsIn(text: string): string[] {
+  const letters = text
+    .toLowerCase()
+    .normalize('NFD')
+    .replace(/\p{M}/gu, '')
+    .replace(/\b(and|of|on|the|in|with) | (and|with)$/g, '');
+  const words: string[] = letters.match(/[\p{L}\p{N}]+/gu) ?? [];
+  return words.map(word =>
+    word.replace(/(?<=ch|sh|[gt]o)es$|(?<=\p{L}{3})s$/u, '').replace(/(?<=\p{L}{2}[^aeiou])y$/u, 'ie'),
+  );
+}
+
+const sameWords = (text: string) => wordsIn(text).join(' ');
+
+/** The food that people mean by a word. */
+const meant_foods = new Map(
+  Object.entries(food_words).flatMap(([names, number]) =>
+    names.split(', ').map(name => [sameWords(name), number]),
+  ),
+);
+
+/** The number of the food that people mean by a name. */
+export function meantFood(name: string): number | undefined {
+  return meant_foods.get(sameWords(name));
+}
+
+const other_names = new Map(Object.entries(food_words).map(([names, number]) => [number, names]));
+
+export function searched(food: Food): Searched {
+  const others = other_names.get(food.NDB_no) ?? '';
+  const everyday_names = others.split(', ').map(sameWords);
+  const own_name = food.rank === 0 ? food.food_name : food.food_name.replace(/\b(with|in)\b.*/, '');
+  const [name = '', kind = ''] = own_name.split(',');
+  const own_words = [wordsIn(own_name), ...everyday_names.map(each => each.split(' '))];
+  return {
+    food,
+    words: wordsIn(food.food_name),
+    own_words,
+    letters: own_words.flat().join(' '),
+    names: [...[name, `${kind} ${name}`, kind].map(sameWords), ...everyday_names],
+    everyday_names,
+  };
+}
+
+export const searched_table = table_foods.map(searched);
+
+/** The words of all names, those of the most everyday foods first. */
+export const known_words = new Set(
+  [...searched_table]
+    .sort((a, b) => a.food.rank - b.food.rank)
+    .flatMap(({ words, own_words }) => [words, ...own_words].flat()),
+);
+
+const [names, kinds] = [new Set<string>(), new Map<string, Set<string>>()];
+for (const { food_name } of table_foods) {
+  const [name = '', kind = ''] = food_name.split(',');
+  names.add(sameWords(name)).add(sameWords(`${name} ${kind}`));
+  kinds.set(sameWords(kind), (kinds.get(sameWords(kind)) ?? new Set()).add(name));
+}
+/** Lobster is a kind of crustaceans alone, while much else is raw. */
+const own_kinds = [...kinds.keys()].filter(kind => kinds.get(kind)!.size === 1);
+
+/** What foods are called before anything is said about them: "risotto", "sweet potato", "lobster". */
+export const short_names = new Set([...meant_foods.keys(), ...names, ...own_kinds]);
+
+/** The same by their letters alone: "icecream", "chick peas". */
+const without_spaces = new Map([...short_names].map(name => [name.replaceAll(' ', ''), name.split(' ')]));
+export const asNamed = (words: string[]): string[] =>
+  short_names.has(words.join(' ')) ? words : (without_spaces.get(words.join('')) ?? words);
