@@ -23,7 +23,6 @@ export default defineConfig(({ mode }) => ({
     offline(),
     coachingServer({ file: mode === 'test' ? undefined : '.simulator/world.json' }),
   ],
-  define: { __TEST_BUILD__: JSON.stringify(mode !== 'production') },
   server: { port: port || 5173, watch: { ignored: ['**/.simulator/**', '**/.cache/**'] } },
   preview: { port: port || 4173 },
   // The web views that the app runs in know how to load modules ahead.

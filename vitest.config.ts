@@ -30,7 +30,7 @@ const world_begins = process.env.WORLD_BEGINS ?? '2026-05-13T10:00';
 process.env.TZ = 'America/New_York';
 
 export default defineConfig({
-  define: { __TEST_BUILD__: 'true', __WORLD_BEGINS__: JSON.stringify(world_begins) },
+  define: { __WORLD_BEGINS__: JSON.stringify(world_begins) },
   test: {
     globalSetup: 'scripts/generated.ts',
     setupFiles: ['tests/world_time.ts', 'tests/patience.ts'],

@@ -45,60 +45,51 @@ export const portal_page = '<!doctype html><title>Grand Hotel</title><h1>Your ro
 const missing_file =
   /Unable to preload CSS|Failed to fetch dynamically imported module|A file of the app can't be had/;
 
-/** Runs in the page: whether no page slides, and no layer comes or goes. */
-const isAtRest = (): boolean =>
+type Box = NonNullable<Awaited<ReturnType<Locator['boundingBox']>>>;
+
+/** Runs in the page: whether no page slides, no layer comes or goes, and a finger that comes down there would count. */
+const canBeTapped = ([x, y]: [number, number]): boolean =>
   !document.getAnimations().some(({ effect, playState }) => {
     // What moves for ever, or with a scroll, does so in its place.
     const is_brief = Number.isFinite(effect!.getComputedTiming().endTime);
     const is_screen = (effect as KeyframeEffect).target?.matches('.q-strip, .q-laid-over');
     return playState === 'running' && is_brief && is_screen;
-  });
-
-/** Nobody taps what they wait for as soon as it is there, and the app takes that for no tap at all. */
-const time_to_see = 450;
-/** So long takes a finger to where somebody has seen something stand. */
-const time_to_aim = 100;
+  }) &&
+  (globalThis.takesTap?.(x, y) ?? true);
 
 /** Where and when the finger last was on a page. */
 const last_taps = new WeakMap<Page, { x: number; y: number; time: number }>();
 
-/** Waits until a tap there can't be taken for the second half of a double tap. */
-async function waitAfterTap(target: Locator): Promise<void> {
-  const box = await target.boundingBox();
-  // It has gone meanwhile: the tap itself says so.
-  if (!box) return;
-  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
-  const last = last_taps.get(target.page());
-  // A screen that has come late is looked at first: until then a tap at that place still means the one before.
-  if (last && Math.hypot(x - last.x, y - last.y) < 40)
-    await target.page().waitForTimeout(Math.max(last.time + 550 - Date.now(), 400));
-  // What may have come by itself takes a tap once it could be seen.
-  else if (await target.evaluate(element => element.closest('#exercise_timer_container') !== null))
-    await target.page().waitForTimeout(time_to_see);
-  last_taps.set(target.page(), { x, y, time: Date.now() });
-}
-
 /**
  * A touch that begins while the app slides in a page does nothing, nor does a second tap that the first one wasn't
- * meant for. So a walk waits as a user does. Who is in a hurry taps by `page.touchscreen`.
+ * meant for. So a walk waits as a user does, and no longer. Who is in a hurry taps by `page.touchscreen`.
  */
 function tapAtRest(page: Page): void {
   const locators = Object.getPrototypeOf(page.locator('body')) as Locator;
   const { tap } = locators;
   if (tap.name === 'waitAndTap') return;
   locators.tap = async function waitAndTap(this: Locator, options) {
-    const was_there = await this.isVisible();
-    await this.waitFor();
-    await this.page().waitForFunction(isAtRest);
-    await this.page().waitForTimeout(time_to_aim);
-    if (!options?.trial) {
-      // Brings it into view.
-      await tap.call(this, { ...options, trial: true });
-      await waitAfterTap(this);
-      if (!was_there) await this.page().waitForTimeout(time_to_see);
-    }
+    // Brings it into view.
+    await tap.call(this, { ...options, trial: true });
+    const box = options?.trial ? null : await this.boundingBox();
+    // It may have gone meanwhile: the tap itself says so.
+    if (box) await waitForPlace(this.page(), box, options?.position);
     await tap.call(this, options);
   };
+}
+
+/** Waits until a tap there would count, and can't be taken for the second half of a double tap. */
+async function waitForPlace(
+  page: Page,
+  box: Box,
+  position = { x: box.width / 2, y: box.height / 2 },
+): Promise<void> {
+  const [x, y] = [box.x + position.x, box.y + position.y];
+  const last = last_taps.get(page);
+  if (last && Math.hypot(x - last.x, y - last.y) < 40)
+    await page.waitForTimeout(Math.max(0, last.time + 550 - Date.now()));
+  await page.waitForFunction(canBeTapped, [x, y] as [number, number]);
+  last_taps.set(page, { x, y, time: Date.now() });
 }
 
 export interface OpenOptions extends BrowserContextOptions {

@@ -55,12 +55,19 @@ export function guardTaps(): void {
   window.addEventListener('click', guard, capture);
 }
 
-function noteTouch(event: PointerEvent): void {
-  const { pointerId: pointer, clientX: x, clientY: y, timeStamp: time, target } = event;
-  const touched = atRest(() => document.elementFromPoint(x, y)) ?? (target as Element);
-  const control = controlOf(touched);
-  const is_early = ownerOf(control)?.isArriving ?? false;
-  touches = [...touches.slice(-7), { pointer, x, y, time, control, is_early }];
+function noteTouch({ pointerId, clientX, clientY, timeStamp, target }: PointerEvent): void {
+  touches = [...touches.slice(-7), touchAt(clientX, clientY, timeStamp, pointerId, target as Element)];
+}
+
+function touchAt(
+  x: number,
+  y: number,
+  time: number,
+  pointer: number,
+  target = document.body as Element,
+): Touch {
+  const control = controlOf(atRest(() => document.elementFromPoint(x, y)) ?? target);
+  return { pointer, x, y, time, control, is_early: ownerOf(control)?.isArriving ?? false };
 }
 
 /** When the finger came down whose tap this is. A key has no such moment. */
@@ -96,7 +103,7 @@ function guard(event: MouseEvent): void {
   // The first rule. It may have been drawn anew; and where nothing takes taps the web view looks for the nearest that does.
   const is_hit = isSame(touch.control, hit) || !touch.control.matches(controls);
   const control = is_hit ? hit : touch.control;
-  const counts = isLaidOut(control) && couldBeSeen(control, touch) && !isSpent(control, touch);
+  const counts = canBeMeant(control, touch);
   const is_click = event.type === 'click';
   if (counts && is_click) last_tap = { ...touch, control };
   if (counts && is_hit) return;
@@ -110,6 +117,10 @@ function guardKey(press: MouseEvent): void {
   if (control !== led_focus || !isUnnoticed(control, press.timeStamp)) return;
   press.stopImmediatePropagation();
   press.preventDefault();
+}
+
+function canBeMeant(control: Element, touch: Touch): boolean {
+  return isLaidOut(control) && couldBeSeen(control, touch) && !isSpent(control, touch);
 }
 
 /** The second rule. */
@@ -166,4 +177,15 @@ function controlOf(target: Element): Element {
   const found = target.closest(controls) ?? ownerOf(target)?.element ?? target;
   // The web view has a tap on a label followed by one on its field.
   return (found instanceof HTMLLabelElement && found.control) || found;
+}
+
+declare global {
+  /** For tests that walk through the app: whether a finger that comes down there now would do anything. */
+  var takesTap: ((x: number, y: number) => boolean) | undefined;
+}
+if (import.meta.env.MODE === 'test') {
+  globalThis.takesTap = (x, y) => {
+    const touch = touchAt(x, y, performance.now(), 0);
+    return canBeMeant(touch.control, touch);
+  };
 }
