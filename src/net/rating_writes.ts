@@ -1,5 +1,4 @@
 import { app_horizontal_version, languageFields } from '../common/device';
-import { unitsField } from '../common/first_requests';
 import type { FieldsOf } from '../platform/data';
 import { after_writes } from './followers';
 import { makeWrite } from './offline_queue';
@@ -17,6 +16,8 @@ const rating = {
   weightInLastSet: 'text',
   repsInLastSet: 'text',
   timeInLastSet: 'text',
+  /** The weight's, which may be others by the time it is sent. */
+  measurement_system: 'text',
 } as const;
 export type RatedSet = FieldsOf<typeof rating>;
 
@@ -31,7 +32,6 @@ export const rated_set: WriteKind<RatedSet, 'stringtest_adaptive_progression_fee
   repeats: 1,
   form: rated => ({
     ...commonFields(),
-    ...unitsField(),
     ...languageFields(),
     ...rated,
     workout_date: rated.date_holder,

@@ -1,5 +1,6 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
+import { unitsField } from '../../../common/first_requests';
 import type { RatedSet } from '../../../net';
 import type { Moment } from '../../../platform/moment';
 import { dayExercises, exerciseOf } from '../../session/day';
@@ -44,6 +45,7 @@ export function rateSet(
     weightInLastSet: String(set.weight || set.tension || ''),
     repsInLastSet: String(set.reps || ''),
     timeInLastSet: String(set.duration || set.time || ''),
+    measurement_system: unitsField().measurement_system ?? '',
   };
   questions.set(setIn(rated), { asked, before, tell });
   QVApp.net.sendRating(rated);
