@@ -15,6 +15,7 @@ import { isMetric } from './world';
 /** How the day adapts while somebody trains: to a set's difficulty, and to what else they would rather do. */
 export const coaching_endpoints = {
   stringtest_adaptive_progression_feedback_intraset: call => {
+    call.is_reply_made_anew = true;
     const message = adaptToRating(call);
     return `${encodeReply(dayReply(call))}[{'user_message_id':'${message}'}]`;
   },

@@ -70,6 +70,20 @@ walk('a set that was too easy makes the next one heavier; a late answer costs no
   await expect.poll(() => setsOnServer(app, 1)).toEqual(after_all);
 });
 
+walk('a rating that the coach has missed counts after the next start', async ({ app }) => {
+  const page = await openDay(app, [exercise(1, 3)], { ...no_check_ins, adaptive_progression_on: 'true' });
+  await startWorkout(page);
+  await inFront(page, '.completed_button').tap();
+  await app.simulator.rule({ path: '*feedback_intraset', then: { status: 502 } });
+  await page.locator('#recommendation_feedback2').tap();
+  // No answer comes, and still the user sees that it was taken.
+  await page.locator('#progress_bar_checkmark .ion-checkmark').waitFor();
+  await app.simulator.log({ path: '*feedback_intraset', count: 2 });
+  await app.simulator.removeRule();
+  await app.reopen(page);
+  await expect.poll(() => setsOnServer(app, 1)).toEqual(['45 done', '50', '50']);
+});
+
 walk(
   'a voice leads out of the rest over softer music; paused music stays so for the day',
   async ({ app }) => {

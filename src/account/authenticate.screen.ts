@@ -5,11 +5,13 @@ import { test_settings } from '../platform/phone/test_driver';
 import { Button, Container, defineClasses, find, openBoxes, viewport, waysBack } from '../platform/screen';
 import { EmailField } from '../platform/screen/fields/text_field';
 import { moveClock, stopClock } from '../platform/tasks';
+import { around_account } from '../shell/sign_in';
 import { openLogin } from './authenticate_screen';
 import { showFieldError } from './error_line';
 import { checkField } from './field_check';
 import { signIn } from './login';
 import { createAccount } from './registration';
+import { defineSurroundings } from './surroundings';
 import { termsCheckBox } from './terms_panel';
 
 const post = vi.fn();
@@ -73,6 +75,20 @@ test('who goes back to the questionnaire while the server thinks is not signed i
   answer({ ok: true, text: '7' });
   await signed_in;
   expect(localStorage.getItem('session')).toBeNull();
+});
+
+test('what a visitor has said is gone before the phone keeps an account that has answers of its own', async () => {
+  const seen: (string | null)[] = [];
+  const forgetVisitorAnswers = () => void seen.push(localStorage.getItem('session'));
+  standIn({ preferences: { forgetVisitorAnswers }, net: { withdrawWrites: () => {} } });
+  defineSurroundings({ ...around_account, endVisit: () => {}, openApp: async () => {} });
+  post.mockResolvedValue({ ok: true, text: '7' });
+  viewport.add({ id: 'register_tab', items: [{ id: 'login_container' }] });
+  const signed_in = signIn('ann@example.org', 'secret');
+  moveClock(100);
+  await signed_in;
+  expect([...seen, localStorage.getItem('session')]).toEqual([null, '7']);
+  setKnown({ user_id: null });
 });
 
 test.each([

@@ -44,7 +44,7 @@ async function leave(reason: typeof stored.logout, load_source: string): Promise
   const is_forgotten = new Promise<void>(resolve => phone.store.remove('user_id', resolve));
   await atMost(phone_patience, Promise.all([is_forgotten, surroundings.endReminders()]));
   // What was sent before is older than what the user does next, also if it arrives later.
-  clearStored(stored.phone_name.key, stored.last_write.key);
+  clearStored(stored.last_write.key, stored.phone_name.key);
   stored.deauthenticated_reload.set();
   reason.set();
   QVApp.ui.restartApp(load_source);

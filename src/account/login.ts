@@ -14,7 +14,7 @@ import { showFormError } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
 import { namedField } from './named_field';
 import { readUserId, startSession } from './session';
-import { leaveRegister } from './signed_in_setup';
+import { forgetVisitor, leaveRegister } from './signed_in_setup';
 import { surroundings } from './surroundings';
 
 /**
@@ -75,6 +75,7 @@ function goOn(user_id: string): void {
 }
 
 function finishLogin(user_id: string, email: string, password: string, login_source: LoginSource): void {
+  forgetVisitor(email);
   startSession(user_id);
   leaveRegister('login', email);
   // Before that, nobody could reach past the greeting what tells them that the app is still coming.

@@ -16,21 +16,26 @@ export function leaveRegister(way: Way, email: string): void {
   viewport.hide({ kind: 'fade' });
   viewport.removeAll({ docked: true });
   showSpinner();
-  settleAnswers(email);
+  takeAnswersAlong(email);
   if (way === 'login') return;
   // The answers of the questionnaire are read anew as the account's own.
   for (const id of ['plan_explanations', 'preference_selection']) findStore(id)?.destroy();
 }
 
-/** The account that was just made begins with what its user has answered; any other has answers and settings of its own. */
-function settleAnswers(email: string): void {
+/**
+ * An account that this phone hasn't asked for has answers and settings of its own. Comes before the phone keeps who is
+ * signed in: an app that dies in between would send what the visitor has said to that account.
+ */
+export function forgetVisitor(email: string): void {
+  if (accountAskedFor(email)) return;
+  QVApp.preferences.forgetVisitorAnswers();
+  forgetVisitorSettings();
+}
+
+/** The account that was just made begins with what its user has answered. */
+function takeAnswersAlong(email: string): void {
   const asked_at = accountAskedFor(email);
-  if (asked_at) {
-    QVApp.preferences.takeAnswersAlong(asked_at);
-  } else {
-    QVApp.preferences.forgetVisitorAnswers();
-    forgetVisitorSettings();
-  }
+  if (asked_at) QVApp.preferences.takeAnswersAlong(asked_at);
   stored.new_account_email.forget();
 }
 

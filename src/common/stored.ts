@@ -319,6 +319,5 @@ export type FailureCounter =
   | 'store_scroll_data'
   | 'store_tap_data'
   | 'store_workout'
-  | 'upload_exercise_feedback'
   | 'upload_healthdata_bulk'
   | 'upload_pre_auth_data';

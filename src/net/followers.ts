@@ -1,4 +1,5 @@
 import type { NewPlan, Replacement } from './plan_writes';
+import type { RatedSet } from './rating_writes';
 
 /** What the rest of the app does once the server has heard of something. */
 export interface WriteFollowers {
@@ -12,6 +13,8 @@ export interface WriteFollowers {
   /** Another device has changed something about that day's exercises which this one doesn't show. */
   newsFound(day: string): void;
   workoutFinished(): void;
+  /** The reply holds the workout that follows from the rating. */
+  setRated(rated: RatedSet, reply: string): void;
   /** Its ingredients stand in the log now, each as a food of its own. */
   mealLogged(): void;
   /** The server no longer takes the phone for the user's. */

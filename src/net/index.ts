@@ -48,6 +48,7 @@ export {
   sendReplacement,
   takeBackMissed,
 } from './plan_writes';
+export { type RatedSet, sendRating } from './rating_writes';
 export {
   clearFailures,
   commonFields,

@@ -10,6 +10,7 @@ import { add_food, edit_food, remove_food } from './food_writes';
 import { logged_meal } from './meal_writes';
 import { defineWrites, endPauses, endTrouble, followOtherTab, replayWrites } from './offline_queue';
 import { new_plan, replaced_exercise } from './plan_writes';
+import { rated_set } from './rating_writes';
 import { reportUsage } from './usage_events';
 
 /**
@@ -29,6 +30,7 @@ export function createWriteStores(): void {
     logged_meal,
     replaced_exercise,
     new_plan,
+    rated_set,
   );
   followLine({
     accepted: endTrouble,

@@ -16,6 +16,7 @@ export type WriteName =
   | 'own_food'
   | 'preference_change'
   | 'protocol_edited'
+  | 'rated_set'
   | 'remove_food'
   | 'replaced_exercise'
   | 'workout_completed';

@@ -27,6 +27,7 @@ export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
     if (findStore('food_log')) QVApp.nutrition.downloadDay();
     if (QVApp.health.are_days_held_back) void QVApp.health.syncHealthDays(true);
   },
+  setRated: (rated, reply) => QVApp.timers.takeInRating(rated, reply),
   mealLogged: () => QVApp.nutrition.downloadAfterMeal(),
   loginEnded: () => QVApp.account.offerLoginAgain(),
   replayed() {

@@ -1,4 +1,5 @@
 import { loadWhenIdle } from '../../platform/idle';
+import { LateCode } from '../../platform/late_code';
 
 export { announceTimerEnd } from './end_notice';
 export { loadTimers, startSetTimer } from './late_timer';
@@ -7,6 +8,8 @@ export {
   hideTimer,
   isTimerShown,
 } from './timer_sheet';
+
+export const { takeInRating } = new LateCode(() => import('./rating/set_rating')).whenThere;
 
 /** Fetches what the first rest asks, so that it is there without a connection too. */
 export function prepareRating(): void {

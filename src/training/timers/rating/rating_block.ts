@@ -8,7 +8,7 @@ import { type TextKey, text } from '../../../res';
 import type { SetUnderWay, Timer } from '../../session/session';
 import { setOf } from '../countdown';
 import { feedbackMessage } from './feedback_messages';
-import { type Difficulty, sendRating } from './set_rating';
+import { type Difficulty, rateSet } from './set_rating';
 
 const id = 'recommendation_feedback';
 const expanded_class = 'multiple_choice_buttons_expanded';
@@ -62,7 +62,8 @@ function ratingRow(set: SetUnderWay): Description {
     laid_over: true,
     items: [
       { cls: 'rating_bar' },
-      { id: 'progress_bar_checkmark', cls: 'rating_icon' },
+      // Where the answer is late, the rating counts all the same.
+      { id: 'progress_bar_checkmark', cls: 'rating_icon', content: feedbackMessage('').icon },
       { id: 'progress_bar_completion_text', cls: 'heading rating_text' },
     ],
   };
@@ -92,11 +93,12 @@ function rate(set: SetUnderWay, difficulty: Difficulty): void {
     after(delay, () => block.addClass(stage));
   }
   // The tap is seen first.
-  after(20, async () => {
-    const message_id = await sendRating(set, difficulty);
-    // By the next rest another set is asked about.
-    if (message_id !== undefined && !block.isDestroyed) showAnswer(message_id);
-  });
+  after(20, () =>
+    rateSet(set, difficulty, message_id => {
+      // By the next rest another set is asked about.
+      if (!block.isDestroyed) showAnswer(message_id);
+    }),
+  );
 }
 
 function showAnswer(message_id: string): void {

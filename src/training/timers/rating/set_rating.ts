@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
-import { app_horizontal_version, languageFields } from '../../../common/device';
 import { unitsField } from '../../../common/first_requests';
+import type { RatedSet } from '../../../net';
 import type { Moment } from '../../../platform/moment';
 import { dayExercises, exerciseOf } from '../../session/day';
 import type { Sets } from '../../session/exercises';
@@ -9,51 +9,59 @@ import { afterEditing, type SetUnderWay, session } from '../../session/session';
 import { showChangedNextUp } from '../next_up';
 import { mergeSets, readRatingReply } from './rating_reply';
 
-const retry_counter = 'upload_exercise_feedback';
-
 /** From "1" for very easy to "5" for all that was possible. */
-export type Difficulty = string;
+export type Difficulty = RatedSet['setDifficultyRating'];
 
-/**
- * Tells the coach how hard a set was, and takes in the workout that follows from it. Gives the id of the message that
- * says what has changed; undefined when the coach can't be reached.
- */
-export async function sendRating(
+/** The day as it was when a set was rated, and who wants to know what the coach says. */
+interface Question {
+  asked: ReturnType<typeof QVApp.plan.dayRequest>;
+  before: ReadonlyMap<number, Sets>;
+  tell: (message_id: string) => void;
+}
+/** By the sets that they are about. What an earlier run has asked has none. */
+const questions = new Map<string, Question>();
+
+const setIn = ({ date_holder, ex_order, instanceNumber }: RatedSet) =>
+  `${date_holder} ${ex_order} ${instanceNumber}`;
+
+/** Tells the coach how hard a set was, who answers with the id of the message that says what has changed. */
+export function rateSet(
   { ex_ord, instance }: SetUnderWay,
-  difficulty: Difficulty,
-): Promise<string | undefined> {
+  setDifficultyRating: Difficulty,
+  tell: Question['tell'],
+): void {
   const exercise = exerciseOf(ex_ord)?.data();
-  if (!exercise) return undefined;
+  if (!exercise) return;
   const asked = QVApp.plan.dayRequest();
   const before = new Map(dayExercises().map(each => [each.ex_ord, each.protocol]));
   const set = exercise.protocol[instance] ?? {};
-  const form = {
-    ...QVApp.net.commonFields(),
-    ...unitsField(),
-    workout_date: asked.day,
+  const rated = {
     date_holder: asked.day,
-    app_horizontal_version,
-    setDifficultyRating: difficulty,
-    type: 'adaptive_progression',
-    modality: exercise.prescribed_mod,
-    instanceNumber: instance,
-    weightInLastSet: set.weight || set.tension || '',
-    repsInLastSet: set.reps || '',
-    timeInLastSet: set.duration || set.time || '',
     ex_order: ex_ord,
     ex_id: exercise.ex_id,
-    ...languageFields(),
+    instanceNumber: instance,
+    setDifficultyRating,
+    modality: exercise.prescribed_mod,
+    weightInLastSet: String(set.weight || set.tension || ''),
+    repsInLastSet: String(set.reps || ''),
+    timeInLastSet: String(set.duration || set.time || ''),
+    measurement_system: unitsField().measurement_system ?? '',
   };
-  const send = () => {
-    const reply = QVApp.net.post('stringtest_adaptive_progression_feedback_intraset', form);
-    QVApp.net.reportUsage('adaptive_progression', `feedback_${difficulty}`);
-    return reply;
-  };
-  let reply = await send();
-  if (!reply.ok && QVApp.net.countFailure(retry_counter)) reply = await send();
-  QVApp.net.clearFailures(retry_counter);
-  const read = reply.ok ? readRatingReply(reply.text) : undefined;
-  if (!read) return undefined;
+  questions.set(setIn(rated), { asked, before, tell });
+  QVApp.net.sendRating(rated);
+  QVApp.net.reportUsage('adaptive_progression', `feedback_${setDifficultyRating}`);
+}
+
+/** Takes in the workout that follows from a rating. */
+export function takeInRating(rated: RatedSet, reply: string): void {
+  const question = questions.get(setIn(rated));
+  questions.delete(setIn(rated));
+  const read = readRatingReply(reply);
+  if (!question || !read) {
+    if (rated.date_holder === todays_date) QVApp.plan.refreshDay();
+    return;
+  }
+  const { asked, before, tell } = question;
   afterEditing(() => {
     if (asked.day !== todays_date) return;
     QVApp.exercises.forgetOneRmRange();
@@ -62,7 +70,7 @@ export async function sendRating(
     const { set } = session;
     if (set?.countdown?.timer.type === 'rest') showChangedNextUp(set.ex_ord, set.instance);
   });
-  return read.message_id;
+  tell(read.message_id);
 }
 
 /**
