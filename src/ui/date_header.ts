@@ -16,7 +16,7 @@ function viewedDay(): { weekday: string; day: number } {
 /** The name of the viewed day, and its number. */
 export function dayWords(): Markup {
   const { weekday, day } = viewedDay();
-  return markup`<div class="exclamation_secondary capital_first">${weekday}</div><div>${day}</div>`;
+  return markup`<div class="exclamation_secondary">${weekday}</div><div>${day}</div>`;
 }
 
 /** The viewed day, as text of a header. */
@@ -56,7 +56,7 @@ export function floatingDate(): Description {
     // Beside the way back.
     left: 68,
     z: 2,
-    content: markup`<div class="capital_first">${weekday}</div><div class="exclamation_secondary">${day}</div>`,
+    content: markup`<div>${weekday}</div><div class="exclamation_secondary">${day}</div>`,
     listeners: { tap: () => currentPages()?.setActive(0) },
   };
 }
