@@ -110,7 +110,7 @@ function foodItem(shown: Shown): Description {
         items: [
           !recipe && head,
           {
-            cls: `food_item_quantity ${recipe ? 'keypad_in_column' : ''}`,
+            cls: `food_item_quantity ${recipe ? 'keypad_in_column' : 'beside_keypad'}`,
             layout: 'horizontal',
             align: 'center',
             items: [servingNumber(shown), { flex: 1, ...measure }],

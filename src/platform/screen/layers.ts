@@ -112,7 +112,9 @@ function areasOf(element: HTMLElement): DOMRect[] {
   const { offsetLeft, offsetTop, offsetWidth, offsetHeight } = element;
   const [x, y] = slidden(holder);
   const own = new DOMRect(left - x + offsetLeft, top - y + offsetTop, offsetWidth, offsetHeight);
-  if (!element.matches(docked_keypad)) return [own];
+  // A phone on its side has no room for the ground: the keypad floats there, and what is beside it can be tapped.
+  if (!element.matches(docked_keypad) || getComputedStyle(element, '::after').content === 'none')
+    return [own];
   // The ground of a docked keypad fills the foot of the screen: beside a column, as high as the navigation bar.
   const start = element.matches('.q-in-column')
     ? innerHeight - Number.parseFloat(getComputedStyle(element, '::before').height)

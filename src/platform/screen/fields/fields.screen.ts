@@ -189,6 +189,30 @@ test('in its column the keypad leaves in reach what stands beside it, but not th
   theKeypad().hide();
 });
 
+test('on a phone that lies on its side only what lies beneath the keypad is out of reach', async () => {
+  const [width, height] = [innerWidth, innerHeight];
+  onTestFinished(() => browser.viewport(width, height));
+  await browser.viewport(844, 390);
+  const half = { flex: 1, height: 60 };
+  viewport.add({
+    items: [
+      { cls: 'beside_keypad', margin: '200 300 0 0', items: [{ type: KeypadField, id: 'servings' }] },
+      {
+        layout: 'horizontal',
+        items: [
+          { ...half, id: 'beside' },
+          { width: 280, items: [{ id: 'beneath', height: 60, margin: '0 20 0 10' }] },
+        ],
+      },
+    ],
+  });
+  theKeypad().showBy(find('servings', KeypadField)!);
+  const isInReach = (id: string) => !find(id)!.element.closest('[inert]');
+  await vi.waitFor(() => expect(isInReach('beneath')).toBe(false));
+  expect(isInReach('beside')).toBe(true);
+  theKeypad().hide();
+});
+
 test('the keypad stands beside its field and within the screen, in front of a message box too', async () => {
   const box = showAlert('Weight', '');
   const field = box.add(create(KeypadField, { label: 'kg' }));

@@ -30,7 +30,8 @@ const checkMark = (): Markup =>
  * It stands at the lower edge of the screen, under the column of its field, and what scrolls there makes room; in a
  * message box it stands beside its field. A form with the class `docks_keypad` makes room itself; `lowers_keypad` says
  * that the form needs more of it on a low screen. Within what has the class `keypad_in_column` it leaves the other
- * columns of a wide screen in sight.
+ * columns of a wide screen in sight. A phone on its side has no lower edge to spare: there it stands beside its field,
+ * or beside the whole row of that, where the row has the class `beside_keypad`.
  */
 export class Keypad extends Container {
   static override css = `${Container.css} q-keypad`;
@@ -160,7 +161,8 @@ export class Keypad extends Container {
     // What lay over it, such as the sheet that led here, kept it from the focus.
     if (there && !this.seen) field.focus();
     this.seen ||= there;
-    placeBeside(this, field);
+    const row = field.parent?.hasClass('beside_keypad') ? field.parent : undefined;
+    placeBeside(this, row ?? field);
     this.noteColumn(field);
   }
 

@@ -52,7 +52,7 @@ export function buildEditor(exercise: ExerciseInfo, edited: EditedSet, actions: 
     inputForm(exercise.protocol[instance]!, exercise.protocol_type, card_number),
   ) as Form;
   holder.add(setCountButtons(edited, actions));
-  form.addClass('answers_taps', 'docks_keypad');
+  form.addClass('answers_taps', 'docks_keypad', 'lowers_keypad');
   for (const field of form.fields) field.on('action', actions.confirm);
   the(`add_ex_protocol_done${card_number}`).show();
   showSetNumbers(card_number, instance, exercise.tot_inst);

@@ -86,7 +86,7 @@ export function listSummary(measurements: readonly ShownMeasurement[], whole_uni
   return markup`${listComma()}${known.map(
     // A prefix joins a value to the one before it.
     ({ prefix, value, suffix }, place) =>
-      `${place > 0 ? prefix : ''}${value} ${unitText(suffix, whole_units)}`,
+      markup`${place > 0 ? prefix : ''}<span>${value} ${unitText(suffix, whole_units)}</span>`,
   )}`;
 }
 
