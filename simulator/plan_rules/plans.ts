@@ -101,10 +101,15 @@ function partsOf(all: Entry[]): Parts {
     all,
     warm_up: inPhase('warm_up'),
     main,
-    lifts: main.filter(({ pattern }) => pattern !== 'cardio' && pattern !== 'stretch'),
+    lifts: main.filter(each => each.pattern !== 'cardio' && each.pattern !== 'stretch' && !isLoosening(each)),
     cardio: main.filter(({ pattern }) => pattern === 'cardio'),
     cool_down: inPhase('cool_down'),
   };
+}
+
+/** Moves as in a warm-up, on days that have nothing else. */
+function isLoosening({ facts, record }: Entry): boolean {
+  return facts.kind === 'mobility' && record.prescribed_mod === 'dynamic';
 }
 
 function entryOf(record: Exercise): Entry {
