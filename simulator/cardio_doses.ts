@@ -4,7 +4,7 @@ import { addDays, daysBetween } from './dates';
 import { cardioMinutes } from './done_sets';
 import { keptAfter, long_break } from './earlier';
 import { type ExerciseFacts, exercises } from './exercises';
-import { isRecorded, lastTimes, type Time } from './history';
+import { isRecorded, lastTimes, type Time, wasTooMuch } from './history';
 import { isNewRunner, runsAndWalks } from './runs_and_walks';
 import { isMetric, levelOf, type Planner } from './world';
 
@@ -15,12 +15,14 @@ const walking = { speed_by_metre: 3.1, old_from: 70, when_old: 0.85 };
 /** Each time is a little faster than the last ones together, and more so below what one would expect, up to a limit. */
 const faster = { below: 1.03, above: 1.01, most: 1.15 };
 /** What was too much is slower the next time, down to so much of what one would expect. */
-const slower = { share: 0.95, least: 0.8 };
+const slower = { share: 0.95, least: 0.85 };
 /** What marks hard pieces: they say nothing about how long or how fast somebody goes on. */
 export const hard_efforts = {
   sprint: 'below_maximum_effort_anaerobic',
   brisk: 'challenging_aerobic',
 } satisfies Record<string, Modality>;
+/** What nobody does for long. */
+const longest_minutes: Record<string, number> = { box: 15, jump_rope: 10, jumping_jack: 5, stairs: 15 };
 /** The minutes of a first run by experience, and how much longer than the longest one it may be a week later. */
 const long_runs = { first: [25, 25, 30, 40, 50], growth: 1.1, weeks: 5 };
 
@@ -47,14 +49,16 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
   return { ...set, distance: inTenths(minutes * next, date) };
 }
 
-/** How many of the minutes a run may have: it gets longer week by week. */
-export function runMinutes(person: Planner, date: string, facts: ExerciseFacts, minutes: number): number {
+/** How many of the minutes it may have: runs get longer week by week, unless all is too much. */
+export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts, minutes: number): number {
+  if (facts.movement !== 'run') return Math.min(minutes, longest_minutes[facts.movement] ?? minutes);
   const first = long_runs.first[isNewRunner(person) ? 0 : levelOf(person, 'experience_level') - 1]!;
   const lately = steadyTimes(person, addDays(date, -6), facts).filter(
     time => daysBetween(time.date, date) < 7 * long_runs.weeks,
   );
   const longest = Math.max(0, ...lately.map(({ exercises: done }) => minutesDone(done)));
-  return Math.min(minutes, Math.max(first, long_runs.growth * longest));
+  const growth = wasTooMuch(person.days, date) ? 1 : long_runs.growth;
+  return Math.min(minutes, Math.max(first, growth * longest));
 }
 
 function minutesDone(done: Exercise[]): number {
@@ -92,8 +96,12 @@ function steadyTimes(person: Planner, date: string, { movement, protocol_type }:
   });
 }
 
-/** A tenth more would be too much at once, and rounding would lose less: so more and more days have it. */
+/**
+ * A tenth more would be too much at once, and rounding would lose less: so more and more days have it. Of short ways
+ * nobody can tell.
+ */
 function inTenths(distance: number, date: string): string {
+  if (distance < 1) return distance.toFixed(1);
   const share = ((daysBetween('2000-01-01', date) % 5) + 0.5) / 5;
   return (Math.floor(10 * distance + share) / 10).toFixed(1);
 }

@@ -1,8 +1,9 @@
 import type { Exercise, Goal, Modality, Phase, SetEntry } from '../protocol';
 import { type Abilities, abilitiesOn } from './abilities';
 import { bodyOf } from './body';
-import { cardioSet, runMinutes } from './cardio_doses';
-import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
+import { cardioSet, fineMinutes } from './cardio_doses';
+import { addDays, isEveryOther, weekdayIndex, weekdayOf, weekNumber } from './dates';
+import { cardioMinutes } from './done_sets';
 import { isSetDue, modalityOf, nextSet } from './doses';
 import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from './exercises';
 import { emptyBar, weightStep } from './first_weights';
@@ -181,16 +182,15 @@ export class Choice {
       ? hardPart(person, date, { ...goal, kinds }, this.free('cardio'), minutes - easy_minutes)
       : undefined;
     if (!hard) return this.steady(minutes);
-    const last = this.planned(hard.facts, hard.effort, hard.sets);
-    return [...this.steady(minutes - minutesOfPieces(hard.sets), hard.facts.movement), last];
+    const easy = this.steady(minutes - minutesOfPieces(hard.sets), hard.facts.movement);
+    return [...easy, this.planned(hard.facts, hard.effort, hard.sets)];
   }
 
-  /** Where a run would be too long yet, a walk follows. */
+  /** Where it would be too long, a walk follows. */
   private steady(minutes: number, movement?: string): PlannedExercise[] {
     const facts = this.steadyExercise(movement);
     if (!facts) return [];
-    const is_run = facts.movement === 'run';
-    const fine = Math.round(is_run ? runMinutes(this.person, this.date, facts, minutes) : minutes);
+    const fine = Math.round(fineMinutes(this.person, this.date, facts, minutes));
     const set = cardioSet(this.person, this.date, facts, fine);
     const count = set.active_rest ? Math.max(1, Math.round(fine / minutesOfPieces([set]))) : 1;
     const planned = this.planned(facts, 'moderate_aerobic', repeated(set, count));
@@ -204,7 +204,11 @@ export class Choice {
   /** One of that kind, else one of the goal's in turn. */
   private steadyExercise(movement?: string): ExerciseFacts | undefined {
     const is_new = levelOf(this.person, 'experience_level') <= 2;
-    const kinds = this.isOlder() ? ['walk', 'cycle', ...(is_new ? [] : this.goal.kinds)] : this.goal.kinds;
+    const usual = this.isOlder() ? ['walk', 'cycle', ...(is_new ? [] : this.goal.kinds)] : this.goal.kinds;
+    // Nobody has to run day after day who trains for neither a race nor a game.
+    const is_run_due =
+      !!this.goal.focus || this.sessions_a_week < limits.often.days || isEveryOther(this.date);
+    const kinds = usual.map(kind => (kind === 'run' && !is_run_due ? 'walk' : kind));
     const able = this.free('cardio').filter(row => row.protocol_type !== 'cardio_intervals');
     const wanted = kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []);
     const alike = able.find(row => row.movement === movement);
@@ -282,6 +286,12 @@ function alternated(lifts: PlannedExercise[], circuiting: string): PlannedExerci
   if (group.length === 1) return [{ ...first, rest: size * first.rest }, ...alternated(others, circuiting)];
   const single_sets = group.flatMap(each => each.sets.map((set, round) => ({ ...each, round, sets: [set] })));
   return [...single_sets.sort((a, b) => a.round - b.round), ...alternated(others, circuiting)];
+}
+
+/** Minutes that cardio takes. */
+export function minutesOfCardio(cardio: PlannedExercise[]): number {
+  const sets = cardio.flatMap(each => each.sets.map(set => cardioMinutes(each.protocol_type, set)));
+  return sets.reduce((total, minutes) => total + minutes, 0);
 }
 
 /** Minutes that lifts take with their rests, and from each to the next. */

@@ -7,23 +7,31 @@ import { isDone, lastTimes, longestBreak, returnAfter, wasTooMuch } from './hist
 import { named, type Programme } from './programmes';
 import { levelOf, type Planner } from './world';
 
-/** Seconds that are hard and easy in turn, and how often by experience: who is new to them begins with the least. */
+/** Seconds that are hard and easy in turn, how often somebody begins with them, and the most by experience. */
 interface Pieces {
   time: number;
   active_rest: number;
+  first: number;
   most: number[];
   effort: Modality;
 }
 const sprints: Pieces = {
   time: 30,
   active_rest: 90,
-  most: [4, 6, 8, 9, 10],
+  first: 4,
+  most: [6, 7, 8, 9, 10],
   effort: hard_efforts.sprint,
 };
 /** For who shouldn't sprint, and for all that isn't made for sprints. */
 const brisk: Pieces = { ...sprints, time: 60, effort: hard_efforts.brisk };
 /** For a race, every other week. */
-const long: Pieces = { time: 300, active_rest: 120, most: [2, 2, 3, 3, 3], effort: hard_efforts.brisk };
+const long: Pieces = {
+  time: 300,
+  active_rest: 120,
+  first: 2,
+  most: [2, 2, 3, 3, 3],
+  effort: hard_efforts.brisk,
+};
 
 /** What they are done with, by the kind of cardio. Who is too old, too heavy or too new for the first one takes the next. */
 const exercises_by_kind: Record<string, ExerciseFacts[]> = {
@@ -82,18 +90,15 @@ export function minutesOfPieces(sets: SetEntry[]): number {
 }
 
 /** One more than the last time, or fewer after a break or what was too much. */
-function countOf(person: Planner, date: string, { ex_id }: ExerciseFacts, { most, effort }: Pieces): number {
-  const times = lastTimes(person.days, [ex_id], date, 20);
-  const last = times.find(({ exercises }) => exercises[0]!.prescribed_mod === effort);
-  if (!last) return most[0]!;
-  const [pieces] = last.exercises;
-  const before = pieces!.tot_inst;
-  const kept = keptAfter(longestBreak(person.days, last.date, date));
-  const was_too_much = person.days[last.date]!.maxed_out?.includes(ex_id);
-  const next = was_too_much
-    ? before - 2
-    : kept < 1
-      ? Math.floor(kept * before)
-      : before + Number(isDone(pieces!));
-  return Math.max(most[0]!, Math.min(next, most[levelOf(person, 'experience_level') - 1]!));
+function countOf(person: Planner, date: string, { ex_id }: ExerciseFacts, pieces: Pieces): number {
+  const { first, most, effort } = pieces;
+  for (const { date: day, exercises } of lastTimes(person.days, [ex_id], date, 20)) {
+    const last = exercises.find(each => each.prescribed_mod === effort);
+    if (!last) continue;
+    const kept = keptAfter(longestBreak(person.days, day, date));
+    const change = person.days[day]!.maxed_out?.includes(ex_id) ? -2 : kept === 1 && isDone(last) ? 1 : 0;
+    const next = Math.floor(kept * last.tot_inst) + change;
+    return Math.max(first, Math.min(next, most[levelOf(person, 'experience_level') - 1]!));
+  }
+  return first;
 }

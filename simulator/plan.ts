@@ -1,6 +1,6 @@
 import type { ExtraWorkout } from '../protocol';
-import { Choice, inTurn, isForCardio, minutesOf, type PlannedExercise } from './choice';
-import { addDays, daysBetween, weekdayOf } from './dates';
+import { Choice, inTurn, isForCardio, minutesOf, minutesOfCardio, type PlannedExercise } from './choice';
+import { addDays, isEveryOther, weekdayOf } from './dates';
 import { trainedDays, wasTooMuch } from './history';
 import { hard_day, slow_to_recover } from './limits';
 import { sessions } from './programmes';
@@ -60,7 +60,7 @@ function planWorkout(person: Planner, date: string, resting: string[]): PlannedE
 /** Who has found all of it too much for a fortnight only moves on every second one of days in a row. */
 function isForRecovery(person: Planner, date: string): boolean {
   const is_in_a_row = [-1, 1].some(days => trainingDays(person).includes(weekdayOf(addDays(date, days))));
-  if (!is_in_a_row || daysBetween('2000-01-01', date) % 2 === 0) return false;
+  if (!is_in_a_row || !isEveryOther(date)) return false;
   return [date, addDays(date, -14)].every(day => wasTooMuch(person.days, day));
 }
 
@@ -80,9 +80,10 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
     isHardDay(cardio_day) ||
     (cardio_day !== 'steady_state' && lifts.length > 0 && left >= hard_day.least && isForSpeed(choice));
   const cardio = choice.cardio(left, is_hard);
-  // Joints that are to be spared may leave none.
-  if (cardio.length === 0) return [...lifts, ...choice.longStretches(lifts, left)];
-  return goal.focus === 'cardio' ? [...cardio, ...lifts] : [...lifts, ...cardio];
+  // Joints that are to be spared may leave none, or nothing that one does for long.
+  const open = left - minutesOfCardio(cardio);
+  const stretches = open >= 5 ? choice.longStretches(lifts, open) : [];
+  return goal.focus === 'cardio' ? [...cardio, ...lifts, ...stretches] : [...lifts, ...cardio, ...stretches];
 }
 
 /** A few lifts that warm the muscles, and long stretches. */

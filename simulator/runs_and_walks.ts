@@ -9,6 +9,8 @@ import { levelOf, type Planner } from './world';
 /** Whoever comes back after six weeks or more walks between runs of some minutes, since tendons are slower than lungs. */
 const first_runs_back = { active_rest: '45', recorded: '0', time: '180' };
 const six_weeks = 42;
+/** Who always does half of it gets further, too, after so many times. */
+const times_of_half = 6;
 
 /** Who is new to running or not strong enough yet walks in between, and so do old and heavy people. */
 export function isNewRunner(person: Planner): boolean {
@@ -23,19 +25,22 @@ export function isNewRunner(person: Planner): boolean {
  */
 export function runsAndWalks(
   person: Planner,
-  [last, second]: SetEntry[][],
+  times: SetEntry[][],
   days_off: number,
   was_too_much: boolean,
 ): SetEntry | undefined {
   const is_new = isNewRunner(person);
+  const [last] = times;
   if (!last) return is_new ? { active_rest: '90', recorded: '0', time: '60' } : undefined;
   const before = last.findLast(isRecorded);
   const was_away = days_off >= long_break;
   // Who only runs now and then needs to be careful once.
   const runs_through = !before?.active_rest || (was_away && !is_new);
   if (runs_through) return days_off >= six_weeks ? first_runs_back : undefined;
-  const was_repeated = second?.[0]?.active_rest === before.active_rest;
-  const forward = was_repeated && last.every(isRecorded) ? 1 : 0;
+  const changed = times.findIndex(sets => sets[0]!.active_rest !== before.active_rest);
+  const repeated = changed < 0 ? times.length : changed;
+  const done = last.filter(isRecorded).length / last.length;
+  const forward = (repeated > 1 && done === 1) || (repeated >= times_of_half && done >= 0.5) ? 1 : 0;
   const steps = was_away ? -2 : was_too_much ? -1 : forward;
   const walk = Math.min(90, Number(before.active_rest) - 5 * steps);
   if (walk < 30) return undefined;
