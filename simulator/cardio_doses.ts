@@ -10,8 +10,8 @@ import { isMetric, levelOf, type Planner } from './world';
 
 /** Kilometres in an hour of who has some experience; other cardio leads nowhere. */
 const speeds: Record<string, number> = { run: 9, cycle: 19, elliptical: 8, rower: 8.5, swim: 2 };
-/** Everybody can walk: how fast depends on the length of their legs, and on age only when it is high. */
-const walking = { speed_by_metre: 3.1, old_from: 70, when_old: 0.85 };
+/** Everybody can walk: how fast depends on the length of their legs, and a little on high age and weight. */
+const walking = { speed_by_metre: 3.1, age: 65, mass_index: 35, slower: 0.9 };
 /** Each time is a little faster than the last ones together, and more so below what one would expect, up to a limit. */
 const faster = { below: 1.03, above: 1.01, most: 1.15 };
 /** What was too much is slower the next time, down to so much of what one would expect. */
@@ -76,9 +76,10 @@ function wasCardioTooMuch({ days }: Planner, { date, exercises: done }: Time): b
 
 /** Kilometres in an hour that one would expect. */
 function speedOf(person: Planner, { movement }: ExerciseFacts): number | undefined {
-  const { age, metres } = bodyOf(person);
+  const { age, mass_index, metres } = bodyOf(person);
   if (movement === 'walk') {
-    return walking.speed_by_metre * metres * (age >= walking.old_from ? walking.when_old : 1);
+    const is_slow = age >= walking.age || mass_index >= walking.mass_index;
+    return walking.speed_by_metre * metres * (is_slow ? walking.slower : 1);
   }
   const by_experience = 0.79 + 0.07 * levelOf(person, 'experience_level');
   return speeds[movement] && speeds[movement] * by_experience * (age > 50 ? 0.88 : 1);

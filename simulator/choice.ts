@@ -210,10 +210,13 @@ export class Choice {
       !!this.goal.focus || this.sessions_a_week < limits.often.days || isEveryOther(this.date);
     const kinds = usual.map(kind => (kind === 'run' && !is_run_due ? 'walk' : kind));
     const able = this.free('cardio').filter(row => row.protocol_type !== 'cardio_intervals');
-    const wanted = kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []);
-    const alike = able.find(row => row.movement === movement);
     // Each kind has its turn on each weekday, the long one too.
-    return alike ?? inTurn(wanted, this.turn + weekNumber(this.date)) ?? able[0];
+    const oneOf = (wanted: string[]) =>
+      inTurn(
+        wanted.flatMap(kind => able.find(row => row.movement === kind) ?? []),
+        this.turn + weekNumber(this.date),
+      );
+    return oneOf(movement ? [movement] : []) ?? oneOf(kinds) ?? oneOf(['cycle', 'walk']) ?? able[0];
   }
 
   /** Moves first what the first exercises need. */

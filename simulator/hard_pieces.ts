@@ -81,7 +81,7 @@ export function hardPart(
     Math.floor((60 * minutes + spare_seconds) / (time + active_rest)),
   );
   const set = { active_rest: `${active_rest}`, recorded: '0', time: `${time}` };
-  return count > 0 ? { facts, effort, sets: Array.from({ length: count }, () => ({ ...set })) } : undefined;
+  return count > 1 ? { facts, effort, sets: Array.from({ length: count }, () => ({ ...set })) } : undefined;
 }
 
 /** The minutes that hard and easy pieces take together. */

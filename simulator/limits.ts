@@ -65,8 +65,8 @@ export const heavy_reps = 8;
 /** The share of the weight that the first set of a heavy lift has. */
 export const lighter_set = 0.6;
 
-/** So many minutes hard pieces take with what is easy before them, and the fewest that are worth it. */
-export const hard_day = { minutes: 20, least: 13 };
+/** Minutes of hard pieces with what is easy before them: on a day that is for them, beside lifts, and on a short day. */
+export const hard_day = { minutes: 20, usual: 13, least: 9 };
 
 /** Who lifts on so many days a week recovers from about so many sets a day, and rests up to so many seconds longer. */
 export const often = { days: 5, sets: 26, longer_rest: 30 };

@@ -78,11 +78,11 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   if (!with_cardio || Math.round(left) < 5) return lifts;
   const is_hard =
     isHardDay(cardio_day) ||
-    (cardio_day !== 'steady_state' && lifts.length > 0 && left >= hard_day.least && isForSpeed(choice));
+    (cardio_day !== 'steady_state' && lifts.length > 0 && left >= hard_day.usual && isForSpeed(choice));
   const cardio = choice.cardio(left, is_hard);
   // Joints that are to be spared may leave none, or nothing that one does for long.
   const open = left - minutesOfCardio(cardio);
-  const stretches = open >= 5 ? choice.longStretches(lifts, open) : [];
+  const stretches = open >= 7 ? choice.longStretches(lifts, open) : [];
   return goal.focus === 'cardio' ? [...cardio, ...lifts, ...stretches] : [...lifts, ...cardio, ...stretches];
 }
 
@@ -110,12 +110,16 @@ const isHardDay = (cardio_day: string) => ['HIIT', 'intervals'].includes(cardio_
 function cardioMinutes(choice: Choice, minutes: number, cardio_day: string): number {
   const { person, date, goal, sessions_a_week, turn } = choice;
   if (isForCardio(person, date)) return minutes;
-  if (cardio_day === 'HIIT') {
-    return goal.focus === 'cardio' ? Math.max(hard_day.least, goal.cardio * minutes) : hard_day.minutes;
-  }
+  if (cardio_day === 'HIIT' && goal.focus !== 'cardio') return hard_day.minutes;
   if (goal.long_run && sessions_a_week > 2 && turn % sessions_a_week === 0) return goal.long_run;
-  const least = cardio_day === 'not_selected' ? 0 : Math.max(5, 0.33 * minutes);
-  const wanted = Math.max(least, goal.cardio * minutes);
+  const wanted = Math.max(leastCardio(cardio_day, minutes), goal.cardio * minutes);
   // Less than five minutes aren't worth it: two a day become five on two days of five.
   return (turn * wanted) % 5 < wanted ? Math.max(5, wanted) : 0;
+}
+
+/** A day that somebody has chosen for cardio has a third of it; hard pieces need some easy minutes before them. */
+function leastCardio(cardio_day: string, minutes: number): number {
+  if (cardio_day === 'not_selected') return 0;
+  const has_pieces = isHardDay(cardio_day) && minutes > 15;
+  return Math.max(has_pieces ? hard_day.least : 5, 0.33 * minutes);
 }
