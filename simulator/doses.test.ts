@@ -6,6 +6,7 @@ import { inPlaceOf, makeExercise } from './day';
 import { nextSet } from './doses';
 import { exerciseCalled } from './exercises';
 import { hardPart } from './hard_pieces';
+import { rateSet } from './rating';
 import { type Account, type Day, newAccount, setPreference } from './world';
 
 const done = (reps: string, weight?: string): SetEntry => ({
@@ -77,10 +78,38 @@ test.each([
   expect(next).toMatchObject({ reps: '5', weight });
 });
 
-test('a light weight that was too much in its only set gets lighter', () => {
-  const account = accountAfter('Cable Curl', [done('12', '7.5')]);
-  account.days['2026-01-05']!.maxed_out = [exerciseCalled('Cable Curl').ex_id];
-  expect(nextSet(account, '2026-01-07', exerciseCalled('Cable Curl'), 12)).toMatchObject({ weight: '5' });
+test.each([
+  ['Barbell Squat', 5, ['55', '92.5', '92.5'], ['82.5', '87.5', '92.5', '92.5']],
+  ['Cable Curl', 12, ['7.5'], ['5', '5']],
+])('%s: a bad day costs a tenth, and is soon made up for', (name, reps, weights, expected) => {
+  const facts = exerciseCalled(name);
+  const account = accountAfter(
+    name,
+    weights.map(weight => done(`${reps}`, weight)),
+  );
+  account.days['2026-01-07'] = structuredClone(account.days['2026-01-05']!);
+  const [exercise] = account.days['2026-01-07'].exercises!;
+  const sets = Object.entries(exercise!.protocol);
+  for (const [, set] of sets) set.recorded = '0';
+  for (const [number, set] of sets) {
+    set.recorded = '1';
+    rateSet(account, '2026-01-07', exercise!, Number(number), '5');
+  }
+  const later = expected.map((_, time) => {
+    const date = addDays('2026-01-10', 3 * time);
+    const next = nextSet(account, date, facts, reps);
+    const protocol = { 1: { ...next, recorded: '1' } };
+    account.days[date] = { exercises: [makeExercise({ ex_id: facts.ex_id, ex_ord: 1, protocol })] };
+    return next.weight;
+  });
+  expect(later).toEqual(expected);
+});
+
+test('who has found a lift too much begins another one of its kind with less than they did', () => {
+  const account = accountAfter('Barbell Squat', [done('5', '40')]);
+  setPreference(account, 'experience_level', { text: '5' });
+  const { weight } = nextSet(account, '2026-01-07', exerciseCalled('Front Squat'), 5);
+  expect(Number(weight)).toBeLessThan(40);
 });
 
 test.each([

@@ -3,8 +3,9 @@ import { bodyOf } from './body';
 import { type Earlier, earlier } from './earlier';
 import type { ExerciseFacts } from './exercises';
 import { emptyBar, firstWeight, noviceWeight, weightStep } from './first_weights';
-import { experienceOn, isRecorded } from './history';
+import { experienceOn, isRecorded, lastTimes } from './history';
 import { short_holds } from './limits';
+import { places } from './programmes';
 import { isMetric, levelOf, type Planner } from './world';
 
 /** The stronger somebody is, beside a beginner of the same body, the more days they stay at a weight before it grows. */
@@ -15,6 +16,8 @@ const days_before_weight = [
   [2.2, 14],
   [Infinity, 24],
 ] as const;
+/** What somebody has lifted before comes back by such steps. */
+const returning_steps = 1.05;
 const days_before_repetition = 4;
 /** So many days longer it takes at each level that an exercise without weight is harder. */
 const days_by_level = 3;
@@ -96,7 +99,7 @@ function nextWithBand(
   last?: Earlier,
 ): SetEntry {
   const rounded = (wanted: number) => Math.max(band.least, Math.round(wanted));
-  const first = band.share * firstWeight(person, facts, reps, experienceOn(person, date));
+  const first = band.share * beginWith(person, date, facts, reps);
   const tension = Number(last?.sets.findLast(isRecorded)?.tension) || rounded(first);
   const setOf = (times: number, strength: number) => ({
     recorded: '0',
@@ -110,6 +113,22 @@ function nextWithBand(
   const is_another_due = kept < 1 || next > most || next < 0.6 * reps;
   if (is_another_due && as_hard !== tension) return setOf(reps, as_hard);
   return setOf(grown(last, 'reps', reps, 1, without_weight.reps), tension);
+}
+
+/** By body and experience; who has shown less strength with something like it begins with a tenth less than that. */
+export function beginWith(person: Planner, date: string, facts: ExerciseFacts, reps: number): number {
+  const usual = firstWeight(person, facts, reps, experienceOn(person, date));
+  const alike = Object.values(places)
+    .filter(steps => steps.some(step => step.includes(facts)))
+    .flatMap(steps => steps.flat().filter(row => row.protocol_type === 'set_rep'));
+  const ids = alike.map(row => row.ex_id);
+  const latest = lastTimes(person.days, ids, date, 1)[0]?.exercises[0]?.ex_id ?? 0;
+  const last = earlier(person, date, latest);
+  const set = last?.sets.findLast(isRecorded);
+  if (!last || !set) return usual;
+  const like = alike[ids.indexOf(latest)]!;
+  const shown = (last.kept * Number(set.weight)) / noviceWeight(person, like, Number(set.reps));
+  return Math.min(usual, 0.9 * shown * noviceWeight(person, facts, reps));
 }
 
 function nextLift(
@@ -128,13 +147,20 @@ function nextLift(
   const rounded = (wanted: number) => Math.max(lightest, Math.round(wanted / step) * step);
   const setOf = (times: number, load: number) => ({ recorded: '0', reps: `${times}`, weight: `${load}` });
   if (!last || !weight) {
-    return setOf(reps, rounded(firstWeight(person, facts, reps, experienceOn(person, date))));
+    return setOf(reps, rounded(beginWith(person, date, facts, reps)));
   }
   const least = Math.min(...(done.length > 0 ? done : last.sets).map(set => Number(set.reps) || reps));
   const wanted = (last.kept * weight * (30 + least)) / (30 + reps);
   // After what was too much it is a step less, however light it was.
-  const as_hard = rounded(last.kept < 1 && !last.is_done ? wanted - step / 2 : wanted);
+  const was_too_much = last.kept < 1 && !last.is_done;
+  const as_hard = rounded(was_too_much ? wanted - step / 2 : wanted);
+  // Where a step is a lot, or there is none below, it is fewer repetitions.
+  const fewer = Math.max(without_weight.reps[0], Math.floor(Math.min(last.kept * least, 1.5 * reps)));
+  const is_light = weight === lightest || (weight < 7 * step && fewer >= reps && fewer < least);
+  if (was_too_much && is_light) return setOf(fewer, weight);
   if (last.kept < 1 || least < 0.75 * reps) return setOf(reps, as_hard);
+  const sooner = rounded(returning_steps * wanted);
+  if (last.is_returning && last.is_done && sooner > weight) return setOf(reps, sooner);
   const strength = weight / noviceWeight(person, facts, least);
   const wanted_days = days_before_weight.find(([most]) => strength <= most)![1];
   const is_ready = last.is_done && (last.is_returning || last.days >= wanted_days);

@@ -32,6 +32,9 @@ function ends(lifts: Entry[]): [Entry, Entry][] {
   return [...first].map(([id, each]) => [each, last.get(id)!]);
 }
 
+/** Dumbbells are counted one by one. */
+const inBothHands = ({ weight, name }: Entry) => (name.includes('Dumbbell') ? 2 : 1) * weight;
+
 /** Kilometres in a minute. */
 function paceOf({ record }: Entry): number {
   const { distance, time } = record.protocol['1']!;
@@ -274,6 +277,22 @@ export const half_year_rules: Rule<Life>[] = [
     fault: life => {
       const heavier = ends(liftsOf(life)).find(([first, last]) => effortOf(last) > 1.02 * effortOf(first));
       return inWords(heavier);
+    },
+  },
+  {
+    name: 'half a year: what takes the place of a big lift that was too much is no heavier',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'overtaxed',
+    fault: life => {
+      const latest = new Map<string, Entry>();
+      for (const each of liftsOf(life).filter(
+        ({ pattern, weight }) => weight && big_lifts.includes(pattern),
+      )) {
+        const before = latest.get(each.facts.movement);
+        if (before && inBothHands(each) > inBothHands(before) + 2.5) return inWords([before, each]);
+        latest.set(each.facts.movement, each);
+      }
+      return undefined;
     },
   },
   {
