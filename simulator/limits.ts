@@ -59,8 +59,8 @@ export const hard_pieces = { time: 30, active_rest: 90, most: [4, 6, 8, 9, 10] }
 /** So many minutes a day of hard pieces takes, with what is easy before them. */
 export const hard_day = 30;
 
-/** Who lifts on so many days a week recovers from about so many sets a day, and rests up to so many seconds longer. */
-export const often = { days: 5, sets: 26, longer_rest: 30 };
+/** Who lifts on so many days a week has long days with few sets, and rests up to so many seconds longer. */
+export const often = { days: 5, longer_rest: 30 };
 
 /** They need a day until they are fresh again. */
 export const slow_to_recover = [

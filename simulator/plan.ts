@@ -9,6 +9,8 @@ import { isOn, levelOf, type Planner, preference } from './world';
 
 /** The minutes that a move of the warm-up or a stretch takes, with the way to the next. */
 const minutes_of_move = 2.2;
+/** The share of the main part that cardio has at most when the goal asks for less. */
+const longest_cardio = 0.25;
 /** With so many sore muscles nothing is left to train. */
 const too_sore = 8;
 
@@ -62,19 +64,21 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const with_cardio = !isOn(person, 'exclude_endurance');
   const for_lifts = minutes - (with_cardio ? cardioMinutes(choice, minutes, cardio_day) : 0);
   const lifts = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
-  // Who is tired gets fewer sets, and no more cardio for it.
-  const planned = choice.is_tired
-    ? lifts.map(each => ({ ...each, sets: [...each.sets, each.sets[0]!] }))
-    : lifts;
-  const left = minutes - Math.min(for_lifts, minutesOf(planned));
+  const left = minutes - Math.min(for_lifts, minutesOf(lifts) + choice.minutes_saved);
   if (!with_cardio || Math.round(left) < 5) return lifts;
   const is_hard =
     ['HIIT', 'intervals'].includes(cardio_day) ||
     (cardio_day !== 'steady_state' && lifts.length > 0 && left > 8 && isForSpeed(choice));
-  const cardio = choice.cardio(left, is_hard);
+  // Long days of lifting have few sets: beside a run they leave time for stretches.
+  const is_long = lifts.length > 0 && !isOn(person, 'exclude_flexibility');
+  const most = is_long ? Math.max(5, minutes - for_lifts, 0.6 * left, longest_cardio * minutes) : minutes;
+  const cardio_minutes = Math.min(left, most);
+  const cardio = choice.cardio(cardio_minutes, is_hard);
   // Joints that are to be spared may leave none.
   if (cardio.length === 0) return [...lifts, ...choice.longStretches(lifts, left)];
-  return goal.focus === 'cardio' ? [...cardio, ...lifts] : [...lifts, ...cardio];
+  if (goal.focus === 'cardio') return [...cardio, ...lifts];
+  const stretches = Math.floor((left - cardio_minutes) / minutes_of_move);
+  return [...lifts, ...cardio, ...choice.stretches(lifts, stretches)];
 }
 
 /** A few lifts that warm the muscles, and long stretches. */

@@ -99,9 +99,11 @@ export const day_rules: Rule[] = [
   },
   {
     name: 'day: no family of exercises comes twice',
-    fault: ({ workouts }) => {
+    fault: ({ who, workouts }) => {
       for (const { lifts } of workouts) {
-        const families = lifts.map(({ facts }) => facts.movement);
+        // Who wants to bring a muscle forward may have two exercises for it.
+        const others = lifts.filter(({ facts }) => !mainMuscles(facts).includes(who.muscle));
+        const families = others.map(({ facts }) => facts.movement);
         const again = families.find(
           (family, at) => families.indexOf(family) !== at && !may_come_twice.includes(family),
         );
