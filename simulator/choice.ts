@@ -14,6 +14,7 @@ import * as limits from './limits';
 import { weekdays } from './preferences';
 import * as coach from './programmes';
 import { minutesOf as minutesOfDay, trainingDays } from './schedule';
+import { lightWeekShare, roomFor, volumeOfDay } from './volume';
 import { type Day, isMetric, isPastFifty, levelOf, type Person, type Planner, preference } from './world';
 
 export interface PlannedExercise extends Pick<Exercise, 'protocol_type' | 'prescribed_mod' | 'rest'> {
@@ -22,12 +23,19 @@ export interface PlannedExercise extends Pick<Exercise, 'protocol_type' | 'presc
   sets: SetEntry[];
 }
 
+/** A muscle to bring forward, and the places that train it. */
+export interface Wish {
+  muscle: string;
+  places: coach.Place[];
+}
+
 /** Of how many exercises the sets alternate: in pairs that complement each other, in any pairs, and in circuits. */
 const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
 /** What hurts as well when a muscle is sore. */
 const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'deltoids', shins: 'calves' };
 const regions: Record<string, coach.Place> = { hip: 'legs', knee: 'legs', ankle: 'legs', trunk: 'trunk' };
 const minutes_between = 0.5;
+const big_lifts = new Set(coach.big.flatMap(place => coach.places[place].flat()));
 const in_order = Object.values(coach.places).flat(2);
 
 export const inTurn = <Item>(items: Item[], turn: number): Item | undefined => items[turn % items.length];
@@ -60,6 +68,8 @@ export class Choice {
   readonly sessions_a_week: number;
   /** The number of the workout, counted through all weeks: what takes turns is chosen by it. */
   readonly turn: number;
+  /** So long the lifts would have taken more, did the person not need to take it easier. */
+  minutes_saved = 0;
   private readonly dose: coach.Dose;
   private readonly abilities: Abilities;
   /** What the person can do that day and isn't planned yet, the best known first. */
@@ -99,10 +109,13 @@ export class Choice {
     return in_order.slice(in_order.indexOf(facts) + 1).find(row => alike.includes(row)) ?? alike[0];
   }
 
-  /** The best exercise for a place. Who finds all big lifts of a kind too hard begins with the easiest. */
-  fill(place: coach.Place): ExerciseFacts | undefined {
+  /** The best exercise for a place, maybe for one muscle. Who finds all big lifts of a kind too hard begins with the easiest. */
+  fill(place: coach.Place, muscle = ''): ExerciseFacts | undefined {
     const is_big = coach.big.includes(place);
-    const steps = coach.places[place].map(step => step.filter(row => this.possible.includes(row)));
+    const isMeant = (row: ExerciseFacts) => !muscle || mainMuscles(row).includes(muscle);
+    const steps = coach.places[place].map(step =>
+      step.filter(row => this.possible.includes(row) && isMeant(row)),
+    );
     const fine = steps.map(step => step.filter(this.abilities.isRight)).find(step => step.length > 0);
     const easiest = is_big ? steps.findLast(step => step.length > 0) : undefined;
     // A big lift stays, so that it can grow; with more variety it changes by the week, with less nothing does.
@@ -112,34 +125,74 @@ export class Choice {
     return inTurn(fine ?? easiest ?? [], stays ? 0 : turn);
   }
 
-  /** The first of the places that there is time for, on short days also for a single set, in the order of a day. */
-  lifts(places: coach.Place[], minutes: number, wish?: coach.Place): PlannedExercise[] {
+  /**
+   * The first of the places that there is time for, on short days also for a single set, in the order of a day. What is for
+   * a wished muscle gets one set more, and a place that comes again another exercise.
+   */
+  lifts(places: coach.Place[], minutes: number, wish?: Wish): PlannedExercise[] {
     const by_difficulty = [-1, 0, 0, 1, 1][levelOf(this.person, 'difficulty_level') - 1] ?? 0;
     const by_feeling = this.day.feeling === 3 ? 1 : 0;
     const usual = Math.min(this.dose.sets, 1 + Math.round(minutes / 10)) + by_difficulty + by_feeling;
     const circuiting = preference(this.person, 'circuiting');
     const group_size = minutes < 8 && this.dose.reps > 6 ? 2 : (group_sizes[circuiting] ?? 1);
     const has_power = this.goal.focus === 'power' && minutes > 12;
+    const volume = volumeOfDay(this.person, this.sessions_a_week, this.trainsInARow());
     const lifts: PlannedExercise[] = [];
-    const small: PlannedExercise[] = [];
-    for (const place of places) {
-      const facts = place !== 'power' || has_power ? this.fill(place) : undefined;
-      if (!facts) continue;
+    for (const [at, place] of places.entries()) {
+      const is_again = places.indexOf(place) < at;
+      const is_big = coach.big.includes(place);
+      const muscle = wish?.places.includes(place) ? wish.muscle : '';
+      // The first big lift is the one that grows, the second one is for the muscle.
+      const wanted = is_again || !is_big ? muscle : '';
+      const facts = place !== 'power' || has_power ? this.fill(place, wanted) : undefined;
+      const isAlike = (each: PlannedExercise) => each.facts.movement === facts?.movement;
+      if (!facts || (is_again ? !this.isWorthMore(facts) : lifts.some(isAlike))) continue;
+      // Two exercises for a small muscle are better than all of its sets with one.
+      const most =
+        (is_big ? usual : Math.min(usual, Math.ceil(volume.of_muscle / 2))) + (muscle && !is_again ? 1 : 0);
+      const fewest = minutes < (is_big ? 8 : 11) ? 1 : Math.min(2, most);
+      const room = roomFor(facts, lifts, volume) + (wish && mainMuscles(facts).includes(wish.muscle) ? 2 : 0);
+      if (room < fewest) continue;
       const lift = this.lift(place, facts, group_size);
-      const is_set_due = isSetDue(this.person, this.date, facts, lift.sets[0]!);
-      const most = usual + (place === wish ? 1 : 0) + (is_set_due ? 1 : 0);
-      const a_set = minutesOf([lift]) - minutes_between;
-      const fitting = Math.floor((minutes - minutesOf(lifts) - minutes_between) / a_set);
-      const fewest = minutes < (coach.big.includes(place) ? 8 : 11) ? 1 : Math.min(2, most);
+      const fitting = fittingSets(lift, minutes - minutesOf(lifts));
       if (lifts.length > 0 && fitting < fewest) continue;
-      const sets = repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting)));
-      lifts.push({ ...lift, sets: group_size === 1 ? this.withLighterSet(facts, sets) : sets });
-      if (!coach.big.includes(place)) small.push(lifts.at(-1)!);
+      lifts.push({ ...lift, sets: repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting, room))) });
     }
-    if (this.sessions_a_week >= limits.often.days) spread(lifts, small, minutes);
-    if (this.is_tired) for (const { sets } of lifts) if (sets.length > 1) sets.pop();
+    for (const lift of lifts) {
+      const is_due = isSetDue(this.person, this.date, lift.facts, lift.sets[0]!);
+      const has_room =
+        roomFor(lift.facts, lifts, volume) > 0 && fittingSets(lift, minutes - minutesOf(lifts)) > 0;
+      if (is_due && has_room) lift.sets.push({ ...lift.sets[0]! });
+    }
+    const small = lifts.filter(({ facts }) => !big_lifts.has(facts));
+    if (this.sessions_a_week >= limits.often.days) restLonger(small, minutes - minutesOf(lifts));
+    this.ease(lifts);
+    if (group_size === 1) for (const lift of lifts) lift.sets = this.withLighterSet(lift.facts, lift.sets);
     lifts.sort((a, b) => in_order.indexOf(a.facts) - in_order.indexOf(b.facts));
     return alternated(lifts, circuiting);
+  }
+
+  /** Whether it is hard enough to follow another exercise for the same. */
+  private isWorthMore(facts: ExerciseFacts): boolean {
+    return this.abilities.isRight(facts) && (facts.protocol_type === 'set_rep' || facts.level > 1);
+  }
+
+  trainsInARow(): boolean {
+    return this.days.some(day => this.days.includes(day + 1));
+  }
+
+  /** Who is tired gets a set less of everything, and a lighter week has fewer in all; nothing else fills that time. */
+  private ease(lifts: PlannedExercise[]): void {
+    const planned = minutesOf(lifts);
+    const share = lightWeekShare(this.person, this.date);
+    let all = 0;
+    for (const lift of lifts) {
+      const before = all;
+      all += lift.sets.length;
+      const count = Math.round(share * all) - Math.round(share * before) - (this.is_tired ? 1 : 0);
+      lift.sets = lift.sets.slice(0, Math.max(1, count));
+    }
+    this.minutes_saved += planned - minutesOf(lifts);
   }
 
   /** Before heavy sets comes a lighter one. */
@@ -263,19 +316,17 @@ export class Choice {
   }
 }
 
-const setsOf = (lifts: PlannedExercise[]) => lifts.reduce((count, { sets }) => count + sets.length, 0);
+/** How many sets of a lift there is time for; the last one may take a little longer. */
+function fittingSets(lift: PlannedExercise, minutes: number): number {
+  const a_set = minutesOf([{ ...lift, sets: lift.sets.slice(0, 1) }]) - minutes_between;
+  return Math.floor((minutes - minutes_between) / a_set + 0.3);
+}
 
-/** Takes sets from the small lifts of a long day, the last ones first, but leaves two of each, with longer rests. */
-function spread(lifts: PlannedExercise[], small: PlannedExercise[], minutes: number): void {
-  const all = setsOf(lifts);
-  if (all <= limits.often.sets) return;
-  for (let over = all - limits.often.sets; over > 0; over--) {
-    const most = Math.max(...small.map(({ sets }) => sets.length));
-    if (most > 2) small.findLast(({ sets }) => sets.length === most)!.sets.pop();
-  }
-  const seconds_left = 60 * (minutes - minutesOf(lifts));
-  const longer = Math.min(limits.often.longer_rest, seconds_left / setsOf(small));
-  for (const lift of small) lift.rest += 5 * Math.floor(longer / 5);
+/** Who has time left after all sets that are good for them rests longer between them. */
+function restLonger(lifts: PlannedExercise[], minutes_left: number): void {
+  const count = lifts.reduce((total, { sets }) => total + sets.length, 0);
+  const longer = Math.max(0, Math.min(limits.often.longer_rest, (60 * minutes_left) / count));
+  for (const lift of lifts) lift.rest += 5 * Math.floor(longer / 5);
 }
 
 /** In supersets and circuits each round of a group stands in the day by itself, with one set of each exercise. */
@@ -284,7 +335,7 @@ function alternated(lifts: PlannedExercise[], circuiting: string): PlannedExerci
   const size = group_sizes[circuiting];
   if (!first || !size) return lifts;
   const isFresh = ({ facts }: PlannedExercise) =>
-    circuiting !== '1' || !Object.keys(facts.muscles).some(muscle => muscle in first.facts.muscles);
+    circuiting !== '1' || !mainMuscles(facts).some(muscle => mainMuscles(first.facts).includes(muscle));
   const group = [first, ...rest.filter(isFresh).slice(0, size - 1)];
   const others = rest.filter(each => !group.includes(each));
   if (group.length === 1) return [{ ...first, rest: size * first.rest }, ...alternated(others, circuiting)];

@@ -47,9 +47,9 @@ test.each<[string, string, SetEntry[], number, object]>([
   [
     'a stronger band comes after the most repetitions',
     'Band Row',
-    [{ ...done('20'), tension: '20' }],
+    [{ ...done('20'), tension: '10' }],
     12,
-    { reps: '12', tension: '24' },
+    { reps: '12', tension: '12' },
   ],
 ])('the next set: %s', (_, name, sets, reps, expected) => {
   const account = accountAfter(name, sets);

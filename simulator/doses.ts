@@ -16,6 +16,9 @@ const days_before_weight = [
   [2.2, 14],
   [Infinity, 24],
 ] as const;
+const daysAt = (strength: number) => days_before_weight.find(([most]) => strength <= most)![1];
+/** Who is strong does so many days the same with a band before a repetition more. */
+const days_before_band = 10;
 /** What somebody has lifted before comes back by such steps. */
 const returning_steps = 1.05;
 const days_before_repetition = 4;
@@ -108,11 +111,13 @@ function nextWithBand(
   });
   const most = without_weight.reps[1];
   const kept = last?.kept ?? 1;
-  const next = grown(last && { ...last, kept: 1 }, 'reps', reps, 1, [1, most + 1]);
+  const strength = tension / band.share / noviceWeight(person, facts, reps);
+  const days = Math.max(days_before_repetition, Math.min(days_before_band, daysAt(strength)));
+  const next = grown(last && { ...last, kept: 1 }, 'reps', reps, 1, [1, most + 1], days);
   const as_hard = rounded((kept * tension * (30 + next)) / (30 + reps));
   const is_another_due = kept < 1 || next > most || next < 0.6 * reps;
   if (is_another_due && as_hard !== tension) return setOf(reps, as_hard);
-  return setOf(grown(last, 'reps', reps, 1, without_weight.reps), tension);
+  return setOf(grown(last, 'reps', reps, 1, without_weight.reps, days), tension);
 }
 
 /** By body and experience; who has shown less strength with something like it begins with a tenth less than that. */
@@ -162,8 +167,7 @@ function nextLift(
   const sooner = rounded(returning_steps * wanted);
   if (last.is_returning && last.is_done && sooner > weight) return setOf(reps, sooner);
   const strength = weight / noviceWeight(person, facts, least);
-  const wanted_days = days_before_weight.find(([most]) => strength <= most)![1];
-  const is_ready = last.is_done && (last.is_returning || last.days >= wanted_days);
+  const is_ready = last.is_done && (last.is_returning || last.days >= daysAt(strength));
   // The lighter the weight and the more experienced the person, the more repetitions it takes to be ready for the next.
   const more = Math.max((reps * step) / weight, levelOf(person, 'experience_level') / 2 - 1);
   const most = Math.round(reps + Math.min(more, reps / 2));

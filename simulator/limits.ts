@@ -70,8 +70,8 @@ export const lighter_set = 0.6;
 /** Minutes of hard pieces with what is easy before them: on a day that is for them, beside lifts, and on a short day. */
 export const hard_day = { minutes: 20, usual: 13, least: 9 };
 
-/** Who lifts on so many days a week recovers from about so many sets a day, and rests up to so many seconds longer. */
-export const often = { days: 5, sets: 26, longer_rest: 30 };
+/** Who lifts on so many days a week has long days with few sets, and rests up to so many seconds longer. */
+export const often = { days: 5, longer_rest: 30 };
 
 /** They need a day until they are fresh again. */
 export const slow_to_recover = [

@@ -10,6 +10,10 @@ import { isOn, levelOf, type Planner, preference } from './world';
 
 /** The minutes that a move of the warm-up or a stretch takes, with the way to the next. */
 const minutes_of_move = 2.2;
+/** The share of the main part that cardio has at most when the goal asks for less. */
+const longest_cardio = 0.25;
+/** So many minutes of stretches are for long ones. */
+const long_stretches = 9;
 /** With so many sore muscles nothing is left to train. */
 const too_sore = 8;
 
@@ -74,15 +78,24 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const for_lifts = minutes - for_cardio;
   const lifts = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
   // Who is tired gets fewer sets, and no more cardio for it.
-  const left = choice.is_tired ? for_cardio : minutes - Math.min(for_lifts, minutesOf(lifts));
+  const left = choice.is_tired
+    ? for_cardio
+    : minutes - Math.min(for_lifts, minutesOf(lifts) + choice.minutes_saved);
   if (!with_cardio || Math.round(left) < 5) return lifts;
   const is_hard =
     isHardDay(cardio_day) ||
     (cardio_day !== 'steady_state' && lifts.length > 0 && left >= hard_day.usual && isForSpeed(choice));
-  const cardio = choice.cardio(left, is_hard);
+  // Long days of lifting have few sets: beside a run they leave time for stretches.
+  const is_long = lifts.length > 0 && !isOn(person, 'exclude_flexibility');
+  const most = is_long ? Math.max(5, for_cardio, 0.6 * left, longest_cardio * minutes) : minutes;
+  const cardio = choice.cardio(Math.min(left, most), is_hard);
   // Joints that are to be spared may leave none, or nothing that one does for long.
-  const open = left - minutesOfCardio(cardio);
-  const stretches = open >= 7 ? choice.longStretches(lifts, open) : [];
+  const unused = left - minutesOfCardio(cardio);
+  const open = unused < 4 ? 0 : unused;
+  const stretches =
+    open > long_stretches
+      ? choice.longStretches(lifts, open)
+      : choice.stretches(lifts, Math.floor(open / minutes_of_move));
   return goal.focus === 'cardio' ? [...cardio, ...lifts, ...stretches] : [...lifts, ...cardio, ...stretches];
 }
 
@@ -111,7 +124,8 @@ function cardioMinutes(choice: Choice, minutes: number, cardio_day: string): num
   const { person, date, goal, sessions_a_week, turn } = choice;
   if (isForCardio(person, date)) return minutes;
   if (cardio_day === 'HIIT' && goal.focus !== 'cardio') return hard_day.minutes;
-  if (goal.long_run && sessions_a_week > 2 && turn % sessions_a_week === 0) return goal.long_run;
+  const { long_run = Infinity } = goal;
+  if (sessions_a_week > 2 && turn % sessions_a_week === 0 && minutes > long_run + 5) return long_run;
   const wanted = Math.max(leastCardio(cardio_day, minutes), goal.cardio * minutes);
   // Less than five minutes aren't worth it: two a day become five on two days of five.
   return (turn * wanted) % 5 < wanted ? Math.max(5, wanted) : 0;

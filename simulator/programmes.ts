@@ -60,14 +60,14 @@ export const sessions = {
   ],
   on_days_in_a_row: [
     list('power squat core single_leg bridge leg_curl calves abductors core_side back'),
-    list('push row press rear_shoulders biceps triceps side_shoulders pull forearms rotator_cuff'),
+    list('push row press rear_shoulders biceps triceps side_shoulders pull forearms push shins'),
     list('power hinge core_side single_leg leg_curl calves adductors core_low back core shins'),
-    list('pull push row press side_shoulders triceps biceps shrug rear_shoulders rotator_cuff'),
+    list('pull push row press side_shoulders triceps biceps rear_shoulders rotator_cuff shrug push shins'),
   ],
   beside_runs: [
     list('single_leg core push calves'),
     list('hinge row core_low shins back'),
-    list('core_side squat press calves'),
+    list('squat core_side press calves'),
     list('core bridge pull push core_low'),
   ],
 };

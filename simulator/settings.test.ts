@@ -71,8 +71,8 @@ test.each<[string, Answer[], Follows]>([
   ],
   [
     'a muscle of the day',
-    [['biceps', 1, 'hey', 'muscles_schedule']],
-    (day, before) => trains(day, 'biceps') && !trains(before, 'biceps'),
+    [['forearms', 1, 'hey', 'muscles_schedule']],
+    (day, before) => trains(day, 'forearms') && !trains(before, 'forearms'),
   ],
   [
     'cardio of the day',

@@ -1,3 +1,4 @@
+import { mainMuscles } from '../exercises';
 import { canDo, isEquipped, isSpared } from './abilities';
 import { expectedWeight } from './dose';
 import { life_cardio_rules } from './half_year_cardio';
@@ -34,6 +35,10 @@ function ends(lifts: Entry[]): [Entry, Entry][] {
 
 /** Dumbbells are counted one by one. */
 const inBothHands = ({ weight, name }: Entry) => (name.includes('Dumbbell') ? 2 : 1) * weight;
+
+function setsFor(lifts: Entry[], muscle: string): number {
+  return sum(lifts.filter(({ facts }) => mainMuscles(facts).includes(muscle)).map(({ sets }) => sets));
+}
 
 /** Kilometres in a minute. */
 function paceOf({ record }: Entry): number {
@@ -156,6 +161,30 @@ export const half_year_rules: Rule<Life>[] = [
     },
   },
   {
+    name: 'half a year: no more sets a week than people recover from, in all and for each muscle',
+    is_strict: true,
+    fault: ({ weeks }) => {
+      for (const [week, { lifts }] of weeks.entries()) {
+        const all = sum(lifts.map(({ sets }) => sets));
+        const muscles = [...new Set(lifts.flatMap(({ facts }) => mainMuscles(facts)))];
+        const most = muscles.find(muscle => setsFor(lifts, muscle) > 30);
+        if (most || all > 115)
+          return `week ${week + 1}: ${all} sets, ${most} ${most && setsFor(lifts, most)}`;
+      }
+      return undefined;
+    },
+  },
+  {
+    name: 'half a year: who lifts much has a lighter week now and then',
+    concerns: ({ who, weeks }) =>
+      who.habit === 'diligent' && weeks.every(({ lifts }) => sum(lifts.map(({ sets }) => sets)) > 25),
+    fault: ({ weeks }) => {
+      const sets = weeks.map(({ lifts }) => sum(lifts.map(each => each.sets)));
+      const light = sets.filter((count, week) => week > 0 && count < 0.75 * sets[week - 1]!);
+      return Math.max(...sets) > 60 && light.length < 3 ? `sets by week: ${sets.join(' ')}` : undefined;
+    },
+  },
+  {
     name: 'half a year: weights grow in steps, never by leaps',
     fault: life => {
       const isLeap = ([before, after]: [Entry, Entry]) =>
@@ -210,8 +239,8 @@ export const half_year_rules: Rule<Life>[] = [
       weeks[0]!.lifts.some(({ facts }) => facts.movement === 'push_up'),
     fault: ({ weeks }) => {
       const pushes = weeks.flatMap(({ lifts }) => lifts.filter(({ facts }) => facts.movement === 'push_up'));
-      const [first, last] = [pushes[0]!.name, pushes.at(-1)!.name];
-      return first === last ? `${first} at the end, too` : undefined;
+      const [first, late] = [pushes[0]!.name, pushes.slice(-4)];
+      return late.every(({ name }) => name === first) ? `${first} at the end, too` : undefined;
     },
   },
   {
@@ -285,11 +314,15 @@ export const half_year_rules: Rule<Life>[] = [
     concerns: ({ who }) => who.habit === 'overtaxed',
     fault: life => {
       const latest = new Map<string, Entry>();
+      const known = new Set<string>();
       for (const each of liftsOf(life).filter(
         ({ pattern, weight }) => weight && big_lifts.includes(pattern),
       )) {
         const before = latest.get(each.facts.movement);
-        if (before && inBothHands(each) > inBothHands(before) + 2.5) return inWords([before, each]);
+        const is_new = !known.has(each.name);
+        known.add(each.name);
+        if (before && is_new && inBothHands(each) > 1.3 * inBothHands(before) + 2.5)
+          return inWords([before, each]);
         latest.set(each.facts.movement, each);
       }
       return undefined;

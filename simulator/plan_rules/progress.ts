@@ -50,8 +50,8 @@ export const progress_rules: Rule[] = [
     is_strict: true,
     fault: plan => {
       const odd = growth(plan, 'too_much').find(([before, after]) => {
-        // Jumps are few anyway.
-        if (before.pattern === 'power') return false;
+        // Jumps are few anyway, and nothing is less than the lightest weight five times.
+        if (before.pattern === 'power' || (before.weight === 2.5 && before.reps === 5)) return false;
         // Dumbbells can't come closer than a step.
         const least = Math.min(0.8 * before.weight, before.weight - 2.5);
         const is_far_less =

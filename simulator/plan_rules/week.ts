@@ -85,7 +85,7 @@ export const week_rules: Rule[] = [
   },
   {
     name: 'week: big muscles rest for a day',
-    concerns: ({ who }) => canPushAndPull(who),
+    concerns: ({ who }) => canPushAndPull(who) || !isEnduranceAthlete(who),
     fault: ({ workouts }) => {
       for (const [before, day] of daysInARow(workouts)) {
         const tired = bigMuscles(before);
