@@ -4,7 +4,7 @@ import { addDays, daysBetween } from './dates';
 import { cardioMinutes } from './done_sets';
 import { keptAfter, long_break } from './earlier';
 import { type ExerciseFacts, exercises } from './exercises';
-import { isRecorded, lastTimes, type Time, wasTooMuch } from './history';
+import { isRecorded, lastTimes, strainingPart, type Time, wasTooMuch } from './history';
 import { isNewRunner, runsAndWalks } from './runs_and_walks';
 import { isMetric, levelOf, type Planner } from './world';
 
@@ -64,6 +64,13 @@ export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts,
   const longest = Math.max(0, ...lately.map(({ exercises: done }) => minutesDone(done)));
   const growth = wasTooMuch(person.days, date) ? 1 : long_runs.growth;
   return Math.min(minutes, Math.max(first, growth * longest));
+}
+
+/** The minutes of cardio on the same weekday, the last time that it had more than mobility; nothing after a month. */
+export function minutesWeeksAgo({ days }: Planner, date: string): number | undefined {
+  const weeks = [1, 2, 3, 4].map(each => strainingPart(days[addDays(date, -7 * each)]));
+  const last = weeks.find(main => main.length > 0);
+  return last && minutesDone(last.filter(each => each.ex_type === 'endurance'));
 }
 
 function minutesDone(done: Exercise[]): number {

@@ -1,4 +1,5 @@
 import type { ExtraWorkout } from '../protocol';
+import { minutesWeeksAgo } from './cardio_doses';
 import { Choice, inTurn, isForCardio, minutesOf, minutesOfCardio, type PlannedExercise } from './choice';
 import { addDays, isEveryOther, weekdayOf } from './dates';
 import { trainedDays, wasTooMuch } from './history';
@@ -77,10 +78,10 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const for_cardio = with_cardio ? Math.min(minutes, cardioMinutes(choice, minutes, cardio_day)) : 0;
   const for_lifts = minutes - for_cardio;
   const lifts = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
-  // Who is tired gets fewer sets, and no more cardio for it.
-  const left = choice.is_tired
-    ? for_cardio
-    : minutes - Math.min(for_lifts, minutesOf(lifts) + choice.minutes_saved);
+  // Who is tired gets fewer sets, and no more cardio for it than there was before.
+  const before = choice.is_tired ? minutesWeeksAgo(person, date) : undefined;
+  const unfilled = minutes - Math.min(for_lifts, minutesOf(lifts) + choice.minutes_saved);
+  const left = Math.min(unfilled, Math.max(for_cardio, before ?? 0));
   if (!with_cardio || Math.round(left) < 5) return lifts;
   const is_hard =
     isHardDay(cardio_day) ||
