@@ -54,6 +54,7 @@ export function abilitiesOn(
     !row.joints.some(joint => spared.includes(joint)) &&
     !isStraining(row) &&
     (can_squat || row.kind !== 'strength' || !after_squats.includes(row.movement)) &&
+    (can_squat || row.variant !== 'sprint') &&
     (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
     row !== only_by_wish &&
     !never.includes(row.ex_id) &&

@@ -1,12 +1,14 @@
 import type { Exercise, Goal, Modality, Phase, SetEntry } from '../protocol';
 import { type Abilities, abilitiesOn } from './abilities';
 import { bodyOf } from './body';
-import { cardioSet, hardPieces } from './cardio_doses';
-import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
+import { cardioSet, fineMinutes } from './cardio_doses';
+import { addDays, isEveryOther, weekdayIndex, weekdayOf, weekNumber } from './dates';
+import { cardioMinutes } from './done_sets';
 import { isSetDue, modalityOf, nextSet } from './doses';
 import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from './exercises';
 import { emptyBar, weightStep } from './first_weights';
 import { weakMuscles } from './fitness_tests';
+import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
 import { wasTooMuch } from './history';
 import * as limits from './limits';
 import { weekdays } from './preferences';
@@ -33,7 +35,6 @@ const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
 const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'deltoids', shins: 'calves' };
 const regions: Record<string, coach.Place> = { hip: 'legs', knee: 'legs', ankle: 'legs', trunk: 'trunk' };
 const minutes_between = 0.5;
-const minutes_of_piece = (limits.hard_pieces.time + limits.hard_pieces.active_rest) / 60;
 const big_lifts = new Set(coach.big.flatMap(place => coach.places[place].flat()));
 const in_order = Object.values(coach.places).flat(2);
 
@@ -52,9 +53,9 @@ export function doseFor(person: Person, goal: Goal, turn = 0): coach.Dose {
 export function isForCardio(person: Person, date: string): boolean {
   const days = trainingDays(person);
   const is_last = days.length > 1 && days.at(-1) === weekdayOf(date);
-  if (is_last && coach.programmes[preference(person, 'goal') || 'healthy'].focus === 'cardio') return true;
+  if (coach.programmes[preference(person, 'goal') || 'healthy'].focus === 'cardio') return is_last;
   const is_hard = preference(person, `cardio_day_${weekdayOf(date)}`) === 'HIIT';
-  return is_hard && minutesOfDay(person, date, {}) < limits.hard_day + 25;
+  return is_hard && minutesOfDay(person, date, {}) < limits.hard_day.minutes + 25;
 }
 
 /** Picks exercises for one day, each once; the same person and date always lead to the same ones. */
@@ -62,13 +63,15 @@ export class Choice {
   readonly day: Day;
   readonly days: number[];
   readonly goal: coach.Programme;
-  readonly is_tired: boolean;
+  /** Whether the day has fewer sets than usual. */
+  readonly is_easy: boolean;
+  private readonly is_tired: boolean;
   /** How many workouts a week have more than cardio. */
   readonly sessions_a_week: number;
   /** The number of the workout, counted through all weeks: what takes turns is chosen by it. */
   readonly turn: number;
-  /** So long the lifts would have taken more, did the person not need to take it easier. */
-  minutes_saved = 0;
+  /** What is left of the sets in a week that is to be lighter. */
+  private readonly share_of_week: number;
   private readonly dose: coach.Dose;
   private readonly abilities: Abilities;
   /** What the person can do that day and isn't planned yet, the best known first. */
@@ -93,6 +96,8 @@ export class Choice {
     this.goal = coach.programmes[goal];
     this.dose = doseFor(person, goal, this.turn);
     this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly || wasTooMuch(person.days, date);
+    this.share_of_week = lightWeekShare(person, date);
+    this.is_easy = this.is_tired || this.share_of_week < 1;
     const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle] ?? muscle]);
     this.abilities = abilitiesOn(person, date, this.dose.reps, taken, sore, resting);
     this.possible = this.abilities.possible;
@@ -182,8 +187,7 @@ export class Choice {
 
   /** Who is tired gets a set less of everything, and a lighter week has fewer in all; nothing else fills that time. */
   private ease(lifts: PlannedExercise[]): void {
-    const planned = minutesOf(lifts);
-    const share = lightWeekShare(this.person, this.date);
+    const share = this.share_of_week;
     let all = 0;
     for (const lift of lifts) {
       const before = all;
@@ -191,7 +195,6 @@ export class Choice {
       const count = Math.round(share * all) - Math.round(share * before) - (this.is_tired ? 1 : 0);
       lift.sets = lift.sets.slice(0, Math.max(1, count));
     }
-    this.minutes_saved += planned - minutesOf(lifts);
   }
 
   /** Before heavy sets comes a lighter one. */
@@ -226,49 +229,49 @@ export class Choice {
     return levelOf(this.person, 'experience_level') > 3 ? 15 : 12;
   }
 
-  /** Cardio that fits the goal; on a hard day it ends with a few hard pieces. */
+  /** Cardio that fits the goal; on a hard day a few hard pieces follow the easy minutes. */
   cardio(minutes: number, is_hard = false): PlannedExercise[] {
-    const hard = is_hard ? this.hardPieces(minutes) : [];
-    const left = minutes - (hard[0]?.sets.length ?? 0) * minutes_of_piece;
-    return hard.length > 0 && left < 5 ? hard : [...this.steady(Math.round(left), is_hard), ...hard];
+    const { person, date, goal } = this;
+    const kinds = this.isOlder() ? [] : goal.kinds;
+    const hard = is_hard
+      ? hardPart(person, date, { ...goal, kinds }, this.free('cardio'), minutes - easy_minutes)
+      : undefined;
+    if (!hard) return this.steady(minutes);
+    const easy = this.steady(minutes - minutesOfPieces(hard.sets), hard.facts.movement);
+    return [...easy, this.planned(hard.facts, hard.effort, hard.sets)];
   }
 
-  private steady(minutes: number, is_hard: boolean): PlannedExercise[] {
-    const facts = this.cardioExercise('time_distance', is_hard);
+  /** Where it would be too long, a walk follows. */
+  private steady(minutes: number, movement?: string): PlannedExercise[] {
+    const facts = this.steadyExercise(movement);
     if (!facts) return [];
-    const set = cardioSet(this.person, this.date, facts, minutes);
-    const seconds = Number(set.time) + Number(set.active_rest);
-    const sets = repeated(set, set.active_rest ? Math.max(1, Math.round((60 * minutes) / seconds)) : 1);
-    return [this.planned(facts, 'moderate_aerobic', sets)];
+    const fine = Math.round(fineMinutes(this.person, this.date, facts, minutes));
+    const set = cardioSet(this.person, this.date, facts, fine);
+    const count = set.active_rest ? Math.max(1, Math.round(fine / minutesOfPieces([set]))) : 1;
+    const planned = this.planned(facts, 'moderate_aerobic', repeated(set, count));
+    return [planned, ...(minutes - fine >= easy_minutes ? this.steady(minutes - fine, 'walk') : [])];
   }
 
-  /** As many as experience allows, and as there is time for. */
-  private hardPieces(minutes: number): PlannedExercise[] {
-    const facts = this.cardioExercise('cardio_intervals', true);
-    if (!facts) return [];
-    const { time, active_rest } = limits.hard_pieces;
-    const count = Math.min(hardPieces(this.person, this.date, facts), Math.round(minutes / minutes_of_piece));
-    const set: SetEntry = { active_rest: `${active_rest}`, recorded: '0', time: `${time}` };
-    return [this.planned(facts, 'below_maximum_effort_anaerobic', repeated(set, Math.max(1, count)))];
+  private isOlder(): boolean {
+    return isPastFifty(this.person) && this.goal.focus !== 'cardio';
   }
 
-  /** One of the goal's kinds in turn. Intervals have exercises of their own, and are nothing to walk through. */
-  private cardioExercise(
-    measured: 'time_distance' | 'cardio_intervals',
-    is_hard: boolean,
-  ): ExerciseFacts | undefined {
-    const has_intervals = measured === 'cardio_intervals';
-    const is_older = isPastFifty(this.person) && this.goal.focus !== 'cardio';
+  /** One of that kind, else one of the goal's in turn. */
+  private steadyExercise(movement?: string): ExerciseFacts | undefined {
     const is_new = levelOf(this.person, 'experience_level') <= 2;
-    const kinds = is_older ? ['walk', 'cycle', ...(is_new ? [] : this.goal.kinds)] : this.goal.kinds;
-    const avoided = is_older ? (has_intervals ? ['run', 'walk'] : []) : is_hard ? ['walk'] : [];
-    const all = this.free('cardio');
-    const fitting = all.filter(({ movement }) => !avoided.includes(movement));
-    const able = fitting.length > 0 ? fitting : all;
-    const meant = able.filter(row => (row.protocol_type === 'cardio_intervals') === has_intervals);
-    const wanted = kinds.flatMap(kind => meant.find(row => row.movement === kind) ?? []);
+    const usual = this.isOlder() ? ['walk', 'cycle', ...(is_new ? [] : this.goal.kinds)] : this.goal.kinds;
+    // Nobody has to run day after day who trains for neither a race nor a game.
+    const is_run_due =
+      !!this.goal.focus || this.sessions_a_week < limits.often.days || isEveryOther(this.date);
+    const kinds = usual.map(kind => (kind === 'run' && !is_run_due ? 'walk' : kind));
+    const able = this.free('cardio').filter(row => row.protocol_type !== 'cardio_intervals');
     // Each kind has its turn on each weekday, the long one too.
-    return inTurn(wanted, this.turn + weekNumber(this.date)) ?? meant[0] ?? able[0];
+    const oneOf = (wanted: string[]) =>
+      inTurn(
+        wanted.flatMap(kind => able.find(row => row.movement === kind) ?? []),
+        this.turn + weekNumber(this.date),
+      );
+    return oneOf(movement ? [movement] : []) ?? oneOf(kinds) ?? oneOf(['cycle', 'walk']) ?? able[0];
   }
 
   /** Moves first what the first exercises need. */
@@ -339,6 +342,12 @@ function alternated(lifts: PlannedExercise[], circuiting: string): PlannedExerci
   if (group.length === 1) return [{ ...first, rest: size * first.rest }, ...alternated(others, circuiting)];
   const single_sets = group.flatMap(each => each.sets.map((set, round) => ({ ...each, round, sets: [set] })));
   return [...single_sets.sort((a, b) => a.round - b.round), ...alternated(others, circuiting)];
+}
+
+/** Minutes that cardio takes. */
+export function minutesOfCardio(cardio: PlannedExercise[]): number {
+  const sets = cardio.flatMap(each => each.sets.map(set => cardioMinutes(each.protocol_type, set)));
+  return sets.reduce((total, minutes) => total + minutes, 0);
 }
 
 /** Minutes that lifts take with their rests, and from each to the next. */

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 import type { SetEntry } from '../protocol';
-import { cardioSet, hardPieces } from './cardio_doses';
+import { cardioSet } from './cardio_doses';
 import { addDays } from './dates';
 import { inPlaceOf, makeExercise } from './day';
 import { nextSet } from './doses';
 import { exerciseCalled } from './exercises';
+import { hardPart } from './hard_pieces';
 import { rateSet } from './rating';
-import { type Account, newAccount, setPreference } from './world';
+import { type Account, type Day, newAccount, setPreference } from './world';
 
 const done = (reps: string, weight?: string): SetEntry => ({
   recorded: '1',
@@ -134,6 +135,7 @@ test('a maximum that was told sets the first weights of what works the same musc
   expect(first('Barbell Squat')).toBe(squat);
 });
 
+const sprints = exerciseCalled('Sprint Intervals');
 const run = (time: string, active_rest: string, recorded = '1'): SetEntry => ({
   recorded,
   time,
@@ -166,16 +168,18 @@ test.each<[string, SetEntry[], object]>([
   expect(cardioSet(account, '2026-01-07', exerciseCalled('Jogging'), 20)).toMatchObject(expected);
 });
 
-test.each([
-  ['as many as experience allows', '2026-01-07', false, 10],
-  ['fewer after what was too much', '2026-01-07', true, 8],
-  ['far fewer after ten weeks off', '2026-03-16', false, 6],
-])('hard pieces: %s', (_, date, was_too_much, count) => {
-  const sprints = exerciseCalled('Sprint Intervals');
-  const account = accountAfter('Sprint Intervals', Array<SetEntry>(10).fill(run('30', '90')));
+test.each<[string, string, number, Partial<Day>, number]>([
+  ['four at first', '2026-01-07', 0, {}, 4],
+  ['one more each time', '2026-01-07', 5, {}, 6],
+  ['as many as experience allows', '2026-01-07', 10, {}, 10],
+  ['fewer after what was too much', '2026-01-07', 10, { maxed_out: [sprints.ex_id] }, 8],
+  ['none in the first fortnight after ten weeks off', '2026-03-16', 10, {}, 0],
+])('hard pieces: %s', (_, date, before, day, count) => {
+  const account = accountAfter('Sprint Intervals', Array<SetEntry>(before).fill(run('30', '90')));
+  account.days['2026-01-05']!.exercises![0]!.prescribed_mod = 'below_maximum_effort_anaerobic';
+  Object.assign(account.days['2026-01-05']!, day);
   setPreference(account, 'experience_level', { text: '5' });
-  if (was_too_much) account.days['2026-01-05']!.maxed_out = [sprints.ex_id];
-  expect(hardPieces(account, date, sprints)).toBe(count);
+  expect(hardPart(account, date, { kinds: ['run'] }, [sprints], 30)?.sets.length ?? 0).toBe(count);
 });
 
 /** Somebody whose last workout had these sets of an exercise. */

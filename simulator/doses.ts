@@ -1,8 +1,10 @@
 import type { Modality, SetEntry } from '../protocol';
+import { bodyOf } from './body';
 import { type Earlier, earlier } from './earlier';
 import type { ExerciseFacts } from './exercises';
 import { emptyBar, firstWeight, noviceWeight, weightStep } from './first_weights';
 import { experienceOn, isRecorded, lastTimes } from './history';
+import { short_holds } from './limits';
 import { places } from './programmes';
 import { isMetric, levelOf, type Planner } from './world';
 
@@ -50,7 +52,12 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
   if (facts.protocol_type === 'set_rep_bands') return nextWithBand(person, date, facts, reps, last);
   if (facts.protocol_type === 'isometric_hold') {
     const first = 20 + 5 * levelOf(person, 'experience_level');
-    return { recorded: '0', duration: `${grown(last, 'duration', first, 5, without_weight.duration)}` };
+    const [least, most] = without_weight.duration;
+    const longest = bodyOf(person).age < short_holds.from_age ? most : short_holds.most;
+    return {
+      recorded: '0',
+      duration: `${grown(last, 'duration', Math.min(first, longest), 5, [least, longest])}`,
+    };
   }
   const days = days_before_repetition + days_by_level * (facts.level - 1);
   return { recorded: '0', reps: `${grown(last, 'reps', reps, 1, repetitionsOf(facts), days)}` };

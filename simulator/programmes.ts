@@ -35,7 +35,7 @@ const filled_by = {
   back: 'Back Extension | Superman',
   core: 'Forearm Plank, Dead Bug | Plank',
   core_side: 'Side Plank, Standing Cable Wood Chop, Bicycle Crunch | Cross-Body Crunch',
-  core_low: 'Reverse Crunch, Lying Leg Raise',
+  core_low: 'Reverse Crunch, Lying Leg Raise | Dead Bug',
   legs: 'Front Leg Raises, Side Leg Swings, Walking Knee Hugs | Knee Circles | Ankle Circles',
   arms: 'Arm Circles, Arm Swings, Wall Slides | Elbow Circles | Wrist Circles',
   trunk: 'Trunk Rotations, Cat-Camel',
@@ -83,6 +83,8 @@ export interface Programme {
   /** How much of the main part is cardio, and which kinds in turn. */
   cardio: number;
   kinds: string[];
+  /** The minutes of one run a week, where the others are shorter. */
+  long_run?: number;
   /** Cardio or power come first, while the user is fresh; stretches take most of the time, once the lifts have warmed. */
   focus?: 'cardio' | 'power' | 'stretches';
 }
@@ -105,7 +107,7 @@ export const programmes: Record<Goal, Programme> = {
   cognitive_health: { ...fitness, cardio: 0.5 },
   sex_olympian: fitness,
   cross_train: { ...strength, doses: [muscle, heavy, lasting], cardio: 0.33, focus: 'power' },
-  combat_fitness_test_tier_1: { ...strength, doses: [quick], cardio: 0.33, kinds: ['run'] },
+  combat_fitness_test_tier_1: { ...strength, doses: [quick], cardio: 0.33, kinds: ['run'], long_run: 25 },
   football: sport,
   soccer: { ...sport, cardio: 0.4 },
   basketball: sport,

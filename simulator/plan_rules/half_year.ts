@@ -1,6 +1,7 @@
 import { mainMuscles } from '../exercises';
 import { canDo, isEquipped, isSpared } from './abilities';
 import { expectedWeight } from './dose';
+import { life_cardio_rules } from './half_year_cardio';
 import { type Life, pause } from './lives';
 import { big_lifts } from './patterns';
 import { bodies, isEnduranceAthlete, levels, massIndex } from './people';
@@ -48,6 +49,7 @@ function paceOf({ record }: Entry): number {
 const inWords = (pair?: [Entry, Entry]) => pair?.map(doseOf).join(', then ');
 
 export const half_year_rules: Rule<Life>[] = [
+  ...life_cardio_rules,
   {
     name: 'half a year: nothing that the place or a joint forbids',
     is_strict: true,
@@ -109,7 +111,9 @@ export const half_year_rules: Rule<Life>[] = [
         const hard = cardio.filter(each => isHard(each) && each.record.prescribed_mod !== 'moderate_aerobic');
         const odd = hard.find(({ sets, record }) => {
           const { time, active_rest } = record.protocol['1']!;
-          return sets > most || Number(active_rest) < 1.5 * Number(time);
+          // Who trains for a race also runs briskly for some minutes.
+          const is_long = Number(time) > 60;
+          return sets > (is_long ? 3 : most) || Number(active_rest) < (is_long ? 0.4 : 1.5) * Number(time);
         });
         if (odd || hard.length > 1) return `${date}: ${hard.map(doseOf).join(', ')}`;
       }
@@ -366,7 +370,10 @@ export const half_year_rules: Rule<Life>[] = [
     name: 'half a year: whoever does half of it never gets more than was planned first',
     concerns: ({ who }) => who.habit === 'half',
     fault: life => {
-      const pairs = ends(liftsOf(life).filter(({ sets }) => sets > 2));
+      // Of what comes with a single set now and then, they sometimes do all.
+      const lifts = liftsOf(life);
+      const single = new Set(lifts.filter(({ sets }) => sets === 1).map(({ name }) => name));
+      const pairs = ends(lifts.filter(({ name, sets }) => sets > 2 && !single.has(name)));
       return inWords(pairs.find(([first, last]) => effortOf(last) > 1.08 * effortOf(first)));
     },
   },

@@ -17,7 +17,9 @@ const idsOf = (day: Workout) => [...day.lifts, ...day.cardio].map(each => each.r
 export function isRepeated(day: Workout, other: Workout): boolean {
   const before = idsOf(other);
   const ids = idsOf(day);
-  return ids.length > 1 && ids.filter(id => before.includes(id)).length > 0.7 * ids.length;
+  return (
+    day.lifts.length > 0 && ids.length > 1 && ids.filter(id => before.includes(id)).length > 0.7 * ids.length
+  );
 }
 
 export function bigMuscles(day: Workout): string[] {
