@@ -63,13 +63,15 @@ export class Choice {
   readonly day: Day;
   readonly days: number[];
   readonly goal: coach.Programme;
-  readonly is_tired: boolean;
+  /** Whether the day has fewer sets than usual. */
+  readonly is_easy: boolean;
+  private readonly is_tired: boolean;
   /** How many workouts a week have more than cardio. */
   readonly sessions_a_week: number;
   /** The number of the workout, counted through all weeks: what takes turns is chosen by it. */
   readonly turn: number;
-  /** So long the lifts would have taken more, did the person not need to take it easier. */
-  minutes_saved = 0;
+  /** What is left of the sets in a week that is to be lighter. */
+  private readonly share_of_week: number;
   private readonly dose: coach.Dose;
   private readonly abilities: Abilities;
   /** What the person can do that day and isn't planned yet, the best known first. */
@@ -94,6 +96,8 @@ export class Choice {
     this.goal = coach.programmes[goal];
     this.dose = doseFor(person, goal, this.turn);
     this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly || wasTooMuch(person.days, date);
+    this.share_of_week = lightWeekShare(person, date);
+    this.is_easy = this.is_tired || this.share_of_week < 1;
     const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle] ?? muscle]);
     this.abilities = abilitiesOn(person, date, this.dose.reps, taken, sore, resting);
     this.possible = this.abilities.possible;
@@ -183,8 +187,7 @@ export class Choice {
 
   /** Who is tired gets a set less of everything, and a lighter week has fewer in all; nothing else fills that time. */
   private ease(lifts: PlannedExercise[]): void {
-    const planned = minutesOf(lifts);
-    const share = lightWeekShare(this.person, this.date);
+    const share = this.share_of_week;
     let all = 0;
     for (const lift of lifts) {
       const before = all;
@@ -192,7 +195,6 @@ export class Choice {
       const count = Math.round(share * all) - Math.round(share * before) - (this.is_tired ? 1 : 0);
       lift.sets = lift.sets.slice(0, Math.max(1, count));
     }
-    this.minutes_saved += planned - minutesOf(lifts);
   }
 
   /** Before heavy sets comes a lighter one. */

@@ -1,7 +1,7 @@
 import type { ExtraWorkout } from '../protocol';
 import { minutesWeeksAgo } from './cardio_doses';
 import { Choice, inTurn, isForCardio, minutesOf, minutesOfCardio, type PlannedExercise } from './choice';
-import { addDays, isEveryOther, weekdayOf } from './dates';
+import { addDays, isEveryOther, weekdayOf, weekNumber } from './dates';
 import { trainedDays, wasTooMuch } from './history';
 import { hard_day, slow_to_recover } from './limits';
 import { sessions } from './programmes';
@@ -11,10 +11,10 @@ import { isOn, levelOf, type Planner, preference } from './world';
 
 /** The minutes that a move of the warm-up or a stretch takes, with the way to the next. */
 const minutes_of_move = 2.2;
-/** The share of the main part that cardio has at most when the goal asks for less. */
-const longest_cardio = 0.25;
-/** So many minutes of stretches are for long ones. */
-const long_stretches = 9;
+/** The most cardio where a goal asks for less: a share of the main part, or of what lifts leave of it. */
+const longest_cardio = { of_day: 0.25, of_rest: 0.6 };
+/** Stretches fill what is left from so many minutes on. */
+const shortest_stretches = 7;
 /** With so many sore muscles nothing is left to train. */
 const too_sore = 8;
 
@@ -78,25 +78,22 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const for_cardio = with_cardio ? Math.min(minutes, cardioMinutes(choice, minutes, cardio_day)) : 0;
   const for_lifts = minutes - for_cardio;
   const lifts = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
-  // Who is tired gets fewer sets, and no more cardio for it than there was before.
-  const before = choice.is_tired ? minutesWeeksAgo(person, date) : undefined;
-  const unfilled = minutes - Math.min(for_lifts, minutesOf(lifts) + choice.minutes_saved);
-  const left = Math.min(unfilled, Math.max(for_cardio, before ?? 0));
+  // Who takes it easy gets fewer sets, and no more cardio for it than there was before.
+  const unfilled = minutes - Math.min(for_lifts, minutesOf(lifts));
+  const left = choice.is_easy
+    ? Math.min(unfilled, Math.max(for_cardio, minutesWeeksAgo(person, date) ?? 0))
+    : unfilled;
   if (!with_cardio || Math.round(left) < 5) return lifts;
   const is_hard =
     isHardDay(cardio_day) ||
     (cardio_day !== 'steady_state' && lifts.length > 0 && left >= hard_day.usual && isForSpeed(choice));
-  // Long days of lifting have few sets: beside a run they leave time for stretches.
-  const is_long = lifts.length > 0 && !isOn(person, 'exclude_flexibility');
-  const most = is_long ? Math.max(5, for_cardio, 0.6 * left, longest_cardio * minutes) : minutes;
-  const cardio = choice.cardio(Math.min(left, most), is_hard);
+  // Long days of lifting have few sets: a run fills most of what they leave.
+  const most = Math.max(5, for_cardio, longest_cardio.of_day * minutes, longest_cardio.of_rest * left);
+  const is_long = lifts.length > 0 && left - most >= shortest_stretches;
+  const cardio = choice.cardio(is_long ? most : left, is_hard);
   // Joints that are to be spared may leave none, or nothing that one does for long.
-  const unused = left - minutesOfCardio(cardio);
-  const open = unused < 4 ? 0 : unused;
-  const stretches =
-    open > long_stretches
-      ? choice.longStretches(lifts, open)
-      : choice.stretches(lifts, Math.floor(open / minutes_of_move));
+  const open = left - minutesOfCardio(cardio);
+  const stretches = open >= shortest_stretches ? choice.longStretches(lifts, open) : [];
   return goal.focus === 'cardio' ? [...cardio, ...lifts, ...stretches] : [...lifts, ...cardio, ...stretches];
 }
 
@@ -125,8 +122,10 @@ function cardioMinutes(choice: Choice, minutes: number, cardio_day: string): num
   const { person, date, goal, sessions_a_week, turn } = choice;
   if (isForCardio(person, date)) return minutes;
   if (cardio_day === 'HIIT' && goal.focus !== 'cardio') return hard_day.minutes;
+  // Each week on another day, since it leaves little time for lifts.
+  const is_long = sessions_a_week > 2 && (turn + weekNumber(date)) % sessions_a_week === 0;
   const { long_run = Infinity } = goal;
-  if (sessions_a_week > 2 && turn % sessions_a_week === 0 && minutes > long_run + 5) return long_run;
+  if (is_long && minutes > long_run + 5) return long_run;
   const wanted = Math.max(leastCardio(cardio_day, minutes), goal.cardio * minutes);
   // Less than five minutes aren't worth it: two a day become five on two days of five.
   return (turn * wanted) % 5 < wanted ? Math.max(5, wanted) : 0;

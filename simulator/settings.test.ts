@@ -67,7 +67,7 @@ test.each<[string, Answer[], Follows]>([
       ['biceps', '1', 'hey', 'muscles'],
       ['user_muscle_control', '1'],
     ],
-    day => main(day).every(each => isFor(each, 'biceps') || each.ex_type === 'endurance'),
+    day => main(day).every(each => isFor(each, 'biceps') || each.ex_type !== 'power'),
   ],
   [
     'a muscle of the day',

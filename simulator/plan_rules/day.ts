@@ -138,9 +138,9 @@ export const day_rules: Rule[] = [
   {
     name: 'day: half of the stretches or more are for muscles that have worked, or that a test has found wanting',
     fault: ({ account, workouts }) => {
-      // Where the main part has stretches already, others are left for the end.
-      const usual = workouts.filter(({ main }) => !main.some(({ pattern }) => pattern === 'stretch'));
-      for (const { main, cool_down } of usual) {
+      for (const { main, cool_down } of workouts) {
+        // What has worked may have been stretched in the main part.
+        if (main.some(({ pattern }) => pattern === 'stretch')) continue;
         const worked = main.flatMap(({ facts }) => Object.keys(facts.muscles));
         const wanted = new Set([...worked, ...weakMuscles(account, 'stretched')]);
         const idle = cool_down.filter(({ facts }) => !mainMuscles(facts).some(muscle => wanted.has(muscle)));
