@@ -113,7 +113,7 @@ export class Choice {
     return in_order.slice(in_order.indexOf(facts) + 1).find(row => alike.includes(row)) ?? alike[0];
   }
 
-  /** The best exercise for a place, maybe for one muscle. Who finds all big lifts of a kind too hard begins with the easiest. */
+  /** The best exercise for a place, maybe for one muscle. Who finds all of a kind too hard gets the easiest. */
   fill(place: coach.Place, muscle = ''): ExerciseFacts | undefined {
     const is_big = coach.big.includes(place);
     const isMeant = (row: ExerciseFacts) => !muscle || mainMuscles(row).includes(muscle);
@@ -121,7 +121,7 @@ export class Choice {
       step.filter(row => this.possible.includes(row) && isMeant(row)),
     );
     const fine = steps.map(step => step.filter(this.abilities.isRight)).find(step => step.length > 0);
-    const easiest = is_big ? steps.findLast(step => step.length > 0) : undefined;
+    const easiest = steps.findLast(step => step.length > 0);
     // A big lift stays, so that it can grow; with more variety it changes by the week, with less nothing does.
     const variety = preference(this.person, 'variation_level');
     const turn = is_big ? weekNumber(this.date) : this.turn;
