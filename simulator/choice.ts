@@ -260,9 +260,12 @@ export class Choice {
   private steadyExercise(movement?: string): ExerciseFacts | undefined {
     const is_new = levelOf(this.person, 'experience_level') <= 2;
     const usual = this.isOlder() ? ['walk', 'cycle', ...(is_new ? [] : this.goal.kinds)] : this.goal.kinds;
-    // Nobody has to run day after day who trains for neither a race nor a game.
+    // Nobody has to run day after day who trains for no race, game or test.
     const is_run_due =
-      !!this.goal.focus || this.sessions_a_week < limits.often.days || isEveryOther(this.date);
+      !!this.goal.focus ||
+      this.goal.kinds.length === 1 ||
+      this.sessions_a_week < limits.often.days ||
+      isEveryOther(this.date);
     const kinds = usual.map(kind => (kind === 'run' && !is_run_due ? 'walk' : kind));
     const able = this.free('cardio').filter(row => row.protocol_type !== 'cardio_intervals');
     // Each kind has its turn on each weekday, the long one too.
