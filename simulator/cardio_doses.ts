@@ -4,7 +4,7 @@ import { addDays, daysBetween } from './dates';
 import { cardioMinutes } from './done_sets';
 import { keptAfter, long_break } from './earlier';
 import { type ExerciseFacts, exercises } from './exercises';
-import { isRecorded, lastTimes, type Time, wasTooMuch } from './history';
+import { isRecorded, lastTimes, strainingPart, type Time, wasTooMuch } from './history';
 import { isNewRunner, runsAndWalks } from './runs_and_walks';
 import { isMetric, levelOf, type Planner } from './world';
 
@@ -21,6 +21,7 @@ export const hard_efforts = {
   sprint: 'below_maximum_effort_anaerobic',
   brisk: 'challenging_aerobic',
 } satisfies Record<string, Modality>;
+const six_weeks = 42;
 /** What nobody does for long. */
 const longest_minutes: Record<string, number> = { box: 15, jump_rope: 10, jumping_jack: 5, stairs: 15 };
 /** The minutes of a first run by experience, and how much longer than the longest one it may be a week later. */
@@ -31,8 +32,12 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
   const times = sinceLongBreak(steadyTimes(person, date, facts));
   const days_off = times[0] ? daysBetween(times[0].date, date) : 0;
   const was_too_much = !!times[0] && wasCardioTooMuch(person, times[0]);
-  const pieces = facts.movement === 'run' && runsAndWalks(person, times.map(setsOf), days_off, was_too_much);
-  if (pieces) return pieces;
+  const was_away = days_off >= long_break;
+  if (facts.movement === 'run') {
+    const begins_anew = days_off >= six_weeks || wasTooMuch(person.days, date);
+    const pieces = runsAndWalks(person, times.map(setsOf), { was_away, was_too_much, begins_anew });
+    if (pieces) return pieces;
+  }
   const set: SetEntry = { recorded: '0', time: String(minutes) };
   const speed = speedOf(person, facts);
   if (!speed) return set;
@@ -43,7 +48,7 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
   // Less is lost of speed than of strength, and nothing of what one would expect at first.
   const returning = Math.max(Math.sqrt(keptAfter(days_off)) * pace, expected);
   const next =
-    days_off >= long_break || was_too_much
+    was_away || was_too_much
       ? Math.min(pace, was_too_much ? eased : returning)
       : Math.max(pace, Math.min(grown, faster.most * expected));
   return { ...set, distance: inTenths(minutes * next, date) };
@@ -59,6 +64,13 @@ export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts,
   const longest = Math.max(0, ...lately.map(({ exercises: done }) => minutesDone(done)));
   const growth = wasTooMuch(person.days, date) ? 1 : long_runs.growth;
   return Math.min(minutes, Math.max(first, growth * longest));
+}
+
+/** The minutes of cardio on the same weekday, the last time that it had more than mobility; nothing after a month. */
+export function minutesWeeksAgo({ days }: Planner, date: string): number | undefined {
+  const weeks = [1, 2, 3, 4].map(each => strainingPart(days[addDays(date, -7 * each)]));
+  const last = weeks.find(main => main.length > 0);
+  return last && minutesDone(last.filter(each => each.ex_type === 'endurance'));
 }
 
 function minutesDone(done: Exercise[]): number {

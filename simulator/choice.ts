@@ -274,10 +274,11 @@ export class Choice {
     return oneOf(movement ? [movement] : []) ?? oneOf(kinds) ?? oneOf(['cycle', 'walk']) ?? able[0];
   }
 
-  /** Moves first what the first exercises need. */
+  /** Moves first what the first exercises need; all of the body if there are none. */
   warmUp(main: PlannedExercise[], count: number, phase: Phase = 'warm_up'): PlannedExercise[] {
     const loaded = [...main.flatMap(({ facts }) => facts.joints.slice(0, 1)), 'trunk'];
-    const needed = [...new Set(loaded.map(joint => regions[joint] ?? 'arms'))];
+    const regions_loaded = new Set(loaded.map(joint => regions[joint] ?? 'arms'));
+    const needed: coach.Place[] = main.length > 0 ? [...regions_loaded] : ['legs', 'trunk', 'arms'];
     const wanted = Array.from({ length: count }, (_, at) => inTurn(needed, at)!);
     return wanted.flatMap(region => this.moved(phase, this.fill(region) ?? this.free('mobility')[0]));
   }

@@ -2,7 +2,7 @@ import type { Modality, SetEntry } from '../protocol';
 import { cardioSet, hard_efforts } from './cardio_doses';
 import { daysBetween, weekNumber } from './dates';
 import { keptAfter } from './earlier';
-import type { ExerciseFacts } from './exercises';
+import { type ExerciseFacts, exerciseCalled } from './exercises';
 import { isDone, lastTimes, longestBreak, returnAfter, wasTooMuch } from './history';
 import { named, type Programme } from './programmes';
 import { levelOf, type Planner } from './world';
@@ -41,7 +41,7 @@ const exercises_by_kind: Record<string, ExerciseFacts[]> = {
   elliptical: named('Elliptical'),
   walk: named('Power Walking'),
 };
-const [, running, jogging] = exercises_by_kind.run!;
+const running = exerciseCalled('Running');
 
 /** They come after so many easy minutes. */
 export const easy_minutes = 5;
@@ -66,20 +66,18 @@ export function hardPart(
 ): HardPart | undefined {
   const returned = returnAfter(back.break_days, person.days, date);
   if (wasTooMuch(person.days, date) || daysBetween(returned, date) < back.easy_days) return undefined;
-  const able = [...kinds, 'cycle', 'walk']
-    .flatMap(kind => exercises_by_kind[kind] ?? [])
-    .filter(row => possible.includes(row));
-  const is_long_due = focus === 'cardio' && weekNumber(date) % 2 === 1 && able[0]?.variant === 'sprint';
-  const facts = is_long_due ? running : able[0];
+  const able = [...kinds, 'cycle', 'walk'].flatMap(kind => exercises_by_kind[kind] ?? []);
+  const first = able.find(row => possible.includes(row));
   // Walks between runs make them hard enough.
-  const has_walks = facts?.movement === 'run' && !!cardioSet(person, date, jogging!, minutes).active_rest;
-  if (!facts || has_walks) return undefined;
-  const pieces = is_long_due ? long : facts.protocol_type === 'cardio_intervals' ? sprints : brisk;
+  if (!first || (first.movement === 'run' && cardioSet(person, date, running, minutes).active_rest))
+    return undefined;
+  const can_sprint = first.protocol_type === 'cardio_intervals';
+  const is_long_due = can_sprint && focus === 'cardio' && weekNumber(date) % 2 === 1;
+  const facts = is_long_due ? running : first;
+  const pieces = is_long_due ? long : can_sprint ? sprints : brisk;
   const { time, active_rest, effort } = pieces;
-  const count = Math.min(
-    countOf(person, date, facts, pieces),
-    Math.floor((60 * minutes + spare_seconds) / (time + active_rest)),
-  );
+  const fitting = Math.floor((60 * minutes + spare_seconds) / (time + active_rest));
+  const count = Math.min(countOf(person, date, facts, pieces), fitting);
   const set = { active_rest: `${active_rest}`, recorded: '0', time: `${time}` };
   return count > 1 ? { facts, effort, sets: Array.from({ length: count }, () => ({ ...set })) } : undefined;
 }

@@ -86,17 +86,21 @@ function wentWell({ exercises = [], maxed_out = [] }: Day): boolean {
   return maxed_out.length === 0 && sets.filter(isRecorded).length >= 0.7 * sets.length;
 }
 
+/** What was done in the main part of a day, but for mobility and stretches. */
+export function strainingPart({ exercises = [] }: Day = {}): Exercise[] {
+  return exercises.filter(
+    each =>
+      each.ex_phase_class === 'main_workout' &&
+      each.ex_type !== 'mobility_flexibility' &&
+      hasRecordedSet(each),
+  );
+}
+
 /** Whether half or more of the main part was too much on each of the last three days that had more than mobility. */
 export function wasTooMuch(days: Record<string, Day>, before: string): boolean {
   const strains = latestFirst(days, before).flatMap(date => {
-    const { exercises = [], maxed_out = [] } = days[date]!;
-    const main = exercises.filter(
-      each =>
-        each.ex_phase_class === 'main_workout' &&
-        each.ex_type !== 'mobility_flexibility' &&
-        hasRecordedSet(each),
-    );
-    const too_much = main.filter(each => maxed_out.includes(each.ex_id));
+    const main = strainingPart(days[date]);
+    const too_much = main.filter(each => days[date]!.maxed_out?.includes(each.ex_id));
     return main.length > 0 ? [too_much.length / main.length] : [];
   });
   return strains.length > 2 && strains.slice(0, 3).every(share => share >= 0.5);

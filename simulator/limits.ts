@@ -13,6 +13,7 @@ interface Limit {
   mass_index: number;
 }
 const hard_on_back: Limit = { age: 69, mass_index: Infinity };
+const hard_on_back_when_heavy: Limit = { ...hard_on_back, mass_index: 35 };
 const on_one_foot: Limit = { age: 74, mass_index: 35 };
 const fast: [Limit, Limit] = [
   { age: 45, mass_index: 28 },
@@ -34,7 +35,7 @@ export const limits: Record<string, [Limit, Limit]> = {
   ],
   crunch: [hard_on_back, hard_on_back],
   reverse_crunch: [hard_on_back, hard_on_back],
-  leg_raise: [hard_on_back, hard_on_back],
+  leg_raise: [hard_on_back_when_heavy, hard_on_back_when_heavy],
   'one leg, standing': [on_one_foot, on_one_foot],
   lunge: demanding,
   side_lunge: demanding,
@@ -45,6 +46,7 @@ export const limits: Record<string, [Limit, Limit]> = {
   'feet on bench, hands together': demanding,
   jump: fast,
   burpee: fast,
+  swing: fast,
   jump_rope: fast,
   jumping_jack: fast,
 };

@@ -1,4 +1,5 @@
 import type { ExtraWorkout } from '../protocol';
+import { minutesWeeksAgo } from './cardio_doses';
 import { Choice, inTurn, isForCardio, minutesOf, minutesOfCardio, type PlannedExercise } from './choice';
 import { addDays, isEveryOther, weekdayOf, weekNumber } from './dates';
 import { trainedDays, wasTooMuch } from './history';
@@ -77,8 +78,11 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const for_cardio = with_cardio ? Math.min(minutes, cardioMinutes(choice, minutes, cardio_day)) : 0;
   const for_lifts = minutes - for_cardio;
   const lifts = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
-  // Who takes it easy gets fewer sets, and no more cardio for it.
-  const left = choice.is_easy ? for_cardio : minutes - Math.min(for_lifts, minutesOf(lifts));
+  // Who takes it easy gets fewer sets, and no more cardio for it than there was before.
+  const unfilled = minutes - Math.min(for_lifts, minutesOf(lifts));
+  const left = choice.is_easy
+    ? Math.min(unfilled, Math.max(for_cardio, minutesWeeksAgo(person, date) ?? 0))
+    : unfilled;
   if (!with_cardio || Math.round(left) < 5) return lifts;
   const is_hard =
     isHardDay(cardio_day) ||
@@ -120,7 +124,8 @@ function cardioMinutes(choice: Choice, minutes: number, cardio_day: string): num
   if (cardio_day === 'HIIT' && goal.focus !== 'cardio') return hard_day.minutes;
   // Each week on another day, since it leaves little time for lifts.
   const is_long = sessions_a_week > 2 && (turn + weekNumber(date)) % sessions_a_week === 0;
-  if (goal.long_run && is_long) return goal.long_run;
+  const { long_run = Infinity } = goal;
+  if (is_long && minutes > long_run + 5) return long_run;
   const wanted = Math.max(leastCardio(cardio_day, minutes), goal.cardio * minutes);
   // Less than five minutes aren't worth it: two a day become five on two days of five.
   return (turn * wanted) % 5 < wanted ? Math.max(5, wanted) : 0;

@@ -1,16 +1,22 @@
 import type { SetEntry } from '../protocol';
 import { bodyOf } from './body';
-import { long_break } from './earlier';
 import { canDo } from './fitness_tests';
 import { isRecorded } from './history';
 import { whole_squat } from './limits';
 import { levelOf, type Planner } from './world';
 
-/** Whoever comes back after six weeks or more walks between runs of some minutes, since tendons are slower than lungs. */
+/** Whoever begins anew walks between runs of some minutes, since tendons are slower than lungs. */
 const first_runs_back = { active_rest: '45', recorded: '0', time: '180' };
-const six_weeks = 42;
 /** Who always does half of it gets further, too, after so many times. */
 const times_of_half = 6;
+
+/** What has happened since the last run. */
+interface Since {
+  was_away: boolean;
+  was_too_much: boolean;
+  /** After a very long break, or because all is too much. */
+  begins_anew: boolean;
+}
 
 /** Who is new to running or not strong enough yet walks in between, and so do old and heavy people. */
 export function isNewRunner(person: Planner): boolean {
@@ -26,17 +32,15 @@ export function isNewRunner(person: Planner): boolean {
 export function runsAndWalks(
   person: Planner,
   times: SetEntry[][],
-  days_off: number,
-  was_too_much: boolean,
+  { was_away, was_too_much, begins_anew }: Since,
 ): SetEntry | undefined {
   const is_new = isNewRunner(person);
   const [last] = times;
   if (!last) return is_new ? { active_rest: '90', recorded: '0', time: '60' } : undefined;
-  const before = last.findLast(isRecorded);
-  const was_away = days_off >= long_break;
+  const before = last.find(isRecorded);
   // Who only runs now and then needs to be careful once.
   const runs_through = !before?.active_rest || (was_away && !is_new);
-  if (runs_through) return days_off >= six_weeks ? first_runs_back : undefined;
+  if (runs_through) return begins_anew ? first_runs_back : undefined;
   const changed = times.findIndex(sets => sets[0]!.active_rest !== before.active_rest);
   const repeated = changed < 0 ? times.length : changed;
   const done = last.filter(isRecorded).length / last.length;
