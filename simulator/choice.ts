@@ -155,7 +155,7 @@ export class Choice {
       const most =
         (is_big ? usual : Math.min(usual, Math.ceil(volume.of_muscle / 2))) + (muscle && !is_again ? 1 : 0);
       const fewest = minutes < (is_big ? 8 : 11) ? 1 : Math.min(2, most);
-      const room = roomFor(facts, lifts, volume) + (wish && mainMuscles(facts).includes(wish.muscle) ? 2 : 0);
+      const room = roomFor(facts, lifts, volume) + (wish && mainMuscles(facts).includes(wish.muscle) ? 1 : 0);
       if (room < fewest) continue;
       const lift = this.lift(place, facts, group_size);
       const fitting = fittingSets(lift, minutes - minutesOf(lifts));

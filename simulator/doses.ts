@@ -19,8 +19,8 @@ const days_before_weight = [
 const daysAt = (strength: number) => days_before_weight.find(([most]) => strength <= most)![1];
 /** Who is strong does so many days the same with a band before a repetition more. */
 const days_before_band = 10;
-/** What somebody has lifted before comes back by such steps. */
-const returning_steps = 1.05;
+/** What somebody has done before comes back by such steps, each after so many days. */
+const returning = { step: 1.05, days: 4 };
 const days_before_repetition = 4;
 /** So many days longer it takes at each level that an exercise without weight is harder. */
 const days_by_level = 3;
@@ -87,7 +87,7 @@ function grown(
   const done = last?.sets.filter(isRecorded).map(set => Number(set[name]) || 0) ?? [];
   if (!last || done.length === 0) return first;
   const before = Math.min(...done);
-  const is_ready = last.is_done && (last.is_returning || last.days >= days);
+  const is_ready = last.is_done && last.days >= (last.is_returning ? returning.days : days);
   const next =
     last.kept < 1 ? step * Math.floor((last.kept * before) / step) : before + (is_ready ? step : 0);
   return Math.max(least, Math.min(most, next));
@@ -164,10 +164,13 @@ function nextLift(
   const is_light = weight === lightest || (weight < 7 * step && fewer >= reps && fewer < least);
   if (was_too_much && is_light) return setOf(fewer, weight);
   if (last.kept < 1 || least < 0.75 * reps) return setOf(reps, as_hard);
-  const sooner = rounded(returning_steps * wanted);
-  if (last.is_returning && last.is_done && sooner > weight) return setOf(reps, sooner);
+  const has_returned = last.is_returning && last.is_done && last.days >= returning.days;
+  const sooner = rounded(returning.step * wanted);
+  if (has_returned && sooner > weight) return setOf(reps, sooner);
   const strength = weight / noviceWeight(person, facts, least);
-  const is_ready = last.is_done && (last.is_returning || last.days >= daysAt(strength));
+  // Beside a heavy weight a step is little.
+  const days = daysAt(strength) * Math.min(1, (20 * step) / weight);
+  const is_ready = has_returned || (last.is_done && last.days >= days);
   // The lighter the weight and the more experienced the person, the more repetitions it takes to be ready for the next.
   const more = Math.max((reps * step) / weight, levelOf(person, 'experience_level') / 2 - 1);
   const most = Math.round(reps + Math.min(more, reps / 2));

@@ -64,6 +64,13 @@ export const sessions = {
     list('power hinge core_side single_leg leg_curl calves adductors core_low back core shins'),
     list('pull push row press side_shoulders triceps biceps rear_shoulders rotator_cuff shrug push shins'),
   ],
+  /** On days in a row, for who spares the shoulders. */
+  without_presses: [
+    list('power squat single_leg bridge leg_curl calves abductors'),
+    list('core biceps triceps back core_side shins forearms'),
+    list('power hinge single_leg bridge leg_curl calves adductors'),
+    list('core_side triceps biceps core_low shins back forearms'),
+  ],
   beside_runs: [
     list('single_leg core push calves'),
     list('hinge row core_low shins back'),

@@ -1,6 +1,7 @@
-import { addDays, weekdayIndex, weekNumber } from './dates';
+import { addDays, daysBetween, weekdayIndex, weekNumber } from './dates';
+import { long_break } from './earlier';
 import { type ExerciseFacts, findExercise, mainMuscles } from './exercises';
-import { isRecorded } from './history';
+import { isRecorded, returnAfter } from './history';
 import { levelOf, type Planner } from './world';
 
 /** So many sets of lifts a week people recover from, by experience; the share of them that one muscle may have. */
@@ -9,7 +10,7 @@ const share_of_muscle = 0.22;
 /** However few the days are. */
 const most_a_day = { sets: 28, of_muscle: 10 };
 /** Whoever has done so many sets in five weeks has a lighter sixth one, with this share of the sets. */
-const light_week = { after_sets: 200, share: 0.6 };
+const light_week = { after_sets: 200, share: 0.6, share_back: 0.7 };
 
 /** The most sets of a day: in all, and for one muscle. */
 export type Volume = typeof most_a_day;
@@ -37,8 +38,10 @@ export function roomFor(
   return Math.min(sets - count(lifts), of_muscle - Math.max(0, ...used));
 }
 
-/** What is left of the sets of a lift in a week that is to be lighter. */
+/** What is left of the sets in a week that is to be lighter, as is the first one after a long break. */
 export function lightWeekShare(person: Planner, date: string): number {
+  const returned = returnAfter(long_break, person.days, date);
+  if (returned && daysBetween(returned, date) < 7) return light_week.share_back;
   const weeks = weekNumber(date) - weekNumber(person.sign_up_date.slice(0, 10));
   if (weeks % 6 !== 0 || weeks === 0) return 1;
   const monday = addDays(date, -weekdayIndex(date));

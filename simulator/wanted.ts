@@ -80,8 +80,9 @@ function wishOf(choice: Choice): Wish | undefined {
 /** The places of the session that has its turn. */
 function sessionOf(choice: Choice): Place[] {
   const { goal, sessions_a_week, turn } = choice;
-  const in_a_row = choice.trainsInARow();
-  const kind = goal.focus === 'cardio' ? 'beside_runs' : in_a_row ? 'on_days_in_a_row' : 'whole_body';
+  const in_a_row = choice.fill('push') || choice.fill('row') ? 'on_days_in_a_row' : 'without_presses';
+  const usual = choice.trainsInARow() ? in_a_row : 'whole_body';
+  const kind = goal.focus === 'cardio' ? 'beside_runs' : usual;
   // Two hold everything.
   const session = inTurn(sessions[kind].slice(0, Math.max(2, sessions_a_week)), turn)!;
   if (choice.fill('squat')) return session;
