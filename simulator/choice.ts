@@ -113,7 +113,7 @@ export class Choice {
     return in_order.slice(in_order.indexOf(facts) + 1).find(row => alike.includes(row)) ?? alike[0];
   }
 
-  /** The best exercise for a place, maybe for one muscle. Who finds all big lifts of a kind too hard begins with the easiest. */
+  /** The best exercise for a place, maybe for one muscle. Who finds all of a kind too hard gets the easiest. */
   fill(place: coach.Place, muscle = ''): ExerciseFacts | undefined {
     const is_big = coach.big.includes(place);
     const isMeant = (row: ExerciseFacts) => !muscle || mainMuscles(row).includes(muscle);
@@ -121,7 +121,7 @@ export class Choice {
       step.filter(row => this.possible.includes(row) && isMeant(row)),
     );
     const fine = steps.map(step => step.filter(this.abilities.isRight)).find(step => step.length > 0);
-    const easiest = is_big ? steps.findLast(step => step.length > 0) : undefined;
+    const easiest = steps.findLast(step => step.length > 0);
     // A big lift stays, so that it can grow; with more variety it changes by the week, with less nothing does.
     const variety = preference(this.person, 'variation_level');
     const turn = is_big ? weekNumber(this.date) : this.turn;
@@ -260,9 +260,12 @@ export class Choice {
   private steadyExercise(movement?: string): ExerciseFacts | undefined {
     const is_new = levelOf(this.person, 'experience_level') <= 2;
     const usual = this.isOlder() ? ['walk', 'cycle', ...(is_new ? [] : this.goal.kinds)] : this.goal.kinds;
-    // Nobody has to run day after day who trains for neither a race nor a game.
+    // Nobody has to run day after day who trains for no race, game or test.
     const is_run_due =
-      !!this.goal.focus || this.sessions_a_week < limits.often.days || isEveryOther(this.date);
+      !!this.goal.focus ||
+      this.goal.kinds.length === 1 ||
+      this.sessions_a_week < limits.often.days ||
+      isEveryOther(this.date);
     const kinds = usual.map(kind => (kind === 'run' && !is_run_due ? 'walk' : kind));
     const able = this.free('cardio').filter(row => row.protocol_type !== 'cardio_intervals');
     // Each kind has its turn on each weekday, the long one too.

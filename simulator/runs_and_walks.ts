@@ -44,7 +44,7 @@ export function runsAndWalks(
   const changed = times.findIndex(sets => sets[0]!.active_rest !== before.active_rest);
   const repeated = changed < 0 ? times.length : changed;
   const done = last.filter(isRecorded).length / last.length;
-  const forward = (repeated > 1 && done === 1) || (repeated >= times_of_half && done >= 0.5) ? 1 : 0;
+  const forward = (repeated > 1 && done === 1) || (repeated >= times_of_half && done > 0.4) ? 1 : 0;
   const steps = was_away ? -2 : was_too_much ? -1 : forward;
   const walk = Math.min(90, Number(before.active_rest) - 5 * steps);
   if (walk < 30) return undefined;

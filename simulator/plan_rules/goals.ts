@@ -55,7 +55,8 @@ export const goal_rules: Rule[] = [
   },
   {
     name: 'goal: runners and triathletes go for half the day or more each week',
-    concerns: ({ who }) => isEnduranceAthlete(who),
+    // Nobody boxes for so long, which is all that some joints allow at home.
+    concerns: ({ who }) => isEnduranceAthlete(who) && canDo(who, ['run', 'walk', 'cycle']),
     fault: ({ who, weeks }) => {
       const longest = weeks.map(({ workouts }) =>
         Math.max(0, ...workouts.map(({ cardio }) => minutesOf(cardio))),
