@@ -7,7 +7,7 @@ import { cardioMinutes } from './done_sets';
 import { isSetDue, modalityOf, nextSet } from './doses';
 import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from './exercises';
 import { emptyBar, weightStep } from './first_weights';
-import { weakMuscles } from './fitness_tests';
+import { canDo, weakMuscles } from './fitness_tests';
 import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
 import { wasTooMuch } from './history';
 import * as limits from './limits';
@@ -121,7 +121,9 @@ export class Choice {
       step.filter(row => this.possible.includes(row) && isMeant(row)),
     );
     const fine = steps.map(step => step.filter(this.abilities.isRight)).find(step => step.length > 0);
-    const easiest = steps.findLast(step => step.length > 0);
+    // A small muscle needs nothing that a test has shown to be too hard.
+    const isFair = (row: ExerciseFacts) => is_big || canDo(this.person, row.ex_id) !== false;
+    const easiest = steps.map(step => step.filter(isFair)).findLast(step => step.length > 0);
     // A big lift stays, so that it can grow; with more variety it changes by the week, with less nothing does.
     const variety = preference(this.person, 'variation_level');
     const turn = is_big ? weekNumber(this.date) : this.turn;

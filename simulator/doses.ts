@@ -50,16 +50,16 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
   const last = earlier(person, date, facts.ex_id, modalityOf(reps));
   if (facts.protocol_type === 'set_rep') return nextLift(person, date, facts, reps, last);
   if (facts.protocol_type === 'set_rep_bands') return nextWithBand(person, date, facts, reps, last);
+  const days = days_before_repetition + days_by_level * (facts.level - 1);
   if (facts.protocol_type === 'isometric_hold') {
-    const first = 20 + 5 * levelOf(person, 'experience_level');
+    const first = facts.level >= 3 ? 20 : 20 + 5 * levelOf(person, 'experience_level');
     const [least, most] = without_weight.duration;
     const longest = bodyOf(person).age < short_holds.from_age ? most : short_holds.most;
     return {
       recorded: '0',
-      duration: `${grown(last, 'duration', Math.min(first, longest), 5, [least, longest])}`,
+      duration: `${grown(last, 'duration', Math.min(first, longest), 5, [least, longest], days)}`,
     };
   }
-  const days = days_before_repetition + days_by_level * (facts.level - 1);
   return { recorded: '0', reps: `${grown(last, 'reps', reps, 1, repetitionsOf(facts), days)}` };
 }
 

@@ -33,7 +33,7 @@ const filled_by = {
   shrug: 'Dumbbell Shrug, Barbell Shrug',
   forearms: 'Dumbbell Wrist Curl | Barbell Wrist Curl | Dead Hang',
   back: 'Back Extension | Superman',
-  core: 'Forearm Plank, Dead Bug | Plank',
+  core: 'Hollow Hold, Plank Shoulder Tap | Forearm Plank, Dead Bug | Plank',
   core_side: 'Side Plank, Standing Cable Wood Chop, Bicycle Crunch | Cross-Body Crunch',
   core_low: 'Reverse Crunch, Lying Leg Raise | Dead Bug',
   legs: 'Front Leg Raises, Side Leg Swings, Walking Knee Hugs | Knee Circles | Ankle Circles',

@@ -50,8 +50,8 @@ test.each<[string, Answer[], Follows]>([
   ['a spared joint', [['knees', '1', '', 'joints_exclusion']], day => !day.some(each => loads(each, 'knee'))],
   [
     'a muscle',
-    [['lower_back', '1', 'hey', 'muscles']],
-    (day, before) => trains(day, 'low_back') && !trains(before, 'low_back'),
+    [['triceps', '1', 'hey', 'muscles']],
+    (day, before) => trains(day, 'triceps') && !trains(before, 'triceps'),
   ],
   [
     'a poor test of pull-ups',

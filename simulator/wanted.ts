@@ -2,7 +2,6 @@ import { type Choice, inTurn, type PlannedExercise, type Wish } from './choice';
 import { weekdayIndex, weekNumber } from './dates';
 import { type ExerciseFacts, mainMuscles } from './exercises';
 import { weakMuscles } from './fitness_tests';
-import { slow_to_recover } from './limits';
 import { between_days, big, type Place, places, sessions } from './programmes';
 import { isOn, type Planner } from './world';
 
@@ -63,13 +62,14 @@ function wishOf(choice: Choice): Wish | undefined {
   const muscle = inTurn(chosen.length > 0 || weak.length > 3 ? chosen : weak, turn);
   if (!muscle) return undefined;
   const session = sessionOf(choice);
-  const in_a_row = choice.trainsInARow();
-  const needs_rest = slow_to_recover.includes(muscle);
-  if (in_a_row && needs_rest && placesFor(choice, muscle, session).length === 0) return undefined;
+  // On days in a row a muscle rests in between; sessions beside runs have none for most of them.
+  const has_its_day =
+    placesFor(choice, muscle, session).length > 0 || (choice.goal.focus === 'cardio' && turn % 2 === 0);
+  if (choice.trainsInARow() && !has_its_day) return undefined;
   const found = placesFor(choice, muscle);
   const others = found.filter(place => !session.slice(0, 3).includes(place));
-  // What works every day has enough with one exercise; where a muscle has one place alone, that gets a second one.
-  const count = chosen.length > 0 && (needs_rest || !in_a_row) ? 2 : 1;
+  // Where a chosen muscle has one place alone, that gets a second exercise.
+  const count = chosen.length > 0 ? 2 : 1;
   const in_turn = Array.from(
     { length: count },
     (_, next) => inTurn(others.length > 0 ? others : found, turn + next) ?? [],
