@@ -23,19 +23,27 @@ function showHalfYear(who: Who): void {
   const changes = new Map<string, string[]>();
   for (const [week, { main }] of lifeOf(who).weeks.entries()) {
     for (const entry of main) {
-      const known = changes.get(entry.name) ?? [];
+      const is_brisk = entry.record.prescribed_mod === 'challenging_aerobic';
+      const name = is_brisk ? `${entry.name}, brisk` : entry.name;
+      const known = changes.get(name) ?? [];
       const dose = briefDoseOf(entry);
-      if (!known.at(-1)?.endsWith(`: ${dose}`)) known.push(`${week + 1}: ${dose}`);
-      changes.set(entry.name, known);
+      if (!isLike(known.at(-1)?.split(': ')[1], dose)) known.push(`${week + 1}: ${dose}`);
+      changes.set(name, known);
     }
   }
   for (const [name, doses] of changes) console.log(`${name}  ${doses.join(', ')}`);
 }
 
+/** Speeds within half a kilometre are alike: a short way is known too roughly. */
+function isLike(before = '', dose: string): boolean {
+  const is_speed = before.endsWith('km/h') && dose.endsWith('km/h');
+  return is_speed ? Math.abs(parseFloat(before) - parseFloat(dose)) < 0.5 : before === dose;
+}
+
 /** All but the name; of cardio the speed, since its minutes follow the day's. */
 function briefDoseOf(entry: Entry): string {
   const { distance, time } = entry.record.protocol['1']!;
-  if (distance) return `${Math.round((120 * Number(distance)) / Number(time)) / 2} km/h`;
+  if (distance) return `${((60 * Number(distance)) / Number(time)).toFixed(1)} km/h`;
   return doseOf(entry).slice(entry.name.length + 1);
 }
 

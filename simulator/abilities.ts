@@ -1,17 +1,17 @@
-import type { Exercise } from '../protocol';
+import type { Exercise, SetEntry } from '../protocol';
 import { bodyOf } from './body';
 import { daysBetween } from './dates';
-import { isMost, repetitionsOf } from './doses';
+import { beginWith, isMost, repetitionsOf } from './doses';
 import { long_break } from './earlier';
 import { equipmentAtHand } from './equipment';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
-import { emptyBar, firstWeight, weightStep } from './first_weights';
+import { emptyBar, noviceWeight, weightStep } from './first_weights';
 import { canDo } from './fitness_tests';
-import { experienceOn, isRecorded, latestTimes, returnAfter, trainedDays } from './history';
+import { experienceOn, isRecorded, lastTime, latestTimes, returnAfter, trainedDays } from './history';
 import { after_squats, heavy_only, limits, only_by_wish, whole_squat } from './limits';
 import { hasPicture } from './media';
 import { joints } from './preferences';
-import { places } from './programmes';
+import { big, places } from './programmes';
 import { isMetric, isOn, levelOf, type Planner } from './world';
 
 /** What somebody can do on a day. */
@@ -46,13 +46,15 @@ export function abilitiesOn(
   const no_lifts = [...sore, ...resting];
   const isLightEnough = (row: ExerciseFacts) => {
     const empty_bar = emptyBar(person, row);
-    return empty_bar === 0 || firstWeight(person, row, reps) >= 0.7 * empty_bar;
+    const is_known = () => lastTime(person.days, row.ex_id, date).length > 0;
+    return empty_bar === 0 || is_known() || beginWith(person, date, row, reps) >= 0.7 * empty_bar;
   };
   const isAllowed = (row: ExerciseFacts) =>
     row.equipment.every(id => equipment.includes(id)) &&
     !row.joints.some(joint => spared.includes(joint)) &&
     !isStraining(row) &&
     (can_squat || row.kind !== 'strength' || !after_squats.includes(row.movement)) &&
+    (can_squat || row.variant !== 'sprint') &&
     (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
     row !== only_by_wish &&
     !never.includes(row.ex_id) &&
@@ -62,6 +64,7 @@ export function abilitiesOn(
 
   const experience = experienceOn(person, date);
   const { mastered, too_hard } = resultsBefore(person, date);
+  const beyond = notEasierThan(too_hard);
   // After a long break nobody begins with something harder.
   const returned = returnAfter(long_break, person.days, date);
   const lately = new Map([...mastered].filter(([, day]) => day >= returned));
@@ -71,7 +74,7 @@ export function abilitiesOn(
   return {
     possible: known.filter(row => isAllowed(row) && isReached(row)),
     earned,
-    isRight: row => earned.has(row) || (!too_hard.has(row) && canDo(person, row.ex_id) !== false),
+    isRight: row => earned.has(row) || (!beyond.has(row) && canDo(person, row.ex_id) !== false),
   };
 }
 
@@ -96,9 +99,25 @@ function resultsBefore(person: Planner, date: string): Record<'mastered' | 'too_
     const facts = findExercise(ex_id);
     if (facts?.kind !== 'strength') continue;
     if (isMastered(facts, done)) results.mastered.set(facts, day);
-    if (isTooHard(person, facts, done)) results.too_hard.set(facts, day);
+    if (isTooHard(person, facts, done, person.days[day]!.overdone?.[ex_id])) results.too_hard.set(facts, day);
   }
   return results;
+}
+
+/** What is too hard gives way to what comes later on the coach's page, and asks for no more experience. */
+function notEasierThan(too_hard: Results): Set<ExerciseFacts> {
+  const found = new Set(too_hard.keys());
+  for (const [place, steps] of Object.entries(places)) {
+    const has_equals = ['power', ...big].includes(place);
+    const hard = steps.findLastIndex(step => step.some(row => too_hard.has(row)));
+    const level = Math.min(...(steps[hard]?.filter(row => too_hard.has(row)) ?? []).map(row => row.level));
+    for (const [at, step] of steps.entries()) {
+      // What takes turns with a big lift or a jump is as hard.
+      const is_as_hard = at < hard || (at === hard && has_equals);
+      for (const row of step) if (is_as_hard || row.level > level) found.add(row);
+    }
+  }
+  return found;
 }
 
 function isMastered(facts: ExerciseFacts, done: Exercise[]): boolean {
@@ -106,8 +125,12 @@ function isMastered(facts: ExerciseFacts, done: Exercise[]): boolean {
   return facts.protocol_type !== 'set_rep' && sets.every(set => isRecorded(set) && isMost(facts, set));
 }
 
-/** Whether it went only a few times, with the least weight that there is. */
-function isTooHard(person: Planner, facts: ExerciseFacts, done: Exercise[]): boolean {
+/** Whether it went only a few times with the least weight that there is, or was too much with far less than a beginner's. */
+function isTooHard(person: Planner, facts: ExerciseFacts, done: Exercise[], overdone?: SetEntry): boolean {
+  if (overdone?.weight) {
+    const light = 0.6 * noviceWeight(person, facts, Number(overdone.reps));
+    if (Number(overdone.weight) <= Math.max(light, weightStep(isMetric(person)))) return true;
+  }
   const last = done.flatMap(({ protocol }) => Object.values(protocol)).findLast(isRecorded)!;
   const lightest = emptyBar(person, facts) || weightStep(isMetric(person));
   return Number(last.reps) < repetitionsOf(facts)[0] && (Number(last.weight) || 0) <= lightest;

@@ -2,6 +2,7 @@ import { type Person, preference } from './world';
 
 export interface Body {
   age: number;
+  metres: number;
   /** Weight for height: kilograms for each square metre. */
   mass_index: number;
   /** In kilograms, what first weights are a share of. */
@@ -16,9 +17,11 @@ const lean_up_to = 26;
 export function bodyOf(person: Person): Body {
   const told = (type: 'weight' | 'height' | 'age') => Number(preference(person, type));
   const kilograms = told('weight') * 0.45359237 || 75;
-  const square_metres = (told('height') * 0.0254 || 1.75) ** 2;
+  const metres = told('height') * 0.0254 || 1.75;
+  const square_metres = metres ** 2;
   return {
     age: told('age') || 35,
+    metres,
     mass_index: kilograms / square_metres,
     lifting_mass: Math.min(kilograms, lean_up_to * square_metres),
     is_woman: preference(person, 'gender') === 'female',

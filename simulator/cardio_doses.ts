@@ -1,58 +1,124 @@
-import type { SetEntry } from '../protocol';
+import type { Exercise, Modality, SetEntry } from '../protocol';
 import { bodyOf } from './body';
-import { daysBetween } from './dates';
-import { earlier, keptAfter, long_break } from './earlier';
+import { addDays, daysBetween } from './dates';
+import { cardioMinutes } from './done_sets';
+import { keptAfter, long_break } from './earlier';
 import { type ExerciseFacts, exercises } from './exercises';
-import { isRecorded, lastTimes, type Time } from './history';
-import { hard_pieces } from './limits';
+import { isRecorded, lastTimes, strainingPart, type Time, wasTooMuch } from './history';
+import { isNewRunner, runsAndWalks } from './runs_and_walks';
 import { isMetric, levelOf, type Planner } from './world';
 
 /** Kilometres in an hour of who has some experience; other cardio leads nowhere. */
-const speeds: Record<string, number> = { run: 9, walk: 5.2, cycle: 19, elliptical: 8, rower: 8.5, swim: 2 };
+const speeds: Record<string, number> = { run: 9, cycle: 19, elliptical: 8, rower: 8.5, swim: 2 };
+/** Everybody can walk: how fast depends on the length of their legs, and a little on high age and weight. */
+const walking = { speed_by_metre: 3.1, age: 65, mass_index: 35, slower: 0.9 };
 /** Each time is a little faster than the last ones together, and more so below what one would expect, up to a limit. */
 const faster = { below: 1.03, above: 1.01, most: 1.15 };
-/** Whoever comes back after six weeks or more walks between runs of some minutes, since tendons are slower than lungs. */
-const first_runs_back = { active_rest: '45', recorded: '0', time: '180' };
-const kept_after_six_weeks = 0.75;
-
-/** How many hard pieces experience allows; after a break or what was too much it takes some times to get there again. */
-export function hardPieces(person: Planner, date: string, facts: ExerciseFacts): number {
-  const most = hard_pieces.most[levelOf(person, 'experience_level') - 1]!;
-  const last = earlier(person, date, facts.ex_id);
-  if (!last) return most;
-  const change = last.kept < 1 ? 0 : last.is_done ? 2 : -2;
-  const next = Math.floor(last.kept * last.sets.length) + change;
-  return Math.max(hard_pieces.most[0]!, Math.min(most, next));
-}
+/** What was too much is slower the next time, down to so much of what one would expect. */
+const slower = { share: 0.95, least: 0.85 };
+/** What marks hard pieces: they say nothing about how long or how fast somebody goes on. */
+export const hard_efforts = {
+  sprint: 'below_maximum_effort_anaerobic',
+  brisk: 'challenging_aerobic',
+} satisfies Record<string, Modality>;
+const six_weeks = 42;
+/** What nobody does for long. */
+const longest_minutes: Record<string, number> = { box: 15, jump_rope: 10, jumping_jack: 5, stairs: 15 };
+/** The minutes of a first run by experience, and how much longer than the longest one it may be a week later. */
+const long_runs = { first: [25, 25, 30, 40, 50], growth: 1.1, weeks: 5 };
 
 /** So many minutes of cardio, a little faster than the last times, or as fast as experience and age let expect. */
 export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, minutes: number): SetEntry {
-  // Who jogs can run; sprints say nothing about either.
-  const alike = exercises.filter(
-    row => row.movement === facts.movement && row.protocol_type === facts.protocol_type,
-  );
-  const ids = alike.map(row => row.ex_id);
-  const times = sinceLongBreak(lastTimes(person.days, ids, date, 12));
-  const kept = times[0] ? keptAfter(daysBetween(times[0].date, date)) : 1;
-  const pieces = facts.movement === 'run' ? runsAndWalks(times, kept, isNewRunner(person)) : undefined;
-  if (pieces) return pieces;
+  const times = sinceLongBreak(steadyTimes(person, date, facts));
+  const days_off = times[0] ? daysBetween(times[0].date, date) : 0;
+  const was_too_much = !!times[0] && wasCardioTooMuch(person, times[0]);
+  const was_away = days_off >= long_break;
+  if (facts.movement === 'run') {
+    const begins_anew = days_off >= six_weeks || wasTooMuch(person.days, date);
+    const pieces = runsAndWalks(person, times.map(setsOf), { was_away, was_too_much, begins_anew });
+    if (pieces) return pieces;
+  }
   const set: SetEntry = { recorded: '0', time: String(minutes) };
-  const speed = speeds[facts.movement];
+  const speed = speedOf(person, facts);
   if (!speed) return set;
-  const by_age = bodyOf(person).age > 50 ? 0.88 : 1;
-  const by_experience = 0.79 + 0.07 * levelOf(person, 'experience_level');
-  const expected = (speed * by_experience * by_age) / (isMetric(person) ? 60 : 96.56);
+  const expected = speed / (isMetric(person) ? 60 : 96.56);
   const pace = paceOf(times) ?? expected;
+  if (was_too_much) {
+    const eased = Math.max(slower.share * pace, slower.least * expected);
+    return withDistance(set, Math.min(pace, eased), date);
+  }
+  if (was_away) {
+    // Less is lost of speed than of strength, and nothing of what one would expect at first.
+    const kept = Math.max(Math.sqrt(keptAfter(days_off)) * pace, expected);
+    return withDistance(set, Math.min(pace, kept), date);
+  }
   const grown = Math.max(faster.above * pace, Math.min(faster.below * pace, expected));
-  const next = Math.max(pace, Math.min(grown, faster.most * expected));
-  // Less is lost of speed than of strength.
-  return { ...set, distance: inTenths(minutes * (kept < 1 ? Math.sqrt(kept) * pace : next), date) };
+  return withDistance(set, Math.max(pace, Math.min(grown, faster.most * expected)), date);
 }
 
-/** A tenth more would be too much at once, and rounding would lose less: so more and more days have it. */
-function inTenths(distance: number, date: string): string {
-  const share = ((daysBetween('2000-01-01', date) % 5) + 0.5) / 5;
-  return (Math.floor(10 * distance + share) / 10).toFixed(1);
+/** How many of the minutes it may have: runs get longer week by week, unless all is too much. */
+export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts, minutes: number): number {
+  if (facts.movement !== 'run') return Math.min(minutes, longest_minutes[facts.movement] ?? minutes);
+  const first = long_runs.first[isNewRunner(person) ? 0 : levelOf(person, 'experience_level') - 1]!;
+  const lately = steadyTimes(person, addDays(date, -6), facts).filter(
+    time => daysBetween(time.date, date) < 7 * long_runs.weeks,
+  );
+  const longest = Math.max(0, ...lately.map(({ exercises: done }) => minutesDone(done)));
+  const growth = wasTooMuch(person.days, date) ? 1 : long_runs.growth;
+  return Math.min(minutes, Math.max(first, growth * longest));
+}
+
+/** The minutes of cardio on the same weekday, the last time that it had more than mobility; nothing after a month. */
+export function minutesWeeksAgo({ days }: Planner, date: string): number | undefined {
+  const weeks = [1, 2, 3, 4].map(each => strainingPart(days[addDays(date, -7 * each)]));
+  const last = weeks.find(main => main.length > 0);
+  return last && minutesDone(last.filter(each => each.ex_type === 'endurance'));
+}
+
+function minutesDone(done: Exercise[]): number {
+  const minutes = done.map(({ protocol, protocol_type }) => {
+    const sets = Object.values(protocol);
+    // Those after one that was too much got shorter.
+    return sets.filter(isRecorded).length * cardioMinutes(protocol_type, sets[0]!);
+  });
+  return minutes.reduce((total, each) => total + each, 0);
+}
+
+function wasCardioTooMuch({ days }: Planner, { date, exercises: done }: Time): boolean {
+  return done.some(({ ex_id }) => days[date]!.maxed_out?.includes(ex_id));
+}
+
+/** Kilometres in an hour that one would expect. */
+function speedOf(person: Planner, { movement }: ExerciseFacts): number | undefined {
+  const { age, mass_index, metres } = bodyOf(person);
+  if (movement === 'walk') {
+    const is_slow = age >= walking.age || mass_index >= walking.mass_index;
+    return walking.speed_by_metre * metres * (is_slow ? walking.slower : 1);
+  }
+  const by_experience = 0.79 + 0.07 * levelOf(person, 'experience_level');
+  return speeds[movement] && speeds[movement] * by_experience * (age > 50 ? 0.88 : 1);
+}
+
+const hard: Modality[] = Object.values(hard_efforts);
+
+/** The last times of the same kind of cardio: who jogs can run. Hard pieces say nothing about either. */
+function steadyTimes(person: Planner, date: string, { movement, protocol_type }: ExerciseFacts): Time[] {
+  const alike = exercises.filter(row => row.movement === movement && row.protocol_type === protocol_type);
+  const ids = alike.map(row => row.ex_id);
+  return lastTimes(person.days, ids, date, 16).flatMap(({ date: day, exercises: done }) => {
+    const steady = done.filter(each => !hard.includes(each.prescribed_mod));
+    return steady.length > 0 ? [{ date: day, exercises: steady }] : [];
+  });
+}
+
+/**
+ * Distances have tenths. One more would be too much at once, and rounding would lose less: so more and more days have it.
+ * Of short ways nobody can tell.
+ */
+function withDistance(set: SetEntry, pace: number, date: string): SetEntry {
+  const distance = Number(set.time) * pace;
+  const share = distance < 1 ? 0.5 : ((daysBetween('2000-01-01', date) % 5) + 0.5) / 5;
+  return { ...set, distance: (Math.floor(10 * distance + share) / 10).toFixed(1) };
 }
 
 /** What was before a long break says little about today. */
@@ -69,30 +135,6 @@ function paceOf(times: Time[]): number | undefined {
   const measured = sets.filter(set => isRecorded(set) && Number(set.distance) > 0 && Number(set.time) > 0);
   const total = (name: string) => measured.reduce((sum, set) => sum + Number(set[name]), 0);
   return measured.length > 0 ? total('distance') / total('time') : undefined;
-}
-
-/** Who is new to running walks in between, and so do old and heavy people. */
-function isNewRunner(person: Planner): boolean {
-  const { age, mass_index } = bodyOf(person);
-  return levelOf(person, 'experience_level') === 1 || age > 60 || mass_index > 30;
-}
-
-/**
- * Seconds of running and of walking in turn. After each second time the runs get longer and the walks shorter, until they
- * run all the way; after a break it is the other way round.
- */
-function runsAndWalks([last, second]: Time[], kept: number, is_new: boolean): SetEntry | undefined {
-  if (!last) return is_new ? { active_rest: '90', recorded: '0', time: '60' } : undefined;
-  const sets = setsOf(last);
-  const before = sets.findLast(isRecorded);
-  // Who only runs now and then needs to be careful once.
-  const runs_through = !before?.active_rest || (kept < 1 && !is_new);
-  if (runs_through) return kept <= kept_after_six_weeks ? first_runs_back : undefined;
-  const was_repeated = second && setsOf(second)[0]!.active_rest === before.active_rest;
-  const steps = kept < 1 ? -2 : was_repeated && sets.every(isRecorded) ? 1 : 0;
-  const walk = Math.min(90, Number(before.active_rest) - 5 * steps);
-  if (walk < 30) return undefined;
-  return { active_rest: `${walk}`, recorded: '0', time: `${Math.max(60, Number(before.time) + 15 * steps)}` };
 }
 
 const setsOf = ({ exercises }: Time) => exercises.flatMap(({ protocol }) => Object.values(protocol));

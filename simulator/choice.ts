@@ -1,17 +1,20 @@
 import type { Exercise, Goal, Modality, Phase, SetEntry } from '../protocol';
 import { type Abilities, abilitiesOn } from './abilities';
 import { bodyOf } from './body';
-import { cardioSet, hardPieces } from './cardio_doses';
-import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
+import { cardioSet, fineMinutes } from './cardio_doses';
+import { addDays, isEveryOther, weekdayIndex, weekdayOf, weekNumber } from './dates';
+import { cardioMinutes } from './done_sets';
 import { isSetDue, modalityOf, nextSet } from './doses';
 import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from './exercises';
 import { emptyBar, weightStep } from './first_weights';
-import { weakMuscles } from './fitness_tests';
+import { canDo, weakMuscles } from './fitness_tests';
+import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
 import { wasTooMuch } from './history';
 import * as limits from './limits';
 import { weekdays } from './preferences';
 import * as coach from './programmes';
 import { minutesOf as minutesOfDay, trainingDays } from './schedule';
+import { lightWeekShare, roomFor, volumeOfDay } from './volume';
 import { type Day, isMetric, isPastFifty, levelOf, type Person, type Planner, preference } from './world';
 
 export interface PlannedExercise extends Pick<Exercise, 'protocol_type' | 'prescribed_mod' | 'rest'> {
@@ -20,13 +23,19 @@ export interface PlannedExercise extends Pick<Exercise, 'protocol_type' | 'presc
   sets: SetEntry[];
 }
 
+/** A muscle to bring forward, and the places that train it. */
+export interface Wish {
+  muscle: string;
+  places: coach.Place[];
+}
+
 /** Of how many exercises the sets alternate: in pairs that complement each other, in any pairs, and in circuits. */
 const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
 /** What hurts as well when a muscle is sore. */
 const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'deltoids', shins: 'calves' };
 const regions: Record<string, coach.Place> = { hip: 'legs', knee: 'legs', ankle: 'legs', trunk: 'trunk' };
 const minutes_between = 0.5;
-const minutes_of_piece = (limits.hard_pieces.time + limits.hard_pieces.active_rest) / 60;
+const big_lifts = new Set(coach.big.flatMap(place => coach.places[place].flat()));
 const in_order = Object.values(coach.places).flat(2);
 
 export const inTurn = <Item>(items: Item[], turn: number): Item | undefined => items[turn % items.length];
@@ -44,9 +53,9 @@ export function doseFor(person: Person, goal: Goal, turn = 0): coach.Dose {
 export function isForCardio(person: Person, date: string): boolean {
   const days = trainingDays(person);
   const is_last = days.length > 1 && days.at(-1) === weekdayOf(date);
-  if (is_last && coach.programmes[preference(person, 'goal') || 'healthy'].focus === 'cardio') return true;
+  if (coach.programmes[preference(person, 'goal') || 'healthy'].focus === 'cardio') return is_last;
   const is_hard = preference(person, `cardio_day_${weekdayOf(date)}`) === 'HIIT';
-  return is_hard && minutesOfDay(person, date, {}) < limits.hard_day + 25;
+  return is_hard && minutesOfDay(person, date, {}) < limits.hard_day.minutes + 25;
 }
 
 /** Picks exercises for one day, each once; the same person and date always lead to the same ones. */
@@ -54,11 +63,15 @@ export class Choice {
   readonly day: Day;
   readonly days: number[];
   readonly goal: coach.Programme;
-  readonly is_tired: boolean;
+  /** Whether the day has fewer sets than usual. */
+  readonly is_easy: boolean;
+  private readonly is_tired: boolean;
   /** How many workouts a week have more than cardio. */
   readonly sessions_a_week: number;
   /** The number of the workout, counted through all weeks: what takes turns is chosen by it. */
   readonly turn: number;
+  /** What is left of the sets in a week that is to be lighter. */
+  private readonly share_of_week: number;
   private readonly dose: coach.Dose;
   private readonly abilities: Abilities;
   /** What the person can do that day and isn't planned yet, the best known first. */
@@ -83,6 +96,8 @@ export class Choice {
     this.goal = coach.programmes[goal];
     this.dose = doseFor(person, goal, this.turn);
     this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly || wasTooMuch(person.days, date);
+    this.share_of_week = lightWeekShare(person, date);
+    this.is_easy = this.is_tired || this.share_of_week < 1;
     const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle] ?? muscle]);
     this.abilities = abilitiesOn(person, date, this.dose.reps, taken, sore, resting);
     this.possible = this.abilities.possible;
@@ -98,12 +113,17 @@ export class Choice {
     return in_order.slice(in_order.indexOf(facts) + 1).find(row => alike.includes(row)) ?? alike[0];
   }
 
-  /** The best exercise for a place. Who finds all big lifts of a kind too hard begins with the easiest. */
-  fill(place: coach.Place): ExerciseFacts | undefined {
+  /** The best exercise for a place, maybe for one muscle. Who finds all of a kind too hard gets the easiest. */
+  fill(place: coach.Place, muscle = ''): ExerciseFacts | undefined {
     const is_big = coach.big.includes(place);
-    const steps = coach.places[place].map(step => step.filter(row => this.possible.includes(row)));
+    const isMeant = (row: ExerciseFacts) => !muscle || mainMuscles(row).includes(muscle);
+    const steps = coach.places[place].map(step =>
+      step.filter(row => this.possible.includes(row) && isMeant(row)),
+    );
     const fine = steps.map(step => step.filter(this.abilities.isRight)).find(step => step.length > 0);
-    const easiest = is_big ? steps.findLast(step => step.length > 0) : undefined;
+    // A small muscle needs nothing that a test has shown to be too hard.
+    const isFair = (row: ExerciseFacts) => is_big || canDo(this.person, row.ex_id) !== false;
+    const easiest = steps.map(step => step.filter(isFair)).findLast(step => step.length > 0);
     // A big lift stays, so that it can grow; with more variety it changes by the week, with less nothing does.
     const variety = preference(this.person, 'variation_level');
     const turn = is_big ? weekNumber(this.date) : this.turn;
@@ -111,34 +131,72 @@ export class Choice {
     return inTurn(fine ?? easiest ?? [], stays ? 0 : turn);
   }
 
-  /** The first of the places that there is time for, on short days also for a single set, in the order of a day. */
-  lifts(places: coach.Place[], minutes: number, wish?: coach.Place): PlannedExercise[] {
+  /**
+   * The first of the places that there is time for, on short days also for a single set, in the order of a day. What is for
+   * a wished muscle gets one set more, and a place that comes again another exercise.
+   */
+  lifts(places: coach.Place[], minutes: number, wish?: Wish): PlannedExercise[] {
     const by_difficulty = [-1, 0, 0, 1, 1][levelOf(this.person, 'difficulty_level') - 1] ?? 0;
     const by_feeling = this.day.feeling === 3 ? 1 : 0;
     const usual = Math.min(this.dose.sets, 1 + Math.round(minutes / 10)) + by_difficulty + by_feeling;
     const circuiting = preference(this.person, 'circuiting');
     const group_size = minutes < 8 && this.dose.reps > 6 ? 2 : (group_sizes[circuiting] ?? 1);
     const has_power = this.goal.focus === 'power' && minutes > 12;
+    const volume = volumeOfDay(this.person, this.sessions_a_week, this.trainsInARow());
     const lifts: PlannedExercise[] = [];
-    const small: PlannedExercise[] = [];
-    for (const place of places) {
-      const facts = place !== 'power' || has_power ? this.fill(place) : undefined;
-      if (!facts) continue;
+    for (const [at, place] of places.entries()) {
+      const is_again = places.indexOf(place) < at;
+      const is_big = coach.big.includes(place);
+      const muscle = wish?.places.includes(place) ? wish.muscle : '';
+      // The first big lift is the one that grows, the second one is for the muscle.
+      const wanted = is_again || !is_big ? muscle : '';
+      const facts = place !== 'power' || has_power ? this.fill(place, wanted) : undefined;
+      const isAlike = (each: PlannedExercise) => each.facts.movement === facts?.movement;
+      if (!facts || (is_again ? !this.isWorthMore(facts) : lifts.some(isAlike))) continue;
+      // Two exercises for a small muscle are better than all of its sets with one.
+      const most =
+        (is_big ? usual : Math.min(usual, Math.ceil(volume.of_muscle / 2))) + (muscle && !is_again ? 1 : 0);
+      const fewest = minutes < (is_big ? 8 : 11) ? 1 : Math.min(2, most);
+      const room = roomFor(facts, lifts, volume) + (wish && mainMuscles(facts).includes(wish.muscle) ? 1 : 0);
+      if (room < fewest) continue;
       const lift = this.lift(place, facts, group_size);
-      const is_set_due = isSetDue(this.person, this.date, facts, lift.sets[0]!);
-      const most = usual + (place === wish ? 1 : 0) + (is_set_due ? 1 : 0);
-      const a_set = minutesOf([lift]) - minutes_between;
-      const fitting = Math.floor((minutes - minutesOf(lifts) - minutes_between) / a_set);
-      const fewest = minutes < (coach.big.includes(place) ? 8 : 11) ? 1 : Math.min(2, most);
+      const fitting = fittingSets(lift, minutes - minutesOf(lifts));
       if (lifts.length > 0 && fitting < fewest) continue;
-      const sets = repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting)));
-      lifts.push({ ...lift, sets: group_size === 1 ? this.withLighterSet(facts, sets) : sets });
-      if (!coach.big.includes(place)) small.push(lifts.at(-1)!);
+      lifts.push({ ...lift, sets: repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting, room))) });
     }
-    if (this.sessions_a_week >= limits.often.days) spread(lifts, small, minutes);
-    if (this.is_tired) for (const { sets } of lifts) if (sets.length > 1) sets.pop();
+    for (const lift of lifts) {
+      const is_due = isSetDue(this.person, this.date, lift.facts, lift.sets[0]!);
+      const has_room =
+        roomFor(lift.facts, lifts, volume) > 0 && fittingSets(lift, minutes - minutesOf(lifts)) > 0;
+      if (is_due && has_room) lift.sets.push({ ...lift.sets[0]! });
+    }
+    const small = lifts.filter(({ facts }) => !big_lifts.has(facts));
+    if (this.sessions_a_week >= limits.often.days) restLonger(small, minutes - minutesOf(lifts));
+    this.ease(lifts);
+    if (group_size === 1) for (const lift of lifts) lift.sets = this.withLighterSet(lift.facts, lift.sets);
     lifts.sort((a, b) => in_order.indexOf(a.facts) - in_order.indexOf(b.facts));
     return alternated(lifts, circuiting);
+  }
+
+  /** Whether it is hard enough to follow another exercise for the same. */
+  private isWorthMore(facts: ExerciseFacts): boolean {
+    return this.abilities.isRight(facts) && (facts.protocol_type === 'set_rep' || facts.level > 1);
+  }
+
+  trainsInARow(): boolean {
+    return this.days.some(day => this.days.includes(day + 1));
+  }
+
+  /** Who is tired gets a set less of everything, and a lighter week has fewer in all; nothing else fills that time. */
+  private ease(lifts: PlannedExercise[]): void {
+    const share = this.share_of_week;
+    let all = 0;
+    for (const lift of lifts) {
+      const before = all;
+      all += lift.sets.length;
+      const count = Math.round(share * all) - Math.round(share * before) - (this.is_tired ? 1 : 0);
+      lift.sets = lift.sets.slice(0, Math.max(1, count));
+    }
   }
 
   /** Before heavy sets comes a lighter one. */
@@ -173,55 +231,59 @@ export class Choice {
     return levelOf(this.person, 'experience_level') > 3 ? 15 : 12;
   }
 
-  /** Cardio that fits the goal; on a hard day it ends with a few hard pieces. */
+  /** Cardio that fits the goal; on a hard day a few hard pieces follow the easy minutes. */
   cardio(minutes: number, is_hard = false): PlannedExercise[] {
-    const hard = is_hard ? this.hardPieces(minutes) : [];
-    const left = minutes - (hard[0]?.sets.length ?? 0) * minutes_of_piece;
-    return hard.length > 0 && left < 5 ? hard : [...this.steady(Math.round(left), is_hard), ...hard];
+    const { person, date, goal } = this;
+    const kinds = this.isOlder() ? [] : goal.kinds;
+    const hard = is_hard
+      ? hardPart(person, date, { ...goal, kinds }, this.free('cardio'), minutes - easy_minutes)
+      : undefined;
+    if (!hard) return this.steady(minutes);
+    const easy = this.steady(minutes - minutesOfPieces(hard.sets), hard.facts.movement);
+    return [...easy, this.planned(hard.facts, hard.effort, hard.sets)];
   }
 
-  private steady(minutes: number, is_hard: boolean): PlannedExercise[] {
-    const facts = this.cardioExercise('time_distance', is_hard);
+  /** Where it would be too long, a walk follows. */
+  private steady(minutes: number, movement?: string): PlannedExercise[] {
+    const facts = this.steadyExercise(movement);
     if (!facts) return [];
-    const set = cardioSet(this.person, this.date, facts, minutes);
-    const seconds = Number(set.time) + Number(set.active_rest);
-    const sets = repeated(set, set.active_rest ? Math.max(1, Math.round((60 * minutes) / seconds)) : 1);
-    return [this.planned(facts, 'moderate_aerobic', sets)];
+    const fine = Math.round(fineMinutes(this.person, this.date, facts, minutes));
+    const set = cardioSet(this.person, this.date, facts, fine);
+    const count = set.active_rest ? Math.max(1, Math.round(fine / minutesOfPieces([set]))) : 1;
+    const planned = this.planned(facts, 'moderate_aerobic', repeated(set, count));
+    return [planned, ...(minutes - fine >= easy_minutes ? this.steady(minutes - fine, 'walk') : [])];
   }
 
-  /** As many as experience allows, and as there is time for. */
-  private hardPieces(minutes: number): PlannedExercise[] {
-    const facts = this.cardioExercise('cardio_intervals', true);
-    if (!facts) return [];
-    const { time, active_rest } = limits.hard_pieces;
-    const count = Math.min(hardPieces(this.person, this.date, facts), Math.round(minutes / minutes_of_piece));
-    const set: SetEntry = { active_rest: `${active_rest}`, recorded: '0', time: `${time}` };
-    return [this.planned(facts, 'below_maximum_effort_anaerobic', repeated(set, Math.max(1, count)))];
+  private isOlder(): boolean {
+    return isPastFifty(this.person) && this.goal.focus !== 'cardio';
   }
 
-  /** One of the goal's kinds in turn. Intervals have exercises of their own, and are nothing to walk through. */
-  private cardioExercise(
-    measured: 'time_distance' | 'cardio_intervals',
-    is_hard: boolean,
-  ): ExerciseFacts | undefined {
-    const has_intervals = measured === 'cardio_intervals';
-    const is_older = isPastFifty(this.person) && this.goal.focus !== 'cardio';
+  /** One of that kind, else one of the goal's in turn. */
+  private steadyExercise(movement?: string): ExerciseFacts | undefined {
     const is_new = levelOf(this.person, 'experience_level') <= 2;
-    const kinds = is_older ? ['walk', 'cycle', ...(is_new ? [] : this.goal.kinds)] : this.goal.kinds;
-    const avoided = is_older ? (has_intervals ? ['run', 'walk'] : []) : is_hard ? ['walk'] : [];
-    const all = this.free('cardio');
-    const fitting = all.filter(({ movement }) => !avoided.includes(movement));
-    const able = fitting.length > 0 ? fitting : all;
-    const meant = able.filter(row => (row.protocol_type === 'cardio_intervals') === has_intervals);
-    const wanted = kinds.flatMap(kind => meant.find(row => row.movement === kind) ?? []);
+    const usual = this.isOlder() ? ['walk', 'cycle', ...(is_new ? [] : this.goal.kinds)] : this.goal.kinds;
+    // Nobody has to run day after day who trains for no race, game or test.
+    const is_run_due =
+      !!this.goal.focus ||
+      this.goal.kinds.length === 1 ||
+      this.sessions_a_week < limits.often.days ||
+      isEveryOther(this.date);
+    const kinds = usual.map(kind => (kind === 'run' && !is_run_due ? 'walk' : kind));
+    const able = this.free('cardio').filter(row => row.protocol_type !== 'cardio_intervals');
     // Each kind has its turn on each weekday, the long one too.
-    return inTurn(wanted, this.turn + weekNumber(this.date)) ?? meant[0] ?? able[0];
+    const oneOf = (wanted: string[]) =>
+      inTurn(
+        wanted.flatMap(kind => able.find(row => row.movement === kind) ?? []),
+        this.turn + weekNumber(this.date),
+      );
+    return oneOf(movement ? [movement] : []) ?? oneOf(kinds) ?? oneOf(['cycle', 'walk']) ?? able[0];
   }
 
-  /** Moves first what the first exercises need. */
+  /** Moves first what the first exercises need; all of the body if there are none. */
   warmUp(main: PlannedExercise[], count: number, phase: Phase = 'warm_up'): PlannedExercise[] {
     const loaded = [...main.flatMap(({ facts }) => facts.joints.slice(0, 1)), 'trunk'];
-    const needed = [...new Set(loaded.map(joint => regions[joint] ?? 'arms'))];
+    const regions_loaded = new Set(loaded.map(joint => regions[joint] ?? 'arms'));
+    const needed: coach.Place[] = main.length > 0 ? [...regions_loaded] : ['legs', 'trunk', 'arms'];
     const wanted = Array.from({ length: count }, (_, at) => inTurn(needed, at)!);
     return wanted.flatMap(region => this.moved(phase, this.fill(region) ?? this.free('mobility')[0]));
   }
@@ -261,19 +323,17 @@ export class Choice {
   }
 }
 
-const setsOf = (lifts: PlannedExercise[]) => lifts.reduce((count, { sets }) => count + sets.length, 0);
+/** How many sets of a lift there is time for; the last one may take a little longer. */
+function fittingSets(lift: PlannedExercise, minutes: number): number {
+  const a_set = minutesOf([{ ...lift, sets: lift.sets.slice(0, 1) }]) - minutes_between;
+  return Math.floor((minutes - minutes_between) / a_set + 0.3);
+}
 
-/** Takes sets from the small lifts of a long day, the last ones first, but leaves two of each, with longer rests. */
-function spread(lifts: PlannedExercise[], small: PlannedExercise[], minutes: number): void {
-  const all = setsOf(lifts);
-  if (all <= limits.often.sets) return;
-  for (let over = all - limits.often.sets; over > 0; over--) {
-    const most = Math.max(...small.map(({ sets }) => sets.length));
-    if (most > 2) small.findLast(({ sets }) => sets.length === most)!.sets.pop();
-  }
-  const seconds_left = 60 * (minutes - minutesOf(lifts));
-  const longer = Math.min(limits.often.longer_rest, seconds_left / setsOf(small));
-  for (const lift of small) lift.rest += 5 * Math.floor(longer / 5);
+/** Who has time left after all sets that are good for them rests longer between them. */
+function restLonger(lifts: PlannedExercise[], minutes_left: number): void {
+  const count = lifts.reduce((total, { sets }) => total + sets.length, 0);
+  const longer = Math.max(0, Math.min(limits.often.longer_rest, (60 * minutes_left) / count));
+  for (const lift of lifts) lift.rest += 5 * Math.floor(longer / 5);
 }
 
 /** In supersets and circuits each round of a group stands in the day by itself, with one set of each exercise. */
@@ -282,12 +342,18 @@ function alternated(lifts: PlannedExercise[], circuiting: string): PlannedExerci
   const size = group_sizes[circuiting];
   if (!first || !size) return lifts;
   const isFresh = ({ facts }: PlannedExercise) =>
-    circuiting !== '1' || !Object.keys(facts.muscles).some(muscle => muscle in first.facts.muscles);
+    circuiting !== '1' || !mainMuscles(facts).some(muscle => mainMuscles(first.facts).includes(muscle));
   const group = [first, ...rest.filter(isFresh).slice(0, size - 1)];
   const others = rest.filter(each => !group.includes(each));
   if (group.length === 1) return [{ ...first, rest: size * first.rest }, ...alternated(others, circuiting)];
   const single_sets = group.flatMap(each => each.sets.map((set, round) => ({ ...each, round, sets: [set] })));
   return [...single_sets.sort((a, b) => a.round - b.round), ...alternated(others, circuiting)];
+}
+
+/** Minutes that cardio takes. */
+export function minutesOfCardio(cardio: PlannedExercise[]): number {
+  const sets = cardio.flatMap(each => each.sets.map(set => cardioMinutes(each.protocol_type, set)));
+  return sets.reduce((total, minutes) => total + minutes, 0);
 }
 
 /** Minutes that lifts take with their rests, and from each to the next. */

@@ -170,7 +170,9 @@ export function nextOrder(list: Exercise[]): number {
 /** The exercises of a day as the app gets them, in the language of the request. */
 export function dayRecords(person: Planner, date: string, language: string): Exercise[] {
   return exercisesOf(person, date).map((exercise, index) => {
-    const last = lastTime(person.days, exercise.ex_id, date).findLast(hasRecordedSet);
+    const done = lastTime(person.days, exercise.ex_id, date).filter(hasRecordedSet);
+    // An easy run and hard pieces may stand in one day.
+    const last = done.findLast(each => each.protocol_type === exercise.protocol_type) ?? done.at(-1);
     const last_set = Object.values(last?.protocol ?? {}).findLast(isRecorded);
     return {
       ...exercise,

@@ -53,7 +53,7 @@ export function doneSets(account: Account, from: string, to: string): DoneSet[] 
           set,
           minutes:
             exercise.ex_type === 'endurance'
-              ? minutesOf(exercise.protocol_type, set)
+              ? cardioMinutes(exercise.protocol_type, set)
               : (seconds_per_set + exercise.rest) / 60,
           modality: modalityOf(exercise),
         })),
@@ -61,8 +61,8 @@ export function doneSets(account: Account, from: string, to: string): DoneSet[] 
   );
 }
 
-/** How long a set of cardio took. */
-function minutesOf(protocol_type: string, set: SetEntry): number {
+/** How long a set of cardio takes. */
+export function cardioMinutes(protocol_type: string, set: SetEntry): number {
   const time = Number(set.time) || 0;
   if (protocol_type === 'cardio_intervals') return (time + (Number(set.active_rest) || 0)) / 60;
   return protocol_type === 'sprinting_time_distance' ? time / 60 : time;

@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
 import type { SetEntry } from '../protocol';
-import { cardioSet, hardPieces } from './cardio_doses';
+import { cardioSet } from './cardio_doses';
 import { addDays } from './dates';
 import { inPlaceOf, makeExercise } from './day';
 import { nextSet } from './doses';
 import { exerciseCalled } from './exercises';
-import { type Account, newAccount, setPreference } from './world';
+import { hardPart } from './hard_pieces';
+import { rateSet } from './rating';
+import { type Account, type Day, newAccount, setPreference } from './world';
 
 const done = (reps: string, weight?: string): SetEntry => ({
   recorded: '1',
@@ -45,9 +47,9 @@ test.each<[string, string, SetEntry[], number, object]>([
   [
     'a stronger band comes after the most repetitions',
     'Band Row',
-    [{ ...done('20'), tension: '20' }],
+    [{ ...done('20'), tension: '10' }],
     12,
-    { reps: '12', tension: '24' },
+    { reps: '12', tension: '12' },
   ],
 ])('the next set: %s', (_, name, sets, reps, expected) => {
   const account = accountAfter(name, sets);
@@ -76,10 +78,38 @@ test.each([
   expect(next).toMatchObject({ reps: '5', weight });
 });
 
-test('a light weight that was too much in its only set gets lighter', () => {
-  const account = accountAfter('Cable Curl', [done('12', '7.5')]);
-  account.days['2026-01-05']!.maxed_out = [exerciseCalled('Cable Curl').ex_id];
-  expect(nextSet(account, '2026-01-07', exerciseCalled('Cable Curl'), 12)).toMatchObject({ weight: '5' });
+test.each([
+  ['Barbell Squat', 5, ['55', '92.5', '92.5'], ['82.5', '87.5', '92.5', '92.5']],
+  ['Cable Curl', 12, ['7.5'], ['5', '5']],
+])('%s: a bad day costs a tenth, and is soon made up for', (name, reps, weights, expected) => {
+  const facts = exerciseCalled(name);
+  const account = accountAfter(
+    name,
+    weights.map(weight => done(`${reps}`, weight)),
+  );
+  account.days['2026-01-07'] = structuredClone(account.days['2026-01-05']!);
+  const [exercise] = account.days['2026-01-07'].exercises!;
+  const sets = Object.entries(exercise!.protocol);
+  for (const [, set] of sets) set.recorded = '0';
+  for (const [number, set] of sets) {
+    set.recorded = '1';
+    rateSet(account, '2026-01-07', exercise!, Number(number), '5');
+  }
+  const later = expected.map((_, time) => {
+    const date = addDays('2026-01-10', 4 * time);
+    const next = nextSet(account, date, facts, reps);
+    const protocol = { 1: { ...next, recorded: '1' } };
+    account.days[date] = { exercises: [makeExercise({ ex_id: facts.ex_id, ex_ord: 1, protocol })] };
+    return next.weight;
+  });
+  expect(later).toEqual(expected);
+});
+
+test('who has found a lift too much begins another one of its kind with less than they did', () => {
+  const account = accountAfter('Barbell Squat', [done('5', '40')]);
+  setPreference(account, 'experience_level', { text: '5' });
+  const { weight } = nextSet(account, '2026-01-07', exerciseCalled('Front Squat'), 5);
+  expect(Number(weight)).toBeLessThan(40);
 });
 
 test.each([
@@ -105,6 +135,7 @@ test('a maximum that was told sets the first weights of what works the same musc
   expect(first('Barbell Squat')).toBe(squat);
 });
 
+const sprints = exerciseCalled('Sprint Intervals');
 const run = (time: string, active_rest: string, recorded = '1'): SetEntry => ({
   recorded,
   time,
@@ -137,16 +168,18 @@ test.each<[string, SetEntry[], object]>([
   expect(cardioSet(account, '2026-01-07', exerciseCalled('Jogging'), 20)).toMatchObject(expected);
 });
 
-test.each([
-  ['as many as experience allows', '2026-01-07', false, 10],
-  ['fewer after what was too much', '2026-01-07', true, 8],
-  ['far fewer after ten weeks off', '2026-03-16', false, 6],
-])('hard pieces: %s', (_, date, was_too_much, count) => {
-  const sprints = exerciseCalled('Sprint Intervals');
-  const account = accountAfter('Sprint Intervals', Array<SetEntry>(10).fill(run('30', '90')));
+test.each<[string, string, number, Partial<Day>, number]>([
+  ['four at first', '2026-01-07', 0, {}, 4],
+  ['one more each time', '2026-01-07', 5, {}, 6],
+  ['as many as experience allows', '2026-01-07', 10, {}, 10],
+  ['fewer after what was too much', '2026-01-07', 10, { maxed_out: [sprints.ex_id] }, 8],
+  ['none in the first fortnight after ten weeks off', '2026-03-16', 10, {}, 0],
+])('hard pieces: %s', (_, date, before, day, count) => {
+  const account = accountAfter('Sprint Intervals', Array<SetEntry>(before).fill(run('30', '90')));
+  account.days['2026-01-05']!.exercises![0]!.prescribed_mod = 'below_maximum_effort_anaerobic';
+  Object.assign(account.days['2026-01-05']!, day);
   setPreference(account, 'experience_level', { text: '5' });
-  if (was_too_much) account.days['2026-01-05']!.maxed_out = [sprints.ex_id];
-  expect(hardPieces(account, date, sprints)).toBe(count);
+  expect(hardPart(account, date, { kinds: ['run'] }, [sprints], 30)?.sets.length ?? 0).toBe(count);
 });
 
 /** Somebody whose last workout had these sets of an exercise. */

@@ -1,8 +1,11 @@
 import type { Modality, SetEntry } from '../protocol';
+import { bodyOf } from './body';
 import { type Earlier, earlier } from './earlier';
 import type { ExerciseFacts } from './exercises';
 import { emptyBar, firstWeight, noviceWeight, weightStep } from './first_weights';
-import { experienceOn, isRecorded } from './history';
+import { experienceOn, isRecorded, lastTimes } from './history';
+import { short_holds } from './limits';
+import { places } from './programmes';
 import { isMetric, levelOf, type Planner } from './world';
 
 /** The stronger somebody is, beside a beginner of the same body, the more days they stay at a weight before it grows. */
@@ -13,6 +16,11 @@ const days_before_weight = [
   [2.2, 14],
   [Infinity, 24],
 ] as const;
+const daysAt = (strength: number) => days_before_weight.find(([most]) => strength <= most)![1];
+/** Who is strong does so many days the same with a band before a repetition more. */
+const days_before_band = 10;
+/** What somebody has done before comes back by such steps, each after so many days. */
+const returning = { step: 1.05, days: 4 };
 const days_before_repetition = 4;
 /** So many days longer it takes at each level that an exercise without weight is harder. */
 const days_by_level = 3;
@@ -42,11 +50,16 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
   const last = earlier(person, date, facts.ex_id, modalityOf(reps));
   if (facts.protocol_type === 'set_rep') return nextLift(person, date, facts, reps, last);
   if (facts.protocol_type === 'set_rep_bands') return nextWithBand(person, date, facts, reps, last);
-  if (facts.protocol_type === 'isometric_hold') {
-    const first = 20 + 5 * levelOf(person, 'experience_level');
-    return { recorded: '0', duration: `${grown(last, 'duration', first, 5, without_weight.duration)}` };
-  }
   const days = days_before_repetition + days_by_level * (facts.level - 1);
+  if (facts.protocol_type === 'isometric_hold') {
+    const first = facts.level >= 3 ? 20 : 20 + 5 * levelOf(person, 'experience_level');
+    const [least, most] = without_weight.duration;
+    const longest = bodyOf(person).age < short_holds.from_age ? most : short_holds.most;
+    return {
+      recorded: '0',
+      duration: `${grown(last, 'duration', Math.min(first, longest), 5, [least, longest], days)}`,
+    };
+  }
   return { recorded: '0', reps: `${grown(last, 'reps', reps, 1, repetitionsOf(facts), days)}` };
 }
 
@@ -74,7 +87,7 @@ function grown(
   const done = last?.sets.filter(isRecorded).map(set => Number(set[name]) || 0) ?? [];
   if (!last || done.length === 0) return first;
   const before = Math.min(...done);
-  const is_ready = last.is_done && (last.is_returning || last.days >= days);
+  const is_ready = last.is_done && last.days >= (last.is_returning ? returning.days : days);
   const next =
     last.kept < 1 ? step * Math.floor((last.kept * before) / step) : before + (is_ready ? step : 0);
   return Math.max(least, Math.min(most, next));
@@ -89,7 +102,7 @@ function nextWithBand(
   last?: Earlier,
 ): SetEntry {
   const rounded = (wanted: number) => Math.max(band.least, Math.round(wanted));
-  const first = band.share * firstWeight(person, facts, reps, experienceOn(person, date));
+  const first = band.share * beginWith(person, date, facts, reps);
   const tension = Number(last?.sets.findLast(isRecorded)?.tension) || rounded(first);
   const setOf = (times: number, strength: number) => ({
     recorded: '0',
@@ -98,11 +111,29 @@ function nextWithBand(
   });
   const most = without_weight.reps[1];
   const kept = last?.kept ?? 1;
-  const next = grown(last && { ...last, kept: 1 }, 'reps', reps, 1, [1, most + 1]);
+  const strength = tension / band.share / noviceWeight(person, facts, reps);
+  const days = Math.max(days_before_repetition, Math.min(days_before_band, daysAt(strength)));
+  const next = grown(last && { ...last, kept: 1 }, 'reps', reps, 1, [1, most + 1], days);
   const as_hard = rounded((kept * tension * (30 + next)) / (30 + reps));
   const is_another_due = kept < 1 || next > most || next < 0.6 * reps;
   if (is_another_due && as_hard !== tension) return setOf(reps, as_hard);
-  return setOf(grown(last, 'reps', reps, 1, without_weight.reps), tension);
+  return setOf(grown(last, 'reps', reps, 1, without_weight.reps, days), tension);
+}
+
+/** By body and experience; who has shown less strength with something like it begins with a tenth less than that. */
+export function beginWith(person: Planner, date: string, facts: ExerciseFacts, reps: number): number {
+  const usual = firstWeight(person, facts, reps, experienceOn(person, date));
+  const alike = Object.values(places)
+    .filter(steps => steps.some(step => step.includes(facts)))
+    .flatMap(steps => steps.flat().filter(row => row.protocol_type === 'set_rep'));
+  const ids = alike.map(row => row.ex_id);
+  const latest = lastTimes(person.days, ids, date, 1)[0]?.exercises[0]?.ex_id ?? 0;
+  const last = earlier(person, date, latest);
+  const set = last?.sets.findLast(isRecorded);
+  if (!last || !set) return usual;
+  const like = alike[ids.indexOf(latest)]!;
+  const shown = (last.kept * Number(set.weight)) / noviceWeight(person, like, Number(set.reps));
+  return Math.min(usual, 0.9 * shown * noviceWeight(person, facts, reps));
 }
 
 function nextLift(
@@ -121,16 +152,25 @@ function nextLift(
   const rounded = (wanted: number) => Math.max(lightest, Math.round(wanted / step) * step);
   const setOf = (times: number, load: number) => ({ recorded: '0', reps: `${times}`, weight: `${load}` });
   if (!last || !weight) {
-    return setOf(reps, rounded(firstWeight(person, facts, reps, experienceOn(person, date))));
+    return setOf(reps, rounded(beginWith(person, date, facts, reps)));
   }
   const least = Math.min(...(done.length > 0 ? done : last.sets).map(set => Number(set.reps) || reps));
   const wanted = (last.kept * weight * (30 + least)) / (30 + reps);
   // After what was too much it is a step less, however light it was.
-  const as_hard = rounded(last.kept < 1 && !last.is_done ? wanted - step / 2 : wanted);
+  const was_too_much = last.kept < 1 && !last.is_done;
+  const as_hard = rounded(was_too_much ? wanted - step / 2 : wanted);
+  // Where a step is a lot, or there is none below, it is fewer repetitions.
+  const fewer = Math.max(without_weight.reps[0], Math.floor(Math.min(last.kept * least, 1.5 * reps)));
+  const is_light = weight === lightest || (weight < 7 * step && fewer >= reps && fewer < least);
+  if (was_too_much && is_light) return setOf(fewer, weight);
   if (last.kept < 1 || least < 0.75 * reps) return setOf(reps, as_hard);
+  const has_returned = last.is_returning && last.is_done && last.days >= returning.days;
+  const sooner = rounded(returning.step * wanted);
+  if (has_returned && sooner > weight) return setOf(reps, sooner);
   const strength = weight / noviceWeight(person, facts, least);
-  const wanted_days = days_before_weight.find(([most]) => strength <= most)![1];
-  const is_ready = last.is_done && (last.is_returning || last.days >= wanted_days);
+  // Beside a heavy weight a step is little.
+  const days = daysAt(strength) * Math.min(1, (20 * step) / weight);
+  const is_ready = has_returned || (last.is_done && last.days >= days);
   // The lighter the weight and the more experienced the person, the more repetitions it takes to be ready for the next.
   const more = Math.max((reps * step) / weight, levelOf(person, 'experience_level') / 2 - 1);
   const most = Math.round(reps + Math.min(more, reps / 2));

@@ -13,7 +13,7 @@ export interface Earlier {
   days: number;
   /** How much of it is enough now: all, if there was no break since. */
   kept: number;
-  /** Whether more was done before a long break: it comes back quickly. */
+  /** Whether more was done before a long break, or a bad day: it comes back quickly. */
   is_returning: boolean;
 }
 
@@ -25,8 +25,8 @@ const kept_after_break = [
   [10, 0.92],
 ] as const;
 export const long_break = 21;
-/** What is enough after a single set that was too much; where others followed it, they became easier at once. */
-const kept_after_too_much = 0.92;
+/** What is enough after more than the last set was too much. */
+const kept_after_too_much = 0.9;
 
 /** How much is enough after so many days without training. */
 export function keptAfter(days: number): number {
@@ -38,6 +38,13 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
   const times = lastTimes(person.days, [ex_id], date, 15);
   const [newest] = times;
   if (!newest) return undefined;
+  const overdoneOn = ({ date: day }: Time) => person.days[day]!.overdone?.[ex_id];
+  const overdone = overdoneOn(newest);
+  if (overdone) {
+    const sets = workingSets(newest.exercises).map(() => ({ ...overdone, recorded: '1' }));
+    const kept = Math.min(keptAfter(longestBreak(person.days, newest.date, date)), kept_after_too_much);
+    return { sets, is_done: false, days: 0, kept, is_returning: false };
+  }
   const was_too_much = !!person.days[newest.date]!.maxed_out?.includes(ex_id);
   const isOfKind = ({ exercises }: Time) => exercises[0]!.prescribed_mod === kind;
   const latest = (was_too_much ? undefined : times.slice(0, 4).find(isOfKind)) ?? newest;
@@ -49,15 +56,16 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
   const easier = since.findIndex(time => !isAsHard(time));
   const first = (easier > 0 ? since[easier - 1] : since.at(-1))!;
   const pause = longestBreak(person.days, latest.date, date);
-  const had_more = since.some(({ exercises }) =>
-    workingSets(exercises).every(set => effortOf(set) > 1.02 * effort),
+  const had_more = since.some(
+    time => !overdoneOn(time) && workingSets(time.exercises).every(set => effortOf(set) > 1.05 * effort),
   );
+  const has_paused = longestBreak(person.days, since.at(-1)!.date, date) >= long_break;
   return {
     sets,
     is_done: !was_too_much && sets.every(isRecorded),
     days: daysBetween(first.date, date),
-    kept: Math.min(keptAfter(pause), was_too_much && sets.length === 1 ? kept_after_too_much : 1),
-    is_returning: had_more && longestBreak(person.days, since.at(-1)!.date, date) >= long_break,
+    kept: keptAfter(pause),
+    is_returning: had_more && (has_paused || since.some(overdoneOn)),
   };
 }
 

@@ -72,23 +72,38 @@ export function trainedDays(days: Record<string, Day>, from: string, before: str
   );
 }
 
-/** Experience as it was told, from 1 to 5; up to sixty it grows to the middle, with days on which nothing was too much. */
+/** Experience as it was told, from 1 to 5; up to sixty it grows to the middle, with days that went well. */
 export function experienceOn(person: Planner, date: string): number {
   const told = levelOf(person, 'experience_level');
   if (bodyOf(person).age > 60) return told;
-  const managed = trainedDays(person.days, '', date).filter(day => !person.days[day]!.maxed_out?.length);
+  const managed = trainedDays(person.days, '', date).filter(day => wentWell(person.days[day]!));
   return Math.max(told, Math.min(3, told + Math.floor(managed.length / 40)));
 }
 
-/** Whether half or more of the main part was too much on each of the last three days of training. */
+/** Whether nothing was too much, and most of it was done. */
+function wentWell({ exercises = [], maxed_out = [] }: Day): boolean {
+  const sets = exercises.flatMap(({ protocol }) => Object.values(protocol));
+  return maxed_out.length === 0 && sets.filter(isRecorded).length >= 0.7 * sets.length;
+}
+
+/** What was done in the main part of a day, but for mobility and stretches. */
+export function strainingPart({ exercises = [] }: Day = {}): Exercise[] {
+  return exercises.filter(
+    each =>
+      each.ex_phase_class === 'main_workout' &&
+      each.ex_type !== 'mobility_flexibility' &&
+      hasRecordedSet(each),
+  );
+}
+
+/** Whether half or more of the main part was too much on each of the last three days that had more than mobility. */
 export function wasTooMuch(days: Record<string, Day>, before: string): boolean {
-  const latest = trainedDays(days, '', before).slice(0, 3);
-  const isOverdone = (date: string) => {
-    const { exercises = [], maxed_out = [] } = days[date]!;
-    const main = exercises.filter(each => each.ex_phase_class === 'main_workout' && hasRecordedSet(each));
-    return main.length > 0 && main.filter(each => maxed_out.includes(each.ex_id)).length >= main.length / 2;
-  };
-  return latest.length === 3 && latest.every(isOverdone);
+  const strains = latestFirst(days, before).flatMap(date => {
+    const main = strainingPart(days[date]);
+    const too_much = main.filter(each => days[date]!.maxed_out?.includes(each.ex_id));
+    return main.length > 0 ? [too_much.length / main.length] : [];
+  });
+  return strains.length > 2 && strains.slice(0, 3).every(share => share >= 0.5);
 }
 
 /** The longest time without training, in days, between one day of training and another that is to come. */

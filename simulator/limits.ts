@@ -12,6 +12,9 @@ interface Limit {
   age: number;
   mass_index: number;
 }
+const hard_on_back: Limit = { age: 69, mass_index: Infinity };
+const hard_on_back_when_heavy: Limit = { ...hard_on_back, mass_index: 35 };
+const on_one_foot: Limit = { age: 74, mass_index: 35 };
 const fast: [Limit, Limit] = [
   { age: 45, mass_index: 28 },
   { age: 60, mass_index: 32 },
@@ -26,7 +29,16 @@ export const limits: Record<string, [Limit, Limit]> = {
     { age: 50, mass_index: 30 },
     { age: 75, mass_index: 36 },
   ],
-  sprint: fast,
+  sprint: [
+    { age: 45, mass_index: 28 },
+    { age: 49, mass_index: 30 },
+  ],
+  crunch: [hard_on_back, hard_on_back],
+  reverse_crunch: [hard_on_back, hard_on_back],
+  leg_raise: [hard_on_back_when_heavy, hard_on_back_when_heavy],
+  hollow_hold: [hard_on_back_when_heavy, hard_on_back_when_heavy],
+  'straight arms, hand to shoulder': [hard_on_back_when_heavy, hard_on_back_when_heavy],
+  'one leg, standing': [on_one_foot, on_one_foot],
   lunge: demanding,
   side_lunge: demanding,
   split_squat: demanding,
@@ -36,6 +48,7 @@ export const limits: Record<string, [Limit, Limit]> = {
   'feet on bench, hands together': demanding,
   jump: fast,
   burpee: fast,
+  swing: fast,
   jump_rope: fast,
   jumping_jack: fast,
 };
@@ -49,18 +62,18 @@ export const gentle: Dose & { from_age: number; to_age: number } = {
 };
 /** Jumps and the like stay few, however long somebody trains. */
 export const fast_reps = 6;
+/** Old people hold no longer than so many seconds. */
+export const short_holds = { from_age: 70, most: 30 };
 /** Up to so many repetitions a set is heavy. */
 export const heavy_reps = 8;
 /** The share of the weight that the first set of a heavy lift has. */
 export const lighter_set = 0.6;
 
-/** A hard piece in seconds, with the easy one after it, and how many there are by experience. */
-export const hard_pieces = { time: 30, active_rest: 90, most: [4, 6, 8, 9, 10] };
-/** So many minutes a day of hard pieces takes, with what is easy before them. */
-export const hard_day = 30;
+/** Minutes of hard pieces with what is easy before them: on a day that is for them, beside lifts, and on a short day. */
+export const hard_day = { minutes: 20, usual: 13, least: 9 };
 
-/** Who lifts on so many days a week recovers from about so many sets a day, and rests up to so many seconds longer. */
-export const often = { days: 5, sets: 26, longer_rest: 30 };
+/** Who lifts on so many days a week has long days with few sets, and rests up to so many seconds longer. */
+export const often = { days: 5, longer_rest: 30 };
 
 /** They need a day until they are fresh again. */
 export const slow_to_recover = [

@@ -33,9 +33,9 @@ const filled_by = {
   shrug: 'Dumbbell Shrug, Barbell Shrug',
   forearms: 'Dumbbell Wrist Curl | Barbell Wrist Curl | Dead Hang',
   back: 'Back Extension | Superman',
-  core: 'Forearm Plank, Dead Bug | Plank',
+  core: 'Hollow Hold, Plank Shoulder Tap | Forearm Plank, Dead Bug | Plank',
   core_side: 'Side Plank, Standing Cable Wood Chop, Bicycle Crunch | Cross-Body Crunch',
-  core_low: 'Reverse Crunch, Lying Leg Raise',
+  core_low: 'Reverse Crunch, Lying Leg Raise | Dead Bug',
   legs: 'Front Leg Raises, Side Leg Swings, Walking Knee Hugs | Knee Circles | Ankle Circles',
   arms: 'Arm Circles, Arm Swings, Wall Slides | Elbow Circles | Wrist Circles',
   trunk: 'Trunk Rotations, Cat-Camel',
@@ -60,14 +60,21 @@ export const sessions = {
   ],
   on_days_in_a_row: [
     list('power squat core single_leg bridge leg_curl calves abductors core_side back'),
-    list('push row press rear_shoulders biceps triceps side_shoulders pull forearms rotator_cuff'),
+    list('push row press rear_shoulders biceps triceps side_shoulders pull forearms push shins'),
     list('power hinge core_side single_leg leg_curl calves adductors core_low back core shins'),
-    list('pull push row press side_shoulders triceps biceps shrug rear_shoulders rotator_cuff'),
+    list('pull push row press side_shoulders triceps biceps rear_shoulders rotator_cuff shrug push shins'),
+  ],
+  /** On days in a row, for who spares the shoulders. */
+  without_presses: [
+    list('power squat single_leg bridge leg_curl calves abductors'),
+    list('core biceps triceps back core_side shins forearms'),
+    list('power hinge single_leg bridge leg_curl calves adductors'),
+    list('core_side triceps biceps core_low shins back forearms'),
   ],
   beside_runs: [
     list('single_leg core push calves'),
     list('hinge row core_low shins back'),
-    list('core_side squat press calves'),
+    list('squat core_side press calves'),
     list('core bridge pull push core_low'),
   ],
 };
@@ -83,6 +90,8 @@ export interface Programme {
   /** How much of the main part is cardio, and which kinds in turn. */
   cardio: number;
   kinds: string[];
+  /** The minutes of one run a week, where the others are shorter. */
+  long_run?: number;
   /** Cardio or power come first, while the user is fresh; stretches take most of the time, once the lifts have warmed. */
   focus?: 'cardio' | 'power' | 'stretches';
 }
@@ -105,7 +114,7 @@ export const programmes: Record<Goal, Programme> = {
   cognitive_health: { ...fitness, cardio: 0.5 },
   sex_olympian: fitness,
   cross_train: { ...strength, doses: [muscle, heavy, lasting], cardio: 0.33, focus: 'power' },
-  combat_fitness_test_tier_1: { ...strength, doses: [quick], cardio: 0.33, kinds: ['run'] },
+  combat_fitness_test_tier_1: { ...strength, doses: [quick], cardio: 0.33, kinds: ['run'], long_run: 25 },
   football: sport,
   soccer: { ...sport, cardio: 0.4 },
   basketball: sport,

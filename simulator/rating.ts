@@ -2,7 +2,7 @@ import type { Exercise, SetEntry } from '../protocol';
 import { findExercise } from './exercises';
 import { emptyBar, weightStep } from './first_weights';
 import { isRecorded } from './history';
-import { type Account, isMetric, type Person } from './world';
+import { type Account, type Day, isMetric, type Person } from './world';
 
 /** Steps up or down after a set that was very easy, easy, moderate, hard or too much. */
 const steps_by_rating: Record<string, number> = { 1: 2, 2: 1, 4: -1, 5: -2 };
@@ -19,7 +19,15 @@ export function rateSet(
   const day = account.days[date]!;
   const others = (day.maxed_out ?? []).filter(ex_id => ex_id !== exercise.ex_id);
   day.maxed_out = rating === '5' ? [...others, exercise.ex_id] : others;
+  if (rating === '5') keepAsPlanned(day, exercise, rated);
   return adaptSets(account, exercise, rated, rating, sent);
+}
+
+/** What follows gets lighter at once. So the next time needs to know what was too much, unless only the end of it was. */
+function keepAsPlanned(day: Day, { ex_id, protocol }: Exercise, rated: number): void {
+  const sets = Object.values(protocol);
+  if (sets.length === 1 || rated < sets.length)
+    day.overdone = { [ex_id]: { ...sets.at(-1)! }, ...day.overdone };
 }
 
 /**
@@ -51,8 +59,10 @@ function adaptSets(
   ];
   for (const [name, by, least, word] of measures) {
     const value = Number(sent[name] || planned[name]);
+    // Two steps at once are too many for what is light.
+    const change = Math.abs(steps * by) > 0.2 * value ? Math.sign(steps) * by : steps * by;
     // Somebody may have a lighter bar.
-    const next = Math.max(Math.min(least, value), value + steps * by);
+    const next = Math.max(Math.min(least, value), value + change);
     if (!(name in planned && value > 0) || next === value) continue;
     for (const set of open) {
       const own = Number(set[name]);

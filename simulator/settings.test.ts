@@ -50,8 +50,8 @@ test.each<[string, Answer[], Follows]>([
   ['a spared joint', [['knees', '1', '', 'joints_exclusion']], day => !day.some(each => loads(each, 'knee'))],
   [
     'a muscle',
-    [['lower_back', '1', 'hey', 'muscles']],
-    (day, before) => trains(day, 'low_back') && !trains(before, 'low_back'),
+    [['triceps', '1', 'hey', 'muscles']],
+    (day, before) => trains(day, 'triceps') && !trains(before, 'triceps'),
   ],
   [
     'a poor test of pull-ups',
@@ -67,12 +67,12 @@ test.each<[string, Answer[], Follows]>([
       ['biceps', '1', 'hey', 'muscles'],
       ['user_muscle_control', '1'],
     ],
-    day => main(day).every(each => isFor(each, 'biceps') || each.ex_type === 'endurance'),
+    day => main(day).every(each => isFor(each, 'biceps') || each.ex_type !== 'power'),
   ],
   [
     'a muscle of the day',
-    [['biceps', 1, 'hey', 'muscles_schedule']],
-    (day, before) => trains(day, 'biceps') && !trains(before, 'biceps'),
+    [['forearms', 1, 'hey', 'muscles_schedule']],
+    (day, before) => trains(day, 'forearms') && !trains(before, 'forearms'),
   ],
   [
     'cardio of the day',

@@ -1,8 +1,7 @@
-import { type Choice, inTurn, type PlannedExercise } from './choice';
+import { type Choice, inTurn, type PlannedExercise, type Wish } from './choice';
 import { weekdayIndex, weekNumber } from './dates';
 import { type ExerciseFacts, mainMuscles } from './exercises';
 import { weakMuscles } from './fitness_tests';
-import { slow_to_recover } from './limits';
 import { between_days, big, type Place, places, sessions } from './programmes';
 import { isOn, type Planner } from './world';
 
@@ -13,13 +12,15 @@ export function liftedBy(facts: ExerciseFacts): string[] {
 
 /** Whether a strength exercise is there for a muscle that people can choose. */
 export function isFor(facts: ExerciseFacts, muscle: string): boolean {
-  return liftedBy(facts).includes(muscle === 'lower_back' ? 'low_back' : muscle);
+  return liftedBy(facts).includes(groupOf(muscle));
 }
+
+const groupOf = (muscle: string) => (muscle === 'lower_back' ? 'low_back' : muscle);
 
 /** The lifts of the session that has its turn, and what the person wants or needs beside it. */
 export function wantedLifts(choice: Choice, minutes: number): PlannedExercise[] {
   const wish = wishOf(choice);
-  return choice.lifts(wantedPlaces(choice, wish), minutes, wish);
+  return choice.lifts(wantedPlaces(choice, minutes, wish), minutes, wish);
 }
 
 function chosenMuscles(person: Planner): string[] {
@@ -27,8 +28,8 @@ function chosenMuscles(person: Planner): string[] {
   return chosen.map(({ type }) => type);
 }
 
-/** Places for the muscles of the weekday, then those of the session that has its turn, with one more for a wish. */
-function wantedPlaces(choice: Choice, wish?: Place): Place[] {
+/** Places for the muscles of the weekday, then those of the session that has its turn, with more for a wish. */
+function wantedPlaces(choice: Choice, minutes: number, wish?: Wish): Place[] {
   const { person, date, resting, sessions_a_week } = choice;
   const scheduled = person.muscles_schedule.filter(pair => pair.day_of_week === weekdayIndex(date) + 1);
   const first = scheduled.flatMap(({ type }) => placesFor(choice, type));
@@ -37,50 +38,68 @@ function wantedPlaces(choice: Choice, wish?: Place): Place[] {
   if (isOn(person, 'user_muscle_control') && chosen.length > 0)
     return [...first, ...chosen, ...chosen, ...chosen];
   const session = sessionOf(choice);
-  // On the shortest days the wish has its turn every other week.
-  const is_soon = sessions_a_week > 2 && weekNumber(date) % 2 === 1;
-  const before = session.slice(0, (session[0] === 'power' ? 1 : 0) + (is_soon ? 1 : 2));
+  // On short days the wish has its turn every other week.
+  const is_soon = minutes < 18 && sessions_a_week > 2 && weekNumber(date) % 2 === 1;
+  const [wished, other] = wish?.places ?? [];
+  const lifts_before = is_soon ? 1 : other ? 3 : 2;
+  const before = session.slice(0, (session[0] === 'power' ? 1 : 0) + lifts_before);
   const between = resting.length > 0 ? between_days : [];
-  return [...new Set([...first, ...before, ...(wish ? [wish] : []), ...session, ...between])];
+  const ahead = [...new Set([...first, ...before, ...(wished ? [wished] : [])])];
+  const more = other && (other === wished || !ahead.includes(other)) ? [other] : [];
+  // A session may have two exercises for a place, too.
+  const isLeft = (place: Place, at: number) => !ahead.includes(place) || session.indexOf(place) < at;
+  const others = session.filter((place, at) => place !== other && isLeft(place, at));
+  const places = [...ahead, ...others.slice(0, 2), ...more, ...others.slice(2)];
+  return [...places, ...between.filter(place => !places.includes(place))];
 }
 
-/** A place for one of the chosen muscles in turn, else for one that a test has found weak. */
-function wishOf(choice: Choice): Place | undefined {
+/** One of the chosen muscles in turn, else one that a test has found weak. */
+function wishOf(choice: Choice): Wish | undefined {
   const { person, turn } = choice;
   const chosen = chosenMuscles(person);
   const weak = weakMuscles(person, 'stronger');
   // Who is new to all of it has nothing that lags behind.
   const muscle = inTurn(chosen.length > 0 || weak.length > 3 ? chosen : weak, turn);
   if (!muscle) return undefined;
+  const session = sessionOf(choice);
+  // On days in a row a muscle rests in between; sessions beside runs have none for most of them.
+  const has_its_day =
+    placesFor(choice, muscle, session).length > 0 || (choice.goal.focus === 'cardio' && turn % 2 === 0);
+  if (choice.trainsInARow() && !has_its_day) return undefined;
   const found = placesFor(choice, muscle);
-  const needs_rest = trainsInARow(choice) && slow_to_recover.includes(muscle);
-  const session = needs_rest ? sessionOf(choice) : found;
-  return inTurn(
-    found.filter(place => session.includes(place)),
-    turn,
+  const others = found.filter(place => !session.slice(0, 3).includes(place));
+  // Where a chosen muscle has one place alone, that gets a second exercise.
+  const count = chosen.length > 0 ? 2 : 1;
+  const in_turn = Array.from(
+    { length: count },
+    (_, next) => inTurn(others.length > 0 ? others : found, turn + next) ?? [],
   );
+  return { muscle: groupOf(muscle), places: in_turn.flat() };
 }
-
-const trainsInARow = ({ days }: Choice) => days.some(day => days.includes(day + 1));
 
 /** The places of the session that has its turn. */
 function sessionOf(choice: Choice): Place[] {
   const { goal, sessions_a_week, turn } = choice;
-  const in_a_row = trainsInARow(choice);
-  const splits = in_a_row && choice.fill('push') && choice.fill('row');
-  const kind = goal.focus === 'cardio' ? 'beside_runs' : splits ? 'on_days_in_a_row' : 'whole_body';
-  // Two hold everything; on days in a row they are those that differ most.
-  const few = in_a_row && kind === 'whole_body' ? sessions[kind].slice(1) : sessions[kind];
-  const session = inTurn(few.slice(0, Math.max(2, sessions_a_week)), turn)!;
-  // Knees that are to be spared leave the hips to train.
-  return choice.fill('squat') ? session : session.map(place => (place === 'squat' ? 'bridge' : place));
+  const in_a_row = choice.fill('push') || choice.fill('row') ? 'on_days_in_a_row' : 'without_presses';
+  const usual = choice.trainsInARow() ? in_a_row : 'whole_body';
+  const kind = goal.focus === 'cardio' ? 'beside_runs' : usual;
+  // Two hold everything.
+  const session = inTurn(sessions[kind].slice(0, Math.max(2, sessions_a_week)), turn)!;
+  if (choice.fill('squat')) return session;
+  // Knees that are to be spared leave the hips to train, and hips the legs below.
+  if (choice.fill('bridge')) return session.map(place => (place === 'squat' ? 'bridge' : place));
+  const others = session.filter(place => place !== 'leg_curl' && place !== 'calves');
+  return session.some(place => place === 'squat' || place === 'hinge')
+    ? [...others.slice(0, 3), 'leg_curl', 'calves', ...others.slice(3)]
+    : session;
 }
 
 /** Those that have an exercise for a muscle, if possible for it alone. */
-function placesFor(choice: Choice, muscle: string): Place[] {
-  const found = (Object.keys(places) as Place[]).filter(place => {
-    const facts = place === 'power' ? undefined : choice.fill(place);
-    return facts && isFor(facts, muscle);
+function placesFor(choice: Choice, muscle: string, among = Object.keys(places) as Place[]): Place[] {
+  const group = groupOf(muscle);
+  const found = among.filter(place => {
+    const facts = place === 'power' ? undefined : choice.fill(place, group);
+    return facts?.kind === 'strength' && (big.includes(place) || mainMuscles(facts)[0] === group);
   });
   const small = found.filter(place => !big.includes(place));
   return small.length > 0 ? small : found;

@@ -8,6 +8,7 @@ import type {
   Preference,
   Preferences,
   PreferenceType,
+  SetEntry,
   SettingName,
 } from '../protocol';
 import { defaultPreferences, gym_equipment, weekdays } from './preferences';
@@ -29,6 +30,8 @@ export interface Day {
   sore_muscles?: string[];
   /** Exercises whose last rated set was too much. */
   maxed_out?: number[];
+  /** What was too much before its last set, as that was planned, by the number of the exercise. */
+  overdone?: Record<number, SetEntry>;
   /** Made lighter after a short night. */
   slept_badly?: boolean;
 }

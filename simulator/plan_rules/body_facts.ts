@@ -14,7 +14,7 @@ const exercises_by_joints = {
   'shoulders elbows wrists knees': 'Kneeling Push-Up; Kneeling Incline Push-Up',
   'shoulders elbows wrists hips knees ankles': 'Burpee',
   'shoulders elbows hips knees ankles': 'Rowing Machine; Rowing Intervals',
-  'shoulders wrists': 'Plank; Dead Hang; Scapular Push-Up',
+  'shoulders wrists': 'Plank; Plank Shoulder Tap; Dead Hang; Scapular Push-Up',
   'shoulders wrists hips': 'Inchworm',
   'shoulders wrists hips knees': 'Groiners',
   'shoulders knees': 'Swimming, Breaststroke',
@@ -29,7 +29,7 @@ const exercises_by_joints = {
   'shoulders wrists hips knees ankles': 'Front Squat',
   trunk:
     'Dead Bug; Bicycle Crunch; Superman; Reverse Crunch; Cross-Body Crunch; Trunk Rotations; Lying Knee Drops; Pelvic Tilts; Neck Side Stretch; Lying Twist',
-  hips: 'Machine Hip Abduction; Hip Thrust; Lying Leg Raise; Glute Bridge; Single Leg Glute Bridge; Barbell Hip Thrust; Dumbbell Romanian Deadlift; Romanian Deadlift; Side-Lying Leg Raise; Clamshell; Stiff-Legged Dumbbell Deadlift; Pull Through; Machine Hip Adduction; Back Extension; Band Good Morning; Kettlebell Swing; Standing Hip Circles; Front Leg Raises; Side Leg Swings; Walking Knee Hugs; Walking High Kicks; Hip Hinge Drill; Side-Lying Hip Circles; Scorpion; Hamstring and Calf Stretch; Butterfly Stretch; Lying Hamstring Stretch; Lying Figure-Four Stretch; Knee-to-Chest Stretch; Seated Glute Stretch; Wide-Legged Seated Stretch; Water Running',
+  hips: 'Hollow Hold; Machine Hip Abduction; Hip Thrust; Lying Leg Raise; Glute Bridge; Single Leg Glute Bridge; Barbell Hip Thrust; Dumbbell Romanian Deadlift; Romanian Deadlift; Side-Lying Leg Raise; Clamshell; Stiff-Legged Dumbbell Deadlift; Pull Through; Machine Hip Adduction; Back Extension; Band Good Morning; Kettlebell Swing; Standing Hip Circles; Front Leg Raises; Side Leg Swings; Walking Knee Hugs; Walking High Kicks; Hip Hinge Drill; Side-Lying Hip Circles; Scorpion; Hamstring and Calf Stretch; Butterfly Stretch; Lying Hamstring Stretch; Lying Figure-Four Stretch; Knee-to-Chest Stretch; Seated Glute Stretch; Wide-Legged Seated Stretch; Water Running',
   'hips knees':
     "Leg Press; Kettlebell Deadlift; Deadlift; Sumo Deadlift; Stability Ball Leg Curl; Rack Pull; Walking Quad Pulls; Hip Switches; Runner's Stretch; Kneeling Hip Flexor Stretch; Standing Quad Stretch; Side-Lying Quad Stretch; Pigeon Stretch; Spinning",
   'hips knees ankles':

@@ -99,9 +99,11 @@ export const day_rules: Rule[] = [
   },
   {
     name: 'day: no family of exercises comes twice',
-    fault: ({ workouts }) => {
+    fault: ({ who, workouts }) => {
       for (const { lifts } of workouts) {
-        const families = lifts.map(({ facts }) => facts.movement);
+        // Who wants to bring a muscle forward may have two exercises for it.
+        const others = lifts.filter(({ facts }) => !mainMuscles(facts).includes(who.muscle));
+        const families = others.map(({ facts }) => facts.movement);
         const again = families.find(
           (family, at) => families.indexOf(family) !== at && !may_come_twice.includes(family),
         );
@@ -137,6 +139,8 @@ export const day_rules: Rule[] = [
     name: 'day: half of the stretches or more are for muscles that have worked, or that a test has found wanting',
     fault: ({ account, workouts }) => {
       for (const { main, cool_down } of workouts) {
+        // What has worked may have been stretched in the main part.
+        if (main.some(({ pattern }) => pattern === 'stretch')) continue;
         const worked = main.flatMap(({ facts }) => Object.keys(facts.muscles));
         const wanted = new Set([...worked, ...weakMuscles(account, 'stretched')]);
         const idle = cool_down.filter(({ facts }) => !mainMuscles(facts).some(muscle => wanted.has(muscle)));

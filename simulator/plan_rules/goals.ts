@@ -55,9 +55,12 @@ export const goal_rules: Rule[] = [
   },
   {
     name: 'goal: runners and triathletes go for half the day or more each week',
-    concerns: ({ who }) => isEnduranceAthlete(who),
+    // Nobody boxes for so long, which is all that some joints allow at home.
+    concerns: ({ who }) => isEnduranceAthlete(who) && canDo(who, ['run', 'walk', 'cycle']),
     fault: ({ who, weeks }) => {
-      const longest = weeks.map(({ cardio }) => Math.max(0, ...cardio.map(each => each.minutes)));
+      const longest = weeks.map(({ workouts }) =>
+        Math.max(0, ...workouts.map(({ cardio }) => minutesOf(cardio))),
+      );
       const shortest = Math.min(...longest);
       return shortest < who.minutes / 2 ? `${shortest} of ${who.minutes} minutes` : undefined;
     },

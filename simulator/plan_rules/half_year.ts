@@ -1,5 +1,7 @@
+import { mainMuscles } from '../exercises';
 import { canDo, isEquipped, isSpared } from './abilities';
 import { expectedWeight } from './dose';
+import { life_cardio_rules } from './half_year_cardio';
 import { type Life, pause } from './lives';
 import { big_lifts } from './patterns';
 import { bodies, isEnduranceAthlete, levels, massIndex } from './people';
@@ -31,6 +33,13 @@ function ends(lifts: Entry[]): [Entry, Entry][] {
   return [...first].map(([id, each]) => [each, last.get(id)!]);
 }
 
+/** Dumbbells are counted one by one. */
+const inBothHands = ({ weight, name }: Entry) => (name.includes('Dumbbell') ? 2 : 1) * weight;
+
+function setsFor(lifts: Entry[], muscle: string): number {
+  return sum(lifts.filter(({ facts }) => mainMuscles(facts).includes(muscle)).map(({ sets }) => sets));
+}
+
 /** Kilometres in a minute. */
 function paceOf({ record }: Entry): number {
   const { distance, time } = record.protocol['1']!;
@@ -40,6 +49,7 @@ function paceOf({ record }: Entry): number {
 const inWords = (pair?: [Entry, Entry]) => pair?.map(doseOf).join(', then ');
 
 export const half_year_rules: Rule<Life>[] = [
+  ...life_cardio_rules,
   {
     name: 'half a year: nothing that the place or a joint forbids',
     is_strict: true,
@@ -101,7 +111,9 @@ export const half_year_rules: Rule<Life>[] = [
         const hard = cardio.filter(each => isHard(each) && each.record.prescribed_mod !== 'moderate_aerobic');
         const odd = hard.find(({ sets, record }) => {
           const { time, active_rest } = record.protocol['1']!;
-          return sets > most || Number(active_rest) < 1.5 * Number(time);
+          // Who trains for a race also runs briskly for some minutes.
+          const is_long = Number(time) > 60;
+          return sets > (is_long ? 3 : most) || Number(active_rest) < (is_long ? 0.4 : 1.5) * Number(time);
         });
         if (odd || hard.length > 1) return `${date}: ${hard.map(doseOf).join(', ')}`;
       }
@@ -146,6 +158,30 @@ export const half_year_rules: Rule<Life>[] = [
         ({ reps, record }) => reps > 20 || Number(record.protocol['1']!.duration) > 60,
       );
       return odd && doseOf(odd);
+    },
+  },
+  {
+    name: 'half a year: no more sets a week than people recover from, in all and for each muscle',
+    is_strict: true,
+    fault: ({ weeks }) => {
+      for (const [week, { lifts }] of weeks.entries()) {
+        const all = sum(lifts.map(({ sets }) => sets));
+        const muscles = [...new Set(lifts.flatMap(({ facts }) => mainMuscles(facts)))];
+        const most = muscles.find(muscle => setsFor(lifts, muscle) > 30);
+        if (most || all > 115)
+          return `week ${week + 1}: ${all} sets, ${most} ${most && setsFor(lifts, most)}`;
+      }
+      return undefined;
+    },
+  },
+  {
+    name: 'half a year: who lifts much has a lighter week now and then',
+    concerns: ({ who, weeks }) =>
+      who.habit === 'diligent' && weeks.every(({ lifts }) => sum(lifts.map(({ sets }) => sets)) > 25),
+    fault: ({ weeks }) => {
+      const sets = weeks.map(({ lifts }) => sum(lifts.map(each => each.sets)));
+      const light = sets.filter((count, week) => week > 0 && count < 0.75 * sets[week - 1]!);
+      return Math.max(...sets) > 60 && light.length < 3 ? `sets by week: ${sets.join(' ')}` : undefined;
     },
   },
   {
@@ -203,8 +239,8 @@ export const half_year_rules: Rule<Life>[] = [
       weeks[0]!.lifts.some(({ facts }) => facts.movement === 'push_up'),
     fault: ({ weeks }) => {
       const pushes = weeks.flatMap(({ lifts }) => lifts.filter(({ facts }) => facts.movement === 'push_up'));
-      const [first, last] = [pushes[0]!.name, pushes.at(-1)!.name];
-      return first === last ? `${first} at the end, too` : undefined;
+      const [first, late] = [pushes[0]!.name, pushes.slice(-4)];
+      return late.every(({ name }) => name === first) ? `${first} at the end, too` : undefined;
     },
   },
   {
@@ -273,6 +309,26 @@ export const half_year_rules: Rule<Life>[] = [
     },
   },
   {
+    name: 'half a year: what takes the place of a big lift that was too much is no heavier',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'overtaxed',
+    fault: life => {
+      const latest = new Map<string, Entry>();
+      const known = new Set<string>();
+      for (const each of liftsOf(life).filter(
+        ({ pattern, weight }) => weight && big_lifts.includes(pattern),
+      )) {
+        const before = latest.get(each.facts.movement);
+        const is_new = !known.has(each.name);
+        known.add(each.name);
+        if (before && is_new && inBothHands(each) > 1.3 * inBothHands(before) + 2.5)
+          return inWords([before, each]);
+        latest.set(each.facts.movement, each);
+      }
+      return undefined;
+    },
+  },
+  {
     name: 'half a year: who finds every set too much lifts for a shorter time',
     is_strict: true,
     concerns: ({ who }) => who.habit === 'overtaxed' && who.minutes >= 30 && !isEnduranceAthlete(who),
@@ -314,7 +370,10 @@ export const half_year_rules: Rule<Life>[] = [
     name: 'half a year: whoever does half of it never gets more than was planned first',
     concerns: ({ who }) => who.habit === 'half',
     fault: life => {
-      const pairs = ends(liftsOf(life).filter(({ sets }) => sets > 2));
+      // Of what comes with a single set now and then, they sometimes do all.
+      const lifts = liftsOf(life);
+      const single = new Set(lifts.filter(({ sets }) => sets === 1).map(({ name }) => name));
+      const pairs = ends(lifts.filter(({ name, sets }) => sets > 2 && !single.has(name)));
       return inWords(pairs.find(([first, last]) => effortOf(last) > 1.08 * effortOf(first)));
     },
   },

@@ -37,7 +37,11 @@ export function lifeOf(who: Who): Life {
 function train(account: Account, workout: Workout, { habit }: Who): void {
   if (habit === 'half') return finish(account, workout, 'half');
   finish(account, workout);
-  if (habit !== 'overtaxed') return;
+  if (habit === 'overtaxed') findTooMuch(account, workout);
+}
+
+/** Each set that was done is said to be too much, so that the next one is lighter. */
+export function findTooMuch(account: Account, workout: Workout): void {
   for (const exercise of account.days[workout.date]!.exercises!) {
     const sets = Object.entries(exercise.protocol);
     for (const [, set] of sets) set.recorded = '0';

@@ -1,5 +1,5 @@
 import type { Exercise } from '../../protocol';
-import { addDays } from '../dates';
+import { addDays, daysBetween } from '../dates';
 import { exercisesOf } from '../day';
 import { type ExerciseFacts, findExercise } from '../exercises';
 import type { Account } from '../world';
@@ -73,13 +73,14 @@ export function workoutOn(account: Account, date: string): Workout {
   return { date, ...partsOf(exercisesOf(account, date).map(entryOf)) };
 }
 
-/** The sets are done: all of each exercise, the first half of them, or only the first. */
+/** The sets are done: all of each exercise, the first half of them, or only the first. Half of a single one is every other day. */
 export type Diligence = 'all' | 'half' | 'first';
 
 export function finish(account: Account, { date, all }: Workout, diligence: Diligence = 'all'): void {
   const exercises = all.map(({ record }) => {
     const { protocol, tot_inst } = record;
-    const done = { all: tot_inst, half: Math.floor(tot_inst / 2), first: 1 }[diligence];
+    const half = tot_inst > 1 ? Math.floor(tot_inst / 2) : daysBetween(sign_up_day, date) % 2;
+    const done = { all: tot_inst, half, first: 1 }[diligence];
     const sets = Object.entries(protocol).map(([number, set]) => [
       number,
       { ...set, recorded: Number(number) <= done ? '1' : '0' },
@@ -100,10 +101,15 @@ function partsOf(all: Entry[]): Parts {
     all,
     warm_up: inPhase('warm_up'),
     main,
-    lifts: main.filter(({ pattern }) => pattern !== 'cardio' && pattern !== 'stretch'),
+    lifts: main.filter(each => each.pattern !== 'cardio' && each.pattern !== 'stretch' && !isLoosening(each)),
     cardio: main.filter(({ pattern }) => pattern === 'cardio'),
     cool_down: inPhase('cool_down'),
   };
+}
+
+/** Moves as in a warm-up, on days that have nothing else. */
+function isLoosening({ facts, record }: Entry): boolean {
+  return facts.kind === 'mobility' && record.prescribed_mod === 'dynamic';
 }
 
 function entryOf(record: Exercise): Entry {

@@ -41,7 +41,10 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
   [
     /Cardio comes last/,
     ({ workouts }) => {
-      const odd = workouts.find(({ main, cardio }) => cardio.length > 0 && main.at(-1) !== cardio.at(-1));
+      const odd = workouts.find(({ main, cardio }) => {
+        // But for stretches.
+        return cardio.length > 0 && main.findLast(({ pattern }) => pattern !== 'stretch') !== cardio.at(-1);
+      });
       return odd && namesOf(odd.main);
     },
   ],

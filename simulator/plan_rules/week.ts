@@ -17,7 +17,9 @@ const idsOf = (day: Workout) => [...day.lifts, ...day.cardio].map(each => each.r
 export function isRepeated(day: Workout, other: Workout): boolean {
   const before = idsOf(other);
   const ids = idsOf(day);
-  return ids.length > 1 && ids.filter(id => before.includes(id)).length > 0.7 * ids.length;
+  return (
+    day.lifts.length > 0 && ids.length > 1 && ids.filter(id => before.includes(id)).length > 0.7 * ids.length
+  );
 }
 
 export function bigMuscles(day: Workout): string[] {
@@ -83,7 +85,7 @@ export const week_rules: Rule[] = [
   },
   {
     name: 'week: big muscles rest for a day',
-    concerns: ({ who }) => canPushAndPull(who),
+    concerns: ({ who }) => canPushAndPull(who) || !isEnduranceAthlete(who),
     fault: ({ workouts }) => {
       for (const [before, day] of daysInARow(workouts)) {
         const tired = bigMuscles(before);

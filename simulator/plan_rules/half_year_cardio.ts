@@ -1,0 +1,108 @@
+import { type Life, pause } from './lives';
+import { bodies, massIndex } from './people';
+import type { Entry, Period, Workout } from './plans';
+import { doseOf, minutesOf, type Rule } from './rule';
+
+const hard_efforts = ['challenging_aerobic', 'below_maximum_effort_anaerobic'];
+const isHard = ({ record }: Entry) => hard_efforts.includes(record.prescribed_mod);
+const hardOf = (weeks: Period[]) => weeks.flatMap(({ cardio }) => cardio.filter(isHard));
+const workoutsOf = ({ weeks }: Life): Workout[] => weeks.flatMap(({ workouts }) => workouts);
+const strains_back = ['crunch', 'reverse_crunch', 'leg_raise'];
+const dosesOf = (entries: Entry[]) => entries.map(doseOf).join(', ');
+
+/** Kilometres in an hour; nothing for what has no distance, or is too short to tell. */
+function speedOf({ record, minutes }: Entry): number {
+  const { distance, time } = record.protocol['1']!;
+  return minutes >= 15 && distance ? (60 * Number(distance)) / Number(time) : 0;
+}
+
+export const life_cardio_rules: Rule<Life>[] = [
+  {
+    name: 'half a year: five easy minutes of cardio or more come before hard pieces',
+    is_strict: true,
+    fault: life => {
+      const cold = workoutsOf(life).find(({ cardio }) => {
+        const first = cardio.findIndex(isHard);
+        return first >= 0 && minutesOf(cardio.slice(0, first)) < 4.5;
+      });
+      return cold && `${cold.date}: ${dosesOf(cold.cardio)}`;
+    },
+  },
+  {
+    name: 'half a year: hard pieces begin with four, and come one by one',
+    is_strict: true,
+    fault: ({ weeks }) => {
+      const sprints = hardOf(weeks).filter(({ name }) => name === 'Sprint Intervals');
+      const odd = sprints.find((each, at) => each.sets > Math.max(4, (sprints[at - 1]?.sets ?? 0) + 1));
+      return odd && doseOf(odd);
+    },
+  },
+  {
+    name: 'half a year: nobody past fifty sprints, nor who has poor tests',
+    is_strict: true,
+    concerns: ({ who }) => bodies[who.body].age > 50 || who.tests === 'low',
+    fault: ({ weeks }) => hardOf(weeks).find(({ name }) => name === 'Sprint Intervals')?.name,
+  },
+  {
+    name: 'half a year: after ten weeks off a fortnight has nothing hard',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'interrupted',
+    fault: ({ weeks }) => dosesOf(hardOf(weeks.slice(pause.to, pause.to + 2))) || undefined,
+  },
+  {
+    name: 'half a year: who finds every set too much gets no more cardio, no faster and no hard one',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'overtaxed',
+    fault: ({ weeks }) => {
+      const hard = hardOf(weeks.slice(2));
+      if (hard.length > 0) return dosesOf(hard.slice(0, 1));
+      const minutes = weeks.map(({ cardio }) => Math.round(minutesOf(cardio)));
+      const most = Math.max(...minutes.slice(2));
+      if (most > 1.15 * Math.max(minutes[0]!, minutes[1]!) + 5)
+        return `${minutes[0]}, then ${most} minutes a week`;
+      const [first, last] = [weeks.slice(0, 2), weeks.slice(-4)].map(some =>
+        Math.max(...some.flatMap(({ cardio }) => cardio.map(speedOf))),
+      );
+      return first! > 0 && last! > first! ? `${first!.toFixed(1)}, then ${last!.toFixed(1)} km/h` : undefined;
+    },
+  },
+  {
+    name: 'half a year: nobody has to run to keep up with a walk',
+    is_strict: true,
+    fault: ({ who, weeks }) => {
+      const walks = weeks.flatMap(({ cardio }) => cardio.filter(({ facts }) => facts.movement === 'walk'));
+      const fast = walks.find(walk => speedOf(walk) > 4 * bodies[who.body].height * 0.0254);
+      return fast && `${speedOf(fast).toFixed(1)} km/h`;
+    },
+  },
+  {
+    name: 'half a year: runs without a break are short at first, and grow by a tenth a week',
+    is_strict: true,
+    fault: ({ weeks }) => {
+      const longest = weeks.map(({ cardio }) =>
+        Math.max(0, ...cardio.filter(({ facts }) => facts.movement === 'run').map(run => run.minutes)),
+      );
+      const leap = longest.findIndex((minutes, week) => {
+        const before = Math.max(0, ...longest.slice(Math.max(0, week - 5), week));
+        return minutes > Math.max(51, 1.1 * before + 1);
+      });
+      return leap < 0 ? undefined : `week ${leap + 1}: ${longest.slice(0, leap + 1).join(', ')} minutes`;
+    },
+  },
+  {
+    name: 'half a year: nothing for old or heavy people that strains the back, or the balance on one foot',
+    is_strict: true,
+    fault: ({ who, weeks }) => {
+      const { age } = bodies[who.body];
+      const lifts = weeks.flatMap(week => week.lifts);
+      const on_one_foot = age >= 75 || massIndex(who) >= 36 ? ['One-Leg Calf Raise'] : [];
+      const odd = lifts.find(
+        ({ name, facts, record }) =>
+          on_one_foot.includes(name) ||
+          (age >= 70 &&
+            (strains_back.includes(facts.movement) || Number(record.protocol['1']!.duration) > 30)),
+      );
+      return odd && doseOf(odd);
+    },
+  },
+];

@@ -1,0 +1,52 @@
+import type { SetEntry } from '../protocol';
+import { bodyOf } from './body';
+import { canDo } from './fitness_tests';
+import { isRecorded } from './history';
+import { whole_squat } from './limits';
+import { levelOf, type Planner } from './world';
+
+/** Whoever begins anew walks between runs of some minutes, since tendons are slower than lungs. */
+const first_runs_back = { active_rest: '45', recorded: '0', time: '180' };
+/** Who always does half of it gets further, too, after so many times. */
+const times_of_half = 6;
+
+/** What has happened since the last run. */
+interface Since {
+  was_away: boolean;
+  was_too_much: boolean;
+  /** After a very long break, or because all is too much. */
+  begins_anew: boolean;
+}
+
+/** Who is new to running or not strong enough yet walks in between, and so do old and heavy people. */
+export function isNewRunner(person: Planner): boolean {
+  const { age, mass_index } = bodyOf(person);
+  const is_weak = canDo(person, whole_squat.ex_id) === false;
+  return is_weak || levelOf(person, 'experience_level') === 1 || age > 60 || mass_index > 30;
+}
+
+/**
+ * Seconds of running and of walking in turn. After each second time the runs get longer and the walks shorter, until they
+ * run all the way; after a break or what was too much it is the other way round.
+ */
+export function runsAndWalks(
+  person: Planner,
+  times: SetEntry[][],
+  { was_away, was_too_much, begins_anew }: Since,
+): SetEntry | undefined {
+  const is_new = isNewRunner(person);
+  const [last] = times;
+  if (!last) return is_new ? { active_rest: '90', recorded: '0', time: '60' } : undefined;
+  const before = last.find(isRecorded);
+  // Who only runs now and then needs to be careful once.
+  const runs_through = !before?.active_rest || (was_away && !is_new);
+  if (runs_through) return begins_anew ? first_runs_back : undefined;
+  const changed = times.findIndex(sets => sets[0]!.active_rest !== before.active_rest);
+  const repeated = changed < 0 ? times.length : changed;
+  const done = last.filter(isRecorded).length / last.length;
+  const forward = (repeated > 1 && done === 1) || (repeated >= times_of_half && done > 0.4) ? 1 : 0;
+  const steps = was_away ? -2 : was_too_much ? -1 : forward;
+  const walk = Math.min(90, Number(before.active_rest) - 5 * steps);
+  if (walk < 30) return undefined;
+  return { active_rest: `${walk}`, recorded: '0', time: `${Math.max(60, Number(before.time) + 15 * steps)}` };
+}
