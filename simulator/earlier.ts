@@ -51,21 +51,22 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
   const sets = workingSets(latest.exercises);
   const effort = Math.min(...sets.map(effortOf));
   const since = times.slice(times.indexOf(latest));
+  const wasMore = (time: Time) =>
+    !overdoneOn(time) && workingSets(time.exercises).every(set => effortOf(set) > 1.05 * effort);
+  const has_paused = longestBreak(person.days, since.at(-1)!.date, date) >= long_break;
+  const is_returning = since.some(wasMore) && (has_paused || since.some(overdoneOn));
   const isAsHard = (time: Time) =>
     workingSets(time.exercises).every(set => isRecorded(set) && effortOf(set) >= 0.99 * effort);
-  const easier = since.findIndex(time => !isAsHard(time));
+  // What was done before it became too much says nothing of how long it has been like that.
+  const easier = since.findIndex(time => !isAsHard(time) || (is_returning && wasMore(time)));
   const first = (easier > 0 ? since[easier - 1] : since.at(-1))!;
   const pause = longestBreak(person.days, latest.date, date);
-  const had_more = since.some(
-    time => !overdoneOn(time) && workingSets(time.exercises).every(set => effortOf(set) > 1.05 * effort),
-  );
-  const has_paused = longestBreak(person.days, since.at(-1)!.date, date) >= long_break;
   return {
     sets,
     is_done: !was_too_much && sets.every(isRecorded),
     days: daysBetween(first.date, date),
     kept: keptAfter(pause),
-    is_returning: had_more && (has_paused || since.some(overdoneOn)),
+    is_returning,
   };
 }
 
