@@ -165,7 +165,7 @@ function nextLift(
   if (was_too_much && is_light) return setOf(fewer, weight);
   if (last.kept < 1 || least < 0.75 * reps) return setOf(reps, as_hard);
   const has_returned = last.is_returning && last.is_done && last.days >= returning.days;
-  const sooner = rounded(returning.step * wanted);
+  const sooner = rounded(Math.min(returning.step * wanted, last.best / (30 + reps)));
   if (has_returned && sooner > weight) return setOf(reps, sooner);
   const strength = weight / noviceWeight(person, facts, least);
   // Beside a heavy weight a step is little.

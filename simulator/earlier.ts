@@ -15,6 +15,8 @@ export interface Earlier {
   kept: number;
   /** Whether more was done before a long break, or a bad day: it comes back quickly. */
   is_returning: boolean;
+  /** The most that was done, as `effortOf` counts it. */
+  best: number;
 }
 
 /** After so many days without training, so much of what was done before is enough to begin with. */
@@ -43,7 +45,7 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
   if (overdone) {
     const sets = workingSets(newest.exercises).map(() => ({ ...overdone, recorded: '1' }));
     const kept = Math.min(keptAfter(longestBreak(person.days, newest.date, date)), kept_after_too_much);
-    return { sets, is_done: false, days: 0, kept, is_returning: false };
+    return { sets, is_done: false, days: 0, kept, is_returning: false, best: 0 };
   }
   const was_too_much = !!person.days[newest.date]!.maxed_out?.includes(ex_id);
   const isOfKind = ({ exercises }: Time) => exercises[0]!.prescribed_mod === kind;
@@ -52,7 +54,7 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
   const effort = Math.min(...sets.map(effortOf));
   const since = times.slice(times.indexOf(latest));
   const wasMore = (time: Time) =>
-    !overdoneOn(time) && workingSets(time.exercises).every(set => effortOf(set) > 1.05 * effort);
+    !overdoneOn(time) && workingSets(time.exercises).every(set => effortOf(set) > 1.02 * effort);
   const has_paused = longestBreak(person.days, since.at(-1)!.date, date) >= long_break;
   const is_returning = since.some(wasMore) && (has_paused || since.some(overdoneOn));
   const isAsHard = (time: Time) =>
@@ -67,6 +69,7 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
     days: daysBetween(first.date, date),
     kept: keptAfter(pause),
     is_returning,
+    best: Math.max(...since.map(time => Math.min(...workingSets(time.exercises).map(effortOf)))),
   };
 }
 
