@@ -43,15 +43,17 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
   if (!speed) return set;
   const expected = speed / (isMetric(person) ? 60 : 96.56);
   const pace = paceOf(times) ?? expected;
+  if (was_too_much) {
+    const eased = Math.max(slower.share * pace, slower.least * expected);
+    return withDistance(set, Math.min(pace, eased), date);
+  }
+  if (was_away) {
+    // Less is lost of speed than of strength, and nothing of what one would expect at first.
+    const kept = Math.max(Math.sqrt(keptAfter(days_off)) * pace, expected);
+    return withDistance(set, Math.min(pace, kept), date);
+  }
   const grown = Math.max(faster.above * pace, Math.min(faster.below * pace, expected));
-  const eased = Math.max(slower.share * pace, slower.least * expected);
-  // Less is lost of speed than of strength, and nothing of what one would expect at first.
-  const returning = Math.max(Math.sqrt(keptAfter(days_off)) * pace, expected);
-  const next =
-    was_away || was_too_much
-      ? Math.min(pace, was_too_much ? eased : returning)
-      : Math.max(pace, Math.min(grown, faster.most * expected));
-  return { ...set, distance: inTenths(minutes * next, date) };
+  return withDistance(set, Math.max(pace, Math.min(grown, faster.most * expected)), date);
 }
 
 /** How many of the minutes it may have: runs get longer week by week, unless all is too much. */
@@ -110,13 +112,13 @@ function steadyTimes(person: Planner, date: string, { movement, protocol_type }:
 }
 
 /**
- * A tenth more would be too much at once, and rounding would lose less: so more and more days have it. Of short ways
- * nobody can tell.
+ * Distances have tenths. One more would be too much at once, and rounding would lose less: so more and more days have it.
+ * Of short ways nobody can tell.
  */
-function inTenths(distance: number, date: string): string {
-  if (distance < 1) return distance.toFixed(1);
-  const share = ((daysBetween('2000-01-01', date) % 5) + 0.5) / 5;
-  return (Math.floor(10 * distance + share) / 10).toFixed(1);
+function withDistance(set: SetEntry, pace: number, date: string): SetEntry {
+  const distance = Number(set.time) * pace;
+  const share = distance < 1 ? 0.5 : ((daysBetween('2000-01-01', date) % 5) + 0.5) / 5;
+  return { ...set, distance: (Math.floor(10 * distance + share) / 10).toFixed(1) };
 }
 
 /** What was before a long break says little about today. */
