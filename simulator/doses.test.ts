@@ -96,7 +96,7 @@ test.each([
     rateSet(account, '2026-01-07', exercise!, Number(number), '5');
   }
   const later = expected.map((_, time) => {
-    const date = addDays('2026-01-10', 4 * time);
+    const date = addDays('2026-01-10', 6 * time);
     const next = nextSet(account, date, facts, reps);
     const protocol = { 1: { ...next, recorded: '1' } };
     account.days[date] = { exercises: [makeExercise({ ex_id: facts.ex_id, ex_ord: 1, protocol })] };

@@ -20,7 +20,7 @@ const daysAt = (strength: number) => days_before_weight.find(([most]) => strengt
 /** Who is strong does so many days the same with a band before a repetition more. */
 const days_before_band = 10;
 /** What somebody has done before comes back by such steps, each after so many days. */
-const returning = { step: 1.05, days: 4 };
+const returning = { step: 1.05, days: 6 };
 const days_before_repetition = 4;
 /** So many days longer it takes at each level that an exercise without weight is harder. */
 const days_by_level = 3;
@@ -87,7 +87,7 @@ function grown(
   const done = last?.sets.filter(isRecorded).map(set => Number(set[name]) || 0) ?? [];
   if (!last || done.length === 0) return first;
   const before = Math.min(...done);
-  const is_ready = last.is_done && last.days >= (last.is_returning ? returning.days : days);
+  const is_ready = last.is_done && last.days >= (last.is_returning ? Math.min(returning.days, days) : days);
   const next =
     last.kept < 1 ? step * Math.floor((last.kept * before) / step) : before + (is_ready ? step : 0);
   return Math.max(least, Math.min(most, next));
@@ -165,7 +165,7 @@ function nextLift(
   if (was_too_much && is_light) return setOf(fewer, weight);
   if (last.kept < 1 || least < 0.75 * reps) return setOf(reps, as_hard);
   const has_returned = last.is_returning && last.is_done && last.days >= returning.days;
-  const sooner = rounded(returning.step * wanted);
+  const sooner = rounded(Math.min(returning.step * wanted, last.best / (30 + reps)));
   if (has_returned && sooner > weight) return setOf(reps, sooner);
   const strength = weight / noviceWeight(person, facts, least);
   // Beside a heavy weight a step is little.

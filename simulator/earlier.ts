@@ -15,6 +15,8 @@ export interface Earlier {
   kept: number;
   /** Whether more was done before a long break, or a bad day: it comes back quickly. */
   is_returning: boolean;
+  /** The most that was done, as `effortOf` counts it. */
+  best: number;
 }
 
 /** After so many days without training, so much of what was done before is enough to begin with. */
@@ -43,7 +45,7 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
   if (overdone) {
     const sets = workingSets(newest.exercises).map(() => ({ ...overdone, recorded: '1' }));
     const kept = Math.min(keptAfter(longestBreak(person.days, newest.date, date)), kept_after_too_much);
-    return { sets, is_done: false, days: 0, kept, is_returning: false };
+    return { sets, is_done: false, days: 0, kept, is_returning: false, best: 0 };
   }
   const was_too_much = !!person.days[newest.date]!.maxed_out?.includes(ex_id);
   const isOfKind = ({ exercises }: Time) => exercises[0]!.prescribed_mod === kind;
@@ -51,21 +53,23 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
   const sets = workingSets(latest.exercises);
   const effort = Math.min(...sets.map(effortOf));
   const since = times.slice(times.indexOf(latest));
+  const wasMore = (time: Time) =>
+    !overdoneOn(time) && workingSets(time.exercises).every(set => effortOf(set) > 1.02 * effort);
+  const has_paused = longestBreak(person.days, since.at(-1)!.date, date) >= long_break;
+  const is_returning = since.some(wasMore) && (has_paused || since.some(overdoneOn));
   const isAsHard = (time: Time) =>
     workingSets(time.exercises).every(set => isRecorded(set) && effortOf(set) >= 0.99 * effort);
-  const easier = since.findIndex(time => !isAsHard(time));
+  // What was done before it became too much says nothing of how long it has been like that.
+  const easier = since.findIndex(time => !isAsHard(time) || (is_returning && wasMore(time)));
   const first = (easier > 0 ? since[easier - 1] : since.at(-1))!;
   const pause = longestBreak(person.days, latest.date, date);
-  const had_more = since.some(
-    time => !overdoneOn(time) && workingSets(time.exercises).every(set => effortOf(set) > 1.05 * effort),
-  );
-  const has_paused = longestBreak(person.days, since.at(-1)!.date, date) >= long_break;
   return {
     sets,
     is_done: !was_too_much && sets.every(isRecorded),
     days: daysBetween(first.date, date),
     kept: keptAfter(pause),
-    is_returning: had_more && (has_paused || since.some(overdoneOn)),
+    is_returning,
+    best: Math.max(...since.map(time => Math.min(...workingSets(time.exercises).map(effortOf)))),
   };
 }
 

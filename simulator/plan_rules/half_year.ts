@@ -71,9 +71,9 @@ export const half_year_rules: Rule<Life>[] = [
         const old = before.get(each.record.ex_id);
         return old ? [[old, each] as [Entry, Entry]] : [];
       });
-      // Nobody goes below an empty bar or the lightest weight, nor jumps less than a few times.
-      const isLeast = ({ weight, pattern, name }: Entry) =>
-        pattern === 'power' || weight === 2.5 || (weight === 20 && name.includes('Bar'));
+      // Nobody goes below an empty bar, the lightest weight or the weakest band, nor jumps less than a few times.
+      const isLeast = ({ weight, tension, pattern, name }: Entry) =>
+        pattern === 'power' || weight === 2.5 || tension === 4 || (weight === 20 && name.includes('Bar'));
       return inWords(pairs.find(([old, now]) => !isLeast(now) && effortOf(now) > 0.88 * effortOf(old)));
     },
   },
