@@ -103,6 +103,18 @@ export function makeWrite<Fields extends object>(kind: WriteKind<Fields>, values
   else sendNow(subject);
 }
 
+/** Makes writes in the place of all that wait of their kind: an app that dies meanwhile has kept these or those. */
+export function makeWritesInstead<Fields extends object>(
+  kind: WriteKind<Fields>,
+  writes: readonly Fields[],
+): void {
+  const kept = keptOf(kind);
+  kept.replaceAll(
+    writes.filter((older, place) => !writes.slice(place + 1).some(newer => isOutdated(kept, older, newer))),
+  );
+  sendWaiting(kind);
+}
+
 /** What the server doesn't have yet of one kind, in the order of its making. */
 export function waitingWrites<Fields extends object>(kind: WriteKind<Fields>): Fields[] {
   return keptOf(kind)
@@ -251,15 +263,15 @@ function replayed(): Write[] {
 }
 
 function keep(kept: KeptWrites, values: Values): Write {
-  const { newest_only = () => false, subject } = kept.kind;
-  const replaces = newest_only === true ? () => true : newest_only;
-  const about = subject(values);
-  const write = kept.change(
-    values,
-    older => older.subject === about && replaces(values, older.record.data()),
-  );
+  const write = kept.change(values, older => isOutdated(kept, older.record.data(), values));
   noteChange();
   return write;
+}
+
+/** Whether a newer write takes the place of an older one of its kind. */
+function isOutdated({ kind }: KeptWrites, older: Values, newer: Values): boolean {
+  const { newest_only = () => false, subject } = kind;
+  return subject(older) === subject(newer) && (newest_only === true || newest_only(newer, older));
 }
 
 function remove(writes: readonly Write[]): void {
