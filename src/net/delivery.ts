@@ -14,6 +14,9 @@ export interface Delivery {
   is_refused: boolean;
 }
 
+/** The server took too long to read the request, or gets too many: it has nothing against this one. */
+const too_busy = new Set([408, 425, 429]);
+
 const first_patience = 8000;
 /** A busy server gets more time with each try. */
 const longest_patience = 60_000;
@@ -33,7 +36,7 @@ export async function deliver(write: Write): Promise<Delivery> {
   const timeout = Math.min(longest_patience, first_patience * 2 ** failures);
   const reply = await post(script, { ...order, ...form }, { timeout });
   const is_answer = reply.ok && (kind.isAnswer?.(reply.text) ?? true);
-  const is_refused = reply.ok ? !is_answer : reply.status >= 400;
+  const is_refused = reply.ok ? !is_answer : reply.status >= 400 && !too_busy.has(reply.status);
   // It says that this is wrong, and hasn't got it: the user may change it.
   if (reply.status === 400 && kept.has(write)) kept.noteSent(write, false);
   return { sent, reply: { ...reply, ok: is_answer }, is_refused };

@@ -191,6 +191,7 @@ test('a write that the server refuses for good is tried ever more rarely, and ho
 
 test.each([
   ['had trouble', 503, true],
+  ['had too much to do', 429, true],
   ['said no', 400, false],
 ])('where the server %s, its next answer ends the rest: %s %s', async (_what, status, is_ended) => {
   phone.fateOf = () => ({ status });

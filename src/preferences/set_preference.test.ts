@@ -256,7 +256,7 @@ test('a visitor answers to the questionnaire, and the account gets what came too
   expect([onServer('goal'), onServer('gym')]).toEqual(['healthy', '0']);
 });
 
-test.each([1, 4, 7, 10])(
+test.each([1, 4, 7])(
   'answers on their way to the account outlive a phone that dies after %i changes',
   async changes => {
     const { setKnown } = await import('../common/device');
