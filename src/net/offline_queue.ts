@@ -325,6 +325,9 @@ function firstOfTheirSubjects(): Write[] {
   return writes.filter(write => first.get(write.subject) === write);
 }
 
+/** What becomes of a write that can't even be put into words. */
+const unsaid = { reply: { ok: false, status: 0, text: '' }, is_refused: false, is_in_trouble: false };
+
 async function send(write: Write): Promise<void> {
   under_way.add(write);
   write.is_fresh = false;
@@ -333,7 +336,7 @@ async function send(write: Write): Promise<void> {
     guarded(() => {
       throw error;
     });
-    return { sent: write.record.data(), reply: { ok: false, status: 0, text: '' }, is_refused: false };
+    return { sent: write.record.data(), ...unsaid };
   });
   const { sent, reply } = delivery;
   try {
@@ -372,7 +375,7 @@ function noteAccepted(write: MadeWrite): void {
   accepted.push({ ...write, at: moment(), time });
 }
 
-function fail(write: Write, { sent, is_refused }: Delivery, status: number): void {
+function fail(write: Write, { sent, is_refused, is_in_trouble }: Delivery, status: number): void {
   const { kept, subject } = write;
   const { repeats = 0, delayed, refused } = kept.kind;
   under_way.delete(write);
@@ -391,7 +394,7 @@ function fail(write: Write, { sent, is_refused }: Delivery, status: number): voi
     return;
   }
   const is_answered = status > 0;
-  rest(write, is_answered, is_answered && (status >= 500 || !is_refused));
+  rest(write, is_answered, is_in_trouble);
   // Where no answer came, the others of its kind would fail too: they wait for the next replay, and so does what may
   // not overtake them.
   const alike = is_answered ? [] : kept.all().filter(other => !under_way.has(other));
