@@ -25,7 +25,7 @@ export interface Fate {
   cut?: boolean;
   /** An error page comes with status 200 in place of the reply, whether the server has taken the request in or not. */
   page?: 'taken' | 'refused';
-  /** A sentence comes with status 200 in place of the reply, and nothing was taken in. */
+  /** A text comes in place of the reply, with status 200 unless told, and nothing was taken in. */
   sentence?: string;
   /** The reply is the last thing that the app gets: it dies when it has stored so many changes after it. */
   changes_before_death?: number;
@@ -169,8 +169,7 @@ export class NodePhone<App> {
   }
 
   private answer({ path, fields, fate }: Request): Response {
-    if (fate.sentence) return new Response(fate.sentence);
-    if (fate.status) return new Response('', { status: fate.status });
+    if (fate.sentence || fate.status) return new Response(fate.sentence, { status: fate.status });
     if (fate.page) {
       if (fate.page === 'taken') this.answer({ path, fields, fate: {}, answered: false });
       return new Response('<!doctype html><h1>We are back soon</h1>');

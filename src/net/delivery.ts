@@ -3,7 +3,7 @@ import * as stored from '../common/stored';
 import { newUuid } from '../platform/data';
 import type { Reply } from '../platform/http';
 import type { Values, Write } from './kept_writes';
-import { post } from './request';
+import { isPage, post } from './request';
 
 /** What became of one try to send a write. */
 export interface Delivery {
@@ -12,7 +12,12 @@ export interface Delivery {
   reply: Reply | undefined;
   /** The server has said no. Where it said nothing, nobody knows whether it has the write. */
   is_refused: boolean;
+  /** It said nothing against the write, but had trouble of its own, or something stands before it. */
+  is_in_trouble: boolean;
 }
+
+/** The server took too long to read the request, or gets too many: it has nothing against this one. */
+const too_busy = new Set([408, 425, 429]);
 
 const first_patience = 8000;
 /** A busy server gets more time with each try. */
@@ -24,7 +29,7 @@ export async function deliver(write: Write): Promise<Delivery> {
   const { kind } = kept;
   const sent = kept.valuesOf(write);
   const form = kind.form(sent);
-  if (!form) return { sent, reply: undefined, is_refused: false };
+  if (!form) return { sent, reply: undefined, is_refused: false, is_in_trouble: false };
   kept.noteSent(write, true);
   const { subject, number } = write;
   const order: WriteFields = { write_phone: phoneName(), write_about: subject, write_number: number };
@@ -33,10 +38,12 @@ export async function deliver(write: Write): Promise<Delivery> {
   const timeout = Math.min(longest_patience, first_patience * 2 ** failures);
   const reply = await post(script, { ...order, ...form }, { timeout });
   const is_answer = reply.ok && (kind.isAnswer?.(reply.text) ?? true);
-  const is_refused = reply.ok ? !is_answer : reply.status >= 400;
+  const is_refused = reply.ok ? !is_answer : reply.status >= 400 && !too_busy.has(reply.status);
   // It says that this is wrong, and hasn't got it: the user may change it.
   if (reply.status === 400 && kept.has(write)) kept.noteSent(write, false);
-  return { sent, reply: { ...reply, ok: is_answer }, is_refused };
+  // What a network gives its guests until they have logged in, and a gateway while the server is renewed.
+  const is_in_trouble = reply.status > 0 && (reply.status >= 500 || !is_refused || isPage(reply.text));
+  return { sent, reply: { ...reply, ok: is_answer }, is_refused, is_in_trouble };
 }
 
 function phoneName(): string {

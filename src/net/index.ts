@@ -28,6 +28,7 @@ export {
   isReplaying,
   keepWrite,
   makeWrite,
+  makeWritesInstead,
   readKeptWrites,
   replayWrites,
   sendWaiting,

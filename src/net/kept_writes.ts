@@ -43,6 +43,8 @@ function nextNumber(): number {
   return number;
 }
 
+const numbered = (values: Values): object => ({ ...structuredClone(values), made: nextNumber() });
+
 /** The writes of one kind that the server doesn't have yet, in memory and on the phone. */
 export class KeptWrites {
   /** What the keys begin with under which they lie on the phone. */
@@ -79,10 +81,16 @@ export class KeptWrites {
   /** Takes a write in and others out, as one save: an app that closes meanwhile loses neither. */
   change(values: Values, replaced: (write: Write) => boolean): Write {
     const outdated = this.all().filter(replaced);
-    const [record] = this.store.add({ ...structuredClone(values), made: nextNumber() } as object);
+    const [record] = this.store.add(numbered(values));
     this.store.remove(outdated.map(write => write.record));
     this.save();
     return this.all().find(write => write.record === record)!;
+  }
+
+  /** Takes writes in, and all others out, as one save. */
+  replaceAll(writes: readonly Values[]): void {
+    this.store.replaceAll(writes.map(numbered));
+    this.save();
   }
 
   /** What the write is made of, without what its store notes on it. */
@@ -133,7 +141,7 @@ export class KeptWrites {
     const known = this.byKey(kept_as);
     for (const key of storedKeys().filter(key => key.startsWith(prefix) && !known.has(key))) {
       const values = { [name]: key.slice(prefix.length), [value]: readStored(key) };
-      this.store.add({ ...values, made: nextNumber() } as object);
+      this.store.add(numbered(values));
     }
   }
 

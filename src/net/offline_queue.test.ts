@@ -189,11 +189,13 @@ test('a write that the server refuses for good is tried ever more rarely, and ho
   expect(app.unsentCount()).toBe(0);
 });
 
-test.each([
-  ['had trouble', 503, true],
-  ['said no', 400, false],
-])('where the server %s, its next answer ends the rest: %s %s', async (_what, status, is_ended) => {
-  phone.fateOf = () => ({ status });
+test.each<[string, Fate, boolean]>([
+  ['had trouble', { status: 503 }, true],
+  ['had too much to do', { status: 429 }, true],
+  ['stood behind the page of a hotel', { status: 403, sentence: '<!doctype html>' }, true],
+  ['said no', { status: 400 }, false],
+])('where the server %s, its next answer ends the rest', async (_what, fate, is_ended) => {
+  phone.fateOf = () => fate;
   for (const ex_ord of [3, 4, 5]) tick(ex_ord, '1');
   await phone.pass(1_200_000);
   phone.requests.length = 0;

@@ -103,6 +103,18 @@ export function makeWrite<Fields extends object>(kind: WriteKind<Fields>, values
   else sendNow(subject);
 }
 
+/** Makes writes in the place of all that wait of their kind: an app that dies meanwhile has kept these or those. */
+export function makeWritesInstead<Fields extends object>(
+  kind: WriteKind<Fields>,
+  writes: readonly Fields[],
+): void {
+  const kept = keptOf(kind);
+  kept.replaceAll(
+    writes.filter((older, place) => !writes.slice(place + 1).some(newer => isOutdated(kept, older, newer))),
+  );
+  sendWaiting(kind);
+}
+
 /** What the server doesn't have yet of one kind, in the order of its making. */
 export function waitingWrites<Fields extends object>(kind: WriteKind<Fields>): Fields[] {
   return keptOf(kind)
@@ -251,15 +263,15 @@ function replayed(): Write[] {
 }
 
 function keep(kept: KeptWrites, values: Values): Write {
-  const { newest_only = () => false, subject } = kept.kind;
-  const replaces = newest_only === true ? () => true : newest_only;
-  const about = subject(values);
-  const write = kept.change(
-    values,
-    older => older.subject === about && replaces(values, older.record.data()),
-  );
+  const write = kept.change(values, older => isOutdated(kept, older.record.data(), values));
   noteChange();
   return write;
+}
+
+/** Whether a newer write takes the place of an older one of its kind. */
+function isOutdated({ kind }: KeptWrites, older: Values, newer: Values): boolean {
+  const { newest_only = () => false, subject } = kind;
+  return subject(older) === subject(newer) && (newest_only === true || newest_only(newer, older));
 }
 
 function remove(writes: readonly Write[]): void {
@@ -313,6 +325,9 @@ function firstOfTheirSubjects(): Write[] {
   return writes.filter(write => first.get(write.subject) === write);
 }
 
+/** What becomes of a write that can't even be put into words. */
+const unsaid = { reply: { ok: false, status: 0, text: '' }, is_refused: false, is_in_trouble: false };
+
 async function send(write: Write): Promise<void> {
   under_way.add(write);
   write.is_fresh = false;
@@ -321,7 +336,7 @@ async function send(write: Write): Promise<void> {
     guarded(() => {
       throw error;
     });
-    return { sent: write.record.data(), reply: { ok: false, status: 0, text: '' }, is_refused: false };
+    return { sent: write.record.data(), ...unsaid };
   });
   const { sent, reply } = delivery;
   try {
@@ -360,7 +375,7 @@ function noteAccepted(write: MadeWrite): void {
   accepted.push({ ...write, at: moment(), time });
 }
 
-function fail(write: Write, { sent, is_refused }: Delivery, status: number): void {
+function fail(write: Write, { sent, is_refused, is_in_trouble }: Delivery, status: number): void {
   const { kept, subject } = write;
   const { repeats = 0, delayed, refused } = kept.kind;
   under_way.delete(write);
@@ -379,7 +394,7 @@ function fail(write: Write, { sent, is_refused }: Delivery, status: number): voi
     return;
   }
   const is_answered = status > 0;
-  rest(write, is_answered, is_answered && (status >= 500 || !is_refused));
+  rest(write, is_answered, is_in_trouble);
   // Where no answer came, the others of its kind would fail too: they wait for the next replay, and so does what may
   // not overtake them.
   const alike = is_answered ? [] : kept.all().filter(other => !under_way.has(other));

@@ -63,7 +63,7 @@ function asksForLogin({ status, text }: Reply): boolean {
   return (status === 401 || status === 403) && !isPage(text);
 }
 
-function isPage(text: string, is_sentence = false): boolean {
+export function isPage(text: string, is_sentence = false): boolean {
   return is_sentence ? /^\s*<(!doctype|html)/i.test(text) : /^\s*</.test(text);
 }
 

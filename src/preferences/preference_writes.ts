@@ -104,8 +104,10 @@ export function forgetVisitorAnswers(): void {
  */
 export function takeAnswersAlong(asked_at: Moment): void {
   const answers = QVApp.net.writesSince(asked_at).filter(({ kind }) => kind === preference_change.name);
-  QVApp.net.withdrawWrites(preference_change, () => true);
-  for (const { values } of answers) sendChange(values as PreferenceChange);
+  QVApp.net.makeWritesInstead(
+    preference_change,
+    answers.map(({ values }) => values as PreferenceChange),
+  );
 }
 
 /** The types whose value the server doesn't have yet. */

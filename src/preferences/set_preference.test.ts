@@ -256,6 +256,27 @@ test('a visitor answers to the questionnaire, and the account gets what came too
   expect([onServer('goal'), onServer('gym')]).toEqual(['healthy', '0']);
 });
 
+test.each([1, 4, 7])(
+  'answers on their way to the account outlive a phone that dies after %i changes',
+  async changes => {
+    const { setKnown } = await import('../common/device');
+    setKnown({ user_id: null });
+    phone.fateOf = () => offline;
+    const asked_at = app.moment();
+    app.giveAnswer({ type: 'goal', text: 'bulk' });
+    app.giveAnswer({ type: 'gym', text: '0' });
+    await phone.pass(100);
+    setKnown({ user_id: '100001' });
+    phone.storage.changes_left = changes;
+    app.takeAnswersAlong(asked_at);
+    phone.fateOf = () => ({});
+    await reopen();
+    app.replayWrites();
+    await phone.pass(10_000);
+    expect([onServer('goal'), onServer('gym')]).toEqual(['bulk', '0']);
+  },
+);
+
 test('who signs in to an account of theirs keeps its preferences', async () => {
   const { setKnown } = await import('../common/device');
   setKnown({ user_id: null });
