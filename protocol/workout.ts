@@ -167,11 +167,15 @@ export interface WorkoutScripts {
     sent: User & Language & { measurement_system: string };
     answer: MeasurementFormat[];
   };
-  /** Plans the day anew for another place, for another time, or without it. What was done of it stays. */
+  /**
+   * Plans the day anew for another place, for another time, or without it. What was done of it stays, and what comes again
+   * keeps its number.
+   */
   workouts_modify_based_on_current_location: {
     sent: PlannedDay & { gymOrHome: 'gym' | 'home' };
     answer: Nothing;
   };
+  /** In minutes; where that is empty, as long as that day's workout always is. */
   workouts_build_new: { sent: PlannedDay & { time_available: string }; answer: Nothing };
   workouts_missed_reoptimize: { sent: PlannedDay; answer: Nothing };
 

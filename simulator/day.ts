@@ -53,10 +53,13 @@ export function replan(person: Planner, date: string, change: Partial<Day>): voi
   Object.assign(day, change);
   delete day.exercises;
   if (kept.length === 0) return;
-  const fresh = notAmong(kept, toExercises(planDay(person, date)));
+  const planned = toExercises(planDay(person, date));
+  const taken = new Set(kept.map(({ ex_ord }) => ex_ord));
+  let next = Math.max(nextOrder(kept), nextOrder(planned));
   day.exercises = kept;
-  for (const exercise of fresh)
-    insertExercise(day.exercises, { ...exercise, ex_ord: nextOrder(day.exercises) });
+  // One that the phone still shows keeps its number: sets of it may be on their way.
+  for (const exercise of notAmong(kept, planned))
+    insertExercise(kept, taken.has(exercise.ex_ord) ? { ...exercise, ex_ord: next++ } : exercise);
 }
 
 /** What a plan adds to exercises that stay. In a circuit each of them comes several times, with a part of its sets. */

@@ -81,6 +81,16 @@ test('a recorded set outlives every new plan of its day', async () => {
   expect(new Set(rebuilt.map(each => each.ex_ord)).size).toBe(rebuilt.length);
 });
 
+test('a workout that wasn’t missed after all comes back, each exercise under its number', async () => {
+  const numbered = async () => (await exercises()).map(each => `${each.ex_ord} ${each.ex_id}`).sort();
+  const before = await numbered();
+  const [, , third] = await exercises();
+  await server.text('workouts_missed_reoptimize', user);
+  await tickAll(third!);
+  await server.text('workouts_build_new', { ...user, time_available: '' });
+  expect(await numbered()).toEqual(before);
+});
+
 test('sets for an exercise that the day no longer holds bring it back beside the one in its place', async () => {
   const [first] = await exercises();
   await tickAll(first!);

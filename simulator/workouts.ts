@@ -41,8 +41,9 @@ export const workout_endpoints = {
     return '';
   },
   workouts_build_new: call => {
-    const minutes = Number(call.text('time_available'));
-    replan(call.account, call.day(), { missed: false, minutes: minutes > 0 ? minutes : 30 });
+    const wanted = call.text('time_available');
+    const minutes = Number(wanted) > 0 ? Number(wanted) : 30;
+    replan(call.account, call.day(), { missed: false, minutes: wanted ? minutes : undefined });
     return '';
   },
   stringtest_mobile_protocol_formats: call => {

@@ -217,6 +217,15 @@ test('a write that alone makes trouble goes a few times a minute at most, howeve
   expect(phone.sent(delete_path).length).toBeLessThan(60);
 });
 
+test('a write that goes again by itself goes twice, also where a replay is due', async () => {
+  phone.fateOf = path => (path.includes('feedback_intraset') ? refusing : {});
+  const set = { date_holder: day, ex_order: 3, ex_id: 187, instanceNumber: 1, modality: '' };
+  const done = { weightInLastSet: '', repsInLastSet: '12', timeInLastSet: '', measurement_system: '' };
+  app.sendRating({ ...set, ...done, setDifficultyRating: '2' });
+  await phone.pass(4000);
+  expect(phone.sent('stringtest_adaptive_progression_feedback_intraset')).toHaveLength(2);
+});
+
 test('a refused write whose next turn comes in a tunnel goes at its end', async () => {
   phone.fateOf = () => refusing;
   tick(3, '1');

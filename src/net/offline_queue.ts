@@ -390,7 +390,10 @@ function fail(write: Write, { sent, is_refused, is_in_trouble }: Delivery, statu
   }
   if (write.repeats < repeats) {
     write.repeats++;
-    after(repeat_delay, () => sendNow(subject));
+    after(repeat_delay, () => {
+      // A replay may have sent it meanwhile, in vain.
+      if (!isResting(write)) sendNow(subject);
+    });
     return;
   }
   const is_answered = status > 0;

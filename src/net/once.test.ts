@@ -332,10 +332,13 @@ test('a set that is ticked after the app died of an answer shows as done', async
   expect(exercise?.protocol).toMatchObject({ 1: { recorded: '1' } });
 });
 
-test('who does a set after all has not missed the workout; what a login is wanted for waits', async () => {
+test.each<[string, Fate]>([
+  ['wants a login', { status: 403 }],
+  ['has it, and its reply is lost', { lost: 'reply', cut: true }],
+])('who does a set after all has not missed the workout, where the server %s', async (_what, fate) => {
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   const app = await phone.open(start);
-  phone.fateOf = () => ({ status: 403 });
+  phone.fateOf = () => fate;
   app.sendNewPlan(day, 'workouts_missed_reoptimize', {});
   await phone.pass(2000);
   expect(app.isPlanAwaited(day)).toBe(true);

@@ -3,7 +3,7 @@ import { app_horizontal_version, user_id } from '../common/device';
 import type { FieldsOf } from '../platform/data';
 import { exerciseSubject } from './exercise_writes';
 import { after_writes } from './followers';
-import { makeWrite, waitingWrites, withdrawWrites } from './offline_queue';
+import { changeWrite, makeWrite, waitingWrites, withdrawWrites } from './offline_queue';
 import { commonFields } from './request';
 import type { WriteKind } from './write_kind';
 
@@ -13,7 +13,7 @@ interface Wishes {
   workouts_modify_based_on_current_location: { gymOrHome: 'gym' | 'home' };
   /** Without the workout that it has. */
   workouts_missed_reoptimize: Record<never, never>;
-  /** For the minutes that the user has. */
+  /** For the minutes that the user has; without any, for as many as ever. */
   workouts_build_new: { time_available: string };
 }
 
@@ -56,12 +56,13 @@ export function sendNewPlan<Name extends keyof Wishes>(
   makeWrite(new_plan, { script, date_holder, wish });
 }
 
-/** Who does a set hasn't missed that workout after all. */
+/** Who does a set hasn't missed that workout after all. Where the server may have heard of it, it plans the day again. */
 export function takeBackMissed(day: string): void {
-  withdrawWrites(
-    new_plan,
-    ({ date_holder, script }) => date_holder === day && script === 'workouts_missed_reoptimize',
-  );
+  const isMeant = ({ date_holder, script }: NewPlan) =>
+    date_holder === day && script === 'workouts_missed_reoptimize';
+  if (!waitingWrites(new_plan).some(isMeant) || changeWrite(new_plan, isMeant, () => undefined)) return;
+  withdrawWrites(new_plan, isMeant);
+  if (!isPlanAwaited(day)) sendNewPlan(day, 'workouts_build_new', { time_available: '' });
 }
 
 /** Whether the server still has to plan a day anew. */

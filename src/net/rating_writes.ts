@@ -29,6 +29,8 @@ export const rated_set: WriteKind<RatedSet, 'stringtest_adaptive_progression_fee
   subject: ({ date_holder, ex_order, instanceNumber }) =>
     `rating ${date_holder} ${ex_order} ${instanceNumber}`,
   newest_only: true,
+  // What an exercise becomes follows from its latest rating.
+  one_at_a_time: true,
   repeats: 1,
   form: rated => ({
     ...commonFields(),

@@ -28,8 +28,10 @@ function goOnWithoutPlan(): void {
 }
 
 /** The server has planned a day anew: where that is in sight, it is fetched. */
-export function showNewPlan({ date_holder, script }: NewPlan): void {
+export function showNewPlan({ date_holder, script, wish }: NewPlan): void {
   if (date_holder !== todays_date) return;
+  // Somebody trains who had taken the workout for missed: it comes back around what they do.
+  if ('time_available' in wish && !wish.time_available) return QVApp.plan.refreshDay();
   const is_moved = script === location_script;
   if (!is_moved) forgetProgress();
   // The page that asked for the minutes stays until the workout takes its place.
