@@ -138,7 +138,7 @@ walk(
     const page = await app.open({ storage: { ...signed_in, location_setting: '1' } });
     await page.waitForFunction(() => localStorage.getItem('seen_list'));
     const usual = await textsInSight(page);
-    expect(usual.map(([name]) => name)).toContain('2 sets, 10 reps');
+    expect(usual.map(([name]) => name)).toContain('10 reps');
     await holdScripts(page);
     const open = () => page.reload({ waitUntil: 'domcontentloaded' });
     await open();

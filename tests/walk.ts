@@ -47,15 +47,17 @@ const missing_file =
 
 type Box = NonNullable<Awaited<ReturnType<Locator['boundingBox']>>>;
 
-/** Runs in the page: whether no page slides, no layer comes or goes, and a finger that comes down there would count. */
-const canBeTapped = ([x, y]: [number, number]): boolean =>
+/** Runs in the page: whether no page slides, and no layer comes or goes. */
+const isAtRest = (): boolean =>
   !document.getAnimations().some(({ effect, playState }) => {
     // What moves for ever, or with a scroll, does so in its place.
     const is_brief = Number.isFinite(effect!.getComputedTiming().endTime);
     const is_screen = (effect as KeyframeEffect).target?.matches('.q-strip, .q-laid-over');
     return playState === 'running' && is_brief && is_screen;
-  }) &&
-  (globalThis.takesTap?.(x, y) ?? true);
+  });
+
+/** Runs in the page: whether a finger that comes down there would count. */
+const isTaken = ([x, y]: [number, number]): boolean => globalThis.takesTap?.(x, y) ?? true;
 
 /** Where and when the finger last was on a page. */
 const last_taps = new WeakMap<Page, { x: number; y: number; time: number }>();
@@ -69,9 +71,13 @@ function tapAtRest(page: Page): void {
   const { tap } = locators;
   if (tap.name === 'waitAndTap') return;
   locators.tap = async function waitAndTap(this: Locator, options) {
+    await this.waitFor();
+    // What slides can't be hit yet, and would be scrolled about in search of a place to hit.
+    await this.page().waitForFunction(isAtRest);
+    if (options?.trial) return tap.call(this, options);
     // Brings it into view.
     await tap.call(this, { ...options, trial: true });
-    const box = options?.trial ? null : await this.boundingBox();
+    const box = await this.boundingBox();
     // It may have gone meanwhile: the tap itself says so.
     if (box) await waitForPlace(this.page(), box, options?.position);
     await tap.call(this, options);
@@ -88,7 +94,7 @@ async function waitForPlace(
   const last = last_taps.get(page);
   if (last && Math.hypot(x - last.x, y - last.y) < 40)
     await page.waitForTimeout(Math.max(0, last.time + 550 - Date.now()));
-  await page.waitForFunction(canBeTapped, [x, y] as [number, number]);
+  await page.waitForFunction(isTaken, [x, y] as [number, number]);
   last_taps.set(page, { x, y, time: Date.now() });
 }
 
