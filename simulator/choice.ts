@@ -70,6 +70,8 @@ export class Choice {
   readonly sessions_a_week: number;
   /** The number of the workout, counted through all weeks: what takes turns is chosen by it. */
   readonly turn: number;
+  /** Who has found all of it too much for a fortnight only moves on every second one of days in a row. */
+  readonly is_for_recovery: boolean;
   /** What is left of the sets in a week that is to be lighter. */
   private readonly share_of_week: number;
   private readonly dose: coach.Dose;
@@ -91,7 +93,11 @@ export class Choice {
     this.sessions_a_week = counted.length;
     const earlier = counted.filter(weekday => weekday < today).length;
     // Who trains on a day off doesn't do the next workout in advance.
-    this.turn = weekNumber(date) * counted.length + earlier + (counted.includes(today) ? 0 : 1);
+    const number = weekNumber(date) * counted.length + earlier + (counted.includes(today) ? 0 : 1);
+    const is_overtaxed = [date, addDays(date, -14)].every(day => wasTooMuch(person.days, day));
+    const has_recovery = is_overtaxed && this.trainsInARow();
+    this.is_for_recovery = has_recovery && number % 2 === 1;
+    this.turn = has_recovery ? Math.floor(number / 2) : number;
     const goal = preference(person, 'goal') || 'healthy';
     this.goal = coach.programmes[goal];
     this.dose = doseFor(person, goal, this.turn);

@@ -1,8 +1,8 @@
 import type { ExtraWorkout } from '../protocol';
 import { minutesWeeksAgo } from './cardio_doses';
 import { Choice, inTurn, isForCardio, minutesOf, minutesOfCardio, type PlannedExercise } from './choice';
-import { addDays, isEveryOther, weekdayOf, weekNumber } from './dates';
-import { trainedDays, wasTooMuch } from './history';
+import { addDays, weekdayOf, weekNumber } from './dates';
+import { trainedDays } from './history';
 import { hard_day, slow_to_recover } from './limits';
 import { sessions } from './programmes';
 import { minutesOf as minutesOfDay, trainingDays, workoutDayOf } from './schedule';
@@ -56,17 +56,10 @@ function planWorkout(person: Planner, date: string, resting: string[]): PlannedE
   const frame = Math.min(3, Math.floor(minutes / 15));
   const warm_ups = isOn(person, 'exclude_mobility') ? 0 : frame;
   const stretches = isOn(person, 'exclude_flexibility') ? 0 : frame;
-  const main = isForRecovery(person, date)
+  const main = choice.is_for_recovery
     ? choice.warmUp([], 2 + frame, 'main_workout')
     : planMain(choice, minutes - minutes_of_move * (warm_ups + stretches));
   return [...choice.warmUp(main, warm_ups), ...main, ...choice.stretches(main, stretches)];
-}
-
-/** Who has found all of it too much for a fortnight only moves on every second one of days in a row. */
-function isForRecovery(person: Planner, date: string): boolean {
-  const is_in_a_row = [-1, 1].some(days => trainingDays(person).includes(weekdayOf(addDays(date, days))));
-  if (!is_in_a_row || !isEveryOther(date)) return false;
-  return [date, addDays(date, -14)].every(day => wasTooMuch(person.days, day));
 }
 
 /** Lifts, and cardio in the rest of the time. */
