@@ -59,7 +59,7 @@ export function abilitiesOn(
     row !== only_by_wish &&
     !never.includes(row.ex_id) &&
     !mainMuscles(row).some(muscle => (row.kind === 'strength' ? no_lifts : sore).includes(muscle)) &&
-    !(reps > 10 && heavy_only.includes(row)) &&
+    !(reps >= heavy_only.reps && heavy_only.exercises.includes(row)) &&
     isLightEnough(row);
 
   const experience = experienceOn(person, date);
@@ -133,7 +133,9 @@ function isTooHard(person: Planner, facts: ExerciseFacts, done: Exercise[], over
   }
   const last = done.flatMap(({ protocol }) => Object.values(protocol)).findLast(isRecorded)!;
   const lightest = emptyBar(person, facts) || weightStep(isMetric(person));
-  return Number(last.reps) < repetitionsOf(facts)[0] && (Number(last.weight) || 0) <= lightest;
+  const { reps, weight = 0 } = overdone ?? last;
+  const [fewest] = repetitionsOf(facts);
+  return Number(reps) < (overdone ? fewest + 1 : fewest) && Number(weight) <= lightest;
 }
 
 /** The exercises on the coach's page that come after those that somebody has mastered. */

@@ -4,7 +4,7 @@ import { bodyOf } from './body';
 import { cardioSet, fineMinutes } from './cardio_doses';
 import { addDays, isEveryOther, weekdayIndex, weekdayOf, weekNumber } from './dates';
 import { cardioMinutes } from './done_sets';
-import { isSetDue, modalityOf, nextSet } from './doses';
+import { isSetDue, modalityOf, nextSet, repetitionsOf } from './doses';
 import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from './exercises';
 import { emptyBar, weightStep } from './first_weights';
 import { canDo, weakMuscles } from './fitness_tests';
@@ -13,6 +13,7 @@ import { wasTooMuch } from './history';
 import * as limits from './limits';
 import { weekdays } from './preferences';
 import * as coach from './programmes';
+import { isNewRunner } from './runs_and_walks';
 import { minutesOf as minutesOfDay, trainingDays } from './schedule';
 import { lightWeekShare, roomFor, volumeOfDay } from './volume';
 import { type Day, isMetric, isPastFifty, levelOf, type Person, type Planner, preference } from './world';
@@ -127,8 +128,9 @@ export class Choice {
       step.filter(row => this.possible.includes(row) && isMeant(row)),
     );
     const fine = steps.map(step => step.filter(this.abilities.isRight)).find(step => step.length > 0);
-    // A small muscle needs nothing that a test has shown to be too hard.
-    const isFair = (row: ExerciseFacts) => is_big || canDo(this.person, row.ex_id) !== false;
+    // Only a big lift is tried by who can't do it yet, and nothing that is hard for most people.
+    const isFair = (row: ExerciseFacts) =>
+      (is_big && row.level === 1) || canDo(this.person, row.ex_id) !== false;
     const easiest = steps.map(step => step.filter(isFair)).findLast(step => step.length > 0);
     // A big lift stays, so that it can grow; with more variety it changes by the week, with less nothing does.
     const variety = preference(this.person, 'variation_level');
@@ -232,6 +234,7 @@ export class Choice {
 
   /** How often somebody begins with what has no weight: what is hard only a few times. */
   private repsByBody(place: coach.Place, facts: ExerciseFacts): number {
+    if (canDo(this.person, facts.ex_id) === false) return repetitionsOf(facts)[0];
     if (facts.level >= 3) return place === 'pull' ? 6 : 8;
     if (this.abilities.earned.has(facts) && facts.protocol_type !== 'set_rep_bands') return 8;
     return levelOf(this.person, 'experience_level') > 3 ? 15 : 12;
@@ -240,9 +243,14 @@ export class Choice {
   /** Cardio that fits the goal; on a hard day a few hard pieces follow the easy minutes. */
   cardio(minutes: number, is_hard = false): PlannedExercise[] {
     const { person, date, goal } = this;
-    const kinds = this.isOlder() ? [] : goal.kinds;
     const hard = is_hard
-      ? hardPart(person, date, { ...goal, kinds }, this.free('cardio'), minutes - easy_minutes)
+      ? hardPart(
+          person,
+          date,
+          { ...goal, kinds: this.kindsOfCardio() },
+          this.free('cardio'),
+          minutes - easy_minutes,
+        )
       : undefined;
     if (!hard) return this.steady(minutes);
     const easy = this.steady(minutes - minutesOfPieces(hard.sets), hard.facts.movement);
@@ -260,21 +268,20 @@ export class Choice {
     return [planned, ...(minutes - fine >= easy_minutes ? this.steady(minutes - fine, 'walk') : [])];
   }
 
-  private isOlder(): boolean {
-    return isPastFifty(this.person) && this.goal.focus !== 'cardio';
+  /** Those of the goal; older people rather walk or ride, unless they train for a race. */
+  private kindsOfCardio(): string[] {
+    const { focus, kinds } = this.goal;
+    const is_new = levelOf(this.person, 'experience_level') <= 2 || this.is_easy;
+    const is_older = isPastFifty(this.person) && focus !== 'cardio';
+    const usual = is_older ? ['cycle', 'walk', ...(is_new ? [] : kinds)] : kinds;
+    // Nobody has to run day after day who is new to it, or trains for no race, game or test.
+    const runs_daily = (!!focus || kinds.length === 1) && !isNewRunner(this.person);
+    const is_run_due = runs_daily || !this.trainsInARow() || isEveryOther(this.date);
+    return usual.map(kind => (kind === 'run' && !is_run_due ? 'walk' : kind));
   }
 
   /** One of that kind, else one of the goal's in turn. */
   private steadyExercise(movement?: string): ExerciseFacts | undefined {
-    const is_new = levelOf(this.person, 'experience_level') <= 2;
-    const usual = this.isOlder() ? ['walk', 'cycle', ...(is_new ? [] : this.goal.kinds)] : this.goal.kinds;
-    // Nobody has to run day after day who trains for no race, game or test.
-    const is_run_due =
-      !!this.goal.focus ||
-      this.goal.kinds.length === 1 ||
-      this.sessions_a_week < limits.often.days ||
-      isEveryOther(this.date);
-    const kinds = usual.map(kind => (kind === 'run' && !is_run_due ? 'walk' : kind));
     const able = this.free('cardio').filter(row => row.protocol_type !== 'cardio_intervals');
     // Each kind has its turn on each weekday, the long one too.
     const oneOf = (wanted: string[]) =>
@@ -282,7 +289,9 @@ export class Choice {
         wanted.flatMap(kind => able.find(row => row.movement === kind) ?? []),
         this.turn + weekNumber(this.date),
       );
-    return oneOf(movement ? [movement] : []) ?? oneOf(kinds) ?? oneOf(['cycle', 'walk']) ?? able[0];
+    return (
+      oneOf(movement ? [movement] : []) ?? oneOf(this.kindsOfCardio()) ?? oneOf(['cycle', 'walk']) ?? able[0]
+    );
   }
 
   /** Moves first what the first exercises need; all of the body if there are none. */

@@ -14,7 +14,7 @@ const minutes_of_move = 2.2;
 /** The most cardio where a goal asks for less: a share of the main part, or of what lifts leave of it. */
 const longest_cardio = { of_day: 0.25, of_rest: 0.6 };
 /** Stretches fill what is left from so many minutes on. */
-const shortest_stretches = 7;
+const shortest_stretches = 5;
 /** With so many sore muscles nothing is left to train. */
 const too_sore = 8;
 

@@ -2,7 +2,7 @@ import { type Choice, inTurn, type PlannedExercise, type Wish } from './choice';
 import { weekdayIndex, weekNumber } from './dates';
 import { type ExerciseFacts, mainMuscles } from './exercises';
 import { weakMuscles } from './fitness_tests';
-import { between_days, big, type Place, places, sessions } from './programmes';
+import { between_days, big, instead, type Place, places, sessions } from './programmes';
 import { isOn, type Planner } from './world';
 
 /** The muscles that a strength exercise is for. */
@@ -85,13 +85,14 @@ function sessionOf(choice: Choice): Place[] {
   const kind = goal.focus === 'cardio' ? 'beside_runs' : usual;
   // Two hold everything.
   const session = inTurn(sessions[kind].slice(0, Math.max(2, sessions_a_week)), turn)!;
-  if (choice.fill('squat')) return session;
-  // Knees that are to be spared leave the hips to train, and hips the legs below.
-  if (choice.fill('bridge')) return session.map(place => (place === 'squat' ? 'bridge' : place));
-  const others = session.filter(place => place !== 'leg_curl' && place !== 'calves');
-  return session.some(place => place === 'squat' || place === 'hinge')
-    ? [...others.slice(0, 3), 'leg_curl', 'calves', ...others.slice(3)]
-    : session;
+  const possible = session.map(place => possiblePlace(choice, place));
+  const isMeantTwice = (place: Place, at: number) => place === session[at] && session.indexOf(place) < at;
+  return possible.filter((place, at) => possible.indexOf(place) === at || isMeantTwice(place, at));
+}
+
+function possiblePlace(choice: Choice, place: Place): Place {
+  const other = instead[place];
+  return !other || choice.fill(place) ? place : possiblePlace(choice, other);
 }
 
 /** Those that have an exercise for a muscle, if possible for it alone. */
