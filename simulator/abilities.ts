@@ -131,11 +131,11 @@ function isTooHard(person: Planner, facts: ExerciseFacts, done: Exercise[], over
     const light = 0.6 * noviceWeight(person, facts, Number(overdone.reps));
     if (Number(overdone.weight) <= Math.max(light, weightStep(isMetric(person)))) return true;
   }
-  const last = done.flatMap(({ protocol }) => Object.values(protocol)).findLast(isRecorded)!;
+  const last = overdone ?? done.flatMap(({ protocol }) => Object.values(protocol)).findLast(isRecorded)!;
   const lightest = emptyBar(person, facts) || weightStep(isMetric(person));
-  const { reps, weight = 0 } = overdone ?? last;
   const [fewest] = repetitionsOf(facts);
-  return Number(reps) < (overdone ? fewest + 1 : fewest) && Number(weight) <= lightest;
+  const is_least = (Number(last.weight) || 0) <= lightest && Number(last.reps) <= fewest;
+  return is_least && (!!overdone || Number(last.reps) < fewest);
 }
 
 /** The exercises on the coach's page that come after those that somebody has mastered. */

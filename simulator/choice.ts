@@ -1,22 +1,18 @@
 import type { Exercise, Goal, Modality, Phase, SetEntry } from '../protocol';
 import { type Abilities, abilitiesOn } from './abilities';
 import { bodyOf } from './body';
-import { cardioSet, fineMinutes } from './cardio_doses';
-import { addDays, isEveryOther, weekdayIndex, weekdayOf, weekNumber } from './dates';
-import { cardioMinutes } from './done_sets';
+import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
 import { isSetDue, modalityOf, nextSet, repetitionsOf } from './doses';
 import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from './exercises';
 import { emptyBar, weightStep } from './first_weights';
 import { canDo, weakMuscles } from './fitness_tests';
-import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
 import { wasTooMuch } from './history';
 import * as limits from './limits';
 import { weekdays } from './preferences';
 import * as coach from './programmes';
-import { isNewRunner } from './runs_and_walks';
 import { minutesOf as minutesOfDay, trainingDays } from './schedule';
 import { lightWeekShare, roomFor, volumeOfDay } from './volume';
-import { type Day, isMetric, isPastFifty, levelOf, type Person, type Planner, preference } from './world';
+import { type Day, isMetric, levelOf, type Person, type Planner, preference } from './world';
 
 export interface PlannedExercise extends Pick<Exercise, 'protocol_type' | 'prescribed_mod' | 'rest'> {
   facts: ExerciseFacts;
@@ -110,7 +106,7 @@ export class Choice {
     this.possible = this.abilities.possible;
   }
 
-  private free(kind: Kind, muscle = ''): ExerciseFacts[] {
+  free(kind: Kind, muscle = ''): ExerciseFacts[] {
     return this.possible.filter(row => row.kind === kind && (!muscle || mainMuscles(row).includes(muscle)));
   }
 
@@ -240,60 +236,6 @@ export class Choice {
     return levelOf(this.person, 'experience_level') > 3 ? 15 : 12;
   }
 
-  /** Cardio that fits the goal; on a hard day a few hard pieces follow the easy minutes. */
-  cardio(minutes: number, is_hard = false): PlannedExercise[] {
-    const { person, date, goal } = this;
-    const hard = is_hard
-      ? hardPart(
-          person,
-          date,
-          { ...goal, kinds: this.kindsOfCardio() },
-          this.free('cardio'),
-          minutes - easy_minutes,
-        )
-      : undefined;
-    if (!hard) return this.steady(minutes);
-    const easy = this.steady(minutes - minutesOfPieces(hard.sets), hard.facts.movement);
-    return [...easy, this.planned(hard.facts, hard.effort, hard.sets)];
-  }
-
-  /** Where it would be too long, a walk follows. */
-  private steady(minutes: number, movement?: string): PlannedExercise[] {
-    const facts = this.steadyExercise(movement);
-    if (!facts) return [];
-    const fine = Math.round(fineMinutes(this.person, this.date, facts, minutes));
-    const set = cardioSet(this.person, this.date, facts, fine);
-    const count = set.active_rest ? Math.max(1, Math.round(fine / minutesOfPieces([set]))) : 1;
-    const planned = this.planned(facts, 'moderate_aerobic', repeated(set, count));
-    return [planned, ...(minutes - fine >= easy_minutes ? this.steady(minutes - fine, 'walk') : [])];
-  }
-
-  /** Those of the goal; older people rather walk or ride, unless they train for a race. */
-  private kindsOfCardio(): string[] {
-    const { focus, kinds } = this.goal;
-    const is_new = levelOf(this.person, 'experience_level') <= 2 || this.is_easy;
-    const is_older = isPastFifty(this.person) && focus !== 'cardio';
-    const usual = is_older ? ['cycle', 'walk', ...(is_new ? [] : kinds)] : kinds;
-    // Nobody has to run day after day who is new to it, or trains for no race, game or test.
-    const runs_daily = (!!focus || kinds.length === 1) && !isNewRunner(this.person);
-    const is_run_due = runs_daily || !this.trainsInARow() || isEveryOther(this.date);
-    return usual.map(kind => (kind === 'run' && !is_run_due ? 'walk' : kind));
-  }
-
-  /** One of that kind, else one of the goal's in turn. */
-  private steadyExercise(movement?: string): ExerciseFacts | undefined {
-    const able = this.free('cardio').filter(row => row.protocol_type !== 'cardio_intervals');
-    // Each kind has its turn on each weekday, the long one too.
-    const oneOf = (wanted: string[]) =>
-      inTurn(
-        wanted.flatMap(kind => able.find(row => row.movement === kind) ?? []),
-        this.turn + weekNumber(this.date),
-      );
-    return (
-      oneOf(movement ? [movement] : []) ?? oneOf(this.kindsOfCardio()) ?? oneOf(['cycle', 'walk']) ?? able[0]
-    );
-  }
-
   /** Moves first what the first exercises need; all of the body if there are none. */
   warmUp(main: PlannedExercise[], count: number, phase: Phase = 'warm_up'): PlannedExercise[] {
     const loaded = [...main.flatMap(({ facts }) => facts.joints.slice(0, 1)), 'trunk'];
@@ -331,7 +273,8 @@ export class Choice {
     return [{ ...this.planned(facts, is_held ? 'passive_stretch' : 'dynamic', sets), phase }];
   }
 
-  private planned(facts: ExerciseFacts, effort: Modality, sets: SetEntry[], rest = 15): PlannedExercise {
+  /** Takes an exercise out of what is left for the day. */
+  planned(facts: ExerciseFacts, effort: Modality, sets: SetEntry[], rest = 15): PlannedExercise {
     this.possible = this.possible.filter(row => row !== facts);
     const protocol_type = sets[0]!.active_rest ? 'cardio_intervals' : facts.protocol_type;
     return { facts, phase: 'main_workout', protocol_type, prescribed_mod: effort, rest, sets };
@@ -363,12 +306,6 @@ function alternated(lifts: PlannedExercise[], circuiting: string): PlannedExerci
   if (group.length === 1) return [{ ...first, rest: size * first.rest }, ...alternated(others, circuiting)];
   const single_sets = group.flatMap(each => each.sets.map((set, round) => ({ ...each, round, sets: [set] })));
   return [...single_sets.sort((a, b) => a.round - b.round), ...alternated(others, circuiting)];
-}
-
-/** Minutes that cardio takes. */
-export function minutesOfCardio(cardio: PlannedExercise[]): number {
-  const sets = cardio.flatMap(each => each.sets.map(set => cardioMinutes(each.protocol_type, set)));
-  return sets.reduce((total, minutes) => total + minutes, 0);
 }
 
 /** Minutes that lifts take with their rests, and from each to the next. */

@@ -1,6 +1,7 @@
 import type { ExtraWorkout } from '../protocol';
+import { minutesOfCardio, planCardio } from './cardio_choice';
 import { minutesWeeksAgo } from './cardio_doses';
-import { Choice, inTurn, isForCardio, minutesOf, minutesOfCardio, type PlannedExercise } from './choice';
+import { Choice, inTurn, isForCardio, minutesOf, type PlannedExercise } from './choice';
 import { addDays, weekdayOf, weekNumber } from './dates';
 import { trainedDays } from './history';
 import { hard_day, slow_to_recover } from './limits';
@@ -43,7 +44,7 @@ export function planWeek(person: Planner, from: string): PlannedExercise[] {
 
 /** Exercises of one class for so many minutes. */
 export function planExtra(choice: Choice, type: ExtraWorkout, minutes: number): PlannedExercise[] {
-  if (type === 'cardio') return choice.cardio(minutes);
+  if (type === 'cardio') return planCardio(choice, minutes);
   if (type === 'mobility') return choice.warmUp([], Math.ceil(minutes / 3), 'main_workout');
   if (type === 'resistance') return choice.lifts(inTurn(sessions.whole_body, choice.turn + 1)!, minutes);
   const [lower, upper] = sessions.on_days_in_a_row;
@@ -83,7 +84,7 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   // Long days of lifting have few sets: a run fills most of what they leave.
   const most = Math.max(5, for_cardio, longest_cardio.of_day * minutes, longest_cardio.of_rest * left);
   const is_long = lifts.length > 0 && left - most >= shortest_stretches;
-  const cardio = choice.cardio(is_long ? most : left, is_hard);
+  const cardio = planCardio(choice, is_long ? most : left, is_hard);
   // Joints that are to be spared may leave none, or nothing that one does for long.
   const open = left - minutesOfCardio(cardio);
   const stretches = open >= shortest_stretches ? choice.longStretches(lifts, open) : [];

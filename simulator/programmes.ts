@@ -55,14 +55,16 @@ export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
 export const sessions = {
   whole_body: [
     list('power squat push core row bridge side_shoulders back biceps triceps'),
-    list('power hinge pull push core_side rear_shoulders abductors single_leg press biceps triceps shins'),
+    list('power hinge pull core_side push rear_shoulders abductors single_leg press biceps triceps shins'),
     list('row squat press core_low rear_shoulders leg_curl bridge calves biceps triceps push'),
   ],
   on_days_in_a_row: [
-    list('power squat core single_leg bridge leg_curl calves abductors core_side back'),
-    list('push row press rear_shoulders biceps triceps side_shoulders pull forearms push'),
-    list('power hinge core_side single_leg leg_curl calves adductors core_low back core shins'),
-    list('pull push row press side_shoulders triceps biceps rear_shoulders rotator_cuff shrug push'),
+    list('power squat core single_leg bridge leg_curl calves abductors core_side'),
+    list('push row press rear_shoulders biceps triceps side_shoulders pull forearms push shins'),
+    list('power hinge core_side single_leg leg_curl calves adductors core_low back'),
+    list(
+      'pull push row press side_shoulders triceps biceps rear_shoulders rotator_cuff shrug push abductors',
+    ),
   ],
   /** On days in a row, for who spares the shoulders. */
   without_presses: [

@@ -290,7 +290,7 @@ export const half_year_rules: Rule<Life>[] = [
       const usual = weeks.map(({ workouts }) => Math.min(...workouts.map(({ cardio }) => minutesOf(cardio))));
       const short = longest.findIndex((minutes, week) => minutes < 1.15 * usual[week]!);
       if (short >= 0) return `week ${short + 1}: ${usual[short]} to ${longest[short]} minutes`;
-      const runs = weeks.flatMap(({ cardio }) => cardio).filter(paceOf);
+      const runs = weeks.flatMap(({ cardio }) => cardio.filter(each => paceOf(each) && each.minutes >= 15));
       for (const name of new Set(runs.map(each => each.name))) {
         const same = runs.filter(each => each.name === name);
         // The distance of a single run is too rough to tell.

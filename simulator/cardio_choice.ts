@@ -1,0 +1,66 @@
+import type { SetEntry } from '../protocol';
+import { cardioSet, fineMinutes } from './cardio_doses';
+import { type Choice, inTurn, type PlannedExercise } from './choice';
+import { isEveryOther, weekNumber } from './dates';
+import { cardioMinutes } from './done_sets';
+import type { ExerciseFacts } from './exercises';
+import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
+import { isNewRunner } from './runs_and_walks';
+import { isPastFifty, levelOf } from './world';
+
+/** Cardio that fits the goal; on a hard day a few hard pieces follow the easy minutes. */
+export function planCardio(choice: Choice, minutes: number, is_hard = false): PlannedExercise[] {
+  const { person, date, goal } = choice;
+  const programme = { ...goal, kinds: kindsOfCardio(choice) };
+  const hard = is_hard
+    ? hardPart(person, date, programme, choice.free('cardio'), minutes - easy_minutes)
+    : undefined;
+  if (!hard) return planSteady(choice, minutes);
+  const easy = planSteady(choice, minutes - minutesOfPieces(hard.sets), hard.facts.movement);
+  return [...easy, choice.planned(hard.facts, hard.effort, hard.sets)];
+}
+
+/** Minutes that cardio takes. */
+export function minutesOfCardio(cardio: PlannedExercise[]): number {
+  const sets = cardio.flatMap(each => each.sets.map(set => cardioMinutes(each.protocol_type, set)));
+  return sets.reduce((total, minutes) => total + minutes, 0);
+}
+
+/** Where it would be too long, a walk follows. */
+function planSteady(choice: Choice, minutes: number, movement?: string): PlannedExercise[] {
+  const facts = steadyExercise(choice, movement);
+  if (!facts) return [];
+  const fine = Math.round(fineMinutes(choice.person, choice.date, facts, minutes));
+  const set = cardioSet(choice.person, choice.date, facts, fine);
+  const count = set.active_rest ? Math.max(1, Math.round(fine / minutesOfPieces([set]))) : 1;
+  const sets = Array.from({ length: count }, (): SetEntry => ({ ...set }));
+  const planned = choice.planned(facts, 'moderate_aerobic', sets);
+  return [planned, ...(minutes - fine >= easy_minutes ? planSteady(choice, minutes - fine, 'walk') : [])];
+}
+
+/** One of that kind, else one of the day's kinds in turn. */
+function steadyExercise(choice: Choice, movement?: string): ExerciseFacts | undefined {
+  const able = choice.free('cardio').filter(row => row.protocol_type !== 'cardio_intervals');
+  // Each kind has its turn on each weekday, the long one too.
+  const turn = choice.turn + weekNumber(choice.date);
+  const oneOf = (kinds: string[]) =>
+    inTurn(
+      kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []),
+      turn,
+    );
+  const wanted = movement ? oneOf([movement]) : undefined;
+  return wanted ?? oneOf(kindsOfCardio(choice)) ?? oneOf(['cycle', 'walk']) ?? able[0];
+}
+
+/** Those of the goal; older people rather walk or ride, unless they train for a race. */
+function kindsOfCardio(choice: Choice): string[] {
+  const { person, date, goal } = choice;
+  const { focus, kinds } = goal;
+  const is_careful = levelOf(person, 'experience_level') <= 2 || choice.is_easy;
+  const is_older = isPastFifty(person) && focus !== 'cardio';
+  const usual = is_older ? ['cycle', 'walk', ...(is_careful ? [] : kinds)] : kinds;
+  // Nobody has to run day after day who is new to it, or trains for no race, game or test.
+  const runs_daily = (!!focus || kinds.length === 1) && !isNewRunner(person);
+  const is_run_due = runs_daily || !choice.trainsInARow() || isEveryOther(date);
+  return usual.filter(kind => kind !== 'run' || is_run_due);
+}
