@@ -1,6 +1,5 @@
-import type { SetEntry } from '../protocol';
 import { cardioSet, fineMinutes } from './cardio_doses';
-import { type Choice, inTurn, type PlannedExercise } from './choice';
+import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
 import { isEveryOther, weekNumber } from './dates';
 import { cardioMinutes } from './done_sets';
 import type { ExerciseFacts } from './exercises';
@@ -33,8 +32,7 @@ function planSteady(choice: Choice, minutes: number, movement?: string): Planned
   const fine = Math.round(fineMinutes(choice.person, choice.date, facts, minutes));
   const set = cardioSet(choice.person, choice.date, facts, fine);
   const count = set.active_rest ? Math.max(1, Math.round(fine / minutesOfPieces([set]))) : 1;
-  const sets = Array.from({ length: count }, (): SetEntry => ({ ...set }));
-  const planned = choice.planned(facts, 'moderate_aerobic', sets);
+  const planned = choice.planned(facts, 'moderate_aerobic', repeated(set, count));
   return [planned, ...(minutes - fine >= easy_minutes ? planSteady(choice, minutes - fine, 'walk') : [])];
 }
 

@@ -1,9 +1,10 @@
 import type { ExtraWorkout } from '../protocol';
 import { minutesOfCardio, planCardio } from './cardio_choice';
 import { minutesWeeksAgo } from './cardio_doses';
-import { Choice, inTurn, isForCardio, minutesOf, type PlannedExercise } from './choice';
+import { Choice, inTurn, isForCardio, type PlannedExercise } from './choice';
 import { addDays, weekdayOf, weekNumber } from './dates';
 import { trainedDays } from './history';
+import { minutesOf, planLifts } from './lift_choice';
 import { hard_day, slow_to_recover } from './limits';
 import { sessions } from './programmes';
 import { minutesOf as minutesOfDay, trainingDays, workoutDayOf } from './schedule';
@@ -46,9 +47,9 @@ export function planWeek(person: Planner, from: string): PlannedExercise[] {
 export function planExtra(choice: Choice, type: ExtraWorkout, minutes: number): PlannedExercise[] {
   if (type === 'cardio') return planCardio(choice, minutes);
   if (type === 'mobility') return choice.warmUp([], Math.ceil(minutes / 3), 'main_workout');
-  if (type === 'resistance') return choice.lifts(inTurn(sessions.whole_body, choice.turn + 1)!, minutes);
+  if (type === 'resistance') return planLifts(choice, inTurn(sessions.whole_body, choice.turn + 1)!, minutes);
   const [lower, upper] = sessions.on_days_in_a_row;
-  return choice.lifts(type === 'resistance_lower' ? lower! : upper!, minutes);
+  return planLifts(choice, type === 'resistance_lower' ? lower! : upper!, minutes);
 }
 
 function planWorkout(person: Planner, date: string, resting: string[]): PlannedExercise[] {

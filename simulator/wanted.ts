@@ -2,6 +2,7 @@ import { type Choice, inTurn, type PlannedExercise, type Wish } from './choice';
 import { weekdayIndex, weekNumber } from './dates';
 import { type ExerciseFacts, mainMuscles } from './exercises';
 import { weakMuscles } from './fitness_tests';
+import { planLifts } from './lift_choice';
 import { between_days, big, instead, type Place, places, sessions } from './programmes';
 import { isOn, type Planner } from './world';
 
@@ -20,7 +21,7 @@ const groupOf = (muscle: string) => (muscle === 'lower_back' ? 'low_back' : musc
 /** The lifts of the session that has its turn, and what the person wants or needs beside it. */
 export function wantedLifts(choice: Choice, minutes: number): PlannedExercise[] {
   const wish = wishOf(choice);
-  return choice.lifts(wantedPlaces(choice, minutes, wish), minutes, wish);
+  return planLifts(choice, wantedPlaces(choice, minutes, wish), minutes, wish);
 }
 
 function chosenMuscles(person: Planner): string[] {
