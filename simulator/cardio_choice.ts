@@ -1,11 +1,14 @@
 import { cardioSet, fineMinutes } from './cardio_doses';
-import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
+import { type Choice, inTurn, isForCardio, type PlannedExercise, repeated } from './choice';
 import { isEveryOther, weekNumber } from './dates';
 import { cardioMinutes } from './done_sets';
 import type { ExerciseFacts } from './exercises';
 import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
+import { trainedDays } from './history';
+import { hard_day } from './limits';
 import { isNewRunner } from './runs_and_walks';
-import { isPastFifty, levelOf } from './world';
+import { trainingDays } from './schedule';
+import { isPastFifty, levelOf, type Planner, preference } from './world';
 
 /** Cardio that fits the goal; on a hard day a few hard pieces follow the easy minutes. */
 export function planCardio(choice: Choice, minutes: number, is_hard = false): PlannedExercise[] {
@@ -61,4 +64,40 @@ function kindsOfCardio(choice: Choice): string[] {
   const runs_daily = (!!focus || kinds.length === 1) && !isNewRunner(person);
   const is_run_due = runs_daily || !choice.trainsInARow() || isEveryOther(date);
   return usual.filter(kind => kind !== 'run' || is_run_due);
+}
+
+/** Who trains for a race or a game also gets fast, once a week, but not between days of training or beside chosen days. */
+export function isForSpeed({ person, date, goal, resting, sessions_a_week, turn }: Choice): boolean {
+  const has_chosen = trainingDays(person).some(day => isHardDay(preference(person, `cardio_day_${day}`)));
+  const is_due = turn % Math.max(3, sessions_a_week) === 1 && hasTrained(person, date);
+  return !!goal.focus && resting.length === 0 && !has_chosen && is_due;
+}
+
+/** Whoever is new to training has two months without anything fast. */
+function hasTrained(person: Planner, date: string): boolean {
+  return levelOf(person, 'experience_level') > 1 || trainedDays(person.days, '', date).length > 24;
+}
+
+/** Whether somebody has chosen hard pieces for a day. */
+export const isHardDay = (cardio_day: string) => ['HIIT', 'intervals'].includes(cardio_day);
+
+/** Who trains for a race goes long once a week, and so does who is to be tested. */
+export function minutesForCardio(choice: Choice, minutes: number, cardio_day: string): number {
+  const { person, date, goal, sessions_a_week, turn } = choice;
+  if (isForCardio(person, date)) return minutes;
+  if (cardio_day === 'HIIT' && goal.focus !== 'cardio') return hard_day.minutes;
+  // Each week on another day, since it leaves little time for lifts.
+  const is_long = sessions_a_week > 2 && (turn + weekNumber(date)) % sessions_a_week === 0;
+  const { long_run = Infinity } = goal;
+  if (is_long && minutes > long_run + 5) return long_run;
+  const wanted = Math.max(leastCardio(cardio_day, minutes), goal.cardio * minutes);
+  // Less than five minutes aren't worth it: two a day become five on two days of five.
+  return (turn * wanted) % 5 < wanted ? Math.max(5, wanted) : 0;
+}
+
+/** A day that somebody has chosen for cardio has a third of it; hard pieces need some easy minutes before them. */
+function leastCardio(cardio_day: string, minutes: number): number {
+  if (cardio_day === 'not_selected') return 0;
+  const has_pieces = isHardDay(cardio_day) && minutes > 15;
+  return Math.max(has_pieces ? hard_day.least : 5, 0.33 * minutes);
 }

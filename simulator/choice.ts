@@ -120,7 +120,7 @@ export class Choice {
       step.filter(row => this.possible.includes(row) && isMeant(row)),
     );
     const fine = steps.map(step => step.filter(this.abilities.isRight)).find(step => step.length > 0);
-    // Only a big lift is tried by who can't do it yet, and nothing that is hard for most people.
+    // Of big lifts people also try what they can't do yet, if it is easy for most.
     const isFair = (row: ExerciseFacts) =>
       (is_big && row.level === 1) || canDo(this.person, row.ex_id) !== false;
     const easiest = steps.map(step => step.filter(isFair)).findLast(step => step.length > 0);

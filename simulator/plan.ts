@@ -1,15 +1,14 @@
 import type { ExtraWorkout } from '../protocol';
-import { minutesOfCardio, planCardio } from './cardio_choice';
+import { isForSpeed, isHardDay, minutesForCardio, minutesOfCardio, planCardio } from './cardio_choice';
 import { minutesWeeksAgo } from './cardio_doses';
-import { Choice, inTurn, isForCardio, type PlannedExercise } from './choice';
-import { addDays, weekdayOf, weekNumber } from './dates';
-import { trainedDays } from './history';
+import { Choice, inTurn, type PlannedExercise } from './choice';
+import { addDays, weekdayOf } from './dates';
 import { minutesOf, planLifts } from './lift_choice';
 import { hard_day, slow_to_recover } from './limits';
 import { sessions } from './programmes';
 import { minutesOf as minutesOfDay, trainingDays, workoutDayOf } from './schedule';
 import { liftedBy, wantedLifts } from './wanted';
-import { isOn, levelOf, type Planner, preference } from './world';
+import { isOn, type Planner, preference } from './world';
 
 /** The minutes that a move of the warm-up or a stretch takes, with the way to the next. */
 const minutes_of_move = 2.2;
@@ -70,7 +69,7 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const cardio_day = preference(person, `cardio_day_${weekdayOf(date)}`) || 'not_selected';
   if (goal.focus === 'stretches' && cardio_day === 'not_selected') return planStretches(choice, minutes);
   const with_cardio = !isOn(person, 'exclude_endurance');
-  const for_cardio = with_cardio ? Math.min(minutes, cardioMinutes(choice, minutes, cardio_day)) : 0;
+  const for_cardio = with_cardio ? Math.min(minutes, minutesForCardio(choice, minutes, cardio_day)) : 0;
   const for_lifts = minutes - for_cardio;
   const lifts = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
   // Who takes it easy gets fewer sets, and no more cardio for it than there was before.
@@ -96,39 +95,4 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
 function planStretches(choice: Choice, minutes: number): PlannedExercise[] {
   const lifts = wantedLifts(choice, 0.35 * minutes);
   return [...lifts, ...choice.longStretches(lifts, minutes - minutesOf(lifts))];
-}
-
-/** Who trains for a race or a game also gets fast, once a week, but not between days of training or beside chosen days. */
-function isForSpeed({ person, date, goal, resting, sessions_a_week, turn }: Choice): boolean {
-  const has_chosen = trainingDays(person).some(day => isHardDay(preference(person, `cardio_day_${day}`)));
-  const is_due = turn % Math.max(3, sessions_a_week) === 1 && hasTrained(person, date);
-  return !!goal.focus && resting.length === 0 && !has_chosen && is_due;
-}
-
-/** Whoever is new to training has two months without anything fast. */
-function hasTrained(person: Planner, date: string): boolean {
-  return levelOf(person, 'experience_level') > 1 || trainedDays(person.days, '', date).length > 24;
-}
-
-const isHardDay = (cardio_day: string) => ['HIIT', 'intervals'].includes(cardio_day);
-
-/** Who trains for a race goes long once a week, and so does who is to be tested. */
-function cardioMinutes(choice: Choice, minutes: number, cardio_day: string): number {
-  const { person, date, goal, sessions_a_week, turn } = choice;
-  if (isForCardio(person, date)) return minutes;
-  if (cardio_day === 'HIIT' && goal.focus !== 'cardio') return hard_day.minutes;
-  // Each week on another day, since it leaves little time for lifts.
-  const is_long = sessions_a_week > 2 && (turn + weekNumber(date)) % sessions_a_week === 0;
-  const { long_run = Infinity } = goal;
-  if (is_long && minutes > long_run + 5) return long_run;
-  const wanted = Math.max(leastCardio(cardio_day, minutes), goal.cardio * minutes);
-  // Less than five minutes aren't worth it: two a day become five on two days of five.
-  return (turn * wanted) % 5 < wanted ? Math.max(5, wanted) : 0;
-}
-
-/** A day that somebody has chosen for cardio has a third of it; hard pieces need some easy minutes before them. */
-function leastCardio(cardio_day: string, minutes: number): number {
-  if (cardio_day === 'not_selected') return 0;
-  const has_pieces = isHardDay(cardio_day) && minutes > 15;
-  return Math.max(has_pieces ? hard_day.least : 5, 0.33 * minutes);
 }

@@ -5,8 +5,9 @@ import { isRecorded } from './history';
 import { whole_squat } from './limits';
 import { levelOf, type Planner } from './world';
 
-/** Whoever begins anew walks between runs of some minutes, since tendons are slower than lungs. */
+/** Seconds of a first run, and of the walk after it. */
 const first_runs = { active_rest: '90', recorded: '0', time: '60' };
+/** Whoever has run before begins anew with some minutes, since tendons are slower than lungs. */
 const first_runs_back = { active_rest: '45', recorded: '0', time: '180' };
 /** Who always does half of it gets further, too, after so many times. */
 const times_of_half = 6;

@@ -91,6 +91,7 @@ function sessionOf(choice: Choice): Place[] {
   return possible.filter((place, at) => possible.indexOf(place) === at || isMeantTwice(place, at));
 }
 
+/** What is trained in place of what nothing is possible for. */
 function possiblePlace(choice: Choice, place: Place): Place {
   const other = instead[place];
   return !other || choice.fill(place) ? place : possiblePlace(choice, other);

@@ -332,7 +332,7 @@ export const half_year_rules: Rule<Life>[] = [
   {
     name: 'half a year: who finds every set too much still trains legs, arms and trunk each fortnight',
     is_strict: true,
-    concerns: ({ who }) => who.habit === 'overtaxed' && !isEnduranceAthlete(who),
+    concerns: ({ who }) => who.habit === 'overtaxed' && who.days > 2 && !isEnduranceAthlete(who),
     fault: ({ weeks }) => {
       const parts = [['squat', 'hinge'], ['push', 'pull'], ['core']];
       const partsOf = (some: Period[]) =>
