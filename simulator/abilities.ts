@@ -59,7 +59,7 @@ export function abilitiesOn(
     row !== only_by_wish &&
     !never.includes(row.ex_id) &&
     !mainMuscles(row).some(muscle => (row.kind === 'strength' ? no_lifts : sore).includes(muscle)) &&
-    !(reps > 10 && heavy_only.includes(row)) &&
+    !(reps >= heavy_only.reps && heavy_only.exercises.includes(row)) &&
     isLightEnough(row);
 
   const experience = experienceOn(person, date);
@@ -131,9 +131,11 @@ function isTooHard(person: Planner, facts: ExerciseFacts, done: Exercise[], over
     const light = 0.6 * noviceWeight(person, facts, Number(overdone.reps));
     if (Number(overdone.weight) <= Math.max(light, weightStep(isMetric(person)))) return true;
   }
-  const last = done.flatMap(({ protocol }) => Object.values(protocol)).findLast(isRecorded)!;
+  const last = overdone ?? done.flatMap(({ protocol }) => Object.values(protocol)).findLast(isRecorded)!;
   const lightest = emptyBar(person, facts) || weightStep(isMetric(person));
-  return Number(last.reps) < repetitionsOf(facts)[0] && (Number(last.weight) || 0) <= lightest;
+  const [fewest] = repetitionsOf(facts);
+  const is_least = (Number(last.weight) || 0) <= lightest && Number(last.reps) <= fewest;
+  return is_least && (!!overdone || Number(last.reps) < fewest);
 }
 
 /** The exercises on the coach's page that come after those that somebody has mastered. */

@@ -4,7 +4,7 @@ import { type Earlier, earlier } from './earlier';
 import type { ExerciseFacts } from './exercises';
 import { emptyBar, firstWeight, noviceWeight, weightStep } from './first_weights';
 import { experienceOn, isRecorded, lastTimes } from './history';
-import { short_holds } from './limits';
+import { heavy_only, short_holds } from './limits';
 import { places } from './programmes';
 import { isMetric, levelOf, type Planner } from './world';
 
@@ -173,7 +173,8 @@ function nextLift(
   const is_ready = has_returned || (last.is_done && last.days >= days);
   // The lighter the weight and the more experienced the person, the more repetitions it takes to be ready for the next.
   const more = Math.max((reps * step) / weight, levelOf(person, 'experience_level') / 2 - 1);
-  const most = Math.round(reps + Math.min(more, reps / 2));
+  const limit = heavy_only.exercises.includes(facts) ? heavy_only.reps - 1 : Infinity;
+  const most = Math.min(limit, Math.round(reps + Math.min(more, reps / 2)));
   if (least > most) return setOf(reps, is_ready ? Math.max(rounded(weight + step), as_hard) : as_hard);
   if (least === most && is_ready) return setOf(reps, rounded(weight + step));
   return setOf(Math.max(reps, least + (is_ready ? 1 : 0)), weight);

@@ -1,8 +1,11 @@
 import { exerciseCalled } from './exercises';
 import { type Dose, named } from './programmes';
 
-/** What nobody should do more than ten times. */
-export const heavy_only = named('Deadlift, Sumo Deadlift, Rack Pull, Weighted Pull-Up');
+/** What nobody should do as often as that. */
+export const heavy_only = {
+  reps: 10,
+  exercises: named('Deadlift, Sumo Deadlift, Rack Pull, Weighted Pull-Up'),
+};
 export const whole_squat = exerciseCalled('Bodyweight Squat');
 export const only_by_wish = exerciseCalled('Recumbent Bike');
 /** What nobody does before that. */

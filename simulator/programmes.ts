@@ -55,21 +55,21 @@ export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
 export const sessions = {
   whole_body: [
     list('power squat push core row bridge side_shoulders back biceps triceps'),
-    list('power hinge pull press core_side rear_shoulders abductors single_leg biceps triceps shins push'),
-    list('row squat push core_low rear_shoulders leg_curl press bridge calves biceps triceps'),
+    list('power hinge pull core_side push rear_shoulders abductors single_leg press biceps triceps shins'),
+    list('row squat press core_low rear_shoulders leg_curl bridge calves biceps triceps push'),
   ],
   on_days_in_a_row: [
-    list('power squat core single_leg bridge leg_curl calves abductors core_side back'),
+    list('power squat core single_leg bridge leg_curl calves abductors core_side'),
     list('push row press rear_shoulders biceps triceps side_shoulders pull forearms push shins'),
-    list('power hinge core_side single_leg leg_curl calves adductors core_low back core shins'),
+    list('power hinge core_side single_leg leg_curl calves adductors core_low back'),
     list('pull push row press side_shoulders triceps biceps rear_shoulders rotator_cuff shrug push shins'),
   ],
   /** On days in a row, for who spares the shoulders. */
   without_presses: [
     list('power squat single_leg bridge leg_curl calves abductors'),
-    list('core biceps triceps back core_side shins forearms'),
+    list('core rear_shoulders biceps triceps back core_side shins forearms'),
     list('power hinge single_leg bridge leg_curl calves adductors'),
-    list('core_side triceps biceps core_low shins back forearms'),
+    list('core_side rear_shoulders triceps biceps core_low back forearms'),
   ],
   beside_runs: [
     list('single_leg core push calves'),
@@ -77,6 +77,16 @@ export const sessions = {
     list('squat core_side press calves'),
     list('core bridge pull push core_low'),
   ],
+};
+
+/** What is trained instead where nothing is possible for a place. */
+export const instead: Partial<Record<Place, Place>> = {
+  single_leg: 'squat',
+  squat: 'bridge',
+  bridge: 'calves',
+  hinge: 'leg_curl',
+  row: 'rear_shoulders',
+  pull: 'rear_shoulders',
 };
 
 /** Between days of training, what they leave fresh: a big lift if there is one, and all that is small. */

@@ -5,7 +5,9 @@ import { isRecorded } from './history';
 import { whole_squat } from './limits';
 import { levelOf, type Planner } from './world';
 
-/** Whoever begins anew walks between runs of some minutes, since tendons are slower than lungs. */
+/** Seconds of a first run, and of the walk after it. */
+const first_runs = { active_rest: '90', recorded: '0', time: '60' };
+/** Whoever has run before begins anew with some minutes, since tendons are slower than lungs. */
 const first_runs_back = { active_rest: '45', recorded: '0', time: '180' };
 /** Who always does half of it gets further, too, after so many times. */
 const times_of_half = 6;
@@ -36,11 +38,11 @@ export function runsAndWalks(
 ): SetEntry | undefined {
   const is_new = isNewRunner(person);
   const [last] = times;
-  if (!last) return is_new ? { active_rest: '90', recorded: '0', time: '60' } : undefined;
+  if (!last) return is_new ? first_runs : undefined;
   const before = last.find(isRecorded);
+  if (begins_anew) return is_new ? first_runs : first_runs_back;
   // Who only runs now and then needs to be careful once.
-  const runs_through = !before?.active_rest || (was_away && !is_new);
-  if (runs_through) return begins_anew ? first_runs_back : undefined;
+  if (!before?.active_rest || (was_away && !is_new)) return undefined;
   const changed = times.findIndex(sets => sets[0]!.active_rest !== before.active_rest);
   const repeated = changed < 0 ? times.length : changed;
   const done = last.filter(isRecorded).length / last.length;

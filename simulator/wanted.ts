@@ -2,7 +2,8 @@ import { type Choice, inTurn, type PlannedExercise, type Wish } from './choice';
 import { weekdayIndex, weekNumber } from './dates';
 import { type ExerciseFacts, mainMuscles } from './exercises';
 import { weakMuscles } from './fitness_tests';
-import { between_days, big, type Place, places, sessions } from './programmes';
+import { planLifts } from './lift_choice';
+import { between_days, big, instead, type Place, places, sessions } from './programmes';
 import { isOn, type Planner } from './world';
 
 /** The muscles that a strength exercise is for. */
@@ -20,7 +21,7 @@ const groupOf = (muscle: string) => (muscle === 'lower_back' ? 'low_back' : musc
 /** The lifts of the session that has its turn, and what the person wants or needs beside it. */
 export function wantedLifts(choice: Choice, minutes: number): PlannedExercise[] {
   const wish = wishOf(choice);
-  return choice.lifts(wantedPlaces(choice, minutes, wish), minutes, wish);
+  return planLifts(choice, wantedPlaces(choice, minutes, wish), minutes, wish);
 }
 
 function chosenMuscles(person: Planner): string[] {
@@ -85,13 +86,15 @@ function sessionOf(choice: Choice): Place[] {
   const kind = goal.focus === 'cardio' ? 'beside_runs' : usual;
   // Two hold everything.
   const session = inTurn(sessions[kind].slice(0, Math.max(2, sessions_a_week)), turn)!;
-  if (choice.fill('squat')) return session;
-  // Knees that are to be spared leave the hips to train, and hips the legs below.
-  if (choice.fill('bridge')) return session.map(place => (place === 'squat' ? 'bridge' : place));
-  const others = session.filter(place => place !== 'leg_curl' && place !== 'calves');
-  return session.some(place => place === 'squat' || place === 'hinge')
-    ? [...others.slice(0, 3), 'leg_curl', 'calves', ...others.slice(3)]
-    : session;
+  const possible = session.map(place => possiblePlace(choice, place));
+  const isMeantTwice = (place: Place, at: number) => place === session[at] && session.indexOf(place) < at;
+  return possible.filter((place, at) => possible.indexOf(place) === at || isMeantTwice(place, at));
+}
+
+/** What is trained in place of what nothing is possible for. */
+function possiblePlace(choice: Choice, place: Place): Place {
+  const other = instead[place];
+  return !other || choice.fill(place) ? place : possiblePlace(choice, other);
 }
 
 /** Those that have an exercise for a muscle, if possible for it alone. */

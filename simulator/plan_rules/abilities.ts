@@ -57,12 +57,26 @@ export function isBelowTests(who: Who, { ex_id }: ExerciseFacts): boolean {
 
 const known_patterns = new Map<string, Set<Pattern>>();
 
+/** Whether a test has tried it, and ended with something easier. */
+export function isTooHard(who: Who, { ex_id }: ExerciseFacts): boolean {
+  return who.tests === 'low' && ladders.some(ladder => ladder.indexOf(ex_id) > 0);
+}
+
+/** Whether a test of its family ended with the first step. */
+export function hasFailed(who: Who, { movement }: ExerciseFacts): boolean {
+  const later_steps = ladders.flatMap(ladder => ladder.slice(1));
+  return who.tests === 'low' && later_steps.some(ex_id => findExercise(ex_id)!.movement === movement);
+}
+
 /** The patterns that they have a strength exercise for. */
 export function possiblePatterns(who: Who): Set<Pattern> {
   const key = [who.place, who.level, who.spared, who.tests].join();
   const known = known_patterns.get(key);
   if (known) return known;
-  const possible = exercises.filter(facts => facts.kind === 'strength' && isPossible(who, facts));
+  const possible = exercises.filter(
+    facts =>
+      facts.kind === 'strength' && isPossible(who, facts) && !(facts.level > 1 && hasFailed(who, facts)),
+  );
   const found = new Set(possible.map(patternOf));
   known_patterns.set(key, found);
   return found;

@@ -1,3 +1,4 @@
+import { hasFailed, isTooHard } from './abilities';
 import { big_lifts } from './patterns';
 import { bodies, levels, type Who } from './people';
 import type { Entry } from './plans';
@@ -66,9 +67,18 @@ function fits(weight: number, expected: number): boolean {
 export const dose_rules: Rule[] = [
   {
     name: 'dose: six repetitions or fewer only with heavy weights, or of what is hard',
-    fault: ({ lifts }) => {
+    fault: ({ who, lifts }) => {
       const few = lifts.filter(({ reps }) => reps > 0 && reps <= 6);
-      const odd = few.find(each => !isBigLift(each) && !isHard(each));
+      const odd = few.find(each => !isBigLift(each) && !isHard(each) && !hasFailed(who, each.facts));
+      return odd && doseOf(odd);
+    },
+  },
+  {
+    name: 'dose: what a test has found too hard begins with few repetitions',
+    is_strict: true,
+    concerns: ({ who }) => who.tests === 'low',
+    fault: ({ who, first }) => {
+      const odd = first.lifts.find(({ facts, reps }) => isTooHard(who, facts) && reps > 8);
       return odd && doseOf(odd);
     },
   },

@@ -32,7 +32,7 @@ const sports: Goal[] = ['football', 'soccer', 'basketball', 'baseball', 'martial
 const heavy_lifts: Record<string, string[]> = {
   squat: ['squat', 'leg_press'],
   press: ['bench_press', 'chest_press', 'shoulder_press'],
-  deadlift: ['deadlift'],
+  deadlift: ['deadlift', 'hinge'],
   row: ['row', 'pull_up', 'pulldown'],
 };
 const explosive = ['jump', 'burpee', 'swing', 'clean', 'thruster'];

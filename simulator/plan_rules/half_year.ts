@@ -5,10 +5,11 @@ import { life_cardio_rules } from './half_year_cardio';
 import { type Life, pause } from './lives';
 import { big_lifts } from './patterns';
 import { bodies, isEnduranceAthlete, levels, massIndex } from './people';
-import type { Entry, Workout } from './plans';
+import type { Entry, Period, Workout } from './plans';
 import { effortOf } from './progress';
 import { doseOf, minutesOf, type Rule, sum } from './rule';
 
+const heavy_only = ['Deadlift', 'Sumo Deadlift', 'Rack Pull', 'Weighted Pull-Up'];
 const fast = ['jump', 'burpee', 'jump_rope', 'jumping_jack'];
 
 const workoutsOf = ({ weeks }: Life): Workout[] => weeks.flatMap(week => week.workouts);
@@ -289,7 +290,7 @@ export const half_year_rules: Rule<Life>[] = [
       const usual = weeks.map(({ workouts }) => Math.min(...workouts.map(({ cardio }) => minutesOf(cardio))));
       const short = longest.findIndex((minutes, week) => minutes < 1.15 * usual[week]!);
       if (short >= 0) return `week ${short + 1}: ${usual[short]} to ${longest[short]} minutes`;
-      const runs = weeks.flatMap(({ cardio }) => cardio).filter(paceOf);
+      const runs = weeks.flatMap(({ cardio }) => cardio.filter(each => paceOf(each) && each.minutes >= 15));
       for (const name of new Set(runs.map(each => each.name))) {
         const same = runs.filter(each => each.name === name);
         // The distance of a single run is too rough to tell.
@@ -326,6 +327,44 @@ export const half_year_rules: Rule<Life>[] = [
         latest.set(each.facts.movement, each);
       }
       return undefined;
+    },
+  },
+  {
+    name: 'half a year: who finds every set too much still trains legs, arms and trunk each fortnight',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'overtaxed' && who.days > 2 && !isEnduranceAthlete(who),
+    fault: ({ weeks }) => {
+      const parts = [['squat', 'hinge'], ['push', 'pull'], ['core']];
+      const partsOf = (some: Period[]) =>
+        parts.filter(part => some.some(({ lifts }) => lifts.some(({ pattern }) => part.includes(pattern))));
+      const first = partsOf(weeks.slice(0, 2));
+      const poor = weeks.findIndex(
+        (_, week) => week < weeks.length - 1 && partsOf(weeks.slice(week, week + 2)).length < first.length,
+      );
+      return poor < 0 ? undefined : `week ${poor + 1}: ${weeks[poor]!.lifts.map(doseOf).join(', ')}`;
+    },
+  },
+  {
+    name: 'half a year: who has nothing to pull with trains the upper back each week',
+    concerns: ({ who }) =>
+      who.place === 'nothing' &&
+      who.minutes >= 30 &&
+      !who.spared.includes('shoulders') &&
+      who.goal !== 'flexibility' &&
+      !isEnduranceAthlete(who),
+    fault: ({ weeks }) => {
+      const poor = weeks.findIndex(
+        ({ lifts }) => lifts.length > 0 && !lifts.some(({ facts }) => facts.movement === 'prone_raise'),
+      );
+      return poor < 0 ? undefined : `week ${poor + 1}: ${weeks[poor]!.lifts.map(doseOf).join(', ')}`;
+    },
+  },
+  {
+    name: 'half a year: nobody does a barbell deadlift more than ten times',
+    is_strict: true,
+    fault: life => {
+      const odd = liftsOf(life).find(({ name, reps }) => heavy_only.includes(name) && reps > 10);
+      return odd && doseOf(odd);
     },
   },
   {

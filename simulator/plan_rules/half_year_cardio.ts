@@ -1,3 +1,4 @@
+import { addDays } from '../dates';
 import { type Life, pause } from './lives';
 import { bodies, massIndex } from './people';
 import type { Entry, Period, Workout } from './plans';
@@ -64,6 +65,17 @@ export const life_cardio_rules: Rule<Life>[] = [
         Math.max(...some.flatMap(({ cardio }) => cardio.map(speedOf))),
       );
       return first! > 0 && last! > first! ? `${first!.toFixed(1)}, then ${last!.toFixed(1)} km/h` : undefined;
+    },
+  },
+  {
+    name: 'half a year: who is new to running does so on every second day at most',
+    is_strict: true,
+    concerns: ({ who }) => who.level === 'beginner',
+    fault: life => {
+      const runs = workoutsOf(life).filter(({ cardio }) =>
+        cardio.some(({ facts }) => facts.movement === 'run'),
+      );
+      return runs.find(({ date }, at) => runs[at + 1]?.date === addDays(date, 1))?.date;
     },
   },
   {

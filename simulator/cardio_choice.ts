@@ -1,0 +1,103 @@
+import { cardioSet, fineMinutes } from './cardio_doses';
+import { type Choice, inTurn, isForCardio, type PlannedExercise, repeated } from './choice';
+import { isEveryOther, weekNumber } from './dates';
+import { cardioMinutes } from './done_sets';
+import type { ExerciseFacts } from './exercises';
+import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
+import { trainedDays } from './history';
+import { hard_day } from './limits';
+import { isNewRunner } from './runs_and_walks';
+import { trainingDays } from './schedule';
+import { isPastFifty, levelOf, type Planner, preference } from './world';
+
+/** Cardio that fits the goal; on a hard day a few hard pieces follow the easy minutes. */
+export function planCardio(choice: Choice, minutes: number, is_hard = false): PlannedExercise[] {
+  const { person, date, goal } = choice;
+  const programme = { ...goal, kinds: kindsOfCardio(choice) };
+  const hard = is_hard
+    ? hardPart(person, date, programme, choice.free('cardio'), minutes - easy_minutes)
+    : undefined;
+  if (!hard) return planSteady(choice, minutes);
+  const easy = planSteady(choice, minutes - minutesOfPieces(hard.sets), hard.facts.movement);
+  return [...easy, choice.planned(hard.facts, hard.effort, hard.sets)];
+}
+
+/** Minutes that cardio takes. */
+export function minutesOfCardio(cardio: PlannedExercise[]): number {
+  const sets = cardio.flatMap(each => each.sets.map(set => cardioMinutes(each.protocol_type, set)));
+  return sets.reduce((total, minutes) => total + minutes, 0);
+}
+
+/** Where it would be too long, a walk follows. */
+function planSteady(choice: Choice, minutes: number, movement?: string): PlannedExercise[] {
+  const facts = steadyExercise(choice, movement);
+  if (!facts) return [];
+  const fine = Math.round(fineMinutes(choice.person, choice.date, facts, minutes));
+  const set = cardioSet(choice.person, choice.date, facts, fine);
+  const count = set.active_rest ? Math.max(1, Math.round(fine / minutesOfPieces([set]))) : 1;
+  const planned = choice.planned(facts, 'moderate_aerobic', repeated(set, count));
+  return [planned, ...(minutes - fine >= easy_minutes ? planSteady(choice, minutes - fine, 'walk') : [])];
+}
+
+/** One of that kind, else one of the day's kinds in turn. */
+function steadyExercise(choice: Choice, movement?: string): ExerciseFacts | undefined {
+  const able = choice.free('cardio').filter(row => row.protocol_type !== 'cardio_intervals');
+  // Each kind has its turn on each weekday, the long one too.
+  const turn = choice.turn + weekNumber(choice.date);
+  const oneOf = (kinds: string[]) =>
+    inTurn(
+      kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []),
+      turn,
+    );
+  const wanted = movement ? oneOf([movement]) : undefined;
+  return wanted ?? oneOf(kindsOfCardio(choice)) ?? oneOf(['cycle', 'walk']) ?? able[0];
+}
+
+/** Those of the goal; older people rather walk or ride, unless they train for a race. */
+function kindsOfCardio(choice: Choice): string[] {
+  const { person, date, goal } = choice;
+  const { focus, kinds } = goal;
+  const is_careful = levelOf(person, 'experience_level') <= 2 || choice.is_easy;
+  const is_older = isPastFifty(person) && focus !== 'cardio';
+  const usual = is_older ? ['cycle', 'walk', ...(is_careful ? [] : kinds)] : kinds;
+  // Nobody has to run day after day who is new to it, or trains for no race, game or test.
+  const runs_daily = (!!focus || kinds.length === 1) && !isNewRunner(person);
+  const is_run_due = runs_daily || !choice.trainsInARow() || isEveryOther(date);
+  return usual.filter(kind => kind !== 'run' || is_run_due);
+}
+
+/** Who trains for a race or a game also gets fast, once a week, but not between days of training or beside chosen days. */
+export function isForSpeed({ person, date, goal, resting, sessions_a_week, turn }: Choice): boolean {
+  const has_chosen = trainingDays(person).some(day => isHardDay(preference(person, `cardio_day_${day}`)));
+  const is_due = turn % Math.max(3, sessions_a_week) === 1 && hasTrained(person, date);
+  return !!goal.focus && resting.length === 0 && !has_chosen && is_due;
+}
+
+/** Whoever is new to training has two months without anything fast. */
+function hasTrained(person: Planner, date: string): boolean {
+  return levelOf(person, 'experience_level') > 1 || trainedDays(person.days, '', date).length > 24;
+}
+
+/** Whether somebody has chosen hard pieces for a day. */
+export const isHardDay = (cardio_day: string) => ['HIIT', 'intervals'].includes(cardio_day);
+
+/** Who trains for a race goes long once a week, and so does who is to be tested. */
+export function minutesForCardio(choice: Choice, minutes: number, cardio_day: string): number {
+  const { person, date, goal, sessions_a_week, turn } = choice;
+  if (isForCardio(person, date)) return minutes;
+  if (cardio_day === 'HIIT' && goal.focus !== 'cardio') return hard_day.minutes;
+  // Each week on another day, since it leaves little time for lifts.
+  const is_long = sessions_a_week > 2 && (turn + weekNumber(date)) % sessions_a_week === 0;
+  const { long_run = Infinity } = goal;
+  if (is_long && minutes > long_run + 5) return long_run;
+  const wanted = Math.max(leastCardio(cardio_day, minutes), goal.cardio * minutes);
+  // Less than five minutes aren't worth it: two a day become five on two days of five.
+  return (turn * wanted) % 5 < wanted ? Math.max(5, wanted) : 0;
+}
+
+/** A day that somebody has chosen for cardio has a third of it; hard pieces need some easy minutes before them. */
+function leastCardio(cardio_day: string, minutes: number): number {
+  if (cardio_day === 'not_selected') return 0;
+  const has_pieces = isHardDay(cardio_day) && minutes > 15;
+  return Math.max(has_pieces ? hard_day.least : 5, 0.33 * minutes);
+}

@@ -1,0 +1,159 @@
+import type { SetEntry } from '../protocol';
+import { type Choice, in_order, type PlannedExercise, repeated, type Wish } from './choice';
+import { isSetDue, modalityOf, nextSet, repetitionsOf } from './doses';
+import { type ExerciseFacts, mainMuscles } from './exercises';
+import { emptyBar, weightStep } from './first_weights';
+import { canDo } from './fitness_tests';
+import * as limits from './limits';
+import { big, places as exercises_by_place, type Place } from './programmes';
+import { roomFor, type Volume, volumeOfDay } from './volume';
+import { isMetric, levelOf, preference } from './world';
+
+/** Of how many exercises the sets alternate: in pairs that complement each other, in any pairs, and in circuits. */
+const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
+const minutes_between = 0.5;
+const big_lifts = new Set(big.flatMap(place => exercises_by_place[place].flat()));
+
+/**
+ * The first of the places that there is time for, on short days also for a single set, in the order of a day. What is for a
+ * wished muscle gets one set more, and a place that comes again another exercise.
+ */
+export function planLifts(choice: Choice, places: Place[], minutes: number, wish?: Wish): PlannedExercise[] {
+  const { person, goal, dose, sessions_a_week } = choice;
+  const usual = usualSets(choice, minutes);
+  const circuiting = preference(person, 'circuiting');
+  const group_size = minutes < 8 && dose.reps > 6 ? 2 : (group_sizes[circuiting] ?? 1);
+  const has_power = goal.focus === 'power' && minutes > 12;
+  const volume = volumeOfDay(person, sessions_a_week, choice.trainsInARow());
+  const lifts: PlannedExercise[] = [];
+  for (const [at, place] of places.entries()) {
+    const is_again = places.indexOf(place) < at;
+    const is_big = big.includes(place);
+    const muscle = wish?.places.includes(place) ? wish.muscle : '';
+    // The first big lift is the one that grows, the second one is for the muscle.
+    const wanted = is_again || !is_big ? muscle : '';
+    const facts = place !== 'power' || has_power ? choice.fill(place, wanted) : undefined;
+    const isAlike = (each: PlannedExercise) => each.facts.movement === facts?.movement;
+    if (!facts || (is_again ? !isWorthMore(choice, facts) : lifts.some(isAlike))) continue;
+    // Two exercises for a small muscle are better than all of its sets with one.
+    const most =
+      (is_big ? usual : Math.min(usual, Math.ceil(volume.of_muscle / 2))) + (muscle && !is_again ? 1 : 0);
+    const fewest = minutes < (is_big ? 8 : 11) ? 1 : Math.min(2, most);
+    const room = roomFor(facts, lifts, volume) + (wish && mainMuscles(facts).includes(wish.muscle) ? 1 : 0);
+    if (room < fewest) continue;
+    const lift = liftFor(choice, place, facts, group_size);
+    const fitting = fittingSets(lift, minutes - minutesOf(lifts));
+    if (lifts.length > 0 && fitting < fewest) continue;
+    lifts.push({ ...lift, sets: repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting, room))) });
+  }
+  addSetsDue(choice, lifts, minutes, volume);
+  const small = lifts.filter(({ facts }) => !big_lifts.has(facts));
+  if (sessions_a_week >= limits.often.days) restLonger(small, minutes - minutesOf(lifts));
+  ease(choice, lifts);
+  if (group_size === 1) for (const lift of lifts) lift.sets = withLighterSet(choice, lift);
+  lifts.sort((a, b) => in_order.indexOf(a.facts) - in_order.indexOf(b.facts));
+  return alternated(lifts, circuiting);
+}
+
+/** How many sets of an exercise somebody does that day, if there is room for them. */
+function usualSets({ person, day, dose }: Choice, minutes: number): number {
+  const by_difficulty = [-1, 0, 0, 1, 1][levelOf(person, 'difficulty_level') - 1] ?? 0;
+  const by_feeling = day.feeling === 3 ? 1 : 0;
+  return Math.min(dose.sets, 1 + Math.round(minutes / 10)) + by_difficulty + by_feeling;
+}
+
+/** Whether it is hard enough to follow another exercise for the same. */
+function isWorthMore({ abilities }: Choice, facts: ExerciseFacts): boolean {
+  return abilities.isRight(facts) && (facts.protocol_type === 'set_rep' || facts.level > 1);
+}
+
+/** One set more of what has nothing else to grow by. */
+function addSetsDue({ person, date }: Choice, lifts: PlannedExercise[], minutes: number, volume: Volume) {
+  for (const lift of lifts) {
+    const is_due = isSetDue(person, date, lift.facts, lift.sets[0]!);
+    const has_room =
+      roomFor(lift.facts, lifts, volume) > 0 && fittingSets(lift, minutes - minutesOf(lifts)) > 0;
+    if (is_due && has_room) lift.sets.push({ ...lift.sets[0]! });
+  }
+}
+
+/** Who is tired gets a set less of everything, and a lighter week has fewer in all; nothing else fills that time. */
+function ease({ share_of_week, is_tired }: Choice, lifts: PlannedExercise[]): void {
+  let all = 0;
+  for (const lift of lifts) {
+    const before = all;
+    all += lift.sets.length;
+    const count = Math.round(share_of_week * all) - Math.round(share_of_week * before) - (is_tired ? 1 : 0);
+    lift.sets = lift.sets.slice(0, Math.max(1, count));
+  }
+}
+
+/** Before heavy sets comes a lighter one. */
+function withLighterSet({ person }: Choice, { facts, sets }: PlannedExercise): SetEntry[] {
+  const [first, ...others] = sets;
+  const step = weightStep(isMetric(person));
+  const lighter = Math.round((limits.lighter_set * Number(first!.weight)) / step) * step;
+  const is_heavy =
+    Number(first!.reps) <= limits.heavy_reps && lighter >= (emptyBar(person, facts) || 4 * step);
+  return is_heavy && others.length > 1 ? [{ ...first!, weight: `${lighter}` }, ...others] : sets;
+}
+
+/** One set of an exercise, as the place, the goal and the exercise itself ask for. */
+function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, group_size: number): PlannedExercise {
+  const { person, date, dose } = choice;
+  const is_weighted = facts.protocol_type === 'set_rep';
+  const is_big = big.includes(place) && (is_weighted || facts.level >= 3);
+  const is_fast = place === 'power' && !is_weighted;
+  const reps = is_big ? dose.reps : Math.max(10, dose.reps);
+  const rest = is_big ? dose.rest : Math.min(45, dose.rest);
+  const set = is_fast
+    ? { recorded: '0', reps: `${limits.fast_reps}` }
+    : nextSet(person, date, facts, is_weighted ? reps : repsByBody(choice, place, facts));
+  // The others of a group work while one rests.
+  const own_rest = 5 * Math.round(rest / group_size / 5);
+  return choice.planned(facts, place === 'power' ? 'dynamic' : modalityOf(reps), [set], own_rest);
+}
+
+/** How often somebody begins with what has no weight: what is hard only a few times. */
+function repsByBody({ person, abilities }: Choice, place: Place, facts: ExerciseFacts): number {
+  if (canDo(person, facts.ex_id) === false) return repetitionsOf(facts)[0];
+  if (facts.level >= 3) return place === 'pull' ? 6 : 8;
+  if (abilities.earned.has(facts) && facts.protocol_type !== 'set_rep_bands') return 8;
+  return levelOf(person, 'experience_level') > 3 ? 15 : 12;
+}
+
+/** How many sets of a lift there is time for; the last one may take a little longer. */
+function fittingSets(lift: PlannedExercise, minutes: number): number {
+  const a_set = minutesOf([{ ...lift, sets: lift.sets.slice(0, 1) }]) - minutes_between;
+  return Math.floor((minutes - minutes_between) / a_set + 0.3);
+}
+
+/** Who has time left after all sets that are good for them rests longer between them. */
+function restLonger(lifts: PlannedExercise[], minutes_left: number): void {
+  const count = lifts.reduce((total, { sets }) => total + sets.length, 0);
+  const longer = Math.max(0, Math.min(limits.often.longer_rest, (60 * minutes_left) / count));
+  for (const lift of lifts) lift.rest += 5 * Math.floor(longer / 5);
+}
+
+/** In supersets and circuits each round of a group stands in the day by itself, with one set of each exercise. */
+function alternated(lifts: PlannedExercise[], circuiting: string): PlannedExercise[] {
+  const [first, ...rest] = lifts;
+  const size = group_sizes[circuiting];
+  if (!first || !size) return lifts;
+  const isFresh = ({ facts }: PlannedExercise) =>
+    circuiting !== '1' || !mainMuscles(facts).some(muscle => mainMuscles(first.facts).includes(muscle));
+  const group = [first, ...rest.filter(isFresh).slice(0, size - 1)];
+  const others = rest.filter(each => !group.includes(each));
+  if (group.length === 1) return [{ ...first, rest: size * first.rest }, ...alternated(others, circuiting)];
+  const single_sets = group.flatMap(each => each.sets.map((set, round) => ({ ...each, round, sets: [set] })));
+  return [...single_sets.sort((a, b) => a.round - b.round), ...alternated(others, circuiting)];
+}
+
+/** Minutes that lifts take with their rests, and from each to the next. */
+export function minutesOf(lifts: PlannedExercise[]): number {
+  return lifts.reduce((minutes, { facts, rest, sets }) => {
+    const { duration, reps } = sets[0]!;
+    const work = Number(duration ?? 3 * Number(reps)) * (facts.two_sided ? 2 : 1);
+    return minutes + minutes_between + (sets.length * (work + rest)) / 60;
+  }, 0);
+}
