@@ -6,7 +6,7 @@ import { levelOf, type Planner } from './world';
 
 /** So many sets of lifts a week people recover from, by experience; the share of them that one muscle may have. */
 const sets_a_week = [65, 80, 95, 105, 110];
-const share_of_muscle = 0.22;
+const share_of_muscle = 0.23;
 /** However few the days are. */
 const most_a_day = { sets: 28, of_muscle: 10 };
 /** Whoever has done so many sets in five weeks has a lighter sixth one, with this share of the sets. */
