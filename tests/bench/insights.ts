@@ -105,7 +105,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
   const kinds = '.dashboard_exercise_type_bubble';
   const rings = '.dashboard_nutrients_starburst';
   const zooms = [
-    await measureZoom(page, 'train', [`${kinds} [aria-label="power"]`, `${kinds} .touched`]),
+    await measureZoom(page, 'train', [`${kinds} [data-index="1"]`, `${kinds} .touched`]),
     await measureZoom(page, 'calories', [`${rings} [data-index="2"]`, `${rings} [data-index="0"]`]),
   ];
   await page.context().close();
