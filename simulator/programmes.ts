@@ -28,7 +28,7 @@ const filled_by = {
   rear_shoulders: 'Face Pull | Bent-Over Dumbbell Reverse Fly | Band Pull-Apart | Prone Arm Raises',
   side_shoulders: 'Dumbbell Lateral Raise | Band Lateral Raise',
   rotator_cuff: 'Cable External Rotation | Side-Lying External Rotation | Band External Rotation',
-  biceps: 'Dumbbell Bicep Curl, Cable Curl | Barbell Curl | Band Biceps Curl',
+  biceps: 'Barbell Curl | Dumbbell Bicep Curl, Cable Curl | Band Biceps Curl',
   triceps: 'Triceps Pushdown, Standing Dumbbell Triceps Extension | Band Triceps Extension | Bench Dip',
   shrug: 'Dumbbell Shrug, Barbell Shrug',
   forearms: 'Dumbbell Wrist Curl | Barbell Wrist Curl | Dead Hang',
@@ -51,6 +51,8 @@ export const places = Object.fromEntries(
 
 /** Where the weight counts, with the dose of the goal. All else is done ten times or more. */
 export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
+/** Where the arms lift the body if there is no weight. */
+export const by_arms: Place[] = ['push', 'pull', 'row'];
 /** The sessions that take turns, the most important places first: a short day has the beginning, a long one all. */
 export const sessions = {
   whole_body: [
