@@ -18,6 +18,7 @@ const filled_by = {
     'Barbell Shoulder Press | Machine Shoulder Press | Seated Dumbbell Shoulder Press, Arnold Press | Dumbbell Shoulder Press | One-Arm Kettlebell Press | Band Shoulder Press',
   pull: 'Weighted Pull-Up | Pull-Up | Wide-Grip Lat Pulldown, Underhand Lat Pulldown | Band Lat Pulldown | Assisted Pull-Up | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row',
   single_leg: 'Bulgarian Split Squat | Dumbbell Lunge | Reverse Lunge, Bodyweight Walking Lunge | Step-Up',
+  knee_extension: 'Leg Extension',
   bridge: 'Barbell Hip Thrust | Hip Thrust | Glute Bridge | Glute Kickback',
   adductors: 'Machine Hip Adduction | Side Lunge',
   abductors: 'Machine Hip Abduction | Side-Lying Leg Raise, Clamshell',
@@ -84,7 +85,8 @@ export const sessions = {
 /** What is trained instead where nothing is possible for a place. */
 export const instead: Partial<Record<Place, Place>> = {
   single_leg: 'squat',
-  squat: 'bridge',
+  squat: 'knee_extension',
+  knee_extension: 'bridge',
   bridge: 'calves',
   hinge: 'leg_curl',
   row: 'rear_shoulders',
