@@ -54,6 +54,8 @@ export const places = Object.fromEntries(
 export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
 /** Where the arms lift the body if there is no weight. */
 export const by_arms: Place[] = ['push', 'pull', 'row'];
+/** What nobody does who finds all of it too hard. */
+export const only_if_right: Place[] = ['power', 'single_leg'];
 /** The sessions that take turns, the most important places first: a short day has the beginning, a long one all. */
 export const sessions = {
   whole_body: [
