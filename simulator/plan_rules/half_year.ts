@@ -246,7 +246,9 @@ export const half_year_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: without weights the exercises themselves become harder',
+    // For the chest there is nothing harder than push-ups without a bench.
     concerns: ({ who, weeks }) =>
+      (who.muscle !== 'chest' || who.place === 'band_bench') &&
       who.habit === 'diligent' &&
       who.level !== 'most' &&
       who.tests !== 'high' &&
