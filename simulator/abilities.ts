@@ -8,10 +8,10 @@ import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exer
 import { emptyBar, noviceWeight, weightStep } from './first_weights';
 import { canDo } from './fitness_tests';
 import { experienceOn, isRecorded, lastTime, latestTimes, returnAfter, trainedDays } from './history';
-import { after_squats, heavy_only, limits, only_by_wish, whole_squat } from './limits';
+import { after_squats, body_first, heavy_only, limits, only_by_wish, whole_squat } from './limits';
 import { hasPicture } from './media';
 import { joints } from './preferences';
-import { big, places } from './programmes';
+import { big, by_arms, places } from './programmes';
 import { isMetric, isOn, levelOf, type Planner } from './world';
 
 /** What somebody can do on a day. */
@@ -49,6 +49,8 @@ export function abilitiesOn(
     const is_known = () => lastTime(person.days, row.ex_id, date).length > 0;
     return empty_bar === 0 || is_known() || beginWith(person, date, row, reps) >= 0.7 * empty_bar;
   };
+  const returned = returnAfter(long_break, person.days, date);
+  const has_just_returned = daysBetween(returned, date) < body_first.days;
   const isAllowed = (row: ExerciseFacts) =>
     row.equipment.every(id => equipment.includes(id)) &&
     !row.joints.some(joint => spared.includes(joint)) &&
@@ -60,19 +62,20 @@ export function abilitiesOn(
     !never.includes(row.ex_id) &&
     !mainMuscles(row).some(muscle => (row.kind === 'strength' ? no_lifts : sore).includes(muscle)) &&
     !(reps >= heavy_only.reps && heavy_only.exercises.includes(row)) &&
+    !(has_just_returned && body_first.exercises.includes(row)) &&
     isLightEnough(row);
 
   const experience = experienceOn(person, date);
   const { mastered, too_hard } = resultsBefore(person, date);
   const beyond = notEasierThan(too_hard);
+  const heavier = liftsOfBodyFor(too_hard);
   // After a long break nobody begins with something harder.
-  const returned = returnAfter(long_break, person.days, date);
   const lately = new Map([...mastered].filter(([, day]) => day >= returned));
   const earned = new Set([...mastered.keys(), ...nextSteps(lately, too_hard, isAllowed)]);
   const isReached = (row: ExerciseFacts) =>
     row.level <= experience || earned.has(row) || canDo(person, row.ex_id) === true;
   return {
-    possible: known.filter(row => isAllowed(row) && isReached(row)),
+    possible: known.filter(row => isAllowed(row) && isReached(row) && !heavier.has(row)),
     earned,
     isRight: row => earned.has(row) || (!beyond.has(row) && canDo(person, row.ex_id) !== false),
   };
@@ -118,6 +121,13 @@ function notEasierThan(too_hard: Results): Set<ExerciseFacts> {
     }
   }
   return found;
+}
+
+/** Who finds a weight in the hands too much doesn't lift the body with the arms instead. */
+function liftsOfBodyFor(too_hard: Results): Set<ExerciseFacts> {
+  const rows = by_arms.map(place => places[place].flat());
+  const hard = rows.filter(row => row.some(each => each.protocol_type === 'set_rep' && too_hard.has(each)));
+  return new Set(hard.flat().filter(each => each.protocol_type === 'set_rep_bw'));
 }
 
 function isMastered(facts: ExerciseFacts, done: Exercise[]): boolean {

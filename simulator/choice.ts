@@ -112,7 +112,7 @@ export class Choice {
     return in_order.slice(in_order.indexOf(facts) + 1).find(row => alike.includes(row)) ?? alike[0];
   }
 
-  /** The best exercise for a place, maybe for one muscle. Who finds all of a kind too hard gets the easiest. */
+  /** The best exercise for a place, maybe for one muscle. Who finds all of a kind too hard gets the easiest, or nothing. */
   fill(place: coach.Place, muscle = ''): ExerciseFacts | undefined {
     const is_big = coach.big.includes(place);
     const isMeant = (row: ExerciseFacts) => !muscle || mainMuscles(row).includes(muscle);
@@ -128,7 +128,8 @@ export class Choice {
     const variety = preference(this.person, 'variation_level');
     const turn = is_big ? weekNumber(this.date) : this.turn;
     const stays = variety === '1' || (is_big && variety !== '4');
-    return inTurn(fine ?? easiest ?? [], stays ? 0 : turn);
+    const tried = coach.only_if_right.includes(place) ? undefined : easiest;
+    return inTurn(fine ?? tried ?? [], stays ? 0 : turn);
   }
 
   /** Whether there are days of training without one off between them. */

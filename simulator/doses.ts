@@ -20,7 +20,7 @@ const daysAt = (strength: number) => days_before_weight.find(([most]) => strengt
 /** Who is strong does so many days the same with a band before a repetition more. */
 const days_before_band = 10;
 /** What somebody has done before comes back by such steps, each after so many days. */
-const returning = { step: 1.05, days: 6 };
+const returning = { step: 1.05, band_step: 1.1, days: 6 };
 const days_before_repetition = 4;
 /** So many days longer it takes at each level that an exercise without weight is harder. */
 const days_by_level = 3;
@@ -47,7 +47,9 @@ export function modalityOf(reps: number): Modality {
 
 /** A set as it comes next: if all of the last time was done, with more repetitions, and then with more weight. */
 export function nextSet(person: Planner, date: string, facts: ExerciseFacts, reps: number): SetEntry {
-  const last = earlier(person, date, facts.ex_id, modalityOf(reps));
+  // Only weights are lifted few and many times in turn.
+  const kind = facts.protocol_type === 'set_rep' ? modalityOf(reps) : undefined;
+  const last = earlier(person, date, facts.ex_id, kind);
   if (facts.protocol_type === 'set_rep') return nextLift(person, date, facts, reps, last);
   if (facts.protocol_type === 'set_rep_bands') return nextWithBand(person, date, facts, reps, last);
   const days = days_before_repetition + days_by_level * (facts.level - 1);
@@ -111,8 +113,14 @@ function nextWithBand(
   });
   const most = without_weight.reps[1];
   const kept = last?.kept ?? 1;
+  if (last?.is_returning && last.is_done && kept === 1 && last.days >= returning.days) {
+    const stronger = Math.max(tension + 1, Math.round(returning.band_step * tension));
+    const sooner = Math.min(stronger, Math.floor(last.best / (30 + reps)));
+    if (sooner > tension) return setOf(reps, sooner);
+  }
   const strength = tension / band.share / noviceWeight(person, facts, reps);
-  const days = Math.max(days_before_repetition, Math.min(days_before_band, daysAt(strength)));
+  const usual_days = Math.max(days_before_repetition, Math.min(days_before_band, daysAt(strength)));
+  const days = last?.is_returning ? returning.days : usual_days;
   const next = grown(last && { ...last, kept: 1 }, 'reps', reps, 1, [1, most + 1], days);
   const as_hard = rounded((kept * tension * (30 + next)) / (30 + reps));
   const is_another_due = kept < 1 || next > most || next < 0.6 * reps;

@@ -37,10 +37,11 @@ const pound = 0.45359237;
 /** The least that a weight can change by, in kilograms or pounds. */
 export const weightStep = (metric: boolean): number => (metric ? 2.5 : 5);
 
-/** What a long bar weighs without plates; others come in every weight. */
+/** What a bar weighs without plates, a long one or a short one; all else comes in every weight. */
 export function emptyBar(person: Person, { equipment, movement }: ExerciseFacts): number {
-  const is_long = equipment.includes(1) && !['curl', 'triceps_extension'].includes(movement);
-  return is_long ? (isMetric(person) ? 20 : 45) : 0;
+  if (!equipment.includes(1)) return 0;
+  const is_short = ['curl', 'triceps_extension'].includes(movement);
+  return isMetric(person) ? (is_short ? 7.5 : 20) : is_short ? 15 : 45;
 }
 
 /** What to begin with, by body, sex, age and experience, and by a maximum that was told. */

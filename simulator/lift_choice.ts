@@ -30,9 +30,7 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
     const is_again = places.indexOf(place) < at;
     const is_big = big.includes(place);
     const muscle = wish?.places.includes(place) ? wish.muscle : '';
-    // The first big lift is the one that grows, the second one is for the muscle.
-    const wanted = is_again || !is_big ? muscle : '';
-    const facts = place !== 'power' || has_power ? choice.fill(place, wanted) : undefined;
+    const facts = place !== 'power' || has_power ? choice.fill(place, muscle) : undefined;
     const isAlike = (each: PlannedExercise) => each.facts.movement === facts?.movement;
     if (!facts || (is_again ? !isWorthMore(choice, facts) : lifts.some(isAlike))) continue;
     // Two exercises for a small muscle are better than all of its sets with one.

@@ -6,6 +6,8 @@ export const heavy_only = {
   reps: 10,
   exercises: named('Deadlift, Sumo Deadlift, Rack Pull, Weighted Pull-Up'),
 };
+/** After a long break the body alone is enough for so many days. */
+export const body_first = { days: 28, exercises: named('Weighted Pull-Up') };
 export const whole_squat = exerciseCalled('Bodyweight Squat');
 export const only_by_wish = exerciseCalled('Recumbent Bike');
 /** What nobody does before that. */

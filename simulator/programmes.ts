@@ -12,12 +12,13 @@ const filled_by = {
     'Barbell Squat, Front Squat | Leg Press, Smith Machine Squat | Goblet Squat | Dumbbell Squat | Band Squat | One-Leg Squat | Assisted One-Leg Squat | Bodyweight Walking Lunge | Bodyweight Squat | Partial Squat',
   hinge:
     'Deadlift, Sumo Deadlift | Rack Pull | Romanian Deadlift | Dumbbell Romanian Deadlift, Stiff-Legged Dumbbell Deadlift | Kettlebell Deadlift | Pull Through | Band Good Morning | Single Leg Glute Bridge | Glute Bridge',
-  push: 'Barbell Bench Press, Incline Barbell Bench Press | Machine Chest Press | Dumbbell Bench Press, Incline Dumbbell Bench Press | Floor Press | Decline Close Push-Up | Decline Push-Up | Close Push-Up | Push-Up | Incline Push-Up on a Bar | Kneeling Push-Up | Kneeling Incline Push-Up | Band Shoulder Press',
+  push: 'Barbell Bench Press, Incline Barbell Bench Press | Machine Chest Press | Dumbbell Bench Press, Incline Dumbbell Bench Press | Floor Press | Decline Close Push-Up | Close Push-Up | Decline Push-Up | Push-Up | Incline Push-Up on a Bar | Kneeling Push-Up | Kneeling Incline Push-Up | Band Shoulder Press',
   row: 'Bent-Over Barbell Row, T-Bar Row | Seated Cable Row, Machine Row | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row | Inverted Row | Bodyweight Row',
   press:
     'Barbell Shoulder Press | Machine Shoulder Press | Seated Dumbbell Shoulder Press, Arnold Press | Dumbbell Shoulder Press | One-Arm Kettlebell Press | Band Shoulder Press',
   pull: 'Weighted Pull-Up | Pull-Up | Wide-Grip Lat Pulldown, Underhand Lat Pulldown | Band Lat Pulldown | Assisted Pull-Up | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row',
   single_leg: 'Bulgarian Split Squat | Dumbbell Lunge | Reverse Lunge, Bodyweight Walking Lunge | Step-Up',
+  knee_extension: 'Leg Extension',
   bridge: 'Barbell Hip Thrust | Hip Thrust | Glute Bridge | Glute Kickback',
   adductors: 'Machine Hip Adduction | Side Lunge',
   abductors: 'Machine Hip Abduction | Side-Lying Leg Raise, Clamshell',
@@ -28,7 +29,7 @@ const filled_by = {
   rear_shoulders: 'Face Pull | Bent-Over Dumbbell Reverse Fly | Band Pull-Apart | Prone Arm Raises',
   side_shoulders: 'Dumbbell Lateral Raise | Band Lateral Raise',
   rotator_cuff: 'Cable External Rotation | Side-Lying External Rotation | Band External Rotation',
-  biceps: 'Dumbbell Bicep Curl, Cable Curl | Barbell Curl | Band Biceps Curl',
+  biceps: 'Barbell Curl | Dumbbell Bicep Curl, Cable Curl | Band Biceps Curl',
   triceps: 'Triceps Pushdown, Standing Dumbbell Triceps Extension | Band Triceps Extension | Bench Dip',
   shrug: 'Dumbbell Shrug, Barbell Shrug',
   forearms: 'Dumbbell Wrist Curl | Barbell Wrist Curl | Dead Hang',
@@ -51,6 +52,10 @@ export const places = Object.fromEntries(
 
 /** Where the weight counts, with the dose of the goal. All else is done ten times or more. */
 export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
+/** Where the arms lift the body if there is no weight. */
+export const by_arms: Place[] = ['push', 'pull', 'row'];
+/** What nobody does who finds all of it too hard. */
+export const only_if_right: Place[] = ['power', 'single_leg'];
 /** The sessions that take turns, the most important places first: a short day has the beginning, a long one all. */
 export const sessions = {
   whole_body: [
@@ -82,7 +87,8 @@ export const sessions = {
 /** What is trained instead where nothing is possible for a place. */
 export const instead: Partial<Record<Place, Place>> = {
   single_leg: 'squat',
-  squat: 'bridge',
+  squat: 'knee_extension',
+  knee_extension: 'bridge',
   bridge: 'calves',
   hinge: 'leg_curl',
   row: 'rear_shoulders',

@@ -34,7 +34,8 @@ const exercises_by_joints = {
     "Leg Press; Kettlebell Deadlift; Deadlift; Sumo Deadlift; Stability Ball Leg Curl; Rack Pull; Walking Quad Pulls; Hip Switches; Runner's Stretch; Kneeling Hip Flexor Stretch; Standing Quad Stretch; Side-Lying Quad Stretch; Pigeon Stretch; Spinning",
   'hips knees ankles':
     'Barbell Squat; Bodyweight Squat; Smith Machine Squat; Dumbbell Squat; Goblet Squat; Partial Squat; Band Squat; One-Leg Squat; Assisted One-Leg Squat; Dumbbell Lunge; Bodyweight Walking Lunge; Reverse Lunge; Side Lunge; Step-Up; Bulgarian Split Squat; Freehand Jump Squat; Box Jump; High Knees; Carioca; Deep Squat Hold with Rotation; Squat to Stand; Running; Elliptical; Jogging; Stair Climbing; Trail Running; Treadmill Running; Step Aerobics; Hill Running; Sprint Intervals; Hiking; Jump Rope; Alternate-Foot Jump Rope; Ankle Hops; Butt Kicks',
-  knees: 'Seated Leg Curl; Lying Leg Curl; Recumbent Bike; Stationary Cycling; Cycling; Mountain Biking',
+  knees:
+    'Leg Extension; Seated Leg Curl; Lying Leg Curl; Recumbent Bike; Stationary Cycling; Cycling; Mountain Biking',
   'knees ankles': 'Ankle Rocks; Knee Circles; Kneeling Shin Stretch',
   ankles:
     'Standing Machine Calf Raise; Toe Raise; Bodyweight Calf Raise; One-Leg Calf Raise; Standing Dumbbell Calf Raise; Ankle Circles; Heel and Toe Walk; Wall Calf Stretch; Bent-Knee Calf Stretch; Walking; Treadmill Walking; Incline Treadmill Walking; Nordic Walking; Power Walking',
@@ -63,7 +64,7 @@ const exercises_by_equipment = {
   kettlebells:
     'Goblet Squat; Kettlebell Deadlift; One-Arm Kettlebell Row; Kettlebell Swing; One-Arm Kettlebell Press',
   machines:
-    'Machine Hip Abduction; Machine Hip Adduction; Seated Leg Curl; Lying Leg Curl; Leg Press; Machine Row; Smith Machine Squat; Machine Chest Press; Machine Shoulder Press; Standing Machine Calf Raise',
+    'Machine Hip Abduction; Machine Hip Adduction; Leg Extension; Seated Leg Curl; Lying Leg Curl; Leg Press; Machine Row; Smith Machine Squat; Machine Chest Press; Machine Shoulder Press; Standing Machine Calf Raise',
   pool: 'Swimming, Freestyle; Swimming, Breaststroke; Swimming, Backstroke; Water Running',
   pull_up_bar: 'Pull-Up; Assisted Pull-Up; Dead Hang',
   resistance_bands:

@@ -74,8 +74,21 @@ export const half_year_rules: Rule<Life>[] = [
       });
       // Nobody goes below an empty bar, the lightest weight or the weakest band, nor jumps less than a few times.
       const isLeast = ({ weight, tension, pattern, name }: Entry) =>
-        pattern === 'power' || weight === 2.5 || tension === 4 || (weight === 20 && name.includes('Bar'));
+        pattern === 'power' ||
+        weight === 2.5 ||
+        tension === 4 ||
+        ([7.5, 20].includes(weight) && name.includes('Bar'));
       return inWords(pairs.find(([old, now]) => !isLeast(now) && effortOf(now) > 0.88 * effortOf(old)));
+    },
+  },
+  {
+    name: 'half a year: after ten weeks off pull-ups have no weight for three weeks',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'interrupted',
+    fault: ({ weeks }) => {
+      const back = weeks.slice(pause.to, pause.to + 3).flatMap(({ lifts }) => lifts);
+      const odd = back.find(({ name }) => name === 'Weighted Pull-Up');
+      return odd && doseOf(odd);
     },
   },
   {
@@ -233,7 +246,9 @@ export const half_year_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: without weights the exercises themselves become harder',
+    // For the chest there is nothing harder than push-ups without a bench.
     concerns: ({ who, weeks }) =>
+      (who.muscle !== 'chest' || who.place === 'band_bench') &&
       who.habit === 'diligent' &&
       who.level !== 'most' &&
       who.tests !== 'high' &&
@@ -327,6 +342,20 @@ export const half_year_rules: Rule<Life>[] = [
         latest.set(each.facts.movement, each);
       }
       return undefined;
+    },
+  },
+  {
+    name: 'half a year: who finds light weights too much gets no push-up instead, nor a barbell for a dumbbell',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'overtaxed',
+    fault: life => {
+      const lifts = liftsOf(life);
+      const instead = { 'Floor Press': /Push-Up/, 'Dumbbell Bicep Curl': /Barbell Curl/ };
+      return Object.entries(instead).flatMap(([light, harder]) => {
+        const at = lifts.findIndex(({ name, weight }) => name === light && weight <= 2.5);
+        const odd = at < 0 ? undefined : lifts.slice(at + 1).find(({ name }) => harder.test(name));
+        return odd ? [inWords([lifts[at]!, odd])] : [];
+      })[0];
     },
   },
   {
