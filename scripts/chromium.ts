@@ -3,13 +3,20 @@ import { existsSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { delimiter, join } from 'node:path';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+/** The first one has no window, and takes a quarter less of the processor. */
+const names = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+];
 
 /** The browser that the tests drive: the setting CHROMIUM, else one on the PATH, else Playwright's own. */
 export function findChromium(): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const folders = (process.env.PATH ?? '').split(delimiter);
-  const on_path = folders.flatMap(folder => names.map(name => join(folder, name)));
+  const on_path = names.flatMap(name => folders.map(folder => join(folder, name)));
   return [...on_path, ownOfPlaywright()].find(existsSync);
 }
 
@@ -24,7 +31,8 @@ export function installChromium(): void {
   if (findChromium()) return;
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     run('apt-get', 'update', '-qq');
-    run('apt-get', 'install', '-y', '-qq', '--no-install-recommends', 'chromium');
+    for (const name of ['chromium-headless-shell', 'chromium'])
+      if (!findChromium()) run('apt-get', 'install', '-y', '-qq', '--no-install-recommends', name);
   }
   if (findChromium()) return;
   run(process.execPath, 'node_modules/playwright/cli.js', 'install', 'chromium');

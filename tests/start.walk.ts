@@ -229,9 +229,10 @@ walk(
 walk('the app can be put on the home screen, where it has its icons', async ({ app }) => {
   const page = await app.open();
   const browser = await page.context().newCDPSession(page);
-  // It names what is wrong with the manifest, its icons or the policy; a private window can't install anything.
+  // It names what is wrong with the manifest, its icons or the policy; a private window can't install anything. A browser
+  // without windows has nothing to say.
   const { installabilityErrors } = await browser.send('Page.getInstallabilityErrors');
-  expect(installabilityErrors.map(({ errorId }) => errorId)).toEqual(['in-incognito']);
+  expect(installabilityErrors.filter(({ errorId }) => errorId !== 'in-incognito')).toEqual([]);
   const { errors, data } = await browser.send('Page.getAppManifest');
   expect(errors).toEqual([]);
   for (const { src, sizes } of JSON.parse(data!).icons) {

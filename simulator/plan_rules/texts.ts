@@ -51,8 +51,9 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
   [
     /Endurance comes first and takes most/,
     ({ workouts }) => {
+      // Long stretches stand in for what sore joints keep somebody from.
       const odd = workouts.find(
-        ({ main, cardio }) => main[0] !== cardio[0] || minutesOf(cardio) < minutesOf(main) / 2,
+        ({ main, cardio, lifts }) => main[0] !== cardio[0] || minutesOf(cardio) < minutesOf(lifts),
       );
       return odd && namesOf(odd.main);
     },
