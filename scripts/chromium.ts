@@ -31,8 +31,9 @@ export function installChromium(): void {
   if (findChromium()) return;
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     run('apt-get', 'update', '-qq');
-    for (const name of ['chromium-headless-shell', 'chromium'])
-      if (!findChromium()) run('apt-get', 'install', '-y', '-qq', '--no-install-recommends', name);
+    // Not every release of Debian has the second one.
+    for (const name of ['chromium', 'chromium-headless-shell'])
+      run('apt-get', 'install', '-y', '-qq', '--no-install-recommends', name);
   }
   if (findChromium()) return;
   run(process.execPath, 'node_modules/playwright/cli.js', 'install', 'chromium');
