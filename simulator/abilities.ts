@@ -1,7 +1,7 @@
 import type { Exercise, SetEntry } from '../protocol';
 import { bodyOf } from './body';
 import { daysBetween } from './dates';
-import { beginWith, isMost, repetitionsOf } from './doses';
+import { isMost, repetitionsOf } from './doses';
 import { long_break } from './earlier';
 import { equipmentAtHand } from './equipment';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
@@ -9,6 +9,7 @@ import { emptyBar, noviceWeight, weightStep } from './first_weights';
 import { canDo } from './fitness_tests';
 import { experienceOn, isRecorded, lastTime, latestTimes, returnAfter, trainedDays } from './history';
 import { after_squats, body_first, heavy_only, limits, only_by_wish, whole_squat } from './limits';
+import { beginWith } from './loads';
 import { hasPicture } from './media';
 import { joints } from './preferences';
 import { big, by_arms, places } from './programmes';

@@ -1,0 +1,121 @@
+import type { SetEntry } from '../protocol';
+import { type Earlier, earlier } from './earlier';
+import type { ExerciseFacts } from './exercises';
+import { emptyBar, firstWeight, noviceWeight, weightStep } from './first_weights';
+import { experienceOn, isRecorded, lastTimes } from './history';
+import { heavy_only } from './limits';
+import { places } from './programmes';
+import { isMetric, levelOf, type Planner } from './world';
+
+/** The stronger somebody is, beside a beginner of the same body, the more days they stay at a load before it grows. */
+const days_before_load = [
+  [1.25, 0],
+  [1.5, 6],
+  [1.8, 10],
+  [2.2, 14],
+  [Infinity, 24],
+] as const;
+/** What somebody has done before comes back by such steps, each after so many days. */
+export const returning = { step: 1.1, days: 6 };
+/** The least repetitions that are worth a set. */
+const fewest = 5;
+
+/** What makes an exercise heavier: a weight, or a band. */
+interface Load {
+  measure: 'weight' | 'tension';
+  /** What it is beside the weight that somebody would lift. */
+  share: number;
+  step: number;
+  /** The least there is. */
+  lightest: number;
+  /** So many repetitions more than wanted make it ready for the next step. */
+  more: (reps: number, load: number) => number;
+  /** The days that a step takes at least and at most. */
+  days: readonly [number, number];
+}
+
+export const hasLoad = ({ protocol_type }: ExerciseFacts): boolean =>
+  ['set_rep', 'set_rep_bands'].includes(protocol_type);
+
+function loadOf(person: Planner, facts: ExerciseFacts): Load {
+  if (facts.protocol_type === 'set_rep_bands') {
+    // Bands have few strengths, so that there are many repetitions between them.
+    return { measure: 'tension', share: 0.5, step: 1, lightest: 4, more: reps => 20 - reps, days: [4, 10] };
+  }
+  const step = weightStep(isMetric(person));
+  const limit = heavy_only.exercises.includes(facts) ? heavy_only.reps - 1 : Infinity;
+  return {
+    measure: 'weight',
+    share: 1,
+    step,
+    lightest: emptyBar(person, facts) || step,
+    // The lighter the weight and the more experienced the person, the more repetitions it takes.
+    more: (reps, weight) => {
+      const more = Math.max((reps * step) / weight, levelOf(person, 'experience_level') / 2 - 1);
+      return Math.min(limit - reps, Math.round(Math.min(more, reps / 2)));
+    },
+    days: [0, Infinity],
+  };
+}
+
+/** As much as the last time; if all of that was done for some days, with more repetitions, and then with more load. */
+export function nextLoad(
+  person: Planner,
+  date: string,
+  facts: ExerciseFacts,
+  reps: number,
+  last?: Earlier,
+): SetEntry {
+  const { measure, share, step, lightest, more, days } = loadOf(person, facts);
+  const done = last?.sets.filter(isRecorded) ?? [];
+  // Who has done only the lighter sets tries the others again.
+  const load = Number((done.at(-1) ?? last?.sets[0])?.[measure]);
+  // Somebody may have a lighter bar.
+  const rounded = (wanted: number) =>
+    Math.max(Math.min(lightest, load || Infinity), Math.round(wanted / step) * step);
+  const setOf = (times: number, wanted: number) => ({
+    recorded: '0',
+    reps: `${times}`,
+    [measure]: `${rounded(wanted)}`,
+  });
+  if (!last || !load) return setOf(reps, share * beginWith(person, date, facts, reps));
+  const times = Math.min(...(done.length > 0 ? done : last.sets).map(set => Number(set.reps) || reps));
+  const as_hard = (last.kept * load * (30 + times)) / (30 + reps);
+  if (last.kept < 1) {
+    // After what was too much it is a step less, however light it was.
+    const less = rounded(last.is_done ? as_hard : as_hard - step / 2);
+    // Where a step is a lot, or there is none below, it is fewer repetitions.
+    const fewer = Math.max(fewest, Math.floor(Math.min(last.kept * times, 1.5 * reps)));
+    const is_light = less >= load || (load < 7 * step && fewer >= reps && fewer < times);
+    return is_light ? setOf(fewer, load) : setOf(reps, less);
+  }
+  const is_back = last.is_returning && last.is_done && last.days >= returning.days;
+  const sooner = Math.min(returning.step * as_hard, last.best / (30 + reps));
+  if (times < 0.75 * reps) return setOf(reps, as_hard);
+  if (is_back && rounded(sooner) > load) return setOf(reps, sooner);
+  const strength = load / share / noviceWeight(person, facts, times);
+  const usual_days = days_before_load.find(([most]) => strength <= most)![1];
+  // Beside a heavy load a step is little.
+  const wanted_days = Math.max(days[0], Math.min(days[1], usual_days * Math.min(1, (20 * step) / load)));
+  const is_ready = is_back || (last.is_done && last.days >= wanted_days);
+  const most = reps + more(reps, load);
+  if (times > most && !is_ready) return setOf(reps, as_hard);
+  if (times >= most && is_ready) return setOf(reps, Math.max(load + step, as_hard));
+  return setOf(Math.max(reps, times + (is_ready ? 1 : 0)), load);
+}
+
+/** By body and experience; who has shown less strength with something like it begins with a tenth less than that. */
+export function beginWith(person: Planner, date: string, facts: ExerciseFacts, reps: number): number {
+  const usual = firstWeight(person, facts, reps, experienceOn(person, date));
+  const alike = Object.values(places)
+    .filter(steps => steps.some(step => step.includes(facts)))
+    .flatMap(steps => steps.flat().filter(row => row.protocol_type === 'set_rep'));
+  const ids = alike.map(row => row.ex_id);
+  const latest = lastTimes(person.days, ids, date, 1)[0]?.exercises[0]?.ex_id ?? 0;
+  const last = earlier(person, date, latest);
+  const set = last?.sets.findLast(isRecorded);
+  if (!last || !set) return usual;
+  const like = alike[ids.indexOf(latest)]!;
+  const shown = (last.kept * Number(set.weight)) / noviceWeight(person, like, Number(set.reps));
+  return Math.min(usual, 0.9 * shown * noviceWeight(person, facts, reps));
+}
