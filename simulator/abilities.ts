@@ -7,8 +7,25 @@ import { equipmentAtHand } from './equipment';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
 import { emptyBar, noviceWeight, weightStep } from './first_weights';
 import { canDo } from './fitness_tests';
-import { experienceOn, isRecorded, lastTime, latestTimes, returnAfter, trainedDays } from './history';
-import { after_squats, body_first, heavy_only, limits, only_by_wish, whole_squat } from './limits';
+import {
+  experienceOn,
+  isRecorded,
+  lastTime,
+  lastTimes,
+  latestTimes,
+  returnAfter,
+  trainedDays,
+  wasTooMuch,
+} from './history';
+import {
+  after_squats,
+  body_first,
+  heavy_only,
+  limits,
+  only_by_wish,
+  whole_squat,
+  without_jumps,
+} from './limits';
 import { beginWith } from './loads';
 import { hasPicture } from './media';
 import { joints } from './preferences';
@@ -26,6 +43,7 @@ export interface Abilities {
 }
 
 const on_page = new Set(Object.values(places).flat(2));
+const jumps = exercises.filter(row => without_jumps.movements.includes(row.movement)).map(row => row.ex_id);
 /** Strength exercises are those of the coach's page. */
 const known = exercises.filter(row => row.kind !== 'strength' || on_page.has(row));
 
@@ -42,7 +60,7 @@ export function abilitiesOn(
   const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
   const can_squat = canDo(person, whole_squat.ex_id) !== false;
   const isStraining = strainingFor(person, date);
-  const never = [...person.exclusions, ...left_out];
+  const never = [...person.exclusions, ...left_out, ...(areJumpsTooMuch(person, date) ? jumps : [])];
   // Muscles that rest from lifting may still go for a run.
   const no_lifts = [...sore, ...resting];
   const isLightEnough = (row: ExerciseFacts) => {
@@ -91,6 +109,15 @@ function strainingFor(person: Planner, date: string): (row: ExerciseFacts) => bo
     const limit = (limits[variant] ?? limits[movement])?.[is_new ? 0 : 1];
     return !!limit && (age > limit.age || mass_index > limit.mass_index);
   };
+}
+
+/** Jumps are few as it is: instead of fewer there are none for a while. */
+function areJumpsTooMuch({ days }: Planner, date: string): boolean {
+  const [last, before] = lastTimes(days, jumps, date, 2);
+  const were = [last, before].every(time =>
+    time?.exercises.some(({ ex_id }) => days[time.date]!.maxed_out?.includes(ex_id)),
+  );
+  return were && (daysBetween(last!.date, date) < without_jumps.days || wasTooMuch(days, date));
 }
 
 /** Exercises with the day on which they were done last. */

@@ -1,4 +1,4 @@
-import { cardioSet, fineMinutes } from './cardio_doses';
+import { cardioSet, fineMinutes, isRunTooMuch } from './cardio_doses';
 import { type Choice, inTurn, isForCardio, type PlannedExercise, repeated } from './choice';
 import { isEveryOther, weekNumber } from './dates';
 import { cardioMinutes } from './done_sets';
@@ -62,7 +62,8 @@ function kindsOfCardio(choice: Choice): string[] {
   const usual = is_older ? ['cycle', 'walk', ...(is_careful ? [] : kinds)] : kinds;
   // Nobody has to run day after day who is new to it, or trains for no race, game or test.
   const runs_daily = (!!focus || kinds.length === 1) && !isNewRunner(person);
-  const is_run_due = runs_daily || !choice.trainsInARow() || isEveryOther(date);
+  const is_run_due =
+    !isRunTooMuch(person, date) && (runs_daily || !choice.trainsInARow() || isEveryOther(date));
   return usual.filter(kind => kind !== 'run' || is_run_due);
 }
 

@@ -1,11 +1,12 @@
 import type { Exercise, Modality, SetEntry } from '../protocol';
 import { bodyOf } from './body';
+import { cardioShare } from './cardio_share';
 import { addDays, daysBetween } from './dates';
 import { cardioMinutes } from './done_sets';
 import { keptAfter, long_break } from './earlier';
-import { type ExerciseFacts, exercises } from './exercises';
+import { type ExerciseFacts, exerciseCalled, exercises } from './exercises';
 import { isRecorded, lastTimes, strainingPart, type Time, wasTooMuch } from './history';
-import { isNewRunner, runsAndWalks } from './runs_and_walks';
+import { isNewRunner, isShortestRun, runsAndWalks } from './runs_and_walks';
 import { isMetric, levelOf, type Planner } from './world';
 
 /** Kilometres in an hour of who has some experience; other cardio leads nowhere. */
@@ -22,6 +23,7 @@ export const hard_efforts = {
   brisk: 'challenging_aerobic',
 } satisfies Record<string, Modality>;
 const six_weeks = 42;
+export const running = exerciseCalled('Running');
 /** What nobody does for long. */
 const longest_minutes: Record<string, number> = { box: 15, jump_rope: 10, jumping_jack: 5, stairs: 15 };
 /** The minutes of a first run by experience, and how much longer than the longest one it may be a week later. */
@@ -34,8 +36,10 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
   const was_too_much = !!times[0] && wasCardioTooMuch(person, times[0]);
   const was_away = days_off >= long_break;
   if (facts.movement === 'run') {
-    const begins_anew = days_off >= six_weeks || wasTooMuch(person.days, date);
-    const pieces = runsAndWalks(person, times.map(setsOf), { was_away, was_too_much, begins_anew });
+    const begins_anew = days_off >= six_weeks;
+    const is_overtaxed = was_too_much && wasTooMuch(person.days, date);
+    const since = { was_away, was_too_much, begins_anew, is_overtaxed };
+    const pieces = runsAndWalks(person, times.map(setsOf), since);
     if (pieces) return pieces;
   }
   const set: SetEntry = { recorded: '0', time: String(minutes) };
@@ -86,6 +90,13 @@ function minutesDone(done: Exercise[]): number {
 
 function wasCardioTooMuch({ days }: Planner, { date, exercises: done }: Time): boolean {
   return done.some(({ ex_id }) => days[date]!.maxed_out?.includes(ex_id));
+}
+
+/** Whether even the shortest runs were too much: until all other cardio goes well again they are walks. */
+export function isRunTooMuch(person: Planner, date: string): boolean {
+  const [last] = steadyTimes(person, date, running);
+  const was = !!last && wasCardioTooMuch(person, last) && setsOf(last).some(isShortestRun);
+  return was && cardioShare(person, date) < 1;
 }
 
 /** Kilometres in an hour that one would expect. */

@@ -1,8 +1,8 @@
 import type { Modality, SetEntry } from '../protocol';
-import { cardioSet, hard_efforts } from './cardio_doses';
+import { cardioSet, hard_efforts, running } from './cardio_doses';
 import { daysBetween, weekNumber } from './dates';
 import { keptAfter } from './earlier';
-import { type ExerciseFacts, exerciseCalled } from './exercises';
+import type { ExerciseFacts } from './exercises';
 import { isDone, lastTimes, longestBreak, returnAfter, wasTooMuch } from './history';
 import { named, type Programme } from './programmes';
 import { levelOf, type Planner } from './world';
@@ -41,7 +41,6 @@ const exercises_by_kind: Record<string, ExerciseFacts[]> = {
   elliptical: named('Elliptical'),
   walk: named('Power Walking'),
 };
-const running = exerciseCalled('Running');
 
 /** They come after so many easy minutes. */
 export const easy_minutes = 5;

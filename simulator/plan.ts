@@ -1,6 +1,7 @@
 import type { ExtraWorkout } from '../protocol';
 import { isForSpeed, isHardDay, minutesForCardio, minutesOfCardio, planCardio } from './cardio_choice';
 import { minutesWeeksAgo } from './cardio_doses';
+import { managedCardio } from './cardio_share';
 import { Choice, inTurn, type PlannedExercise } from './choice';
 import { addDays, weekdayOf } from './dates';
 import { minutesOf, planLifts } from './lift_choice';
@@ -74,9 +75,10 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const lifts = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
   // Who takes it easy gets fewer sets, and no more cardio for it than there was before.
   const unfilled = minutes - Math.min(for_lifts, minutesOf(lifts));
-  const left = choice.is_easy
+  const planned = choice.is_easy
     ? Math.min(unfilled, Math.max(for_cardio, minutesWeeksAgo(person, date) ?? 0))
     : unfilled;
+  const left = managedCardio(person, date, planned, minutes);
   if (!with_cardio || Math.round(left) < 5) return lifts;
   const is_hard =
     isHardDay(cardio_day) ||

@@ -12,12 +12,17 @@ const first_runs_back = { active_rest: '45', recorded: '0', time: '180' };
 /** Who always does half of it gets further, too, after so many times. */
 const times_of_half = 6;
 
+/** Whether somebody has run no longer than that at a time. */
+export const isShortestRun = ({ active_rest, time }: SetEntry) => !!active_rest && time === first_runs.time;
+
 /** What has happened since the last run. */
 interface Since {
   was_away: boolean;
   was_too_much: boolean;
-  /** After a very long break, or because all is too much. */
+  /** After a very long break. */
   begins_anew: boolean;
+  /** So is all else. */
+  is_overtaxed: boolean;
 }
 
 /** Who is new to running or not strong enough yet walks in between, and so do old and heavy people. */
@@ -34,15 +39,16 @@ export function isNewRunner(person: Planner): boolean {
 export function runsAndWalks(
   person: Planner,
   times: SetEntry[][],
-  { was_away, was_too_much, begins_anew }: Since,
+  { was_away, was_too_much, begins_anew, is_overtaxed }: Since,
 ): SetEntry | undefined {
   const is_new = isNewRunner(person);
   const [last] = times;
   if (!last) return is_new ? first_runs : undefined;
   const before = last.find(isRecorded);
   if (begins_anew) return is_new ? first_runs : first_runs_back;
+  if (!before?.active_rest) return is_overtaxed ? first_runs_back : undefined;
   // Who only runs now and then needs to be careful once.
-  if (!before?.active_rest || (was_away && !is_new)) return undefined;
+  if (was_away && !is_new) return undefined;
   const changed = times.findIndex(sets => sets[0]!.active_rest !== before.active_rest);
   const repeated = changed < 0 ? times.length : changed;
   const done = last.filter(isRecorded).length / last.length;

@@ -68,6 +68,22 @@ export const life_cardio_rules: Rule<Life>[] = [
     },
   },
   {
+    name: 'half a year: who finds every set too much soon neither jumps nor runs, and has short cardio',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'overtaxed',
+    fault: life => {
+      const longest = (weeks: Period[]) =>
+        Math.max(0, ...weeks.flatMap(({ workouts }) => workouts.map(({ cardio }) => minutesOf(cardio))));
+      const odd = life.weeks
+        .slice(12)
+        .flatMap(({ main }) => main)
+        .find(({ facts, pattern }) => pattern === 'power' || facts.movement === 'run');
+      if (odd) return doseOf(odd);
+      const [first, last] = [longest(life.weeks.slice(0, 2)), longest(life.weeks.slice(-4))];
+      return last > Math.max(12, 0.5 * first) ? `${first}, then ${last} minutes` : undefined;
+    },
+  },
+  {
     name: 'half a year: who is new to running does so on every second day at most',
     is_strict: true,
     concerns: ({ who }) => who.level === 'beginner',
