@@ -6,7 +6,7 @@ import { cardioMinutes } from './done_sets';
 import { keptAfter, long_break } from './earlier';
 import { type ExerciseFacts, exerciseCalled, exercises } from './exercises';
 import { isRecorded, lastTimes, strainingPart, type Time, wasTooMuch } from './history';
-import { isNewRunner, isShortestRun, runsAndWalks } from './runs_and_walks';
+import { isNewRunner, isShortestRun, nextRound, runsAndWalks, shortest_rounds } from './runs_and_walks';
 import { isMetric, levelOf, type Planner } from './world';
 
 /** Kilometres in an hour of who has some experience; other cardio leads nowhere. */
@@ -24,10 +24,17 @@ export const hard_efforts = {
 } satisfies Record<string, Modality>;
 const six_weeks = 42;
 export const running = exerciseCalled('Running');
-/** What nobody does for long. */
-const longest_minutes: Record<string, number> = { box: 15, jump_rope: 10, jumping_jack: 5, stairs: 15 };
-/** The minutes of a first run by experience, and how much longer than the longest one it may be a week later. */
-const long_runs = { first: [25, 25, 30, 40, 50], growth: 1.1, weeks: 5 };
+/** The most minutes of what nobody does for long, at first and ever. */
+const longest_minutes: Record<string, [number, number]> = {
+  box: [15, 30],
+  jump_rope: [10, 10],
+  jumping_jack: [5, 5],
+  stairs: [15, 30],
+};
+/** The minutes of a first run by experience. */
+const first_runs = [25, 25, 30, 40, 50];
+/** How much longer than the longest one of so many weeks anything may be a week later. */
+const longer = { growth: 1.1, weeks: 5 };
 
 /** So many minutes of cardio, a little faster than the last times, or as fast as experience and age let expect. */
 export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, minutes: number): SetEntry {
@@ -42,6 +49,8 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
     const pieces = runsAndWalks(person, times.map(setsOf), since);
     if (pieces) return pieces;
   }
+  if (facts.movement === 'box' && minutes >= shortest_rounds)
+    return nextRound(times.map(setsOf), { was_away, was_too_much });
   const set: SetEntry = { recorded: '0', time: String(minutes) };
   const speed = speedOf(person, facts);
   if (!speed) return set;
@@ -60,16 +69,18 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
   return withDistance(set, Math.max(pace, Math.min(grown, faster.most * expected)), date);
 }
 
-/** How many of the minutes it may have: runs get longer week by week, unless all is too much. */
+/** How many of the minutes it may have: what nobody does for long gets longer week by week, unless all is too much. */
 export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts, minutes: number): number {
-  if (facts.movement !== 'run') return Math.min(minutes, longest_minutes[facts.movement] ?? minutes);
-  const first = long_runs.first[isNewRunner(person) ? 0 : levelOf(person, 'experience_level') - 1]!;
+  const first_run = first_runs[isNewRunner(person) ? 0 : levelOf(person, 'experience_level') - 1]!;
+  const limits = facts.movement === 'run' ? [first_run, Infinity] : longest_minutes[facts.movement];
+  if (!limits) return minutes;
+  const [first, most] = limits;
   const lately = steadyTimes(person, addDays(date, -6), facts).filter(
-    time => daysBetween(time.date, date) < 7 * long_runs.weeks,
+    time => daysBetween(time.date, date) < 7 * longer.weeks,
   );
   const longest = Math.max(0, ...lately.map(({ exercises: done }) => minutesDone(done)));
-  const growth = wasTooMuch(person.days, date) ? 1 : long_runs.growth;
-  return Math.min(minutes, Math.max(first, growth * longest));
+  const growth = wasTooMuch(person.days, date) ? 1 : longer.growth;
+  return Math.min(minutes, most!, Math.max(first!, growth * longest));
 }
 
 /** The minutes of cardio on the same weekday, the last time that it had more than mobility; nothing after a month. */

@@ -1,37 +1,41 @@
 import type { Modality, SetEntry } from '../protocol';
 import { cardioSet, hard_efforts, running } from './cardio_doses';
+import { repeated } from './choice';
 import { daysBetween, weekNumber } from './dates';
 import { keptAfter } from './earlier';
 import type { ExerciseFacts } from './exercises';
-import { isDone, lastTimes, longestBreak, returnAfter, wasTooMuch } from './history';
+import { lastTimes, longestBreak, returnAfter, wasTooMuch } from './history';
 import { named, type Programme } from './programmes';
+import { isNextDue } from './runs_and_walks';
 import { levelOf, type Planner } from './world';
 
-/** Seconds that are hard and easy in turn, how often somebody begins with them, and the most by experience. */
+/** Seconds that are hard and easy in turn: where there is no room for more pieces, longer ones come. */
 interface Pieces {
-  time: number;
-  active_rest: number;
+  seconds: [hard: number, easy: number][];
+  /** How often somebody begins with them. */
   first: number;
+  /** The most of them by experience. */
   most: number[];
   effort: Modality;
 }
 const sprints: Pieces = {
-  time: 30,
-  active_rest: 90,
+  seconds: [[30, 90]],
   first: 4,
   most: [6, 7, 8, 9, 10],
   effort: hard_efforts.sprint,
 };
 /** For who shouldn't sprint, and for all that isn't made for sprints. */
-const brisk: Pieces = { ...sprints, time: 60, effort: hard_efforts.brisk };
-/** For a race, every other week. */
-const long: Pieces = {
-  time: 300,
-  active_rest: 120,
-  first: 2,
-  most: [2, 2, 3, 3, 3],
+const brisk: Pieces = {
+  ...sprints,
+  seconds: [
+    [60, 90],
+    [120, 90],
+    [180, 120],
+  ],
   effort: hard_efforts.brisk,
 };
+/** For a race, every other week. */
+const long: Pieces = { seconds: [[300, 120]], first: 2, most: [2, 2, 3, 3, 3], effort: hard_efforts.brisk };
 
 /** What they are done with, by the kind of cardio. Who is too old, too heavy or too new for the first one takes the next. */
 const exercises_by_kind: Record<string, ExerciseFacts[]> = {
@@ -40,8 +44,11 @@ const exercises_by_kind: Record<string, ExerciseFacts[]> = {
   cycle: named('Stationary Cycling, Cycling'),
   elliptical: named('Elliptical'),
   walk: named('Power Walking'),
+  box: named('Shadow Boxing'),
 };
 
+/** The most hard seconds of a day. */
+const most_work = 900;
 /** They come after so many easy minutes. */
 export const easy_minutes = 5;
 /** They may end so much later. */
@@ -65,7 +72,7 @@ export function hardPart(
 ): HardPart | undefined {
   const returned = returnAfter(back.break_days, person.days, date);
   if (wasTooMuch(person.days, date) || daysBetween(returned, date) < back.easy_days) return undefined;
-  const able = [...kinds, 'cycle', 'walk'].flatMap(kind => exercises_by_kind[kind] ?? []);
+  const able = [...kinds, 'cycle', 'walk', 'box'].flatMap(kind => exercises_by_kind[kind] ?? []);
   const first = able.find(row => possible.includes(row));
   // Walks between runs make them hard enough.
   if (!first || (first.movement === 'run' && cardioSet(person, date, running, minutes).active_rest))
@@ -74,11 +81,8 @@ export function hardPart(
   const is_long_due = can_sprint && focus === 'cardio' && weekNumber(date) % 2 === 1;
   const facts = is_long_due ? running : first;
   const pieces = is_long_due ? long : can_sprint ? sprints : brisk;
-  const { time, active_rest, effort } = pieces;
-  const fitting = Math.floor((60 * minutes + spare_seconds) / (time + active_rest));
-  const count = Math.min(countOf(person, date, facts, pieces), fitting);
-  const set = { active_rest: `${active_rest}`, recorded: '0', time: `${time}` };
-  return count > 1 ? { facts, effort, sets: Array.from({ length: count }, () => ({ ...set })) } : undefined;
+  const sets = nextPieces(person, date, facts.ex_id, pieces, 60 * minutes + spare_seconds);
+  return sets.length > 1 ? { facts, effort: pieces.effort, sets } : undefined;
 }
 
 /** The minutes that hard and easy pieces take together. */
@@ -86,16 +90,43 @@ export function minutesOfPieces(sets: SetEntry[]): number {
   return sets.reduce((total, set) => total + Number(set.time) + Number(set.active_rest), 0) / 60;
 }
 
-/** One more than the last time, or fewer after a break or what was too much. */
-function countOf(person: Planner, date: string, { ex_id }: ExerciseFacts, pieces: Pieces): number {
-  const { first, most, effort } = pieces;
-  for (const { date: day, exercises } of lastTimes(person.days, [ex_id], date, 20)) {
-    const last = exercises.find(each => each.prescribed_mod === effort);
-    if (!last) continue;
-    const kept = keptAfter(longestBreak(person.days, day, date));
-    const change = person.days[day]!.maxed_out?.includes(ex_id) ? -2 : kept === 1 && isDone(last) ? 1 : 0;
-    const next = Math.floor(kept * last.tot_inst) + change;
-    return Math.max(first, Math.min(next, most[levelOf(person, 'experience_level') - 1]!));
-  }
-  return first;
+/** From few short pieces to many, and on to longer ones where they are more in all. */
+function stepsFor(person: Planner, { seconds, most }: Pieces, room: number) {
+  const most_at_once = most[levelOf(person, 'experience_level') - 1]!;
+  const all = seconds.flatMap(([hard, easy]) =>
+    Array.from({ length: most_at_once }, (_, at) => ({ hard, easy, count: at + 1, work: (at + 1) * hard })),
+  );
+  const fitting = all.filter(
+    ({ hard, easy, count, work }) => work <= most_work && count * (hard + easy) <= room,
+  );
+  return fitting.filter(({ work }, at) => fitting.slice(0, at).every(each => each.work < work));
+}
+
+/** A step more than the last time, or fewer after a break or what was too much. */
+function nextPieces(person: Planner, date: string, ex_id: number, pieces: Pieces, room: number): SetEntry[] {
+  const steps = stepsFor(person, pieces, room);
+  const upTo = (work: number) => steps.findLastIndex(each => each.work <= work);
+  const first = upTo(pieces.first * pieces.seconds[0]![0]);
+  const last = lastPieces(person, date, ex_id, pieces.effort);
+  const next = last ? Math.min(upTo(last.work) + last.change, steps.length - 1) : first;
+  const step = steps[Math.max(first, next)];
+  if (!step) return [];
+  return repeated({ active_rest: `${step.easy}`, recorded: '0', time: `${step.hard}` }, step.count);
+}
+
+/** The hard seconds of the last time, or what is left of them after a break, and how many steps more are due. */
+function lastPieces({ days }: Planner, date: string, ex_id: number, effort: Modality) {
+  const times = lastTimes(days, [ex_id], date, 40).flatMap(({ date: day, exercises }) => {
+    const hard = exercises.find(each => each.prescribed_mod === effort);
+    return hard ? [{ day, sets: Object.values(hard.protocol) }] : [];
+  });
+  const [last] = times;
+  if (!last) return undefined;
+  const workOf = (sets: SetEntry[]) => sets.length * Number(sets[0]!.time);
+  const kept = keptAfter(longestBreak(days, last.day, date));
+  const all = times.map(({ sets }) => sets);
+  // With long pieces people get further more slowly.
+  const is_due = isNextDue(all, Number(last.sets[0]!.time) > 60 ? 3 : 1, workOf);
+  const change = days[last.day]!.maxed_out?.includes(ex_id) ? -2 : kept === 1 && is_due ? 1 : 0;
+  return { work: kept * workOf(last.sets), change };
 }

@@ -9,6 +9,10 @@ import { levelOf, type Planner } from './world';
 const first_runs = { active_rest: '90', recorded: '0', time: '60' };
 /** Whoever has run before begins anew with some minutes, since tendons are slower than lungs. */
 const first_runs_back = { active_rest: '45', recorded: '0', time: '180' };
+/** Boxing comes in rounds from so many minutes on. */
+export const shortest_rounds = 6;
+/** Seconds of a round, at first and in the end. */
+const rounds = { first: 120, last: 180 };
 /** Who always does half of it gets further, too, after so many times. */
 const times_of_half = 6;
 
@@ -49,12 +53,35 @@ export function runsAndWalks(
   if (!before?.active_rest) return is_overtaxed ? first_runs_back : undefined;
   // Who only runs now and then needs to be careful once.
   if (was_away && !is_new) return undefined;
-  const changed = times.findIndex(sets => sets[0]!.active_rest !== before.active_rest);
-  const repeated = changed < 0 ? times.length : changed;
-  const done = last.filter(isRecorded).length / last.length;
-  const forward = (repeated > 1 && done === 1) || (repeated >= times_of_half && done > 0.4) ? 1 : 0;
-  const steps = was_away ? -2 : was_too_much ? -1 : forward;
+  const steps = was_away ? -2 : was_too_much ? -1 : isNextDue(times, 2) ? 1 : 0;
   const walk = Math.min(90, Number(before.active_rest) - 5 * steps);
   if (walk < 30) return undefined;
   return { active_rest: `${walk}`, recorded: '0', time: `${Math.max(60, Number(before.time) + 15 * steps)}` };
+}
+
+/** A round of boxing with an easy minute, which gets shorter as the rounds get longer. */
+export function nextRound(
+  times: SetEntry[][],
+  { was_away, was_too_much }: Pick<Since, 'was_away' | 'was_too_much'>,
+): SetEntry {
+  const { first, last } = rounds;
+  const in_rounds = times.filter(sets => sets[0]!.active_rest);
+  const before = Number(in_rounds[0]?.[0]?.time ?? first);
+  const steps = was_away ? -4 : was_too_much ? -2 : isNextDue(in_rounds, times_of_half) ? 1 : 0;
+  const time = Math.max(first, Math.min(last, before + 5 * steps));
+  return { active_rest: `${60 - 5 * Math.floor((time - first) / 10)}`, recorded: '0', time: `${time}` };
+}
+
+/** Whether as much was done so many times, or more often in part: pieces of the same length, if not told otherwise. */
+export function isNextDue(
+  times: SetEntry[][],
+  enough: number,
+  amountOf = (sets: SetEntry[]) => Number(sets[0]!.time),
+): boolean {
+  const [last] = times;
+  if (!last) return false;
+  const changed = times.findIndex(sets => amountOf(sets) !== amountOf(last));
+  const repeated = changed < 0 ? times.length : changed;
+  const done = last.filter(isRecorded).length / last.length;
+  return (repeated >= enough && done === 1) || (repeated >= times_of_half && done > 0.4);
 }

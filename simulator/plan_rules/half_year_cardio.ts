@@ -7,6 +7,7 @@ import { doseOf, minutesOf, type Rule } from './rule';
 const hard_efforts = ['challenging_aerobic', 'below_maximum_effort_anaerobic'];
 const isHard = ({ record }: Entry) => hard_efforts.includes(record.prescribed_mod);
 const hardOf = (weeks: Period[]) => weeks.flatMap(({ cardio }) => cardio.filter(isHard));
+const timeOf = (entry?: Entry) => Number(entry?.record.protocol['1']?.time);
 const workoutsOf = ({ weeks }: Life): Workout[] => weeks.flatMap(({ workouts }) => workouts);
 const strains_back = ['crunch', 'reverse_crunch', 'leg_raise'];
 const dosesOf = (entries: Entry[]) => entries.map(doseOf).join(', ');
@@ -81,6 +82,29 @@ export const life_cardio_rules: Rule<Life>[] = [
       if (odd) return doseOf(odd);
       const [first, last] = [longest(life.weeks.slice(0, 2)), longest(life.weeks.slice(-4))];
       return last > Math.max(12, 0.5 * first) ? `${first}, then ${last} minutes` : undefined;
+    },
+  },
+  {
+    name: 'half a year: boxing has rounds, which get longer',
+    fault: ({ who, weeks }) => {
+      const boxing = weeks.flatMap(({ cardio }) => cardio.filter(({ facts }) => facts.movement === 'box'));
+      const steady = boxing.filter(each => !isHard(each));
+      const without = steady.find(({ record, minutes }) => minutes > 8 && !record.protocol['1']!.active_rest);
+      if (without) return doseOf(without);
+      const [first, last] = [steady[0], steady.at(-1)];
+      const has_grown = timeOf(last) > timeOf(first);
+      return who.habit === 'diligent' && steady.length > 40 && !has_grown
+        ? dosesOf([first!, last!])
+        : undefined;
+    },
+  },
+  {
+    name: 'half a year: brisk walking and boxing go on to longer pieces',
+    concerns: ({ who }) => who.habit === 'diligent' && who.minutes >= 45,
+    fault: ({ weeks }) => {
+      const brisk = hardOf(weeks).filter(({ facts }) => ['walk', 'box'].includes(facts.movement));
+      const last = brisk.at(-1);
+      return brisk.length > 12 && timeOf(last) === 60 ? doseOf(last!) : undefined;
     },
   },
   {
