@@ -99,6 +99,5 @@ export function minutesForCardio(choice: Choice, minutes: number, cardio_day: st
 /** A day that somebody has chosen for cardio has a third of it; hard pieces need some easy minutes before them. */
 function leastCardio(cardio_day: string, minutes: number): number {
   if (cardio_day === 'not_selected') return 0;
-  const has_pieces = isHardDay(cardio_day) && minutes > 15;
-  return Math.max(has_pieces ? hard_day.least : 5, 0.33 * minutes);
+  return Math.max(isHardDay(cardio_day) ? hard_day.least : 5, 0.33 * minutes);
 }

@@ -46,8 +46,8 @@ export function isForCardio(person: Person, date: string): boolean {
   const days = trainingDays(person);
   const is_last = days.length > 1 && days.at(-1) === weekdayOf(date);
   if (coach.programmes[preference(person, 'goal') || 'healthy'].focus === 'cardio') return is_last;
-  const is_hard = preference(person, `cardio_day_${weekdayOf(date)}`) === 'HIIT';
-  return is_hard && minutesOfDay(person, date, {}) < limits.hard_day.minutes + 25;
+  const chosen = preference(person, `cardio_day_${weekdayOf(date)}`);
+  return minutesOfDay(person, date, {}) < (limits.hard_pieces_alone[chosen] ?? 0);
 }
 
 /** Picks exercises for one day, each once; the same person and date always lead to the same ones. */

@@ -34,7 +34,7 @@ const brisk: Pieces = {
   ],
   effort: hard_efforts.brisk,
 };
-/** For a race, every other week. */
+/** For a race, every other week where there is time. */
 const long: Pieces = { seconds: [[300, 120]], first: 2, most: [2, 2, 3, 3, 3], effort: hard_efforts.brisk };
 
 /** What they are done with, by the kind of cardio. Who is too old, too heavy or too new for the first one takes the next. */
@@ -47,6 +47,7 @@ const exercises_by_kind: Record<string, ExerciseFacts[]> = {
   box: named('Shadow Boxing'),
 };
 
+const minutes_of_long = 14;
 /** The most hard seconds of a day. */
 const most_work = 900;
 /** They come after so many easy minutes. */
@@ -78,11 +79,12 @@ export function hardPart(
   if (!first || (first.movement === 'run' && cardioSet(person, date, running, minutes).active_rest))
     return undefined;
   const can_sprint = first.protocol_type === 'cardio_intervals';
-  const is_long_due = can_sprint && focus === 'cardio' && weekNumber(date) % 2 === 1;
+  const is_long_due =
+    can_sprint && focus === 'cardio' && weekNumber(date) % 2 === 1 && minutes >= minutes_of_long;
   const facts = is_long_due ? running : first;
   const pieces = is_long_due ? long : can_sprint ? sprints : brisk;
   const sets = nextPieces(person, date, facts.ex_id, pieces, 60 * minutes + spare_seconds);
-  return sets.length > 1 ? { facts, effort: pieces.effort, sets } : undefined;
+  return sets.length > 0 ? { facts, effort: pieces.effort, sets } : undefined;
 }
 
 /** The minutes that hard and easy pieces take together. */
@@ -92,9 +94,9 @@ export function minutesOfPieces(sets: SetEntry[]): number {
 
 /** From few short pieces to many, and on to longer ones where they are more in all. */
 function stepsFor(person: Planner, { seconds, most }: Pieces, room: number) {
-  const most_at_once = most[levelOf(person, 'experience_level') - 1]!;
+  const counts = [2, 3, 4, 5, 6, 7, 8, 9, 10].slice(0, most[levelOf(person, 'experience_level') - 1]! - 1);
   const all = seconds.flatMap(([hard, easy]) =>
-    Array.from({ length: most_at_once }, (_, at) => ({ hard, easy, count: at + 1, work: (at + 1) * hard })),
+    counts.map(count => ({ hard, easy, count, work: count * hard })),
   );
   const fitting = all.filter(
     ({ hard, easy, count, work }) => work <= most_work && count * (hard + easy) <= room,

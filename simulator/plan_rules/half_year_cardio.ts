@@ -99,6 +99,18 @@ export const life_cardio_rules: Rule<Life>[] = [
     },
   },
   {
+    name: 'half a year: who has chosen hard pieces gets them each week, however short the day is',
+    // Who is new to running walks between runs, which is hard enough.
+    concerns: ({ who }) => who.habit === 'diligent' && ['HIIT', 'intervals'].includes(who.cardio),
+    fault: ({ weeks }) => {
+      const [without] = weeks.flatMap(({ workouts }) => {
+        const { cardio } = workouts[0]!;
+        return cardio.some(({ record }) => record.protocol['1']!.active_rest) ? [] : [workouts[0]!];
+      });
+      return without && `${without.date}: ${dosesOf(without.main)}`;
+    },
+  },
+  {
     name: 'half a year: brisk walking and boxing go on to longer pieces',
     concerns: ({ who }) => who.habit === 'diligent' && who.minutes >= 45,
     fault: ({ weeks }) => {
