@@ -108,6 +108,8 @@ export interface Programme {
   kinds: string[];
   /** The minutes of one run a week, where the others are shorter. */
   long_run?: number;
+  /** How much more cardio than usual one day a week has; the others have less for it. */
+  long_day?: number;
   /** Cardio or power come first, while the user is fresh; stretches take most of the time, once the lifts have warmed. */
   focus?: 'cardio' | 'power' | 'stretches';
 }
@@ -117,9 +119,9 @@ const muscle: Dose = { sets: 4, reps: 10, rest: 75 };
 const quick: Dose = { sets: 3, reps: 8, rest: 75 };
 const lasting: Dose = { sets: 3, reps: 12, rest: 60 };
 const strength: Programme = { doses: [heavy], cardio: 0, kinds: ['run', 'cycle', 'elliptical', 'rower'] };
-const fitness: Programme = { ...strength, doses: [lasting], cardio: 0.4 };
+const fitness: Programme = { ...strength, doses: [lasting], cardio: 0.4, long_day: 1.8 };
 const sport: Programme = { doses: [quick], cardio: 0.25, kinds: ['run'], focus: 'power' };
-const endurance: Programme = { doses: [lasting], cardio: 0.72, kinds: ['run'], focus: 'cardio' };
+const endurance: Programme = { doses: [lasting], cardio: 0.6, kinds: ['run'], focus: 'cardio' };
 
 export const programmes: Record<Goal, Programme> = {
   lifting: strength,

@@ -1,4 +1,5 @@
 import { addDays } from '../dates';
+import { canDo } from './abilities';
 import { type Life, pause } from './lives';
 import { bodies, massIndex } from './people';
 import type { Entry, Period, Workout } from './plans';
@@ -9,6 +10,7 @@ const isHard = ({ record }: Entry) => hard_efforts.includes(record.prescribed_mo
 const hardOf = (weeks: Period[]) => weeks.flatMap(({ cardio }) => cardio.filter(isHard));
 const timeOf = (entry?: Entry) => Number(entry?.record.protocol['1']?.time);
 const workoutsOf = ({ weeks }: Life): Workout[] => weeks.flatMap(({ workouts }) => workouts);
+const for_health = ['lean', 'healthy', 'cognitive_health', 'sex_olympian'];
 const strains_back = ['crunch', 'reverse_crunch', 'leg_raise'];
 const dosesOf = (entries: Entry[]) => entries.map(doseOf).join(', ');
 
@@ -108,6 +110,23 @@ export const life_cardio_rules: Rule<Life>[] = [
         return cardio.some(({ record }) => record.protocol['1']!.active_rest) ? [] : [workouts[0]!];
       });
       return without && `${without.date}: ${dosesOf(without.main)}`;
+    },
+  },
+  {
+    name: 'half a year: one day a week has clearly more cardio than the others',
+    concerns: ({ who }) =>
+      [...for_health, 'running', 'triathlon'].includes(who.goal) &&
+      who.habit === 'diligent' &&
+      who.cardio === 'not_selected' &&
+      who.days > 2 &&
+      who.minutes >= 30 &&
+      canDo(who, ['run', 'walk', 'cycle']),
+    fault: ({ weeks }) => {
+      const by_week = weeks.map(({ workouts }) =>
+        workouts.map(({ cardio }) => Math.round(minutesOf(cardio))).sort((a, b) => b - a),
+      );
+      const alike = by_week.find(([longest, next]) => longest! < 1.25 * next!);
+      return alike && `${alike.join(', ')} minutes`;
     },
   },
   {
