@@ -1,6 +1,6 @@
 import { cardioSet, fineMinutes, isRunTooMuch } from './cardio_doses';
 import { type Choice, inTurn, isForCardio, type PlannedExercise, repeated } from './choice';
-import { isEveryOther, weekNumber } from './dates';
+import { weekdayIndex, weekdayOf, weekNumber } from './dates';
 import { cardioMinutes } from './done_sets';
 import type { ExerciseFacts } from './exercises';
 import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
@@ -34,7 +34,7 @@ function planSteady(choice: Choice, minutes: number, movement?: string): Planned
   if (!facts) return [];
   const fine = Math.round(fineMinutes(choice.person, choice.date, facts, minutes));
   const set = cardioSet(choice.person, choice.date, facts, fine);
-  const count = set.active_rest ? Math.max(1, Math.round(fine / minutesOfPieces([set]))) : 1;
+  const count = set.active_rest ? Math.max(2, Math.round(fine / minutesOfPieces([set]))) : 1;
   const planned = choice.planned(facts, 'moderate_aerobic', repeated(set, count));
   return [planned, ...(minutes - fine >= easy_minutes ? planSteady(choice, minutes - fine, 'walk') : [])];
 }
@@ -55,16 +55,28 @@ function steadyExercise(choice: Choice, movement?: string): ExerciseFacts | unde
 
 /** Those of the goal; older people rather walk or ride, unless they train for a race. */
 function kindsOfCardio(choice: Choice): string[] {
-  const { person, date, goal } = choice;
+  const { person, goal } = choice;
   const { focus, kinds } = goal;
+  const can_run = isRunDue(choice);
   const is_careful = levelOf(person, 'experience_level') <= 2 || choice.is_easy;
   const is_older = isPastFifty(person) && focus !== 'cardio';
   const usual = is_older ? ['cycle', 'walk', ...(is_careful ? [] : kinds)] : kinds;
-  // Nobody has to run day after day who is new to it, or trains for no race, game or test.
-  const runs_daily = (!!focus || kinds.length === 1) && !isNewRunner(person);
-  const is_run_due =
-    !isRunTooMuch(person, date) && (runs_daily || !choice.trainsInARow() || isEveryOther(date));
-  return usual.filter(kind => kind !== 'run' || is_run_due);
+  return usual.filter(kind => kind !== 'run' || can_run);
+}
+
+/** Nobody has to run day after day who is new to it, or trains for no race, game or test. */
+function isRunDue({ person, date, goal, days, resting }: Choice): boolean {
+  if (isRunTooMuch(person, date)) return false;
+  const is_chosen = isHardDay(preference(person, `cardio_day_${weekdayOf(date)}`));
+  const runs_daily = !!goal.focus || goal.kinds.length === 1 || is_chosen;
+  if (runs_daily && !isNewRunner(person)) return true;
+  return resting.length === 0 && isEveryOther(days, weekdayIndex(date));
+}
+
+/** Of days in a row every other one, so that the last is among them: it may be the longest. */
+function isEveryOther(days: number[], weekday: number): boolean {
+  if (weekday === 0 && days.includes(6)) return false;
+  return !days.includes(weekday + 1) || !isEveryOther(days, weekday + 1);
 }
 
 /** Who trains for a race or a game also gets fast, once a week, but not between days of training or beside chosen days. */
@@ -101,5 +113,6 @@ export function minutesForCardio(choice: Choice, minutes: number, cardio_day: st
 /** A day that somebody has chosen for cardio has a third of it; hard pieces need some easy minutes before them. */
 function leastCardio(cardio_day: string, minutes: number): number {
   if (cardio_day === 'not_selected') return 0;
-  return Math.max(isHardDay(cardio_day) ? hard_day.least : 5, 0.33 * minutes);
+  const for_pieces = minutes > hard_day.minutes ? hard_day.usual : hard_day.least;
+  return Math.max(isHardDay(cardio_day) ? for_pieces : 5, 0.33 * minutes);
 }

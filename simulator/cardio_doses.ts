@@ -103,11 +103,12 @@ function wasCardioTooMuch({ days }: Planner, { date, exercises: done }: Time): b
   return done.some(({ ex_id }) => days[date]!.maxed_out?.includes(ex_id));
 }
 
-/** Whether even the shortest runs were too much: until all other cardio goes well again they are walks. */
+/** Whether runs were too much until the shortest, or all cardio was: until that goes well again they are walks. */
 export function isRunTooMuch(person: Planner, date: string): boolean {
   const [last] = steadyTimes(person, date, running);
-  const was = !!last && wasCardioTooMuch(person, last) && setsOf(last).some(isShortestRun);
-  return was && cardioShare(person, date) < 1;
+  if (!last || !wasCardioTooMuch(person, last)) return false;
+  const share = cardioShare(person, date);
+  return share < (setsOf(last).some(isShortestRun) ? 1 : 0.5);
 }
 
 /** Kilometres in an hour that one would expect. */
@@ -151,12 +152,14 @@ function sinceLongBreak(times: Time[]): Time[] {
   return end < 0 ? times : times.slice(0, end);
 }
 
-/** Distance by minute of all times together, since a single short one is known too roughly. */
+/** Distance by minute of all times together, since a single one is known too roughly; short ways count if there is no other. */
 function paceOf(times: Time[]): number | undefined {
   const sets = times.flatMap(setsOf);
   const measured = sets.filter(set => isRecorded(set) && Number(set.distance) > 0 && Number(set.time) > 0);
-  const total = (name: string) => measured.reduce((sum, set) => sum + Number(set[name]), 0);
-  return measured.length > 0 ? total('distance') / total('time') : undefined;
+  const long = measured.filter(set => Number(set.distance) >= 1);
+  const known = long.length > 0 ? long : measured;
+  const total = (name: string) => known.reduce((sum, set) => sum + Number(set[name]), 0);
+  return known.length > 0 ? total('distance') / total('time') : undefined;
 }
 
 const setsOf = ({ exercises }: Time) => exercises.flatMap(({ protocol }) => Object.values(protocol));

@@ -16,11 +16,6 @@ export function daysBetween(date: string, later: string): number {
   return (Date.parse(later) - Date.parse(date)) / 86_400_000;
 }
 
-/** Whether it is one of every second day, whatever the week. */
-export function isEveryOther(date: string): boolean {
-  return daysBetween('2000-01-01', date) % 2 === 1;
-}
-
 /** 0 for Monday to 6 for Sunday. */
 export function weekdayIndex(date: string): number {
   return daysSinceMonday(date) % 7;

@@ -107,10 +107,11 @@ function stepsFor(person: Planner, { seconds, most }: Pieces, room: number) {
 /** A step more than the last time, or fewer after a break or what was too much. */
 function nextPieces(person: Planner, date: string, ex_id: number, pieces: Pieces, room: number): SetEntry[] {
   const steps = stepsFor(person, pieces, room);
-  const upTo = (work: number) => steps.findLastIndex(each => each.work <= work);
-  const first = upTo(pieces.first * pieces.seconds[0]![0]);
+  const shortest = pieces.seconds[0]![0];
+  const first = steps.findLastIndex(({ hard, count }) => hard === shortest && count <= pieces.first);
   const last = lastPieces(person, date, ex_id, pieces.effort);
-  const next = last ? Math.min(upTo(last.work) + last.change, steps.length - 1) : first;
+  const before = last ? steps.findLastIndex(({ work }) => work <= last.work) + last.change : first;
+  const next = Math.min(before, steps.length - 1);
   const step = steps[Math.max(first, next)];
   if (!step) return [];
   return repeated({ active_rest: `${step.easy}`, recorded: '0', time: `${step.hard}` }, step.count);

@@ -84,7 +84,8 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
     isHardDay(cardio_day) ||
     (cardio_day !== 'steady_state' && lifts.length > 0 && left >= hard_day.usual && isForSpeed(choice));
   // Long days of lifting have few sets: a run fills most of what they leave.
-  const most = Math.max(5, for_cardio, longest_cardio.of_day * minutes, longest_cardio.of_rest * left);
+  const least = is_hard ? hard_day.usual : 5;
+  const most = Math.max(least, for_cardio, longest_cardio.of_day * minutes, longest_cardio.of_rest * left);
   const is_long = lifts.length > 0 && left - most >= shortest_stretches;
   const cardio = planCardio(choice, is_long ? most : left, is_hard);
   // Joints that are to be spared may leave none, or nothing that one does for long.
