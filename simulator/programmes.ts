@@ -77,10 +77,10 @@ export const sessions = {
     list('core_side rear_shoulders triceps biceps core_low back forearms'),
   ],
   beside_runs: [
-    list('single_leg core push calves'),
-    list('hinge row core_low shins back'),
-    list('squat core_side press calves'),
-    list('core bridge pull push core_low'),
+    list('single_leg core push calves core_side rear_shoulders'),
+    list('hinge row core_low shins back rotator_cuff'),
+    list('squat core_side press calves back core_low'),
+    list('core bridge pull push core_low shins'),
   ],
 };
 
