@@ -101,13 +101,18 @@ export function minutesForCardio(choice: Choice, minutes: number, cardio_day: st
   if (cardio_day === 'HIIT' && goal.focus !== 'cardio') return hard_day.minutes;
   // Each week on another day, since it leaves little time for lifts.
   const is_long = sessions_a_week > 2 && (turn + weekNumber(date)) % sessions_a_week === 0;
-  const { long_run = Infinity, long_day = 1 } = goal;
+  const { long_run = Infinity, cardio } = goal;
   if (is_long && minutes > long_run + 5) return long_run;
-  const on_others = sessions_a_week > 2 ? (sessions_a_week - long_day) / (sessions_a_week - 1) : 1;
-  const share = (is_long ? long_day : on_others) * goal.cardio;
-  const wanted = Math.max(leastCardio(cardio_day, minutes), share * minutes);
+  const usual = shareOfUsual(choice, is_long) * cardio * minutes;
+  const wanted = Math.max(leastCardio(cardio_day, minutes), usual);
   // Less than five minutes aren't worth it: two a day become five on two days of five.
   return (turn * wanted) % 5 < wanted ? Math.max(5, wanted) : 0;
+}
+
+/** What the long day of a week has more, the others have less. */
+function shareOfUsual({ goal: { long_day = 1 }, sessions_a_week }: Choice, is_long: boolean): number {
+  if (is_long) return long_day;
+  return sessions_a_week > 2 ? (sessions_a_week - long_day) / (sessions_a_week - 1) : 1;
 }
 
 /** A day that somebody has chosen for cardio has a third of it; hard pieces need some easy minutes before them. */

@@ -34,7 +34,8 @@ const brisk: Pieces = {
   ],
   effort: hard_efforts.brisk,
 };
-/** For a race, every other week where there is time. */
+/** For a race, every other week where there are so many minutes. */
+const minutes_of_long = 14;
 const long: Pieces = { seconds: [[300, 120]], first: 2, most: [2, 2, 3, 3, 3], effort: hard_efforts.brisk };
 
 /** What they are done with, by the kind of cardio. Who is too old, too heavy or too new for the first one takes the next. */
@@ -47,7 +48,6 @@ const exercises_by_kind: Record<string, ExerciseFacts[]> = {
   box: named('Shadow Boxing'),
 };
 
-const minutes_of_long = 14;
 /** The most hard seconds of a day. */
 const most_work = 900;
 /** They come after so many easy minutes. */
