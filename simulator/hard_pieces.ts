@@ -9,7 +9,7 @@ import { named, type Programme } from './programmes';
 import { isNextDue } from './runs_and_walks';
 import { levelOf, type Planner } from './world';
 
-/** Seconds that are hard and easy in turn: where there is no room for more pieces, longer ones come. */
+/** Seconds that are hard and easy in turn: where there is no room for more pieces, denser or longer ones come. */
 interface Pieces {
   seconds: [hard: number, easy: number][];
   /** How often somebody begins with them. */
@@ -19,7 +19,10 @@ interface Pieces {
   effort: Modality;
 }
 const sprints: Pieces = {
-  seconds: [[30, 90]],
+  seconds: [
+    [30, 90],
+    [30, 60],
+  ],
   first: 4,
   most: [6, 7, 8, 9, 10],
   effort: hard_efforts.sprint,
@@ -29,6 +32,7 @@ const brisk: Pieces = {
   ...sprints,
   seconds: [
     [60, 90],
+    [60, 60],
     [120, 90],
     [180, 120],
   ],
@@ -92,7 +96,7 @@ export function minutesOfPieces(sets: SetEntry[]): number {
   return sets.reduce((total, set) => total + Number(set.time) + Number(set.active_rest), 0) / 60;
 }
 
-/** From few short pieces to many, and on to longer ones where they are more in all. */
+/** From few short pieces to many, and on to denser or longer ones where they are more in all. */
 function stepsFor(person: Planner, { seconds, most }: Pieces, room: number) {
   const counts = [2, 3, 4, 5, 6, 7, 8, 9, 10].slice(0, most[levelOf(person, 'experience_level') - 1]! - 1);
   const all = seconds.flatMap(([hard, easy]) =>
@@ -107,8 +111,10 @@ function stepsFor(person: Planner, { seconds, most }: Pieces, room: number) {
 /** A step more than the last time, or fewer after a break or what was too much. */
 function nextPieces(person: Planner, date: string, ex_id: number, pieces: Pieces, room: number): SetEntry[] {
   const steps = stepsFor(person, pieces, room);
-  const shortest = pieces.seconds[0]![0];
-  const first = steps.findLastIndex(({ hard, count }) => hard === shortest && count <= pieces.first);
+  const [hard, easy] = pieces.seconds[0]!;
+  const first = steps.findLastIndex(
+    each => each.hard === hard && each.easy === easy && each.count <= pieces.first,
+  );
   const last = lastPieces(person, date, ex_id, pieces.effort);
   const before = last ? steps.findLastIndex(({ work }) => work <= last.work) + last.change : first;
   const next = Math.min(before, steps.length - 1);

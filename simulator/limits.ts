@@ -80,7 +80,7 @@ export const heavy_reps = 8;
 export const lighter_set = 0.6;
 
 /** Minutes of hard pieces with what is easy before them: on a day that is for them, beside lifts, and on a short day. */
-export const hard_day = { minutes: 20, usual: 13, least: 10 };
+export const hard_day = { minutes: 20, usual: 13, least: 10.5 };
 /** Who has chosen them for a shorter day than that does nothing else on it. */
 export const hard_pieces_alone: Record<string, number> = { HIIT: 45, intervals: 20 };
 

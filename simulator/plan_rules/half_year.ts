@@ -117,7 +117,7 @@ export const half_year_rules: Rule<Life>[] = [
     },
   },
   {
-    name: 'half a year: hard pieces are few, and the rests between them longer',
+    name: 'half a year: hard pieces are few, and the rests between short ones as long or longer',
     is_strict: true,
     fault: life => {
       const most = life.who.level === 'beginner' ? 6 : 10;
@@ -128,7 +128,7 @@ export const half_year_rules: Rule<Life>[] = [
           // Who trains for a race also runs briskly for some minutes; who can't run goes on to longer pieces.
           const is_long = Number(time) > 60;
           const is_much = is_long && sets * Number(time) > 900;
-          return sets > most || is_much || Number(active_rest) < (is_long ? 0.4 : 1.5) * Number(time);
+          return sets > most || is_much || Number(active_rest) < (is_long ? 0.4 : 1) * Number(time);
         });
         if (odd || hard.length > 1) return `${date}: ${hard.map(doseOf).join(', ')}`;
       }
