@@ -8,7 +8,16 @@ import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exer
 import { emptyBar, noviceWeight, weightStep } from './first_weights';
 import { canDo } from './fitness_tests';
 import { experienceOn, isRecorded, lastTime, latestTimes, returnAfter, trainedDays } from './history';
-import { after_squats, body_first, heavy_only, limits, only_by_wish, whole_squat } from './limits';
+import {
+  after_squats,
+  body_first,
+  dip,
+  heavy_only,
+  limits,
+  only_by_wish,
+  push_up,
+  whole_squat,
+} from './limits';
 import { beginWith } from './loads';
 import { hasPicture } from './media';
 import { joints } from './preferences';
@@ -41,6 +50,7 @@ export function abilitiesOn(
   const equipment = equipmentAtHand(person, person.days[date]?.location);
   const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
   const can_squat = canDo(person, whole_squat.ex_id) !== false;
+  const can_push_up = canDo(person, push_up.ex_id) !== false;
   const isStraining = strainingFor(person, date);
   const never = [...person.exclusions, ...left_out];
   // Muscles that rest from lifting may still go for a run.
@@ -58,6 +68,7 @@ export function abilitiesOn(
     !isStraining(row) &&
     (can_squat || row.kind !== 'strength' || !after_squats.includes(row.movement)) &&
     (can_squat || row.variant !== 'sprint') &&
+    (can_push_up || row !== dip) &&
     (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
     row !== only_by_wish &&
     !never.includes(row.ex_id) &&
@@ -124,11 +135,13 @@ function notEasierThan(too_hard: Results): Set<ExerciseFacts> {
   return found;
 }
 
-/** Who finds a weight in the hands too much doesn't lift the body with the arms instead. */
+/** Who finds a weight in the hands too much doesn't lift the body with the arms instead, nor dips it after any push. */
 function liftsOfBodyFor(too_hard: Results): Set<ExerciseFacts> {
   const rows = by_arms.map(place => places[place].flat());
   const hard = rows.filter(row => row.some(each => each.protocol_type === 'set_rep' && too_hard.has(each)));
-  return new Set(hard.flat().filter(each => each.protocol_type === 'set_rep_bw'));
+  const can_push = !places.push.flat().some(each => too_hard.has(each));
+  const lifts = hard.flat().filter(each => each.protocol_type === 'set_rep_bw');
+  return new Set(can_push ? lifts : [...lifts, dip]);
 }
 
 function isMastered(facts: ExerciseFacts, done: Exercise[]): boolean {

@@ -115,7 +115,11 @@ export class Choice {
   /** The best exercise for a place, maybe for one muscle. Who finds all of a kind too hard gets the easiest, or nothing. */
   fill(place: coach.Place, muscle = ''): ExerciseFacts | undefined {
     const is_big = coach.big.includes(place);
-    const isMeant = (row: ExerciseFacts) => !muscle || mainMuscles(row).includes(muscle);
+    // What has become due after easier ones may be for it beside others.
+    const isMeant = (row: ExerciseFacts) =>
+      !muscle ||
+      mainMuscles(row).includes(muscle) ||
+      (this.abilities.earned.has(row) && muscle in row.muscles);
     const steps = coach.places[place].map(step =>
       step.filter(row => this.possible.includes(row) && isMeant(row)),
     );

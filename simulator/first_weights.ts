@@ -22,16 +22,27 @@ const strength_of_women: Record<string, number> = {
   latissimus_dorsi: 0.75,
 };
 const strength_of_women_else = 0.82;
-/** A maximum that somebody has told says what else they can lift with the same muscles. */
-const told_maxima: { test: `${number}`; like: ExerciseFacts; muscles: string[]; with_body?: true }[] = [
-  { test: '161', like: exerciseCalled('Barbell Bench Press'), muscles: ['chest', 'deltoids', 'triceps'] },
+/** What works together, so that one exercise tells of the others; and the tests that tell of all: a maximum, and the body alone. */
+interface Group {
+  muscles: string[];
+  maximum?: { test: `${number}`; like: ExerciseFacts; with_body?: true };
+  /** Who can only do its first level hasn't the strength that goes with much experience. */
+  levels?: `${number}`;
+}
+const groups: Group[] = [
   {
-    test: '195',
-    like: exerciseCalled('Wide-Grip Lat Pulldown'),
-    muscles: ['latissimus_dorsi'],
-    with_body: true,
+    muscles: ['chest', 'deltoids', 'triceps'],
+    maximum: { test: '161', like: exerciseCalled('Barbell Bench Press') },
+    levels: '148',
   },
+  {
+    muscles: ['latissimus_dorsi', 'biceps', 'trapezius'],
+    maximum: { test: '195', like: exerciseCalled('Wide-Grip Lat Pulldown'), with_body: true },
+    levels: '801',
+  },
+  { muscles: ['quadriceps', 'glutes', 'hamstrings', 'adductors', 'low_back'], levels: '887' },
 ];
+const experience_of_weak = 2;
 const pound = 0.45359237;
 
 /** The least that a weight can change by, in kilograms or pounds. */
@@ -51,16 +62,25 @@ export function firstWeight(
   reps: number,
   experience = levelOf(person, 'experience_level'),
 ): number {
-  const strength = strength_by_experience[experience - 1]!;
+  const { maximum, levels } = groupOf(facts) ?? {};
+  const is_weak = !!levels && preference(person, levels) === '1';
+  const strength =
+    strength_by_experience[(is_weak ? Math.min(experience, experience_of_weak) : experience) - 1]!;
   const usual = strength * noviceWeight(person, facts, reps);
-  const [muscle] = mainMuscles(facts);
-  const told = told_maxima.find(
-    ({ test, muscles }) => muscles.includes(muscle!) && Number(preference(person, test)) > 0,
-  );
-  if (!told) return usual;
-  const lifted = Number(preference(person, told.test)) + (told.with_body ? bodyWeight(person) : 0);
+  const told = Number(maximum && preference(person, maximum.test)) || 0;
+  if (!maximum || told <= 0) return usual;
+  const lifted = told + (maximum.with_body ? bodyWeight(person) : 0);
   // The other exercises are new, so that a tenth less is enough.
-  return (0.9 * usual * lifted) / (strength * noviceWeight(person, told.like, 1));
+  return (0.9 * usual * lifted) / (strength * noviceWeight(person, maximum.like, 1));
+}
+
+function groupOf(facts: ExerciseFacts): Group | undefined {
+  return groups.find(({ muscles }) => muscles.includes(mainMuscles(facts)[0]!));
+}
+
+/** Whether two exercises need the same strength. */
+export function areRelated(one: ExerciseFacts, other: ExerciseFacts): boolean {
+  return !!groupOf(one) && groupOf(one) === groupOf(other);
 }
 
 /** What somebody of that body, sex and age lifts so many times who is new to it. */
