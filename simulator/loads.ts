@@ -2,7 +2,7 @@ import type { SetEntry } from '../protocol';
 import { type Earlier, earlier } from './earlier';
 import type { ExerciseFacts } from './exercises';
 import { areRelated, emptyBar, firstWeight, noviceWeight, weightStep } from './first_weights';
-import { experienceOn, hasRecordedSet, isRecorded, lastTimes } from './history';
+import { experienceOn, hasRecordedSet, isRecorded, lastTimes, wasTooMuch } from './history';
 import { heavy_only } from './limits';
 import { places } from './programmes';
 import { isMetric, levelOf, type Planner } from './world';
@@ -17,6 +17,8 @@ const days_before_load = [
 ] as const;
 /** What somebody has done before comes back by such steps, each after so many days. */
 export const returning = { step: 1.1, days: 6 };
+/** Who finds all of it too much begins anything new with this share of what is usual. */
+const share_of_overtaxed = 0.6;
 /** The least repetitions that are worth a set. */
 const fewest = 5;
 const weighted = Object.values(places)
@@ -116,7 +118,8 @@ export function nextLoad(
 
 /** By body and experience; who has lately shown less strength with something like it begins with a tenth less than that. */
 export function beginWith(person: Planner, date: string, facts: ExerciseFacts, reps: number): number {
-  const usual = firstWeight(person, facts, reps, experienceOn(person, date));
+  const share = wasTooMuch(person.days, date) ? share_of_overtaxed : 1;
+  const usual = share * firstWeight(person, facts, reps, experienceOn(person, date));
   const steps = Object.values(places).filter(each => each.some(step => step.includes(facts)));
   const alike = steps.flat(2).filter(row => row.protocol_type === 'set_rep');
   const related = weighted.filter(row => areRelated(row, facts));
