@@ -5,7 +5,7 @@ import { isMost, repetitionsOf } from './doses';
 import { long_break } from './earlier';
 import { equipmentAtHand } from './equipment';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
-import { emptyBar, noviceWeight, weightStep } from './first_weights';
+import { noviceWeight, weightsFor } from './first_weights';
 import { canDo } from './fitness_tests';
 import { experienceOn, isRecorded, lastTime, latestTimes, returnAfter, trainedDays } from './history';
 import {
@@ -22,7 +22,7 @@ import { beginWith } from './loads';
 import { hasPicture } from './media';
 import { joints } from './preferences';
 import { big, by_arms, places } from './programmes';
-import { isMetric, isOn, levelOf, type Planner } from './world';
+import { isOn, levelOf, type Planner } from './world';
 
 /** What somebody can do on a day. */
 export interface Abilities {
@@ -56,9 +56,9 @@ export function abilitiesOn(
   // Muscles that rest from lifting may still go for a run.
   const no_lifts = [...sore, ...resting];
   const isLightEnough = (row: ExerciseFacts) => {
-    const empty_bar = emptyBar(person, row);
+    const { lightest, step } = weightsFor(person, row);
     const is_known = () => lastTime(person.days, row.ex_id, date).length > 0;
-    return empty_bar === 0 || is_known() || beginWith(person, date, row, reps) >= 0.7 * empty_bar;
+    return lightest <= step || is_known() || beginWith(person, date, row, reps) >= 0.7 * lightest;
   };
   const returned = returnAfter(long_break, person.days, date);
   const has_just_returned = daysBetween(returned, date) < body_first.days;
@@ -151,12 +151,12 @@ function isMastered(facts: ExerciseFacts, done: Exercise[]): boolean {
 
 /** Whether it went only a few times with the least weight that there is, or was too much with far less than a beginner's. */
 function isTooHard(person: Planner, facts: ExerciseFacts, done: Exercise[], overdone?: SetEntry): boolean {
+  const { lightest } = weightsFor(person, facts);
   if (overdone?.weight) {
     const light = 0.6 * noviceWeight(person, facts, Number(overdone.reps));
-    if (Number(overdone.weight) <= Math.max(light, weightStep(isMetric(person)))) return true;
+    if (Number(overdone.weight) <= Math.max(light, lightest)) return true;
   }
   const last = overdone ?? done.flatMap(({ protocol }) => Object.values(protocol)).findLast(isRecorded)!;
-  const lightest = emptyBar(person, facts) || weightStep(isMetric(person));
   const [fewest] = repetitionsOf(facts);
   const is_least = (Number(last.weight) || 0) <= lightest && Number(last.reps) <= fewest;
   return is_least && (!!overdone || Number(last.reps) < fewest);

@@ -45,14 +45,23 @@ const groups: Group[] = [
 const experience_of_weak = 2;
 const pound = 0.45359237;
 
-/** The least that a weight can change by, in kilograms or pounds. */
-export const weightStep = (metric: boolean): number => (metric ? 2.5 : 5);
+/** The lightest weight that there is, and what others are apart: in kilograms and in pounds. */
+const weights = {
+  long_bar: { metric: [20, 2.5], pounds: [45, 5] },
+  short_bar: { metric: [7.5, 2.5], pounds: [15, 5] },
+  kettlebell: { metric: [4, 2], pounds: [10, 5] },
+  else: { metric: [2.5, 2.5], pounds: [5, 5] },
+} as const;
 
-/** What a bar weighs without plates, a long one or a short one; all else comes in every weight. */
-export function emptyBar(person: Person, { equipment, movement }: ExerciseFacts): number {
-  if (!equipment.includes(1)) return 0;
-  const is_short = ['curl', 'triceps_extension'].includes(movement);
-  return isMetric(person) ? (is_short ? 7.5 : 20) : is_short ? 15 : 45;
+/** The weights that there are for an exercise. */
+export function weightsFor(
+  person: Person,
+  { equipment, movement }: ExerciseFacts,
+): Record<'lightest' | 'step', number> {
+  const bar = ['curl', 'triceps_extension'].includes(movement) ? 'short_bar' : 'long_bar';
+  const kind = equipment.includes(1) ? bar : equipment.includes(19) ? 'kettlebell' : 'else';
+  const [lightest, step] = weights[kind][isMetric(person) ? 'metric' : 'pounds'];
+  return { lightest, step };
 }
 
 /** What to begin with, by body, sex, age and experience, and by a maximum that was told. */

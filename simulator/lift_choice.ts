@@ -2,13 +2,13 @@ import type { SetEntry } from '../protocol';
 import { type Choice, in_order, type PlannedExercise, repeated, type Wish } from './choice';
 import { isSetDue, modalityOf, nextSet, repetitionsOf } from './doses';
 import { type ExerciseFacts, mainMuscles } from './exercises';
-import { emptyBar, weightStep } from './first_weights';
+import { weightsFor } from './first_weights';
 import { canDo } from './fitness_tests';
 import * as limits from './limits';
 import { hasLoad } from './loads';
 import { big, by_arms, places as exercises_by_place, type Place } from './programmes';
 import { roomFor, type Volume, volumeOfDay } from './volume';
-import { isMetric, levelOf, preference } from './world';
+import { levelOf, preference } from './world';
 
 /** Of how many exercises the sets alternate: in pairs that complement each other, in any pairs, and in circuits. */
 const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
@@ -90,10 +90,9 @@ function ease({ share_of_week, is_tired }: Choice, lifts: PlannedExercise[]): vo
 /** Before heavy sets comes a lighter one. */
 function withLighterSet({ person }: Choice, { facts, sets }: PlannedExercise): SetEntry[] {
   const [first, ...others] = sets;
-  const step = weightStep(isMetric(person));
+  const { lightest, step } = weightsFor(person, facts);
   const lighter = Math.round((limits.lighter_set * Number(first!.weight)) / step) * step;
-  const is_heavy =
-    Number(first!.reps) <= limits.heavy_reps && lighter >= (emptyBar(person, facts) || 4 * step);
+  const is_heavy = Number(first!.reps) <= limits.heavy_reps && lighter >= Math.max(lightest, 4 * step);
   return is_heavy && others.length > 1 ? [{ ...first!, weight: `${lighter}` }, ...others] : sets;
 }
 

@@ -1,11 +1,11 @@
 import type { SetEntry } from '../protocol';
 import { type Earlier, earlier } from './earlier';
 import type { ExerciseFacts } from './exercises';
-import { areRelated, emptyBar, firstWeight, noviceWeight, weightStep } from './first_weights';
+import { areRelated, firstWeight, noviceWeight, weightsFor } from './first_weights';
 import { experienceOn, hasRecordedSet, isRecorded, lastTimes, wasTooMuch } from './history';
 import { heavy_only } from './limits';
 import { places } from './programmes';
-import { isMetric, levelOf, type Planner } from './world';
+import { levelOf, type Planner } from './world';
 
 /** The stronger somebody is, beside a beginner of the same body, the more days they stay at a load before it grows. */
 const days_before_load = [
@@ -54,13 +54,13 @@ function loadOf(person: Planner, facts: ExerciseFacts): Load {
       days: [4, 10],
     };
   }
-  const step = weightStep(isMetric(person));
+  const { lightest, step } = weightsFor(person, facts);
   const limit = heavy_only.exercises.includes(facts) ? heavy_only.reps - 1 : Infinity;
   return {
     measure: 'weight',
     share: 1,
     step,
-    lightest: emptyBar(person, facts) || step,
+    lightest,
     // The lighter the weight and the more experienced the person, the more repetitions it takes.
     more: (reps, weight) => {
       const more = Math.max((reps * step) / weight, levelOf(person, 'experience_level') / 2 - 1);
