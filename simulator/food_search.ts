@@ -45,7 +45,11 @@ function foundBy(foods: Searched[], typed: string[], dish: string[]): Searched[]
   const as_meant = foodsWith(foods, meant);
   if (as_meant.length > 0) return as_meant;
   const wordsHeld = ({ words, own_words }: Searched) =>
-    Math.max(...[words, ...own_words].map(each => meant.filter(word => fitOf(each, [word]) < no_fit).length));
+    Math.max(
+      ...[words, ...own_words].map(
+        each => meant.filter((_, index) => fitAt(index, each, meant) < no_fit).length,
+      ),
+    );
   const about = foodsWith(foods, shortNameIn(dish.map(corrected).map(completed)));
   const found = about.length > 0 ? about : foods.filter(food => wordsHeld(food) === meant.length);
   return found.sort((a, b) => wordsHeld(b) - wordsHeld(a));
@@ -63,9 +67,10 @@ function corrected(typed: string): string {
   return closest?.word ?? typed;
 }
 
-/** The most everyday word that begins so: "grilled salm" is about salmon. */
+/** The most everyday word that begins so: "grilled salm" is about salmon, while "carb gel" is no gelato. */
 function completed(typed: string): string {
-  return known_words.has(typed) ? typed : ([...known_words].find(word => word.startsWith(typed)) ?? typed);
+  if (typed.length < 4 || known_words.has(typed)) return typed;
+  return [...known_words].find(word => word.startsWith(typed)) ?? typed;
 }
 
 /** With few letters, another letter soon makes another food: "soba" is no "soda". */
@@ -129,17 +134,21 @@ const no_fit = 3;
 
 /** How the worst of the typed words fits: 0 is a whole word, 1 its beginning, 2 its end as in "cheeseburger". */
 function fitOf(words: string[], typed: string[]): number {
-  const fits = typed.map((each, index) =>
-    Math.min(...words.map(word => wordFit(word, each, index === typed.length - 1))),
-  );
-  return Math.max(...fits);
+  return Math.max(...typed.map((_, index) => fitAt(index, words, typed)));
 }
 
 /** Only the last word may still be on its way. */
+function fitAt(index: number, words: string[], typed: string[]): number {
+  const is_last = index === typed.length - 1;
+  return Math.min(...words.map(word => wordFit(word, typed[index]!, is_last)));
+}
+
+/** A cheeseburger is a burger, as cheese is a word too, while a shake is no hake. */
 function wordFit(word: string, typed: string, is_last: boolean): number {
   if (word === typed) return 0;
   if (is_last && word.startsWith(typed)) return 1;
-  return typed.length > 3 && word.endsWith(typed) ? 2 : no_fit;
+  const is_end = typed.length > 3 && word.endsWith(typed) && known_words.has(word.slice(0, -typed.length));
+  return is_end ? 2 : no_fit;
 }
 
 function compare(a: number[], b: number[]): number {
