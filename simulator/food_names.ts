@@ -70,10 +70,13 @@ export const known_words = new Set(
     .flatMap(({ words, own_words }) => [words, ...own_words].flat()),
 );
 
+/** "Laddu or barfi", and "Okra curry (bhindi masala)": either is a name. */
+const eitherName = (text: string) => text.split(/ or |\(|\).*/).map(sameWords);
+
 const [names, kinds] = [new Set<string>(), new Map<string, Set<string>>()];
 for (const { food_name } of table_foods) {
   const [name = '', kind = ''] = food_name.split(',');
-  names.add(sameWords(name)).add(sameWords(`${name} ${kind}`));
+  for (const each of [...eitherName(name), sameWords(`${name} ${kind}`)]) names.add(each);
   kinds.set(sameWords(kind), (kinds.get(sameWords(kind)) ?? new Set()).add(name));
 }
 /** Lobster is a kind of crustaceans alone, while much else is raw. */
