@@ -24,14 +24,34 @@ const cooked_groups = new Set([500, 1000, 1300, 1500, 1600, 1700, 2000]);
 const isReady = ({ food_name, food_group }: Food) =>
   !unready.test(food_name) && !(cooked_groups.has(food_group) && /\braw\b/.test(food_name));
 
+/** What is said of a food besides what it is: how it was made, kept and served. */
+const besides = new Set(
+  (
+    'baked boiled chopped cold cooked diced fresh fried grilled homemade hot leftover mini organic plain poached raw roast ' +
+    'roasted sliced smoked spicy steamed warm bottle can canned frozen glass piece portion serving slice tin tinned'
+  ).split(' '),
+);
+
+/** "Grilled chicken" is about chicken, while fried rice is a food of its own, with chicken too. */
+const isBesides = (word: string, index: number, typed: string[]) =>
+  besides.has(word) && !short_names.has(`${word} ${typed[index + 1]}`);
+
 /** The foods that fit a text best, the user's own ones and then plain everyday food first. */
 export function searchFoods(account: Account, text: string): Food[] {
   const foods = [...account.custom_foods.map(food => searched(ownFood(food))), ...searched_table];
   const eaten = text.trim().toLowerCase().replace(amount, '');
   const [dish = ''] = eaten.split(/ (?:with|on|in) /);
-  const found = foundBy(foods, asNamed(wordsIn(eaten)), wordsIn(dish));
-  return found.slice(0, longest_list).map(({ food }) => food);
+  const typed = asNamed(wordsIn(eaten));
+  const what = typed.filter((...word) => !isBesides(...word));
+  const is_made = what.length > 0 && what.length < typed.length && !short_names.has(typed.join(' '));
+  const found = foundBy(foods, is_made ? what : typed, wordsIn(dish));
+  const made_so = is_made ? foodsWith(foods, typed).filter(each => isSame(each, found[0])) : [];
+  return [...new Set([...made_so, ...found])].slice(0, longest_list).map(({ food }) => food);
 }
+
+/** "Boiled pork" is about pork, and not about dumplings with boiled pork. */
+const isSame = ({ food, names }: Searched, plain: Searched | undefined) =>
+  food.rank === 0 || (food.rank < 3 && names[0] === plain?.names[0]);
 
 /**
  * Those with a name that holds all the words, else all the words as they were meant, else the food that they are about:
@@ -45,11 +65,7 @@ function foundBy(foods: Searched[], typed: string[], dish: string[]): Searched[]
   const as_meant = foodsWith(foods, meant);
   if (as_meant.length > 0) return as_meant;
   const wordsHeld = ({ words, own_words }: Searched) =>
-    Math.max(
-      ...[words, ...own_words].map(
-        each => meant.filter((_, index) => fitAt(index, each, meant) < no_fit).length,
-      ),
-    );
+    meant.filter((_, index) => fitAt(index, [...words, ...own_words.flat()], meant) < no_fit).length;
   const about = foodsWith(foods, shortNameIn(dish.map(corrected).map(completed)));
   const found = about.length > 0 ? about : foods.filter(food => wordsHeld(food) === meant.length);
   return found.sort((a, b) => wordsHeld(b) - wordsHeld(a));

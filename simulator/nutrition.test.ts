@@ -76,6 +76,10 @@ test.each([
   ['corn on the cob', /^Corn, sweet.*cooked/, 103],
   ['mushroom risotto', /^Risotto/, 250],
   ['gnocchi with pesto', /^Gnocchi/, 190],
+  ['boiled pork', /^Pork/, 113],
+  ['chicken fried rice', /^Fried rice/, 300],
+  ['magnum ice cream', /^Ice cream, bar/, 50],
+  ['hake', /^Fish/, 120],
 ])('a search for "%s" brings the plain food first, as much as people eat', async (text, name, grams) => {
   const [found] = await search(text);
   expect(found).toMatchObject({ food_name: expect.stringMatching(name), quantity_in_grams: grams });
