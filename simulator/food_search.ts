@@ -24,13 +24,17 @@ const cooked_groups = new Set([500, 1000, 1300, 1500, 1600, 1700, 2000]);
 const isReady = ({ food_name, food_group }: Food) =>
   !unready.test(food_name) && !(cooked_groups.has(food_group) && /\braw\b/.test(food_name));
 
-/** What is said of a food besides what it is: how it was made, kept and served. */
-const besides = new Set(
-  (
-    'baked boiled chopped cold cooked diced fresh fried grilled homemade hot leftover mini organic plain poached raw roast ' +
-    'roasted sliced smoked spicy steamed warm bottle can canned frozen glass piece portion serving slice tin tinned'
-  ).split(' '),
+/** What is said of a food besides what it is: how it was cooked, and how it was kept and served. */
+const cooked = new Set(
+  'baked boiled cooked fried grilled poached roast roasted sauteed steamed stewed'.split(' '),
 );
+const besides = new Set([
+  ...cooked,
+  ...'chopped cold diced fresh homemade hot leftover mini organic plain raw sliced smoked spicy warm'.split(
+    ' ',
+  ),
+  ...'bottle can canned frozen glass piece portion serving slice tin tinned'.split(' '),
+]);
 
 /** "Grilled chicken" is about chicken, while fried rice is a food of its own, with chicken too. */
 const isBesides = (word: string, index: number, typed: string[]) =>
@@ -45,7 +49,8 @@ export function searchFoods(account: Account, text: string): Food[] {
   const what = typed.filter((...word) => !isBesides(...word));
   const is_made = what.length > 0 && what.length < typed.length && !short_names.has(typed.join(' '));
   const found = foundBy(foods, is_made ? what : typed, wordsIn(dish));
-  const made_so = is_made ? foodsWith(foods, typed).filter(each => isSame(each, found[0])) : [];
+  const ways = is_made ? [typed, typed.map(word => (cooked.has(word) ? 'cooked' : word))] : [];
+  const made_so = ways.flatMap(words => foodsWith(foods, words).filter(each => isSame(each, found[0])));
   return [...new Set([...made_so, ...found])].slice(0, longest_list).map(({ food }) => food);
 }
 
