@@ -49,14 +49,18 @@ export function searchFoods(account: Account, text: string): Food[] {
   const what = typed.filter((...word) => !isBesides(...word));
   const is_made = what.length > 0 && what.length < typed.length && !short_names.has(typed.join(' '));
   const found = foundBy(foods, is_made ? what : typed, wordsIn(dish));
-  const ways = is_made ? [typed, typed.map(word => (cooked.has(word) ? 'cooked' : word))] : [];
-  const made_so = ways.flatMap(words => foodsWith(foods, words).filter(each => isSame(each, found[0])));
+  const made_so = is_made && found[0] ? madeSo(foods, typed, found[0]) : [];
   return [...new Set([...made_so, ...found])].slice(0, longest_list).map(({ food }) => food);
 }
 
-/** "Boiled pork" is about pork, and not about dumplings with boiled pork. */
-const isSame = ({ food, names }: Searched, plain: Searched | undefined) =>
-  food.rank === 0 || (food.rank < 3 && names[0] === plain?.names[0]);
+/** "Boiled pork" is pork, and no dumpling with boiled pork. Steamed carrots are cooked ones, as the table has it. */
+function madeSo(foods: Searched[], typed: string[], { food, names }: Searched): Searched[] {
+  const is_raw = /\braw\b/.test(food.food_name);
+  const as_cooked = typed.map(word => (is_raw && cooked.has(word) ? 'cooked' : word));
+  return [...foodsWith(foods, typed), ...foodsWith(foods, as_cooked)].filter(
+    each => each.food.rank === 0 || (each.food.rank < 3 && each.names[0] === names[0]),
+  );
+}
 
 /**
  * Those with a name that holds all the words, else all the words as they were meant, else the food that they are about:
