@@ -97,6 +97,14 @@ test.each([
   expect(Math.abs(counted / calories - 1)).toBeLessThan(0.15);
 });
 
+test('a plate of two foods brings each of them, and not what is made of both words', async () => {
+  const found = await search('chicken and fries');
+  expect(found.slice(0, 2).map(food => food.food_name)).toEqual([
+    expect.stringMatching(/^Chicken, breast/),
+    expect.stringMatching(/^Potatoes, french fried/),
+  ]);
+});
+
 test('each everyday name means one food', () => {
   const account = readyAccount(1, new Date());
   for (const [names, number] of Object.entries(food_words)) {
