@@ -56,7 +56,7 @@ export function searched(food: Food): Searched {
     words: wordsIn(food.food_name),
     own_words,
     letters: own_words.flat().join(' '),
-    names: [...[name, `${kind} ${name}`, kind].map(sameWords), ...everyday_names],
+    names: [...[name, `${kind} ${name}`, `${name} ${kind}`, kind].map(sameWords), ...everyday_names],
     everyday_names,
   };
 }
@@ -87,5 +87,27 @@ export const short_names = new Set([...meant_foods.keys(), ...names, ...own_kind
 
 /** The same by their letters alone: "icecream", "chick peas". */
 const without_spaces = new Map([...short_names].map(name => [name.replaceAll(' ', ''), name.split(' ')]));
-export const asNamed = (words: string[]): string[] =>
-  short_names.has(words.join(' ')) ? words : (without_spaces.get(words.join('')) ?? words);
+
+/** What the table calls in the American way. */
+const american: Record<string, string> = {
+  aubergine: 'eggplant',
+  bbq: 'barbecue',
+  chilli: 'chili',
+  courgette: 'zucchini',
+  lasagne: 'lasagna',
+  omelette: 'omelet',
+  pitta: 'pita',
+  prawn: 'shrimp',
+  soya: 'soy',
+  vegetarian: 'veggie',
+  yoghurt: 'yogurt',
+};
+export const inAmerican = (word: string): string => american[word] ?? word;
+
+/** The words as a food is named, if one is named so. */
+export function asNamed(words: string[]): string[] {
+  const isName = (each: string[]) => short_names.has(each.join(' '));
+  if (isName(words)) return words;
+  const translated = words.map(inAmerican);
+  return isName(translated) ? translated : (without_spaces.get(words.join('')) ?? words);
+}

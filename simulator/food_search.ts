@@ -1,6 +1,7 @@
 import { foodsWith, isFull, wordsHeld } from './food_fit';
 import {
   asNamed,
+  inAmerican,
   known_words,
   type Searched,
   searched,
@@ -48,10 +49,8 @@ function madeSo(foods: Searched[], typed: string[], { food, names }: Searched): 
 
 /** The words for the food itself: "grilled chicken" is chicken, while fried rice is a food of its own. */
 function whatIn(typed: string[]): string[] {
-  if (short_names.has(typed.join(' '))) return typed;
-  const what = typed.filter(
-    (word, index) => !besides.has(word) || short_names.has(`${word} ${typed[index + 1]}`),
-  );
+  if (isFood(typed)) return typed;
+  const what = typed.filter((word, index) => !besides.has(word) || isFood([word, typed[index + 1]!]));
   return what.length > 0 ? what : typed;
 }
 
@@ -68,23 +67,28 @@ function foundBy(foods: Searched[], eaten: string): Searched[] {
     foodsWith(foods, words).filter(food => several.length === 0 || isFull(words, food));
   const as_typed = asOne(typed);
   if (as_typed.length > 0) return as_typed;
-  const meant = typed.map(corrected);
+  const meant = typed.map(inAmerican).map(corrected);
   const as_meant = asOne(meant);
   if (as_meant.length > 0) return as_meant;
   const [dish = ''] = eaten.split(/ (?:with|on|in) /);
-  const about = foodsWith(foods, shortNameIn(wordsIn(dish).map(corrected).map(completed)));
+  const about = foodsWith(foods, shortNameIn(wordsIn(dish).map(inAmerican).map(corrected).map(completed)));
   const found = about.length > 0 ? about : foods.filter(food => wordsHeld(meant, food) === meant.length);
   return [...several, ...found.sort((a, b) => wordsHeld(meant, b) - wordsHeld(meant, a))];
 }
 
-/** Soup and bread are two foods, while an apple and mango juice is one. */
+/** Soup and bread are two foods. */
 function severalIn(foods: Searched[], eaten: string): Searched[] {
   const parts = eaten.split(/ (?:with|on|in|and) |, ?/).map(part => whatIn(asNamed(wordsIn(part))));
-  const [first = [], last = []] = [parts[0], parts.at(-1)];
-  const are_foods = parts.length > 1 && parts.every(words => short_names.has(words.join(' ')));
-  if (!are_foods || short_names.has([...first, last.at(-1)].join(' '))) return [];
+  if (parts.length < 2 || !parts.every(isFood) || isFood(wordsIn(eaten))) return [];
+  if (/ and /.test(eaten) && isOne(parts[0]!, parts.at(-1)!)) return [];
   return parts.flatMap(words => foodsWith(foods, words).slice(0, 1));
 }
+
+const isFood = (words: string[]) => short_names.has(words.join(' '));
+
+/** A mushroom and cheese omelet is one food, and an apple and mango juice too. A sweet potato is made of no sweets. */
+const isOne = (first: string[], last: string[]) =>
+  isFood([...first, last.at(-1)!]) || (last.length > 1 && last[0] !== 'sweet' && isFood(last.slice(0, -1)));
 
 /** A word that no name holds gives way to the closest one, if that is close enough. */
 function corrected(typed: string): string {
