@@ -22,7 +22,9 @@ export function foodsWith(foods: Searched[], words: string[]): Searched[] {
 /** What decides between two foods, the strongest reason first; less comes first. Nothing for a food that lacks a word. */
 function orderOf(searched: Searched, typed: string[]): number[] {
   const { food, words, own_words, names, everyday_names } = searched;
-  const fits = own_words.map(each => fitOf(each, typed));
+  const fits = own_words.map((name, index) =>
+    index === 0 || hasEnd(name, typed) ? fitOf(name, typed) : no_fit,
+  );
   const fit = Math.min(...fits);
   if (fit === no_fit) return [];
   const text = typed.join(' ');
@@ -42,6 +44,10 @@ function orderOf(searched: Searched, typed: string[]): number[] {
   ];
 }
 
+/** What a name ends with says what it is: of "egg mayo sandwich", "egg mayo" isn't the sandwich yet. */
+const hasEnd = (name: string[], typed: string[]) =>
+  typed.length === 1 || typed.some((_, index) => fitAt(index, name.slice(-1), typed) < no_fit);
+
 /** How much of its closest name is still to be typed: "chick" is soon chicken, later chickpeas, and no chicken soup. */
 function lettersMissing(names: string[], typed: string): number {
   const begun = names.filter(name => name.startsWith(typed) && !name.includes(' ', typed.length));
@@ -57,9 +63,10 @@ export const isFull = (words: string[], { own_words }: Searched) =>
 
 /** How many of the words are in what the table calls it and in one of its other names together. */
 export function wordsHeld(typed: string[], { words, own_words }: Searched): number {
-  const isIn = (name: string[]) => (_: string, index: number) =>
-    fitAt(index, [...words, ...name], typed) < no_fit;
-  return Math.max(...own_words.map(name => typed.filter(isIn(name)).length));
+  const names = [words, ...own_words.filter(name => hasEnd(name, typed)).map(name => [...words, ...name])];
+  return Math.max(
+    ...names.map(name => typed.filter((_, index) => fitAt(index, name, typed) < no_fit).length),
+  );
 }
 
 /** How the worst of the typed words fits: 0 is a whole word, 1 its beginning, 2 its end as in "cheeseburger". */
