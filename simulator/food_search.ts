@@ -38,13 +38,14 @@ export function searchFoods(account: Account, text: string): Food[] {
 }
 
 /** "Boiled pork" is pork, and no dumpling with boiled pork. Steamed carrots are cooked ones, as the table has it. */
-function madeSo(foods: Searched[], typed: string[], { food, names }: Searched): Searched[] {
+function madeSo(foods: Searched[], typed: string[], plain: Searched): Searched[] {
   if (whatIn(typed).length === typed.length) return [];
-  const is_raw = /\braw\b/.test(food.food_name);
+  const is_raw = /\braw\b/.test(plain.food.food_name);
   const as_cooked = typed.map(word => (is_raw && cooked.has(word) ? 'cooked' : word));
-  return [...foodsWith(foods, typed), ...foodsWith(foods, as_cooked)].filter(
-    each => each.food.rank === 0 || (each.food.rank < 3 && each.names[0] === names[0]),
+  const made_so = [...foodsWith(foods, typed), ...foodsWith(foods, as_cooked)].filter(
+    ({ food, names }) => food.rank === 0 || (food.rank < 3 && names[0] === plain.names[0]),
   );
+  return made_so.includes(plain) ? [plain, ...made_so] : made_so;
 }
 
 /** The words for the food itself: "grilled chicken" is chicken, while fried rice is a food of its own. */
