@@ -88,26 +88,31 @@ export const short_names = new Set([...meant_foods.keys(), ...names, ...own_kind
 /** The same by their letters alone: "icecream", "chick peas". */
 const without_spaces = new Map([...short_names].map(name => [name.replaceAll(' ', ''), name.split(' ')]));
 
-/** What the table calls in the American way. */
-const american: Record<string, string> = {
+/** Other words for the same, as dishes are named: in the American way, and with any pasta. */
+const same_words: Record<string, string> = {
   aubergine: 'eggplant',
   bbq: 'barbecue',
+  biscuit: 'cookie',
   chilli: 'chili',
   courgette: 'zucchini',
+  fusilli: 'pasta',
   lasagne: 'lasagna',
+  linguine: 'pasta',
   omelette: 'omelet',
+  penne: 'pasta',
   pitta: 'pita',
   prawn: 'shrimp',
   soya: 'soy',
+  tagliatelle: 'pasta',
   vegetarian: 'veggie',
   yoghurt: 'yogurt',
 };
-export const inAmerican = (word: string): string => american[word] ?? word;
+export const usualWord = (word: string): string => same_words[word] ?? word;
 
 /** The words as a food is named, if one is named so. */
 export function asNamed(words: string[]): string[] {
   const isName = (each: string[]) => short_names.has(each.join(' '));
   if (isName(words)) return words;
-  const translated = words.map(inAmerican);
-  return isName(translated) ? translated : (without_spaces.get(words.join('')) ?? words);
+  const usual = words.map(usualWord);
+  return isName(usual) ? usual : (without_spaces.get(words.join('')) ?? words);
 }

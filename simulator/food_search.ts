@@ -1,12 +1,12 @@
 import { foodsWith, isFull, wordsHeld } from './food_fit';
 import {
   asNamed,
-  inAmerican,
   known_words,
   type Searched,
   searched,
   searched_table,
   short_names,
+  usualWord,
   wordsIn,
 } from './food_names';
 import { type Food, ownFood } from './food_table';
@@ -68,11 +68,11 @@ function foundBy(foods: Searched[], eaten: string): Searched[] {
     foodsWith(foods, words).filter(food => several.length === 0 || isFull(words, food));
   const as_typed = asOne(typed);
   if (as_typed.length > 0) return as_typed;
-  const meant = typed.map(inAmerican).map(corrected);
+  const meant = typed.map(usualWord).map(corrected);
   const as_meant = asOne(meant);
   if (as_meant.length > 0) return as_meant;
   const [dish = ''] = eaten.split(/ (?:with|on|in) /);
-  const about = foodsWith(foods, shortNameIn(wordsIn(dish).map(inAmerican).map(corrected).map(completed)));
+  const about = foodsWith(foods, shortNameIn(wordsIn(dish).map(usualWord).map(corrected).map(completed)));
   const found = about.length > 0 ? about : foods.filter(food => wordsHeld(meant, food) === meant.length);
   return [...several, ...found.sort((a, b) => wordsHeld(meant, b) - wordsHeld(meant, a))];
 }

@@ -80,6 +80,7 @@ test.each([
   ['chicken fried rice', /^Fried rice/, 300],
   ['magnum ice cream', /^Ice cream, bar/, 50],
   ['hake', /^Fish/, 120],
+  ['tagliatelle carbonara', /^Spaghetti carbonara/, 300],
 ])('a search for "%s" brings the plain food first, as much as people eat', async (text, name, grams) => {
   const [found] = await search(text);
   expect(found).toMatchObject({ food_name: expect.stringMatching(name), quantity_in_grams: grams });
