@@ -5,7 +5,7 @@ import { isMost, repetitionsOf } from './doses';
 import { long_break } from './earlier';
 import { equipmentAtHand } from './equipment';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
-import { emptyBar, noviceWeight, weightStep } from './first_weights';
+import { noviceWeight, weightsFor } from './first_weights';
 import { canDo } from './fitness_tests';
 import {
   experienceOn,
@@ -20,9 +20,11 @@ import {
 import {
   after_squats,
   body_first,
+  dip,
   heavy_only,
   limits,
   only_by_wish,
+  push_up,
   whole_squat,
   without_jumps,
 } from './limits';
@@ -30,7 +32,7 @@ import { beginWith } from './loads';
 import { hasPicture } from './media';
 import { joints } from './preferences';
 import { big, by_arms, places } from './programmes';
-import { isMetric, isOn, levelOf, type Planner } from './world';
+import { isOn, levelOf, type Planner } from './world';
 
 /** What somebody can do on a day. */
 export interface Abilities {
@@ -59,14 +61,15 @@ export function abilitiesOn(
   const equipment = equipmentAtHand(person, person.days[date]?.location);
   const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
   const can_squat = canDo(person, whole_squat.ex_id) !== false;
+  const can_push_up = canDo(person, push_up.ex_id) !== false;
   const isStraining = strainingFor(person, date);
   const never = [...person.exclusions, ...left_out, ...(areJumpsTooMuch(person, date) ? jumps : [])];
   // Muscles that rest from lifting may still go for a run.
   const no_lifts = [...sore, ...resting];
   const isLightEnough = (row: ExerciseFacts) => {
-    const empty_bar = emptyBar(person, row);
+    const { lightest, step } = weightsFor(person, row);
     const is_known = () => lastTime(person.days, row.ex_id, date).length > 0;
-    return empty_bar === 0 || is_known() || beginWith(person, date, row, reps) >= 0.7 * empty_bar;
+    return lightest <= step || is_known() || beginWith(person, date, row, reps) >= 0.7 * lightest;
   };
   const returned = returnAfter(long_break, person.days, date);
   const has_just_returned = daysBetween(returned, date) < body_first.days;
@@ -76,6 +79,7 @@ export function abilitiesOn(
     !isStraining(row) &&
     (can_squat || row.kind !== 'strength' || !after_squats.includes(row.movement)) &&
     (can_squat || row.variant !== 'sprint') &&
+    (can_push_up || row !== dip) &&
     (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
     row !== only_by_wish &&
     !never.includes(row.ex_id) &&
@@ -151,11 +155,13 @@ function notEasierThan(too_hard: Results): Set<ExerciseFacts> {
   return found;
 }
 
-/** Who finds a weight in the hands too much doesn't lift the body with the arms instead. */
+/** Who finds a weight in the hands too much doesn't lift the body with the arms instead, nor dips it after any push. */
 function liftsOfBodyFor(too_hard: Results): Set<ExerciseFacts> {
   const rows = by_arms.map(place => places[place].flat());
   const hard = rows.filter(row => row.some(each => each.protocol_type === 'set_rep' && too_hard.has(each)));
-  return new Set(hard.flat().filter(each => each.protocol_type === 'set_rep_bw'));
+  const can_push = !places.push.flat().some(each => too_hard.has(each));
+  const lifts = hard.flat().filter(each => each.protocol_type === 'set_rep_bw');
+  return new Set(can_push ? lifts : [...lifts, dip]);
 }
 
 function isMastered(facts: ExerciseFacts, done: Exercise[]): boolean {
@@ -165,12 +171,12 @@ function isMastered(facts: ExerciseFacts, done: Exercise[]): boolean {
 
 /** Whether it went only a few times with the least weight that there is, or was too much with far less than a beginner's. */
 function isTooHard(person: Planner, facts: ExerciseFacts, done: Exercise[], overdone?: SetEntry): boolean {
+  const { lightest } = weightsFor(person, facts);
   if (overdone?.weight) {
     const light = 0.6 * noviceWeight(person, facts, Number(overdone.reps));
-    if (Number(overdone.weight) <= Math.max(light, weightStep(isMetric(person)))) return true;
+    if (Number(overdone.weight) <= Math.max(light, lightest)) return true;
   }
   const last = overdone ?? done.flatMap(({ protocol }) => Object.values(protocol)).findLast(isRecorded)!;
-  const lightest = emptyBar(person, facts) || weightStep(isMetric(person));
   const [fewest] = repetitionsOf(facts);
   const is_least = (Number(last.weight) || 0) <= lightest && Number(last.reps) <= fewest;
   return is_least && (!!overdone || Number(last.reps) < fewest);

@@ -58,6 +58,8 @@ export class Choice {
   /** Whether the day has fewer sets than usual. */
   readonly is_easy: boolean;
   readonly is_tired: boolean;
+  /** Whether all of it was too much the last times: of what has no weight that could be less, they get the easiest. */
+  readonly is_overtaxed: boolean;
   /** How many workouts a week have more than cardio. */
   readonly sessions_a_week: number;
   /** The number of the workout, counted through all weeks: what takes turns is chosen by it. */
@@ -86,14 +88,15 @@ export class Choice {
     const earlier = counted.filter(weekday => weekday < today).length;
     // Who trains on a day off doesn't do the next workout in advance.
     const number = weekNumber(date) * counted.length + earlier + (counted.includes(today) ? 0 : 1);
-    const is_overtaxed = [date, addDays(date, -14)].every(day => wasTooMuch(person.days, day));
-    const has_recovery = is_overtaxed && this.trainsInARow();
+    this.is_overtaxed = wasTooMuch(person.days, date);
+    const has_recovery =
+      this.is_overtaxed && wasTooMuch(person.days, addDays(date, -14)) && this.trainsInARow();
     this.is_for_recovery = has_recovery && number % 2 === 1;
     this.turn = has_recovery ? Math.floor(number / 2) : number;
     const goal = preference(person, 'goal') || 'healthy';
     this.goal = coach.programmes[goal];
     this.dose = doseFor(person, goal, this.turn);
-    this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly || wasTooMuch(person.days, date);
+    this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly || this.is_overtaxed;
     this.share_of_week = lightWeekShare(person, date);
     this.is_easy = this.is_tired || this.share_of_week < 1;
     const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle] ?? muscle]);
@@ -115,11 +118,17 @@ export class Choice {
   /** The best exercise for a place, maybe for one muscle. Who finds all of a kind too hard gets the easiest, or nothing. */
   fill(place: coach.Place, muscle = ''): ExerciseFacts | undefined {
     const is_big = coach.big.includes(place);
-    const isMeant = (row: ExerciseFacts) => !muscle || mainMuscles(row).includes(muscle);
+    // What has become due after easier ones may be for it beside others.
+    const isMeant = (row: ExerciseFacts) =>
+      !muscle ||
+      mainMuscles(row).includes(muscle) ||
+      (this.abilities.earned.has(row) && muscle in row.muscles);
     const steps = coach.places[place].map(step =>
       step.filter(row => this.possible.includes(row) && isMeant(row)),
     );
-    const fine = steps.map(step => step.filter(this.abilities.isRight)).find(step => step.length > 0);
+    const right = steps.map(step => step.filter(this.abilities.isRight)).filter(step => step.length > 0);
+    const is_of_body = right[0]?.[0]?.protocol_type === 'set_rep_bw';
+    const fine = this.is_overtaxed && is_of_body ? right.at(-1) : right[0];
     // Of big lifts people also try what they can't do yet, if it is easy for most.
     const isFair = (row: ExerciseFacts) =>
       (is_big && row.level === 1) || canDo(this.person, row.ex_id) !== false;

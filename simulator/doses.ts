@@ -2,7 +2,7 @@ import type { Modality, SetEntry } from '../protocol';
 import { bodyOf } from './body';
 import { type Earlier, earlier } from './earlier';
 import type { ExerciseFacts } from './exercises';
-import { isRecorded } from './history';
+import { isRecorded, wasTooMuch } from './history';
 import { short_holds } from './limits';
 import { hasLoad, nextLoad, returning } from './loads';
 import { levelOf, type Planner } from './world';
@@ -36,16 +36,21 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
   const last = earlier(person, date, facts.ex_id, kind);
   if (hasLoad(facts)) return nextLoad(person, date, facts, reps, last);
   const days = days_before_repetition + days_by_level * (facts.level - 1);
+  // Who finds all of it too much begins anything new with the least.
+  const is_overtaxed = wasTooMuch(person.days, date);
   if (facts.protocol_type === 'isometric_hold') {
-    const first = facts.level >= 3 ? 20 : 20 + 5 * levelOf(person, 'experience_level');
     const [least, most] = without_weight.duration;
+    const usual = facts.level >= 3 ? 20 : 20 + 5 * levelOf(person, 'experience_level');
+    const first = is_overtaxed ? least : usual;
     const longest = bodyOf(person).age < short_holds.from_age ? most : short_holds.most;
     return {
       recorded: '0',
       duration: `${grown(last, 'duration', Math.min(first, longest), 5, [least, longest], days)}`,
     };
   }
-  return { recorded: '0', reps: `${grown(last, 'reps', reps, 1, repetitionsOf(facts), days)}` };
+  const range = repetitionsOf(facts);
+  const first = is_overtaxed ? range[0] : reps;
+  return { recorded: '0', reps: `${grown(last, 'reps', first, 1, range, days)}` };
 }
 
 /** Whether a set is the most that there is of an exercise without weight. */

@@ -7,7 +7,7 @@ import type { Planner } from './world';
 export interface Earlier {
   /** Without the lighter ones at the beginning. */
   sets: SetEntry[];
-  /** Whether all of it was done, and none of it was too much. */
+  /** Whether all of it was done, or for some time a part each time, and none of it was too much. */
   is_done: boolean;
   /** For how many days it has been done like that. */
   days: number;
@@ -27,6 +27,8 @@ const kept_after_break = [
   [10, 0.92],
 ] as const;
 export const long_break = 21;
+/** Who always leaves out some sets gets on, too: each day counts as this part of one, and so many of them are enough. */
+const done_in_part = { share: 0.5, days: 7 };
 /** What is enough after more than the last set was too much. */
 const kept_after_too_much = 0.9;
 
@@ -57,16 +59,17 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
     !overdoneOn(time) && workingSets(time.exercises).every(set => effortOf(set) > 1.02 * effort);
   const has_paused = longestBreak(person.days, since.at(-1)!.date, date) >= long_break;
   const is_returning = since.some(wasMore) && (has_paused || since.some(overdoneOn));
-  const isAsHard = (time: Time) =>
-    workingSets(time.exercises).every(set => isRecorded(set) && effortOf(set) >= 0.99 * effort);
+  const isAsHard = (time: Time) => workingSets(time.exercises).every(set => effortOf(set) >= 0.99 * effort);
   // What was done before it became too much says nothing of how long it has been like that.
   const easier = since.findIndex(time => !isAsHard(time) || (is_returning && wasMore(time)));
   const first = (easier > 0 ? since[easier - 1] : since.at(-1))!;
   const pause = longestBreak(person.days, latest.date, date);
+  const is_whole = sets.every(isRecorded);
+  const days = daysBetween(first.date, date) * (is_whole ? 1 : done_in_part.share);
   return {
     sets,
-    is_done: !was_too_much && sets.every(isRecorded),
-    days: daysBetween(first.date, date),
+    is_done: !was_too_much && (is_whole || days >= done_in_part.days),
+    days,
     kept: keptAfter(pause),
     is_returning,
     best: Math.max(...since.map(time => Math.min(...workingSets(time.exercises).map(effortOf)))),

@@ -22,26 +22,46 @@ const strength_of_women: Record<string, number> = {
   latissimus_dorsi: 0.75,
 };
 const strength_of_women_else = 0.82;
-/** A maximum that somebody has told says what else they can lift with the same muscles. */
-const told_maxima: { test: `${number}`; like: ExerciseFacts; muscles: string[]; with_body?: true }[] = [
-  { test: '161', like: exerciseCalled('Barbell Bench Press'), muscles: ['chest', 'deltoids', 'triceps'] },
+/** What works together, so that one exercise tells of the others; and the tests that tell of all: a maximum, and the body alone. */
+interface Group {
+  muscles: string[];
+  maximum?: { test: `${number}`; like: ExerciseFacts; with_body?: true };
+  /** Who can only do its first level hasn't the strength that goes with much experience. */
+  levels?: `${number}`;
+}
+const groups: Group[] = [
   {
-    test: '195',
-    like: exerciseCalled('Wide-Grip Lat Pulldown'),
-    muscles: ['latissimus_dorsi'],
-    with_body: true,
+    muscles: ['chest', 'deltoids', 'triceps'],
+    maximum: { test: '161', like: exerciseCalled('Barbell Bench Press') },
+    levels: '148',
   },
+  {
+    muscles: ['latissimus_dorsi', 'biceps', 'trapezius'],
+    maximum: { test: '195', like: exerciseCalled('Wide-Grip Lat Pulldown'), with_body: true },
+    levels: '801',
+  },
+  { muscles: ['quadriceps', 'glutes', 'hamstrings', 'adductors', 'low_back'], levels: '887' },
 ];
+const experience_of_weak = 2;
 const pound = 0.45359237;
 
-/** The least that a weight can change by, in kilograms or pounds. */
-export const weightStep = (metric: boolean): number => (metric ? 2.5 : 5);
+/** The lightest weight that there is, and what others are apart: in kilograms and in pounds. */
+const weights = {
+  long_bar: { metric: [20, 2.5], pounds: [45, 5] },
+  short_bar: { metric: [7.5, 2.5], pounds: [15, 5] },
+  kettlebell: { metric: [4, 2], pounds: [10, 5] },
+  else: { metric: [2.5, 2.5], pounds: [5, 5] },
+} as const;
 
-/** What a bar weighs without plates, a long one or a short one; all else comes in every weight. */
-export function emptyBar(person: Person, { equipment, movement }: ExerciseFacts): number {
-  if (!equipment.includes(1)) return 0;
-  const is_short = ['curl', 'triceps_extension'].includes(movement);
-  return isMetric(person) ? (is_short ? 7.5 : 20) : is_short ? 15 : 45;
+/** The weights that there are for an exercise. */
+export function weightsFor(
+  person: Person,
+  { equipment, movement }: ExerciseFacts,
+): Record<'lightest' | 'step', number> {
+  const bar = ['curl', 'triceps_extension'].includes(movement) ? 'short_bar' : 'long_bar';
+  const kind = equipment.includes(1) ? bar : equipment.includes(19) ? 'kettlebell' : 'else';
+  const [lightest, step] = weights[kind][isMetric(person) ? 'metric' : 'pounds'];
+  return { lightest, step };
 }
 
 /** What to begin with, by body, sex, age and experience, and by a maximum that was told. */
@@ -51,16 +71,25 @@ export function firstWeight(
   reps: number,
   experience = levelOf(person, 'experience_level'),
 ): number {
-  const strength = strength_by_experience[experience - 1]!;
+  const { maximum, levels } = groupOf(facts) ?? {};
+  const is_weak = !!levels && preference(person, levels) === '1';
+  const strength =
+    strength_by_experience[(is_weak ? Math.min(experience, experience_of_weak) : experience) - 1]!;
   const usual = strength * noviceWeight(person, facts, reps);
-  const [muscle] = mainMuscles(facts);
-  const told = told_maxima.find(
-    ({ test, muscles }) => muscles.includes(muscle!) && Number(preference(person, test)) > 0,
-  );
-  if (!told) return usual;
-  const lifted = Number(preference(person, told.test)) + (told.with_body ? bodyWeight(person) : 0);
+  const told = Number(maximum && preference(person, maximum.test)) || 0;
+  if (!maximum || told <= 0) return usual;
+  const lifted = told + (maximum.with_body ? bodyWeight(person) : 0);
   // The other exercises are new, so that a tenth less is enough.
-  return (0.9 * usual * lifted) / (strength * noviceWeight(person, told.like, 1));
+  return (0.9 * usual * lifted) / (strength * noviceWeight(person, maximum.like, 1));
+}
+
+function groupOf(facts: ExerciseFacts): Group | undefined {
+  return groups.find(({ muscles }) => muscles.includes(mainMuscles(facts)[0]!));
+}
+
+/** Whether two exercises need the same strength. */
+export function areRelated(one: ExerciseFacts, other: ExerciseFacts): boolean {
+  return !!groupOf(one) && groupOf(one) === groupOf(other);
 }
 
 /** What somebody of that body, sex and age lifts so many times who is new to it. */

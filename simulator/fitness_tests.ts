@@ -6,7 +6,7 @@ import rows from './data/fitness_tests.json';
 import { exerciseName } from './exercise_names';
 import { findExercise, instructions } from './exercises';
 import { isTrainingDay } from './schedule';
-import { type Account, isPastFifty, levelOf, type Person, preference, type World } from './world';
+import { type Account, levelOf, type Person, preference, type World } from './world';
 
 /** Something that the user tries out: two answers, a number of levels, or a weight. */
 interface KnownTest {
@@ -70,12 +70,18 @@ export function canDo(person: Person, ex_id: number): boolean | undefined {
   const { id = 0, family = '', levels } = test_by_exercise.get(ex_id) ?? {};
   if (!levels) return isBeyondTests(person, ex_id) ? false : undefined;
   const experience = levelOf(person, 'experience_level');
-  // Arms differ more by sex and age than legs do.
-  const has_less = preference(person, 'gender') === 'female' || isPastFifty(person);
-  const most = experience + (family.includes('upper') && has_less ? 1 : 2);
-  const is_heavy = bodyOf(person).mass_index > 33 && experience <= 2;
-  const usual = Math.min(levels.indexOf(id) + (experience > 3 ? 2 : 1), most) - (is_heavy ? 1 : 0);
-  return levels.indexOf(ex_id) < (Number(preference(person, `${id}`)) || Math.max(1, usual));
+  const usual = Math.min(levels.indexOf(id) + (experience > 3 ? 2 : 1), experience + 2);
+  const less = family.includes('upper') ? stepsLess(person) : Number(experience <= 2 && isHeavy(person));
+  return levels.indexOf(ex_id) < (Number(preference(person, `${id}`)) || Math.max(1, usual - less));
+}
+
+const isHeavy = (person: Person) => bodyOf(person).mass_index > 33;
+
+/** How many steps easier it is for the arms of women, of old and of heavy people: they differ more than legs do. */
+function stepsLess(person: Person): number {
+  const { is_woman, age } = bodyOf(person);
+  const steps = [is_woman, is_woman && age > 50, age > 70, isHeavy(person), isHeavy(person)];
+  return steps.filter(Boolean).length;
 }
 
 /** Whether it is harder than an exercise of the same family that somebody can't do. */

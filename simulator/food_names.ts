@@ -56,7 +56,7 @@ export function searched(food: Food): Searched {
     words: wordsIn(food.food_name),
     own_words,
     letters: own_words.flat().join(' '),
-    names: [...[name, `${kind} ${name}`, kind].map(sameWords), ...everyday_names],
+    names: [...[name, `${kind} ${name}`, `${name} ${kind}`, kind].map(sameWords), ...everyday_names],
     everyday_names,
   };
 }
@@ -70,10 +70,13 @@ export const known_words = new Set(
     .flatMap(({ words, own_words }) => [words, ...own_words].flat()),
 );
 
+/** "Laddu or barfi", and "Okra curry (bhindi masala)": either is a name. */
+const eitherName = (text: string) => text.split(/ or |\(|\).*/).map(sameWords);
+
 const [names, kinds] = [new Set<string>(), new Map<string, Set<string>>()];
 for (const { food_name } of table_foods) {
   const [name = '', kind = ''] = food_name.split(',');
-  names.add(sameWords(name)).add(sameWords(`${name} ${kind}`));
+  for (const each of [...eitherName(name), sameWords(`${name} ${kind}`)]) names.add(each);
   kinds.set(sameWords(kind), (kinds.get(sameWords(kind)) ?? new Set()).add(name));
 }
 /** Lobster is a kind of crustaceans alone, while much else is raw. */
@@ -84,5 +87,32 @@ export const short_names = new Set([...meant_foods.keys(), ...names, ...own_kind
 
 /** The same by their letters alone: "icecream", "chick peas". */
 const without_spaces = new Map([...short_names].map(name => [name.replaceAll(' ', ''), name.split(' ')]));
-export const asNamed = (words: string[]): string[] =>
-  short_names.has(words.join(' ')) ? words : (without_spaces.get(words.join('')) ?? words);
+
+/** Other words for the same, as dishes are named: in the American way, and with any pasta. */
+const same_words: Record<string, string> = {
+  aubergine: 'eggplant',
+  bbq: 'barbecue',
+  biscuit: 'cookie',
+  chilli: 'chili',
+  courgette: 'zucchini',
+  fusilli: 'pasta',
+  lasagne: 'lasagna',
+  linguine: 'pasta',
+  omelette: 'omelet',
+  penne: 'pasta',
+  pitta: 'pita',
+  prawn: 'shrimp',
+  soya: 'soy',
+  tagliatelle: 'pasta',
+  vegetarian: 'veggie',
+  yoghurt: 'yogurt',
+};
+export const usualWord = (word: string): string => same_words[word] ?? word;
+
+/** The words as a food is named, if one is named so. */
+export function asNamed(words: string[]): string[] {
+  const isName = (each: string[]) => short_names.has(each.join(' '));
+  if (isName(words)) return words;
+  const usual = words.map(usualWord);
+  return isName(usual) ? usual : (without_spaces.get(words.join('')) ?? words);
+}

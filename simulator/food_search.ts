@@ -1,3 +1,4 @@
+import { foodsWith, isFull, wordsHeld } from './food_fit';
 import {
   asNamed,
   known_words,
@@ -5,6 +6,7 @@ import {
   searched,
   searched_table,
   short_names,
+  usualWord,
   wordsIn,
 } from './food_names';
 import { type Food, ownFood } from './food_table';
@@ -17,39 +19,77 @@ const longest_list = 25;
 const amount =
   /^((an?|some|one|two|three|\d+) )?((small|medium|large) )?((bottle|bowl|can|cup|glass|handful|mug|piece|plate|slice|tin)s? of )?/;
 
-/** What nobody eats before something is done to it: soup powder, and raw meat, fish, beans and grain. */
-const unready =
-  /\b(condensed|concentrate|dry(?!-| heat| roast)|dehydrated|mix|powder|uncooked|unprepared)\b(?!.*\bprepared\b)/;
-const cooked_groups = new Set([500, 1000, 1300, 1500, 1600, 1700, 2000]);
-const isReady = ({ food_name, food_group }: Food) =>
-  !unready.test(food_name) && !(cooked_groups.has(food_group) && /\braw\b/.test(food_name));
+/** What is said of a food besides what it is: how it was cooked, and how it was kept and served. */
+const cooked = new Set(
+  'baked boiled cooked fried grilled poached roast roasted sauteed steamed stewed'.split(' '),
+);
+const kept =
+  'boneless chopped cold diced fresh homemade hot leftover mini organic plain raw skinless sliced smoked spicy warm';
+const served = 'bottle can canned fillet frozen glass half halve piece portion serving slice tin tinned';
+const besides = new Set([...cooked, ...kept.split(' '), ...served.split(' ')]);
 
 /** The foods that fit a text best, the user's own ones and then plain everyday food first. */
 export function searchFoods(account: Account, text: string): Food[] {
   const foods = [...account.custom_foods.map(food => searched(ownFood(food))), ...searched_table];
   const eaten = text.trim().toLowerCase().replace(amount, '');
-  const [dish = ''] = eaten.split(/ (?:with|on|in) /);
-  const found = foundBy(foods, asNamed(wordsIn(eaten)), wordsIn(dish));
-  return found.slice(0, longest_list).map(({ food }) => food);
+  const found = foundBy(foods, eaten);
+  const made_so = found[0] ? madeSo(foods, asNamed(wordsIn(eaten)), found[0]) : [];
+  return [...new Set([...made_so, ...found])].slice(0, longest_list).map(({ food }) => food);
+}
+
+/** "Boiled pork" is pork, and no dumpling with boiled pork. Steamed carrots are cooked ones, as the table has it. */
+function madeSo(foods: Searched[], typed: string[], plain: Searched): Searched[] {
+  if (whatIn(typed).length === typed.length) return [];
+  const is_raw = /\braw\b/.test(plain.food.food_name);
+  const as_cooked = typed.map(word => (is_raw && cooked.has(word) ? 'cooked' : word));
+  const made_so = [...foodsWith(foods, typed), ...foodsWith(foods, as_cooked)].filter(
+    ({ food, names }) => food.rank === 0 || (food.rank < 3 && names[0] === plain.names[0]),
+  );
+  return made_so.includes(plain) ? [plain, ...made_so] : made_so;
+}
+
+/** The words for the food itself: "grilled chicken" is chicken, while fried rice is a food of its own. */
+function whatIn(typed: string[]): string[] {
+  if (isFood(typed)) return typed;
+  const what = typed.filter((word, index) => !besides.has(word) || isFood([word, typed[index + 1]!]));
+  return what.length > 0 ? what : typed;
 }
 
 /**
- * Those with a name that holds all the words, else all the words as they were meant, else the food that they are about:
- * that is among the words for the dish, before those for what comes with it. Else those that have something of it in them.
+ * Those with a name that holds all the words, else all the words as they were meant, else each of several foods, and the
+ * food that they are about: that is among the words for the dish, before those for what comes with it. Else those that
+ * have something of it in them.
  */
-function foundBy(foods: Searched[], typed: string[], dish: string[]): Searched[] {
+function foundBy(foods: Searched[], eaten: string): Searched[] {
+  const typed = whatIn(asNamed(wordsIn(eaten)));
   if (typed.length === 0) return [];
-  const as_typed = foodsWith(foods, typed);
+  const several = severalIn(foods, eaten);
+  const asOne = (words: string[]) =>
+    foodsWith(foods, words).filter(food => several.length === 0 || isFull(words, food));
+  const as_typed = asOne(typed);
   if (as_typed.length > 0) return as_typed;
-  const meant = typed.map(corrected);
-  const as_meant = foodsWith(foods, meant);
+  const meant = typed.map(usualWord).map(corrected);
+  const as_meant = asOne(meant);
   if (as_meant.length > 0) return as_meant;
-  const wordsHeld = ({ words, own_words }: Searched) =>
-    Math.max(...[words, ...own_words].map(each => meant.filter(word => fitOf(each, [word]) < no_fit).length));
-  const about = foodsWith(foods, shortNameIn(dish.map(corrected).map(completed)));
-  const found = about.length > 0 ? about : foods.filter(food => wordsHeld(food) === meant.length);
-  return found.sort((a, b) => wordsHeld(b) - wordsHeld(a));
+  const [dish = ''] = eaten.split(/ (?:with|on|in) /);
+  const about = foodsWith(foods, shortNameIn(wordsIn(dish).map(usualWord).map(corrected).map(completed)));
+  const found = about.length > 0 ? about : foods.filter(food => wordsHeld(meant, food) === meant.length);
+  return [...several, ...found.sort((a, b) => wordsHeld(meant, b) - wordsHeld(meant, a))];
 }
+
+/** Soup and bread are two foods. */
+function severalIn(foods: Searched[], eaten: string): Searched[] {
+  const parts = eaten.split(/ (?:with|on|in|and) |, ?/).map(part => whatIn(asNamed(wordsIn(part))));
+  if (parts.length < 2 || !parts.every(isFood) || isFood(wordsIn(eaten))) return [];
+  if (/ and /.test(eaten) && isOne(parts[0]!, parts.at(-1)!)) return [];
+  return parts.flatMap(words => foodsWith(foods, words).slice(0, 1));
+}
+
+const isFood = (words: string[]) => short_names.has(words.join(' '));
+
+/** A mushroom and cheese omelet is one food, and an apple and mango juice too. A sweet potato is made of no sweets. */
+const isOne = (first: string[], last: string[]) =>
+  isFood([...first, last.at(-1)!]) || (last.length > 1 && last[0] !== 'sweet' && isFood(last.slice(0, -1)));
 
 /** A word that no name holds gives way to the closest one, if that is close enough. */
 function corrected(typed: string): string {
@@ -63,9 +103,10 @@ function corrected(typed: string): string {
   return closest?.word ?? typed;
 }
 
-/** The most everyday word that begins so: "grilled salm" is about salmon. */
+/** The most everyday word that begins so: "grilled salm" is about salmon, while "carb gel" is no gelato. */
 function completed(typed: string): string {
-  return known_words.has(typed) ? typed : ([...known_words].find(word => word.startsWith(typed)) ?? typed);
+  if (typed.length < 4 || known_words.has(typed)) return typed;
+  return [...known_words].find(word => word.startsWith(typed)) ?? typed;
 }
 
 /** With few letters, another letter soon makes another food: "soba" is no "soda". */
@@ -83,66 +124,4 @@ function shortNameIn(words: string[]): string[] {
     }
   }
   return [];
-}
-
-function foodsWith(foods: Searched[], words: string[]): Searched[] {
-  if (words.length === 0) return [];
-  return foods
-    .filter(({ letters }) => words.every(word => letters.includes(word)))
-    .map(each => ({ each, order: orderOf(each, words) }))
-    .filter(({ order }) => order.length > 0)
-    .sort((a, b) => compare(a.order, b.order))
-    .map(({ each }) => each);
-}
-
-/** What decides between two foods, the strongest reason first; less comes first. Nothing for a food that lacks a word. */
-function orderOf(searched: Searched, typed: string[]): number[] {
-  const { food, words, own_words, names, everyday_names } = searched;
-  const fits = own_words.map(each => fitOf(each, typed));
-  const fit = Math.min(...fits);
-  if (fit === no_fit) return [];
-  const text = typed.join(' ');
-  const missing = lettersMissing(names, text);
-  return [
-    food.rank === 0 ? 0 : 1,
-    everyday_names.includes(text) ? 0 : 1,
-    missing === 0 ? 0 : 1,
-    missing === most_letters && fits[0] === no_fit ? 1 : 0,
-    isReady(food) ? 0 : 1,
-    food.rank,
-    fit,
-    missing,
-    lettersMissing(everyday_names, text),
-    words[0]!.startsWith(typed.at(-1)!) ? 0 : 1,
-    food.food_name.length,
-  ];
-}
-
-/** How much of its closest name is still to be typed: "chick" is soon chicken, later chickpeas, and no chicken soup. */
-function lettersMissing(names: string[], typed: string): number {
-  const begun = names.filter(name => name.startsWith(typed) && !name.includes(' ', typed.length));
-  return Math.min(...begun.map(name => name.length - typed.length), most_letters);
-}
-
-const most_letters = 99;
-const no_fit = 3;
-
-/** How the worst of the typed words fits: 0 is a whole word, 1 its beginning, 2 its end as in "cheeseburger". */
-function fitOf(words: string[], typed: string[]): number {
-  const fits = typed.map((each, index) =>
-    Math.min(...words.map(word => wordFit(word, each, index === typed.length - 1))),
-  );
-  return Math.max(...fits);
-}
-
-/** Only the last word may still be on its way. */
-function wordFit(word: string, typed: string, is_last: boolean): number {
-  if (word === typed) return 0;
-  if (is_last && word.startsWith(typed)) return 1;
-  return typed.length > 3 && word.endsWith(typed) ? 2 : no_fit;
-}
-
-function compare(a: number[], b: number[]): number {
-  const at = a.findIndex((value, index) => value !== b[index]);
-  return at < 0 ? 0 : a[at]! - b[at]!;
 }

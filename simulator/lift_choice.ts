@@ -2,12 +2,13 @@ import type { SetEntry } from '../protocol';
 import { type Choice, in_order, type PlannedExercise, repeated, type Wish } from './choice';
 import { isSetDue, modalityOf, nextSet, repetitionsOf } from './doses';
 import { type ExerciseFacts, mainMuscles } from './exercises';
-import { emptyBar, weightStep } from './first_weights';
+import { weightsFor } from './first_weights';
 import { canDo } from './fitness_tests';
 import * as limits from './limits';
-import { big, places as exercises_by_place, type Place } from './programmes';
+import { hasLoad } from './loads';
+import { big, by_arms, places as exercises_by_place, type Place } from './programmes';
 import { roomFor, type Volume, volumeOfDay } from './volume';
-import { isMetric, levelOf, preference } from './world';
+import { levelOf, preference } from './world';
 
 /** Of how many exercises the sets alternate: in pairs that complement each other, in any pairs, and in circuits. */
 const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
@@ -60,9 +61,9 @@ function usualSets({ person, day, dose }: Choice, minutes: number): number {
   return Math.min(dose.sets, 1 + Math.round(minutes / 10)) + by_difficulty + by_feeling;
 }
 
-/** Whether it is hard enough to follow another exercise for the same. */
-function isWorthMore({ abilities }: Choice, facts: ExerciseFacts): boolean {
-  return abilities.isRight(facts) && (facts.protocol_type === 'set_rep' || facts.level > 1);
+/** Whether it is hard enough to follow another exercise for the same, and the person fresh enough. */
+function isWorthMore({ abilities, is_tired }: Choice, facts: ExerciseFacts): boolean {
+  return !is_tired && abilities.isRight(facts) && (facts.protocol_type === 'set_rep' || facts.level > 1);
 }
 
 /** One set more of what has nothing else to grow by. */
@@ -89,24 +90,25 @@ function ease({ share_of_week, is_tired }: Choice, lifts: PlannedExercise[]): vo
 /** Before heavy sets comes a lighter one. */
 function withLighterSet({ person }: Choice, { facts, sets }: PlannedExercise): SetEntry[] {
   const [first, ...others] = sets;
-  const step = weightStep(isMetric(person));
+  const { lightest, step } = weightsFor(person, facts);
   const lighter = Math.round((limits.lighter_set * Number(first!.weight)) / step) * step;
-  const is_heavy =
-    Number(first!.reps) <= limits.heavy_reps && lighter >= (emptyBar(person, facts) || 4 * step);
+  const is_heavy = Number(first!.reps) <= limits.heavy_reps && lighter >= Math.max(lightest, 4 * step);
   return is_heavy && others.length > 1 ? [{ ...first!, weight: `${lighter}` }, ...others] : sets;
 }
 
 /** One set of an exercise, as the place, the goal and the exercise itself ask for. */
 function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, group_size: number): PlannedExercise {
   const { person, date, dose } = choice;
-  const is_weighted = facts.protocol_type === 'set_rep';
-  const is_big = big.includes(place) && (is_weighted || facts.level >= 3);
-  const is_fast = place === 'power' && !is_weighted;
-  const reps = is_big ? dose.reps : Math.max(10, dose.reps);
+  const has_load = hasLoad(facts);
+  const is_big = big.includes(place) && (has_load || facts.level >= 3);
+  const is_fast = place === 'power' && !has_load;
+  // Nobody finds bands that are strong enough for less.
+  const fewest = !is_big ? 10 : facts.protocol_type === 'set_rep_bands' ? 8 : 0;
+  const reps = Math.max(fewest, dose.reps);
   const rest = is_big ? dose.rest : Math.min(45, dose.rest);
   const set = is_fast
     ? { recorded: '0', reps: `${limits.fast_reps}` }
-    : nextSet(person, date, facts, is_weighted ? reps : repsByBody(choice, place, facts));
+    : nextSet(person, date, facts, has_load ? reps : repsByBody(choice, place, facts));
   // The others of a group work while one rests.
   const own_rest = 5 * Math.round(rest / group_size / 5);
   return choice.planned(facts, place === 'power' ? 'dynamic' : modalityOf(reps), [set], own_rest);
@@ -116,7 +118,8 @@ function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, group_size:
 function repsByBody({ person, abilities }: Choice, place: Place, facts: ExerciseFacts): number {
   if (canDo(person, facts.ex_id) === false) return repetitionsOf(facts)[0];
   if (facts.level >= 3) return place === 'pull' ? 6 : 8;
-  if (abilities.earned.has(facts) && facts.protocol_type !== 'set_rep_bands') return 8;
+  // The arms of few people lift the body often at first.
+  if (abilities.earned.has(facts) || by_arms.includes(place)) return 8;
   return levelOf(person, 'experience_level') > 3 ? 15 : 12;
 }
 

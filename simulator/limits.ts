@@ -9,6 +9,8 @@ export const heavy_only = {
 /** After a long break the body alone is enough for so many days. */
 export const body_first = { days: 28, exercises: named('Weighted Pull-Up') };
 export const whole_squat = exerciseCalled('Bodyweight Squat');
+/** Only who can do the one does the other. */
+export const [push_up, dip] = [exerciseCalled('Push-Up'), exerciseCalled('Bench Dip')];
 export const only_by_wish = exerciseCalled('Recumbent Bike');
 /** What nobody does before that. */
 export const after_squats = ['lunge', 'side_lunge', 'split_squat', 'jump', 'burpee'];
@@ -20,6 +22,7 @@ interface Limit {
 const hard_on_back: Limit = { age: 69, mass_index: Infinity };
 const hard_on_back_when_heavy: Limit = { ...hard_on_back, mass_index: 35 };
 const on_one_foot: Limit = { age: 74, mass_index: 35 };
+const on_a_bar: Limit = { age: Infinity, mass_index: 33 };
 const fast: [Limit, Limit] = [
   { age: 45, mass_index: 28 },
   { age: 60, mass_index: 32 },
@@ -43,6 +46,8 @@ export const limits: Record<string, [Limit, Limit]> = {
   leg_raise: [hard_on_back_when_heavy, hard_on_back_when_heavy],
   hollow_hold: [hard_on_back_when_heavy, hard_on_back_when_heavy],
   'straight arms, hand to shoulder': [hard_on_back_when_heavy, hard_on_back_when_heavy],
+  'overhand, wide': [on_a_bar, on_a_bar],
+  'overhand, weight at belt': [on_a_bar, on_a_bar],
   'one leg, standing': [on_one_foot, on_one_foot],
   lunge: demanding,
   side_lunge: demanding,

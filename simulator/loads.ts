@@ -1,11 +1,11 @@
 import type { SetEntry } from '../protocol';
 import { type Earlier, earlier } from './earlier';
 import type { ExerciseFacts } from './exercises';
-import { emptyBar, firstWeight, noviceWeight, weightStep } from './first_weights';
-import { experienceOn, isRecorded, lastTimes } from './history';
+import { areRelated, firstWeight, noviceWeight, weightsFor } from './first_weights';
+import { experienceOn, hasRecordedSet, isRecorded, lastTimes, wasTooMuch } from './history';
 import { heavy_only } from './limits';
 import { places } from './programmes';
-import { isMetric, levelOf, type Planner } from './world';
+import { levelOf, type Planner } from './world';
 
 /** The stronger somebody is, beside a beginner of the same body, the more days they stay at a load before it grows. */
 const days_before_load = [
@@ -17,8 +17,13 @@ const days_before_load = [
 ] as const;
 /** What somebody has done before comes back by such steps, each after so many days. */
 export const returning = { step: 1.1, days: 6 };
+/** Who finds all of it too much begins anything new with this share of what is usual. */
+const share_of_overtaxed = 0.6;
 /** The least repetitions that are worth a set. */
 const fewest = 5;
+const weighted = Object.values(places)
+  .flat(2)
+  .filter(row => row.protocol_type === 'set_rep');
 
 /** What makes an exercise heavier: a weight, or a band. */
 interface Load {
@@ -40,15 +45,22 @@ export const hasLoad = ({ protocol_type }: ExerciseFacts): boolean =>
 function loadOf(person: Planner, facts: ExerciseFacts): Load {
   if (facts.protocol_type === 'set_rep_bands') {
     // Bands have few strengths, so that there are many repetitions between them.
-    return { measure: 'tension', share: 0.5, step: 1, lightest: 4, more: reps => 20 - reps, days: [4, 10] };
+    return {
+      measure: 'tension',
+      share: 0.5,
+      step: 1,
+      lightest: 4,
+      more: reps => Math.round(reps / 2),
+      days: [4, 10],
+    };
   }
-  const step = weightStep(isMetric(person));
+  const { lightest, step } = weightsFor(person, facts);
   const limit = heavy_only.exercises.includes(facts) ? heavy_only.reps - 1 : Infinity;
   return {
     measure: 'weight',
     share: 1,
     step,
-    lightest: emptyBar(person, facts) || step,
+    lightest,
     // The lighter the weight and the more experienced the person, the more repetitions it takes.
     more: (reps, weight) => {
       const more = Math.max((reps * step) / weight, levelOf(person, 'experience_level') / 2 - 1);
@@ -90,9 +102,9 @@ export function nextLoad(
     return is_light ? setOf(fewer, load) : setOf(reps, less);
   }
   const is_back = last.is_returning && last.is_done && last.days >= returning.days;
-  const sooner = Math.min(returning.step * as_hard, last.best / (30 + reps));
+  const sooner = step * Math.floor(Math.min(returning.step * as_hard, last.best / (30 + reps)) / step);
   if (times < 0.75 * reps) return setOf(reps, as_hard);
-  if (is_back && rounded(sooner) > load) return setOf(reps, sooner);
+  if (is_back && sooner > load) return setOf(reps, sooner);
   const strength = load / share / noviceWeight(person, facts, times);
   const usual_days = days_before_load.find(([most]) => strength <= most)![1];
   // Beside a heavy load a step is little.
@@ -104,18 +116,27 @@ export function nextLoad(
   return setOf(Math.max(reps, times + (is_ready ? 1 : 0)), load);
 }
 
-/** By body and experience; who has shown less strength with something like it begins with a tenth less than that. */
+/** By body and experience; who has lately shown less strength with something like it begins with a tenth less than that. */
 export function beginWith(person: Planner, date: string, facts: ExerciseFacts, reps: number): number {
-  const usual = firstWeight(person, facts, reps, experienceOn(person, date));
-  const alike = Object.values(places)
-    .filter(steps => steps.some(step => step.includes(facts)))
-    .flatMap(steps => steps.flat().filter(row => row.protocol_type === 'set_rep'));
-  const ids = alike.map(row => row.ex_id);
-  const latest = lastTimes(person.days, ids, date, 1)[0]?.exercises[0]?.ex_id ?? 0;
-  const last = earlier(person, date, latest);
-  const set = last?.sets.findLast(isRecorded);
-  if (!last || !set) return usual;
-  const like = alike[ids.indexOf(latest)]!;
-  const shown = (last.kept * Number(set.weight)) / noviceWeight(person, like, Number(set.reps));
-  return Math.min(usual, 0.9 * shown * noviceWeight(person, facts, reps));
+  const share = wasTooMuch(person.days, date) ? share_of_overtaxed : 1;
+  const usual = share * firstWeight(person, facts, reps, experienceOn(person, date));
+  const steps = Object.values(places).filter(each => each.some(step => step.includes(facts)));
+  const alike = steps.flat(2).filter(row => row.protocol_type === 'set_rep');
+  const related = weighted.filter(row => areRelated(row, facts));
+  const shown = [alike, related]
+    .map(rows => strengthsShown(person, date, rows))
+    .find(each => each.length > 0);
+  return shown ? Math.min(usual, 0.9 * Math.max(...shown) * noviceWeight(person, facts, reps)) : usual;
+}
+
+/** What somebody has lifted the last times, beside who is new to it. */
+function strengthsShown(person: Planner, date: string, rows: ExerciseFacts[]): number[] {
+  const ids = rows.map(row => row.ex_id);
+  const done = lastTimes(person.days, ids, date, 3).flatMap(each => each.exercises.filter(hasRecordedSet));
+  const lately = rows.filter(row => done.some(({ ex_id }) => ex_id === row.ex_id));
+  return lately.map(row => {
+    const { sets, kept } = earlier(person, date, row.ex_id)!;
+    const { weight, reps } = sets.findLast(isRecorded) ?? sets[0]!;
+    return (kept * Number(weight)) / noviceWeight(person, row, Number(reps));
+  });
 }

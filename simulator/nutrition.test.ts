@@ -76,6 +76,11 @@ test.each([
   ['corn on the cob', /^Corn, sweet.*cooked/, 103],
   ['mushroom risotto', /^Risotto/, 250],
   ['gnocchi with pesto', /^Gnocchi/, 190],
+  ['boiled pork', /^Pork/, 113],
+  ['chicken fried rice', /^Fried rice/, 300],
+  ['magnum ice cream', /^Ice cream, bar/, 50],
+  ['hake', /^Fish/, 120],
+  ['tagliatelle carbonara', /^Spaghetti carbonara/, 300],
 ])('a search for "%s" brings the plain food first, as much as people eat', async (text, name, grams) => {
   const [found] = await search(text);
   expect(found).toMatchObject({ food_name: expect.stringMatching(name), quantity_in_grams: grams });
@@ -91,6 +96,14 @@ test.each([
   const [found] = await search(text);
   const counted = (100 * found!.nutrients[208]!) / found!.quantity_in_grams;
   expect(Math.abs(counted / calories - 1)).toBeLessThan(0.15);
+});
+
+test('a plate of two foods brings each of them, and not what is made of both words', async () => {
+  const found = await search('chicken and fries');
+  expect(found.slice(0, 2).map(food => food.food_name)).toEqual([
+    expect.stringMatching(/^Chicken, breast/),
+    expect.stringMatching(/^Potatoes, french fried/),
+  ]);
 });
 
 test('each everyday name means one food', () => {

@@ -1,8 +1,8 @@
 import type { Exercise, SetEntry } from '../protocol';
 import { findExercise } from './exercises';
-import { emptyBar, weightStep } from './first_weights';
+import { weightsFor } from './first_weights';
 import { isRecorded } from './history';
-import { type Account, type Day, isMetric, type Person } from './world';
+import type { Account, Day, Person } from './world';
 
 /** Steps up or down after a set that was very easy, easy, moderate, hard or too much. */
 const steps_by_rating: Record<string, number> = { 1: 2, 2: 1, 4: -1, 5: -2 };
@@ -48,11 +48,10 @@ function adaptSets(
   const open = Object.entries(protocol).flatMap(([number, set]) =>
     Number(number) > rated && !isRecorded(set) ? [set] : [],
   );
-  const facts = findExercise(ex_id);
-  const step = weightStep(isMetric(person));
+  const { lightest, step } = weightsFor(person, findExercise(ex_id)!);
   const in_minutes = ['sets_time_pace', 'time_distance'].includes(protocol_type);
   const measures: ['weight' | 'reps' | 'duration' | 'time', number, number, string][] = [
-    ['weight', step, Math.max(step, facts ? emptyBar(person, facts) : 0), 'weight'],
+    ['weight', step, lightest, 'weight'],
     ['reps', 1, 1, 'reps'],
     ['duration', 5, 5, 'time'],
     ['time', in_minutes ? 1 : 5, in_minutes ? 1 : 5, 'time'],

@@ -42,7 +42,7 @@ function wantedPlaces(choice: Choice, minutes: number, wish?: Wish): Place[] {
   // On short days the wish has its turn every other week.
   const is_soon = minutes < 18 && sessions_a_week > 2 && weekNumber(date) % 2 === 1;
   const [wished, other] = wish?.places ?? [];
-  const lifts_before = is_soon ? 1 : other ? 3 : 2;
+  const lifts_before = is_soon ? 1 : other && other !== wished ? 3 : 2;
   const before = session.slice(0, (session[0] === 'power' ? 1 : 0) + lifts_before);
   const between = resting.length > 0 ? between_days : [];
   const ahead = [...new Set([...first, ...before, ...(wished ? [wished] : [])])];

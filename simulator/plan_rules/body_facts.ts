@@ -19,21 +19,24 @@ const exercises_by_joints = {
   'shoulders wrists hips knees': 'Groiners',
   'shoulders knees': 'Swimming, Breaststroke',
   'shoulders hips': 'Windmills',
-  'shoulders hips knees ankles': "Jumping Jacks; Child's Pose",
   'shoulders trunk': 'Standing Cable Wood Chop',
-  elbows: 'Triceps Pushdown; Barbell Curl; Dumbbell Bicep Curl; Cable Curl; Band Biceps Curl',
+  // A straight bar turns the hands further than wrists like it.
+  'elbows wrists': 'Barbell Curl',
+  elbows: 'Triceps Pushdown; Dumbbell Bicep Curl; Cable Curl; Band Biceps Curl',
   wrists:
     'Dumbbell Wrist Curl; Barbell Wrist Curl; Wrist Circles; Wrist Flexor Stretch; Wrist Extensor Stretch; Cobra',
   'wrists knees': 'Cat-Camel; Thoracic Rotation on All Fours',
   'wrists hips knees': "Glute Kickback; World's Greatest Stretch",
   'shoulders wrists hips knees ankles': 'Front Squat',
+  // The hands hold the bar behind the neck.
+  'shoulders hips knees ankles': "Barbell Squat; Smith Machine Squat; Jumping Jacks; Child's Pose",
   trunk:
     'Dead Bug; Bicycle Crunch; Superman; Reverse Crunch; Cross-Body Crunch; Trunk Rotations; Lying Knee Drops; Pelvic Tilts; Neck Side Stretch; Lying Twist',
   hips: 'Hollow Hold; Machine Hip Abduction; Hip Thrust; Lying Leg Raise; Glute Bridge; Single Leg Glute Bridge; Barbell Hip Thrust; Dumbbell Romanian Deadlift; Romanian Deadlift; Side-Lying Leg Raise; Clamshell; Stiff-Legged Dumbbell Deadlift; Pull Through; Machine Hip Adduction; Back Extension; Band Good Morning; Kettlebell Swing; Standing Hip Circles; Front Leg Raises; Side Leg Swings; Walking Knee Hugs; Walking High Kicks; Hip Hinge Drill; Side-Lying Hip Circles; Scorpion; Hamstring and Calf Stretch; Butterfly Stretch; Lying Hamstring Stretch; Lying Figure-Four Stretch; Knee-to-Chest Stretch; Seated Glute Stretch; Wide-Legged Seated Stretch; Water Running',
   'hips knees':
     "Leg Press; Kettlebell Deadlift; Deadlift; Sumo Deadlift; Stability Ball Leg Curl; Rack Pull; Walking Quad Pulls; Hip Switches; Runner's Stretch; Kneeling Hip Flexor Stretch; Standing Quad Stretch; Side-Lying Quad Stretch; Pigeon Stretch; Spinning",
   'hips knees ankles':
-    'Barbell Squat; Bodyweight Squat; Smith Machine Squat; Dumbbell Squat; Goblet Squat; Partial Squat; Band Squat; One-Leg Squat; Assisted One-Leg Squat; Dumbbell Lunge; Bodyweight Walking Lunge; Reverse Lunge; Side Lunge; Step-Up; Bulgarian Split Squat; Freehand Jump Squat; Box Jump; High Knees; Carioca; Deep Squat Hold with Rotation; Squat to Stand; Running; Elliptical; Jogging; Stair Climbing; Trail Running; Treadmill Running; Step Aerobics; Hill Running; Sprint Intervals; Hiking; Jump Rope; Alternate-Foot Jump Rope; Ankle Hops; Butt Kicks',
+    'Bodyweight Squat; Dumbbell Squat; Goblet Squat; Partial Squat; Band Squat; One-Leg Squat; Assisted One-Leg Squat; Dumbbell Lunge; Bodyweight Walking Lunge; Reverse Lunge; Side Lunge; Step-Up; Bulgarian Split Squat; Freehand Jump Squat; Box Jump; High Knees; Carioca; Deep Squat Hold with Rotation; Squat to Stand; Running; Elliptical; Jogging; Stair Climbing; Trail Running; Treadmill Running; Step Aerobics; Hill Running; Sprint Intervals; Hiking; Jump Rope; Alternate-Foot Jump Rope; Ankle Hops; Butt Kicks',
   knees:
     'Leg Extension; Seated Leg Curl; Lying Leg Curl; Recumbent Bike; Stationary Cycling; Cycling; Mountain Biking',
   'knees ankles': 'Ankle Rocks; Knee Circles; Kneeling Shin Stretch',

@@ -40,11 +40,15 @@ const barbell = 1;
 const empty_bar = 20;
 const step = 2.5;
 
+/** Nobody is strong who has failed the tests. */
+const levelOf = ({ level, tests }: Who) =>
+  Math.min(Object.keys(levels).indexOf(level), tests === 'low' ? 1 : 2);
+
 /** What a coach would hand to somebody for the first set, or to one who is at another level by now. */
 export function expectedWeight(
   who: Who,
   { facts, reps, record }: Entry,
-  level = Object.keys(levels).indexOf(who.level),
+  level = levelOf(who),
 ): number | undefined {
   const shares = standards[`${facts.movement}, ${facts.variant}`];
   if (!shares) return undefined;

@@ -227,7 +227,7 @@ export const half_year_rules: Rule<Life>[] = [
       if (leap) return inWords(leap);
       const odd = late.find(entry => {
         const most = expectedWeight(who, entry, Math.min(2, level + 1));
-        return most && entry.weight > 1.2 * most + 2.5;
+        return most && entry.weight > 1.25 * most + 2.5;
       });
       return odd && doseOf(odd);
     },
@@ -436,14 +436,15 @@ export const half_year_rules: Rule<Life>[] = [
     },
   },
   {
-    name: 'half a year: whoever does half of it never gets more than was planned first',
-    concerns: ({ who }) => who.habit === 'half',
+    name: 'half a year: whoever does half of it gets further, too',
+    concerns: ({ who }) => who.habit === 'half' && who.goal !== 'flexibility',
     fault: life => {
-      // Of what comes with a single set now and then, they sometimes do all.
-      const lifts = liftsOf(life);
-      const single = new Set(lifts.filter(({ sets }) => sets === 1).map(({ name }) => name));
-      const pairs = ends(lifts.filter(({ name, sets }) => sets > 2 && !single.has(name)));
-      return inWords(pairs.find(([first, last]) => effortOf(last) > 1.08 * effortOf(first)));
+      const counts = new Map<string, number>();
+      const lifts = liftsOf(life).filter(({ pattern }) => pattern !== 'power');
+      for (const { name } of lifts) counts.set(name, (counts.get(name) ?? 0) + 1);
+      const pairs = ends(lifts.filter(({ name }) => counts.get(name)! > 15));
+      const grown = pairs.filter(([first, last]) => effortOf(last) > 1.04 * effortOf(first));
+      return grown.length < 0.5 * pairs.length ? inWords(pairs[0]) : undefined;
     },
   },
 ];

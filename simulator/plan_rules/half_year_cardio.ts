@@ -91,11 +91,12 @@ export const life_cardio_rules: Rule<Life>[] = [
     fault: ({ who, weeks }) => {
       const boxing = weeks.flatMap(({ cardio }) => cardio.filter(({ facts }) => facts.movement === 'box'));
       const steady = boxing.filter(each => !isHard(each));
-      const without = steady.find(({ record, minutes }) => minutes > 8 && !record.protocol['1']!.active_rest);
+      const in_rounds = steady.filter(({ record }) => record.protocol['1']!.active_rest);
+      const without = steady.find(each => each.minutes > 8 && !in_rounds.includes(each));
       if (without) return doseOf(without);
-      const [first, last] = [steady[0], steady.at(-1)];
+      const [first, last] = [in_rounds[0], in_rounds.at(-1)];
       const has_grown = timeOf(last) > timeOf(first);
-      return who.habit === 'diligent' && steady.length > 40 && !has_grown
+      return who.habit === 'diligent' && in_rounds.length > 40 && !has_grown
         ? dosesOf([first!, last!])
         : undefined;
     },

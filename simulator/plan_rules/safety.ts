@@ -1,4 +1,5 @@
 import { isBelowTests, isBeyondTests, isEquipped, isKnown, isSpared } from './abilities';
+import { bodies, massIndex, type Who } from './people';
 import { namesOf, type Rule } from './rule';
 
 /** Half of a movement, or with help: for who can't do the whole yet. */
@@ -15,6 +16,12 @@ const simplified = [
 ];
 /** Tricks that take months to learn, and what nobody does without being told why. */
 const by_wish_alone = ['planche', 'handstand_press', 'neck_hold', 'muscle_up'];
+
+/** Whether their own weight is no more than what arms of that sex and age usually push up. */
+function hasStrongArms(who: Who): boolean {
+  const { gender, age } = bodies[who.body];
+  return massIndex(who) < 33 && age < (gender === 'male' ? 70 : 50);
+}
 
 export const safety_rules: Rule[] = [
   {
@@ -47,8 +54,17 @@ export const safety_rules: Rule[] = [
   },
   {
     name: 'level: experienced people get whole exercises',
-    concerns: ({ who }) => who.level === 'most' && who.tests !== 'low',
+    concerns: ({ who }) =>
+      who.level === 'most' && (who.tests === 'high' || (who.tests === 'untested' && hasStrongArms(who))),
     fault: ({ lifts }) => lifts.find(({ name }) => simplified.includes(name))?.name,
+  },
+  {
+    name: 'level: nobody pushes up the whole body untested who is old, heavy, or a woman past fifty',
+    is_strict: true,
+    concerns: ({ who }) => who.tests === 'untested' && !hasStrongArms(who),
+    fault: ({ first, weeks: [week] }) =>
+      [...first.lifts, ...week.lifts].find(({ facts }) => facts.movement === 'push_up' && facts.level > 1)
+        ?.name,
   },
   {
     name: 'taste: no frog stand, handstand or neck hold that nobody has asked for',
