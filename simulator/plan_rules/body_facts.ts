@@ -7,10 +7,12 @@ const exercises_by_joints = {
   shoulders:
     'Dumbbell Lateral Raise; Cable External Rotation; Side-Lying External Rotation; Barbell Shrug; Dumbbell Shrug; Bent-Over Dumbbell Reverse Fly; Band Pull-Apart; Band Lateral Raise; Band External Rotation; Arm Circles; Shoulder Circles; Elbow Circles; Wall Slides; Shoulder Pass-Through; Prone Arm Raises; Prone T Raises; Arm Swings; Shoulder Stretch; Side-Lying Lat Stretch; Chest Stretch; Sleeper Stretch; Swimming, Freestyle; Swimming, Backstroke; Open Book; Seated Side Stretch',
   'shoulders elbows':
-    'Wide-Grip Lat Pulldown; Face Pull; One-Arm Dumbbell Row; Dumbbell Shoulder Press; Weighted Pull-Up; Seated Dumbbell Shoulder Press; Standing Dumbbell Triceps Extension; Pull-Up; Dumbbell Bench Press; Machine Row; Barbell Bench Press; Seated Cable Row; Inverted Row; Barbell Shoulder Press; Underhand Lat Pulldown; Incline Dumbbell Bench Press; Machine Chest Press; Machine Shoulder Press; Bodyweight Row; One-Arm Kettlebell Row; Assisted Pull-Up; Band Row; Band Shoulder Press; Band Triceps Extension; Incline Barbell Bench Press; Arnold Press; Floor Press; Bent-Over Barbell Row; T-Bar Row; Triceps Stretch; Forearm Plank; Side Plank; Shadow Boxing',
+    'Wide-Grip Lat Pulldown; Face Pull; One-Arm Dumbbell Row; Dumbbell Shoulder Press; Weighted Pull-Up; Seated Dumbbell Shoulder Press; Standing Dumbbell Triceps Extension; Pull-Up; Dumbbell Bench Press; Machine Row; Seated Cable Row; Inverted Row; Underhand Lat Pulldown; Incline Dumbbell Bench Press; Machine Chest Press; Machine Shoulder Press; Bodyweight Row; One-Arm Kettlebell Row; Assisted Pull-Up; Band Row; Band Shoulder Press; Band Triceps Extension; Arnold Press; Floor Press; Triceps Stretch; Forearm Plank; Side Plank; Shadow Boxing',
   'shoulders elbows knees': 'Band Lat Pulldown',
   'shoulders elbows wrists':
-    'Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Bench Dip; One-Arm Kettlebell Press',
+    'Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Bench Dip; One-Arm Kettlebell Press; Barbell Bench Press; Incline Barbell Bench Press; Barbell Shoulder Press',
+  // Nothing but the hips holds the trunk over the bar.
+  'shoulders elbows hips': 'Bent-Over Barbell Row; T-Bar Row',
   'shoulders elbows wrists knees': 'Kneeling Push-Up; Kneeling Incline Push-Up',
   'shoulders elbows wrists hips knees ankles': 'Burpee',
   'shoulders elbows hips knees ankles': 'Rowing Machine; Rowing Intervals',
