@@ -89,8 +89,10 @@ export function abilitiesOn(
     isLightEnough(row);
 
   const experience = experienceOn(person, date);
-  const { mastered, too_hard } = resultsBefore(person, date);
+  const { mastered, too_much, too_hard } = resultsBefore(person, date);
   const beyond = notEasierThan(too_hard);
+  const isHarder = (row: ExerciseFacts) =>
+    [...too_much.keys()].some(each => each.movement === row.movement && each.level < row.level);
   const heavier = liftsOfBodyFor(too_hard);
   // After a long break nobody begins with something harder.
   const lately = new Map([...mastered].filter(([, day]) => day >= returned));
@@ -100,7 +102,8 @@ export function abilitiesOn(
   return {
     possible: known.filter(row => isAllowed(row) && isReached(row) && !heavier.has(row)),
     earned,
-    isRight: row => earned.has(row) || (!beyond.has(row) && canDo(person, row.ex_id) !== false),
+    isRight: row =>
+      earned.has(row) || (!beyond.has(row) && !isHarder(row) && canDo(person, row.ex_id) !== false),
   };
 }
 
@@ -127,12 +130,13 @@ function areJumpsTooMuch({ days }: Planner, date: string): boolean {
 /** Exercises with the day on which they were done last. */
 type Results = Map<ExerciseFacts, string>;
 
-/** What was done so often that something harder is due, and what hardly went at all. */
-function resultsBefore(person: Planner, date: string): Record<'mastered' | 'too_hard', Results> {
-  const results = { mastered: new Map(), too_hard: new Map() };
+/** What was done so often that something harder is due, what was too much, and what hardly went at all. */
+function resultsBefore(person: Planner, date: string): Record<'mastered' | 'too_much' | 'too_hard', Results> {
+  const results = { mastered: new Map(), too_much: new Map(), too_hard: new Map() };
   for (const [ex_id, { date: day, exercises: done }] of latestTimes(person.days, date)) {
     const facts = findExercise(ex_id);
     if (facts?.kind !== 'strength') continue;
+    if (person.days[day]!.maxed_out?.includes(ex_id)) results.too_much.set(facts, day);
     if (isMastered(facts, done)) results.mastered.set(facts, day);
     if (isTooHard(person, facts, done, person.days[day]!.overdone?.[ex_id])) results.too_hard.set(facts, day);
   }

@@ -15,13 +15,17 @@ const days_before_set = 21;
 /** The least and the most of what has no weight; after the most something harder is due. */
 export const without_weight = {
   reps: [5, 20],
+  reps_of_arms: [5, 15],
   hard_reps: [3, 12],
   duration: [10, 60],
 } satisfies Record<string, [number, number]>;
 
+const lifted_by_arms = ['push_up', 'inverted_row', 'pull_up', 'dip'];
+
 /** The least and the most repetitions of an exercise without weight. */
-export function repetitionsOf({ level }: ExerciseFacts): [number, number] {
-  return level >= 3 ? without_weight.hard_reps : without_weight.reps;
+export function repetitionsOf({ level, movement }: ExerciseFacts): [number, number] {
+  if (level >= 3) return without_weight.hard_reps;
+  return lifted_by_arms.includes(movement) ? without_weight.reps_of_arms : without_weight.reps;
 }
 
 /** What sets of so many repetitions train. */
@@ -39,14 +43,12 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
   // Who finds all of it too much begins anything new with the least.
   const is_overtaxed = wasTooMuch(person.days, date);
   if (facts.protocol_type === 'isometric_hold') {
-    const [least, most] = without_weight.duration;
+    const [least, most] =
+      bodyOf(person).age < short_holds.from_age ? without_weight.duration : short_holds.duration;
     const usual = facts.level >= 3 ? 20 : 20 + 5 * levelOf(person, 'experience_level');
-    const first = is_overtaxed ? least : usual;
-    const longest = bodyOf(person).age < short_holds.from_age ? most : short_holds.most;
-    return {
-      recorded: '0',
-      duration: `${grown(last, 'duration', Math.min(first, longest), 5, [least, longest], days)}`,
-    };
+    const first = is_overtaxed ? least : Math.min(usual, 0.75 * most);
+    const duration = grown(last, 'duration', 5 * Math.floor(first / 5), 5, [least, most], days);
+    return { recorded: '0', duration: `${duration}` };
   }
   const range = repetitionsOf(facts);
   const first = is_overtaxed ? range[0] : reps;

@@ -77,8 +77,8 @@ export const gentle: Dose & { from_age: number; to_age: number } = {
 };
 /** Jumps and the like stay few, however long somebody trains. */
 export const fast_reps = 6;
-/** Old people hold no longer than so many seconds. */
-export const short_holds = { from_age: 70, most: 30 };
+/** Old people hold for fewer seconds. */
+export const short_holds = { from_age: 70, duration: [10, 30] satisfies [number, number] };
 /** Up to so many repetitions a set is heavy. */
 export const heavy_reps = 8;
 /** The share of the weight that the first set of a heavy lift has. */

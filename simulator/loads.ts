@@ -123,10 +123,11 @@ export function beginWith(person: Planner, date: string, facts: ExerciseFacts, r
   const steps = Object.values(places).filter(each => each.some(step => step.includes(facts)));
   const alike = steps.flat(2).filter(row => row.protocol_type === 'set_rep');
   const related = weighted.filter(row => areRelated(row, facts));
-  const shown = [alike, related]
-    .map(rows => strengthsShown(person, date, rows))
-    .find(each => each.length > 0);
-  return shown ? Math.min(usual, 0.9 * Math.max(...shown) * noviceWeight(person, facts, reps)) : usual;
+  const of_alike = strengthsShown(person, date, alike);
+  const shown =
+    of_alike.length > 0 ? Math.min(...of_alike) : Math.max(...strengthsShown(person, date, related));
+  const lifted = shown * noviceWeight(person, facts, reps);
+  return Number.isFinite(lifted) && lifted < 0.9 * usual ? 0.9 * lifted : usual;
 }
 
 /** What somebody has lifted the last times, beside who is new to it. */

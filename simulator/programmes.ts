@@ -11,7 +11,7 @@ const filled_by = {
   squat:
     'Barbell Squat, Front Squat | Leg Press, Smith Machine Squat | Goblet Squat | Dumbbell Squat | Band Squat | One-Leg Squat | Assisted One-Leg Squat | Bodyweight Walking Lunge | Bodyweight Squat | Partial Squat',
   hinge:
-    'Deadlift, Sumo Deadlift | Rack Pull | Romanian Deadlift | Dumbbell Romanian Deadlift, Stiff-Legged Dumbbell Deadlift | Kettlebell Deadlift | Pull Through | Band Good Morning | Single Leg Glute Bridge | Glute Bridge',
+    'Deadlift, Sumo Deadlift | Rack Pull | Romanian Deadlift | Dumbbell Romanian Deadlift, Stiff-Legged Dumbbell Deadlift | Kettlebell Deadlift | Kettlebell Swing | Pull Through | Band Good Morning | Single Leg Glute Bridge | Glute Bridge',
   push: 'Barbell Bench Press, Incline Barbell Bench Press | Machine Chest Press | Dumbbell Bench Press, Incline Dumbbell Bench Press | Floor Press | Decline Close Push-Up | Close Push-Up | Decline Push-Up | Push-Up | Incline Push-Up on a Bar | Kneeling Push-Up | Kneeling Incline Push-Up | Band Shoulder Press',
   row: 'Bent-Over Barbell Row, T-Bar Row | Seated Cable Row, Machine Row | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row | Inverted Row | Bodyweight Row',
   press:
@@ -79,8 +79,8 @@ export const sessions = {
   beside_runs: [
     list('single_leg core push calves core_side rear_shoulders'),
     list('hinge row core_low shins back rotator_cuff'),
-    list('squat core_side press calves back core_low'),
-    list('core bridge pull push core_low shins'),
+    list('squat core_side push press calves back core_low'),
+    list('core bridge pull row core_low shins'),
   ],
 };
 

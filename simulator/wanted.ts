@@ -63,9 +63,11 @@ function wishOf(choice: Choice): Wish | undefined {
   const muscle = inTurn(chosen.length > 0 || weak.length > 3 ? chosen : weak, turn);
   if (!muscle) return undefined;
   const session = sessionOf(choice);
-  // On days in a row a muscle rests in between; sessions beside runs have none for most of them.
+  // On days in a row a muscle rests in between; sessions beside runs have none for some of them.
+  const hasOne = (among: Place[]) => placesFor(choice, muscle, among).length > 0;
   const has_its_day =
-    placesFor(choice, muscle, session).length > 0 || (choice.goal.focus === 'cardio' && turn % 2 === 0);
+    hasOne(session) ||
+    (choice.goal.focus === 'cardio' && turn % 2 === 0 && !hasOne(sessions.beside_runs.flat()));
   if (choice.trainsInARow() && !has_its_day) return undefined;
   const found = placesFor(choice, muscle);
   const others = found.filter(place => !session.slice(0, 3).includes(place));
