@@ -3,7 +3,7 @@ import { type Abilities, abilitiesOn } from './abilities';
 import { bodyOf } from './body';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
 import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from './exercises';
-import { canDo, weakMuscles } from './fitness_tests';
+import { canDo, mayTry, weakMuscles } from './fitness_tests';
 import { wasTooMuch } from './history';
 import * as limits from './limits';
 import { weekdays } from './preferences';
@@ -131,7 +131,8 @@ export class Choice {
     const fine = this.is_overtaxed && is_of_body ? right.at(-1) : right[0];
     // Of big lifts people also try what they can't do yet, if it is easy for most.
     const isFair = (row: ExerciseFacts) =>
-      (is_big && row.level === 1) || canDo(this.person, row.ex_id) !== false;
+      (is_big && (row.level === 1 || mayTry(this.person, row.ex_id))) ||
+      canDo(this.person, row.ex_id) !== false;
     const easiest = steps.map(step => step.filter(isFair)).findLast(step => step.length > 0);
     // A big lift stays, so that it can grow; with more variety it changes by the week, with less nothing does.
     const variety = preference(this.person, 'variation_level');

@@ -67,12 +67,29 @@ export function weakMuscles(person: Person, wanted: 'stretched' | 'stronger'): s
 
 /** Whether somebody can do an exercise of a test: by their answer, else the usual one, or one that fits their experience. */
 export function canDo(person: Person, ex_id: number): boolean | undefined {
-  const { id = 0, family = '', levels } = test_by_exercise.get(ex_id) ?? {};
+  const { id = 0, levels } = test_by_exercise.get(ex_id) ?? {};
   if (!levels) return isBeyondTests(person, ex_id) ? false : undefined;
+  return levels.indexOf(ex_id) < (Number(preference(person, `${id}`)) || levelsExpected(person, ex_id));
+}
+
+/** Whether it is the next step after what one would expect of somebody who hasn't been tested, and may be tried. */
+export function mayTry(person: Person, ex_id: number): boolean {
+  const { id, levels = [] } = test_by_exercise.get(ex_id) ?? {};
+  return (
+    !!id &&
+    !preference(person, `${id}`) &&
+    stepsLess(person) < 2 &&
+    levels.indexOf(ex_id) === levelsExpected(person, ex_id)
+  );
+}
+
+/** How many levels of its test one would expect of somebody. */
+function levelsExpected(person: Person, ex_id: number): number {
+  const { id = 0, family = '', levels = [] } = test_by_exercise.get(ex_id)!;
   const experience = levelOf(person, 'experience_level');
   const usual = Math.min(levels.indexOf(id) + (experience > 3 ? 2 : 1), experience + 2);
   const less = family.includes('upper') ? stepsLess(person) : Number(experience <= 2 && isHeavy(person));
-  return levels.indexOf(ex_id) < (Number(preference(person, `${id}`)) || Math.max(1, usual - less));
+  return Math.max(1, usual - less);
 }
 
 const isHeavy = (person: Person) => bodyOf(person).mass_index > 33;

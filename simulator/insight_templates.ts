@@ -94,24 +94,28 @@ export function templateFor(
   return id ? { id } : undefined;
 }
 
-const big_lifts = big.flatMap(place => places[place].flat());
+/** What swings or jumps is no big lift, where it takes the place of one, too. */
+const big_lifts = big
+  .flatMap(place => places[place].flat())
+  .filter(row => !places.power.flat().includes(row));
 
 /** From zero on, as texts have them. */
 export const number_words = 'zero one two three four five six seven eight nine ten eleven twelve'.split(' ');
 const inWords = (number: number) => number_words[number] ?? String(number);
 
-/** Says how much of the big lifts the goal asks for; some goals have another text for plans without them, or without jumps. */
+/** Says how much of the big lifts the goal asks for; some goals have another text for plans without them, jumps or runs. */
 function goalTemplate(person: Planner, date: string, goal: Goal): Template {
   const id = goals[goal] ?? '62';
-  const week = planWeek(withAnswer(person, 'goal', goal), date).filter(
-    ({ facts }) => facts.kind === 'strength',
-  );
-  const has_weights = week.some(
-    ({ facts }) => facts.protocol_type === 'set_rep' && big_lifts.includes(facts),
-  );
-  const has_jumps = week.some(({ prescribed_mod }) => prescribed_mod === 'dynamic');
-  const missing = [has_weights ? '' : 'without_weights', has_jumps ? '' : 'without_jumps'];
-  const text = missing.map(each => `${id}_${each}`).find(each => Object.hasOwn(data.texts, each));
+  const week = planWeek(withAnswer(person, 'goal', goal), date);
+  const lifts = week.filter(({ facts }) => facts.kind === 'strength');
+  const there = {
+    weights: lifts.some(({ facts }) => facts.protocol_type === 'set_rep' && big_lifts.includes(facts)),
+    jumps: lifts.some(({ prescribed_mod }) => prescribed_mod === 'dynamic'),
+    // Nobody boxes for most of the time.
+    runs: week.some(({ facts }) => facts.kind === 'cardio' && facts.movement !== 'box'),
+  };
+  const missing = Object.entries(there).filter(([, is_there]) => !is_there);
+  const text = missing.map(([name]) => `${id}_without_${name}`).find(each => Object.hasOwn(data.texts, each));
   const { reps, rest } = doseFor(person, goal);
   const minutes = rest === 60 ? 'a minute' : `${inWords(rest / 60)} minutes`;
   return {

@@ -3,7 +3,7 @@ import tests from '../data/fitness_tests.json';
 import { type ExerciseFacts, exercises, findExercise } from '../exercises';
 import { equipmentNeeded, jointsAsked } from './body_facts';
 import { big_lifts, type Pattern, patternOf } from './patterns';
-import { levels, places, spared, type Who } from './people';
+import { hasStrongArms, levels, places, spared, type Who } from './people';
 
 /** The exercises that tests try out one after the other, from the easiest on. */
 const ladders = tests.flatMap(test => (test.levels ? [test.levels] : []));
@@ -55,6 +55,11 @@ export function isBelowTests(who: Who, { ex_id }: ExerciseFacts): boolean {
   );
 }
 
+/** Whether nobody would expect it of them before a test. */
+function isUnlikely(who: Who, { movement }: ExerciseFacts): boolean {
+  return who.tests === 'untested' && movement === 'push_up' && !hasStrongArms(who);
+}
+
 const known_patterns = new Map<string, Set<Pattern>>();
 
 /** Whether a test has tried it, and ended with something easier. */
@@ -75,7 +80,9 @@ export function possiblePatterns(who: Who): Set<Pattern> {
   if (known) return known;
   const possible = exercises.filter(
     facts =>
-      facts.kind === 'strength' && isPossible(who, facts) && !(facts.level > 1 && hasFailed(who, facts)),
+      facts.kind === 'strength' &&
+      isPossible(who, facts) &&
+      !(facts.level > 1 && (hasFailed(who, facts) || isUnlikely(who, facts))),
   );
   const found = new Set(possible.map(patternOf));
   known_patterns.set(key, found);

@@ -32,7 +32,7 @@ const standards: Record<string, [number, number, number]> = {
   'shoulder_press, dumbbells, standing': [0.1, 0.17, 0.25],
   'squat, kettlebell at chest': [0.2, 0.38, 0.55],
   'curl, dumbbells, palms up': [0.1, 0.15, 0.21],
-  'lateral_raise, dumbbells, standing': [0.06, 0.1, 0.14],
+  'lateral_raise, dumbbells, standing': [0.06, 0.09, 0.14],
 };
 /** Of a man of their weight: legs and backs differ less than arms. */
 const shares_of_women: Record<string, number> = { squat: 0.8, deadlift: 0.8, row: 0.72 };

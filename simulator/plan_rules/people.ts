@@ -77,6 +77,12 @@ export function massIndex({ body }: Who): number {
   return (weight * 0.45359237) / (height * 0.0254) ** 2;
 }
 
+/** Whether their own weight is no more than what arms of that sex and age usually push up. */
+export function hasStrongArms(who: Who): boolean {
+  const { gender, age } = bodies[who.body];
+  return massIndex(who) < 33 && age < (gender === 'male' ? 70 : 50);
+}
+
 /** For them lifts come beside the runs, for legs and trunk above all. */
 export function isEnduranceAthlete({ goal }: Who): boolean {
   return goal === 'running' || goal === 'triathlon';

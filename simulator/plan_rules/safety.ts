@@ -1,5 +1,5 @@
 import { isBelowTests, isBeyondTests, isEquipped, isKnown, isSpared } from './abilities';
-import { bodies, massIndex, type Who } from './people';
+import { hasStrongArms } from './people';
 import { namesOf, type Rule } from './rule';
 
 /** Half of a movement, or with help: for who can't do the whole yet. */
@@ -16,12 +16,6 @@ const simplified = [
 ];
 /** Tricks that take months to learn, and what nobody does without being told why. */
 const by_wish_alone = ['planche', 'handstand_press', 'neck_hold', 'muscle_up'];
-
-/** Whether their own weight is no more than what arms of that sex and age usually push up. */
-function hasStrongArms(who: Who): boolean {
-  const { gender, age } = bodies[who.body];
-  return massIndex(who) < 33 && age < (gender === 'male' ? 70 : 50);
-}
 
 export const safety_rules: Rule[] = [
   {

@@ -33,7 +33,7 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
     /with (\w+ (?:minutes?|seconds)) between them/,
     (plan, [rest]) => {
       // On short days the sets of two lifts alternate: each rests while the other one is done.
-      const lifts = plan.who.minutes > 15 ? bigLifts(plan) : [];
+      const lifts = plan.who.minutes > 20 ? bigLifts(plan) : [];
       const odd = lifts.find(each => each.record.rest !== secondsOf(rest));
       return odd && `${odd.name}: ${odd.record.rest} s`;
     },
