@@ -69,7 +69,7 @@ export function abilitiesOn(
   const isLightEnough = (row: ExerciseFacts) => {
     const { lightest, step } = weightsFor(person, row);
     const is_known = () => lastTime(person.days, row.ex_id, date).length > 0;
-    return lightest <= step || is_known() || beginWith(person, date, row, reps) >= 0.7 * lightest;
+    return lightest <= 2 * step || is_known() || beginWith(person, date, row, reps) >= 0.7 * lightest;
   };
   const returned = returnAfter(long_break, person.days, date);
   const has_just_returned = daysBetween(returned, date) < body_first.days;

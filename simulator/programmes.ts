@@ -91,6 +91,7 @@ export const instead: Partial<Record<Place, Place>> = {
   knee_extension: 'bridge',
   bridge: 'calves',
   hinge: 'leg_curl',
+  push: 'press',
   row: 'rear_shoulders',
   pull: 'rear_shoulders',
 };

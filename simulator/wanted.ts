@@ -31,27 +31,37 @@ function chosenMuscles(person: Planner): string[] {
 
 /** Places for the muscles of the weekday, then those of the session that has its turn, with more for a wish. */
 function wantedPlaces(choice: Choice, minutes: number, wish?: Wish): Place[] {
-  const { person, date, resting, sessions_a_week } = choice;
+  const { person, date, resting } = choice;
   const scheduled = person.muscles_schedule.filter(pair => pair.day_of_week === weekdayIndex(date) + 1);
   const first = scheduled.flatMap(({ type }) => placesFor(choice, type));
   // Then a place has up to three exercises.
   const chosen = chosenMuscles(person).flatMap(muscle => placesFor(choice, muscle));
   if (isOn(person, 'user_muscle_control') && chosen.length > 0)
     return [...first, ...chosen, ...chosen, ...chosen];
-  const session = sessionOf(choice);
+  const places = withWish(choice, minutes, first, sessionOf(choice), wish);
+  const between = resting.length > 0 ? between_days : [];
+  return [...places, ...between.filter(place => !places.includes(place))];
+}
+
+/** The places of a session, the first ones ahead of a wish. */
+function withWish(
+  { date, sessions_a_week }: Choice,
+  minutes: number,
+  first: Place[],
+  session: Place[],
+  wish?: Wish,
+): Place[] {
+  const [wished, other] = wish?.places ?? [];
   // On short days the wish has its turn every other week.
   const is_soon = minutes < 18 && sessions_a_week > 2 && weekNumber(date) % 2 === 1;
-  const [wished, other] = wish?.places ?? [];
   const lifts_before = is_soon ? 1 : other && other !== wished ? 3 : 2;
   const before = session.slice(0, (session[0] === 'power' ? 1 : 0) + lifts_before);
-  const between = resting.length > 0 ? between_days : [];
   const ahead = [...new Set([...first, ...before, ...(wished ? [wished] : [])])];
   const more = other && (other === wished || !ahead.includes(other)) ? [other] : [];
   // A session may have two exercises for a place, too.
   const isLeft = (place: Place, at: number) => !ahead.includes(place) || session.indexOf(place) < at;
   const others = session.filter((place, at) => place !== other && isLeft(place, at));
-  const places = [...ahead, ...others.slice(0, 2), ...more, ...others.slice(2)];
-  return [...places, ...between.filter(place => !places.includes(place))];
+  return [...ahead, ...others.slice(0, 2), ...more, ...others.slice(2)];
 }
 
 /** One of the chosen muscles in turn, else one that a test has found weak. */

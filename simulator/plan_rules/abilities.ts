@@ -75,7 +75,7 @@ export function hasFailed(who: Who, { movement }: ExerciseFacts): boolean {
 
 /** The patterns that they have a strength exercise for. */
 export function possiblePatterns(who: Who): Set<Pattern> {
-  const key = [who.place, who.level, who.spared, who.tests].join();
+  const key = [who.place, who.level, who.body, who.spared, who.tests].join();
   const known = known_patterns.get(key);
   if (known) return known;
   const possible = exercises.filter(

@@ -61,7 +61,12 @@ export const week_rules: Rule[] = [
   {
     name: 'week: squat, hinge, push and pull in a fortnight of three days a week, however short they are',
     is_strict: true,
-    concerns: ({ who }) => who.days > 2 && who.goal !== 'flexibility' && !isEnduranceAthlete(who),
+    // A short day that somebody has chosen for cardio has time for one lift.
+    concerns: ({ who }) =>
+      who.days > 2 &&
+      who.goal !== 'flexibility' &&
+      !isEnduranceAthlete(who) &&
+      !(who.minutes === 15 && who.cardio !== 'not_selected'),
     fault: ({ who, lifts }) => {
       const possible = big_lifts.filter(pattern => possiblePatterns(who).has(pattern));
       const missing = possible.filter(pattern => !lifts.some(each => each.pattern === pattern));
