@@ -54,7 +54,7 @@ export const goal_rules: Rule[] = [
     },
   },
   {
-    name: 'goal: runners and triathletes go for half the day or more each week',
+    name: 'goal: runners and triathletes go for half the day or half an hour each week, if not for longer',
     // Nobody boxes for so long, which is all that some joints allow at home.
     concerns: ({ who }) => isEnduranceAthlete(who) && canDo(who, ['run', 'walk', 'cycle']),
     fault: ({ who, weeks }) => {
@@ -62,7 +62,7 @@ export const goal_rules: Rule[] = [
         Math.max(0, ...workouts.map(({ cardio }) => minutesOf(cardio))),
       );
       const shortest = Math.min(...longest);
-      return shortest < who.minutes / 2 ? `${shortest} of ${who.minutes} minutes` : undefined;
+      return shortest < Math.min(29.5, who.minutes / 2) ? `${shortest} of ${who.minutes} minutes` : undefined;
     },
   },
   {
