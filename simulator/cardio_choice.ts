@@ -10,6 +10,9 @@ import { isNewRunner } from './runs_and_walks';
 import { trainingDays } from './schedule';
 import { isPastFifty, levelOf, type Planner, preference } from './world';
 
+/** Minutes in which all hard pieces that are good for somebody fit. */
+const most_with_pieces = 30;
+
 /** Cardio that fits the goal; on a hard day a few hard pieces follow the easy minutes. */
 export function planCardio(choice: Choice, minutes: number, is_hard = false): PlannedExercise[] {
   const { person, date, goal } = choice;
@@ -67,7 +70,7 @@ function steadyExercise(choice: Choice, movement?: string): ExerciseFacts | unde
 function kindsOfCardio(choice: Choice): string[] {
   const { person, goal } = choice;
   const { focus, kinds } = goal;
-  const can_run = isRunDue(choice);
+  const can_run = isRunDue(choice) && choice.free('cardio').some(({ movement }) => movement === 'run');
   const is_careful = levelOf(person, 'experience_level') <= 2 || choice.is_easy;
   const is_older = isPastFifty(person) && focus !== 'cardio';
   const usual = is_older ? ['cycle', 'walk', ...(is_careful ? [] : kinds)] : kinds;
@@ -136,5 +139,6 @@ function shareOfUsual({ goal: { long_day = 1 }, sessions_a_week }: Choice, is_lo
 function minutesWithPieces({ person, date }: Choice, minutes: number): number {
   const least = minutes > hard_day.minutes ? hard_day.usual : hard_day.least;
   const first = Math.max(least, 0.33 * minutes);
-  return Math.max(first, Math.min(0.5 * minutes, first + 0.5 * weeksOfTraining(person, date)));
+  const grown = first + 0.5 * weeksOfTraining(person, date);
+  return Math.max(first, Math.min(grown, 0.5 * minutes, most_with_pieces));
 }

@@ -7,7 +7,7 @@ import { doseOf, minutesOf, type Rule } from './rule';
 
 const hard_efforts = ['challenging_aerobic', 'below_maximum_effort_anaerobic'];
 const isHard = ({ record }: Entry) => hard_efforts.includes(record.prescribed_mod);
-const hardOf = (weeks: Period[]) => weeks.flatMap(({ cardio }) => cardio.filter(isHard));
+const hardOf = (weeks: Pick<Period, 'cardio'>[]) => weeks.flatMap(({ cardio }) => cardio.filter(isHard));
 const isRun = ({ facts }: Entry) => facts.movement === 'run';
 const timeOf = (entry?: Entry) => Number(entry?.record.protocol['1']?.time);
 const workoutsOf = ({ weeks }: Life): Workout[] => weeks.flatMap(({ workouts }) => workouts);
@@ -137,12 +137,16 @@ export const life_cardio_rules: Rule<Life>[] = [
       ['running', 'triathlon', 'combat_fitness_test_tier_1', 'soccer'].includes(who.goal) &&
       ['diligent', 'half'].includes(who.habit) &&
       who.cardio !== 'steady_state' &&
+      (who.minutes >= 20 || isEnduranceAthlete(who)) &&
       canDo(who, ['walk']),
-    fault: ({ weeks }) => {
-      const workOf = (each?: Entry) => (each ? each.sets * timeOf(each) : 0);
-      const hard = hardOf(weeks);
-      const most = Math.max(0, ...hard.slice(-8).map(workOf));
-      return most > workOf(hard[0]) ? undefined : `${hard[0] ? doseOf(hard[0]) : 'nothing hard'} stays`;
+    fault: life => {
+      const hard = hardOf(life.weeks);
+      if (hard.length === 0) return 'nothing hard';
+      // Who always leaves out the day that has them can't get further.
+      const done = hardOf(workoutsOf(life).filter(({ date }) => life.account.days[date]));
+      const work = done.map(each => each.sets * timeOf(each));
+      const stays = done.length > 12 && Math.max(...work.slice(-8)) <= work[0]!;
+      return stays ? `${doseOf(done[0]!)} stays` : undefined;
     },
   },
   {
