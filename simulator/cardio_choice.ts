@@ -137,8 +137,7 @@ function shareOfUsual({ goal: { long_day = 1 }, sessions_a_week }: Choice, is_lo
 
 /** Hard pieces have a third of a day with what is easy before them, and half a minute more each week, up to half of it. */
 function minutesWithPieces({ person, date }: Choice, minutes: number): number {
-  const least = minutes > hard_day.minutes ? hard_day.usual : hard_day.least;
-  const first = Math.max(least, 0.33 * minutes);
+  const first = Math.max(hard_day.least, 0.33 * minutes);
   const grown = first + 0.5 * weeksOfTraining(person, date);
   return Math.max(first, Math.min(grown, 0.5 * minutes, most_with_pieces));
 }
