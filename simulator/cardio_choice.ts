@@ -1,3 +1,4 @@
+import type { Weekday } from '../protocol';
 import { cardioSet, fineMinutes, isRunTooMuch, weeksOfTraining } from './cardio_doses';
 import { type Choice, inTurn, isForCardio, type PlannedExercise, repeated } from './choice';
 import { weekdayIndex, weekdayOf, weekNumber } from './dates';
@@ -97,7 +98,10 @@ function isEveryOther(days: number[], weekday: number): boolean {
 
 /** Who trains for a race, a game or a test also gets fast, once a week, but not between days of training or beside chosen days. */
 export function isForSpeed({ person, date, goal, resting, sessions_a_week, turn }: Choice): boolean {
-  const has_chosen = trainingDays(person).some(day => isHardDay(preference(person, `cardio_day_${day}`)));
+  const cardioOf = (day: Weekday) => preference(person, `cardio_day_${day}`);
+  const has_chosen =
+    cardioOf(weekdayOf(date)) === 'steady_state' ||
+    trainingDays(person).some(day => isHardDay(cardioOf(day)));
   const is_due = turn % Math.max(3, sessions_a_week) === 1 && hasTrained(person, date);
   return !!(goal.focus || goal.long_run) && resting.length === 0 && !has_chosen && is_due;
 }
@@ -120,9 +124,7 @@ export function minutesForCardio(choice: Choice, minutes: number, cardio_day: st
   const { long_run = Infinity, cardio } = goal;
   if (is_long && minutes > long_run + 5) return long_run;
   const usual = shareOfUsual(choice, is_long) * cardio * minutes;
-  const has_pieces =
-    isHardDay(cardio_day) ||
-    (cardio_day !== 'steady_state' && usual >= 2 * easy_minutes && isForSpeed(choice));
+  const has_pieces = isHardDay(cardio_day) || (usual >= 2 * easy_minutes && isForSpeed(choice));
   const least = cardio_day === 'steady_state' ? Math.max(5, 0.33 * minutes) : 0;
   const wanted = Math.max(has_pieces ? minutesWithPieces(choice, minutes) : least, usual);
   // Less than five minutes aren't worth it: two a day become five on two days of five.

@@ -75,7 +75,7 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const for_cardio = with_cardio ? Math.min(minutes, minutesForCardio(choice, minutes, cardio_day)) : 0;
   const for_lifts = minutes - for_cardio;
   const is_short = minutes < hard_day.minutes;
-  const is_for_speed = cardio_day !== 'steady_state' && with_cardio && isForSpeed(choice);
+  const is_for_speed = with_cardio && isForSpeed(choice);
   const possible = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
   // What can't get harder makes room for something fast.
   const lifts = is_short && is_for_speed && possible.every(isAtMost) ? [] : possible;
