@@ -1,4 +1,5 @@
-import { cardioSet, fineMinutes, isRunTooMuch } from './cardio_doses';
+import type { Weekday } from '../protocol';
+import { cardioSet, fineMinutes, isRunTooMuch, weeksOfTraining } from './cardio_doses';
 import { type Choice, inTurn, isForCardio, type PlannedExercise, repeated } from './choice';
 import { weekdayIndex, weekdayOf, weekNumber } from './dates';
 import { cardioMinutes } from './done_sets';
@@ -9,6 +10,9 @@ import { hard_day } from './limits';
 import { isNewRunner } from './runs_and_walks';
 import { trainingDays } from './schedule';
 import { isPastFifty, levelOf, type Planner, preference } from './world';
+
+/** Minutes in which all hard pieces that are good for somebody fit. */
+const most_with_pieces = 30;
 
 /** Cardio that fits the goal; on a hard day a few hard pieces follow the easy minutes. */
 export function planCardio(choice: Choice, minutes: number, is_hard = false): PlannedExercise[] {
@@ -28,22 +32,32 @@ export function minutesOfCardio(cardio: PlannedExercise[]): number {
   return sets.reduce((total, minutes) => total + minutes, 0);
 }
 
-/** Where it would be too long, a walk follows. */
-function planSteady(choice: Choice, minutes: number, movement?: string): PlannedExercise[] {
+/** Where it would be too long, something easy of another kind follows. */
+function planSteady(
+  choice: Choice,
+  minutes: number,
+  movement?: string,
+  easy_kinds = ['walk', 'cycle'],
+): PlannedExercise[] {
   const facts = steadyExercise(choice, movement);
   if (!facts) return [];
   const fine = Math.round(fineMinutes(choice.person, choice.date, facts, minutes));
   const set = cardioSet(choice.person, choice.date, facts, fine);
   const count = set.active_rest ? Math.max(2, Math.round(fine / minutesOfPieces([set]))) : 1;
   const planned = choice.planned(facts, 'moderate_aerobic', repeated(set, count));
-  return [planned, ...(minutes - fine >= easy_minutes ? planSteady(choice, minutes - fine, 'walk') : [])];
+  const others = easy_kinds.filter(
+    kind => kind !== facts.movement && choice.free('cardio').some(row => row.movement === kind),
+  );
+  const [next] = minutes - fine >= easy_minutes ? others : [];
+  return [planned, ...(next ? planSteady(choice, minutes - fine, next, others.slice(1)) : [])];
 }
 
 /** One of that kind, else one of the day's kinds in turn. */
 function steadyExercise(choice: Choice, movement?: string): ExerciseFacts | undefined {
   const able = choice.free('cardio').filter(row => row.protocol_type !== 'cardio_intervals');
-  // Each kind has its turn on each weekday, the long one too.
-  const turn = choice.turn + weekNumber(choice.date);
+  // Each kind has its turn on each weekday, however many there are.
+  const earlier = choice.days.filter(weekday => weekday < weekdayIndex(choice.date));
+  const turn = weekNumber(choice.date) + earlier.length;
   const oneOf = (kinds: string[]) =>
     inTurn(
       kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []),
@@ -53,15 +67,18 @@ function steadyExercise(choice: Choice, movement?: string): ExerciseFacts | unde
   return wanted ?? oneOf(kindsOfCardio(choice)) ?? oneOf(['cycle', 'walk']) ?? able[0];
 }
 
-/** Those of the goal; older people rather walk or ride, unless they train for a race. */
+/** Those of the goal; older people rather walk or ride, unless they train for a race: then they walk until they can run. */
 function kindsOfCardio(choice: Choice): string[] {
   const { person, goal } = choice;
   const { focus, kinds } = goal;
-  const can_run = isRunDue(choice);
+  const can_run = isRunDue(choice) && choice.free('cardio').some(({ movement }) => movement === 'run');
   const is_careful = levelOf(person, 'experience_level') <= 2 || choice.is_easy;
   const is_older = isPastFifty(person) && focus !== 'cardio';
   const usual = is_older ? ['cycle', 'walk', ...(is_careful ? [] : kinds)] : kinds;
-  return usual.filter(kind => kind !== 'run' || can_run);
+  if (can_run) return usual;
+  return focus === 'cardio'
+    ? usual.map(kind => (kind === 'run' ? 'walk' : kind))
+    : usual.filter(kind => kind !== 'run');
 }
 
 /** Nobody has to run day after day who is new to it, or trains for no race, game or test. */
@@ -79,11 +96,14 @@ function isEveryOther(days: number[], weekday: number): boolean {
   return !days.includes(weekday + 1) || !isEveryOther(days, weekday + 1);
 }
 
-/** Who trains for a race or a game also gets fast, once a week, but not between days of training or beside chosen days. */
+/** Who trains for a race, a game or a test also gets fast, once a week, but not between days of training or beside chosen days. */
 export function isForSpeed({ person, date, goal, resting, sessions_a_week, turn }: Choice): boolean {
-  const has_chosen = trainingDays(person).some(day => isHardDay(preference(person, `cardio_day_${day}`)));
+  const cardioOf = (day: Weekday) => preference(person, `cardio_day_${day}`);
+  const has_chosen =
+    cardioOf(weekdayOf(date)) === 'steady_state' ||
+    trainingDays(person).some(day => isHardDay(cardioOf(day)));
   const is_due = turn % Math.max(3, sessions_a_week) === 1 && hasTrained(person, date);
-  return !!goal.focus && resting.length === 0 && !has_chosen && is_due;
+  return !!(goal.focus || goal.long_run) && resting.length === 0 && !has_chosen && is_due;
 }
 
 /** Whoever is new to training has two months without anything fast. */
@@ -104,7 +124,9 @@ export function minutesForCardio(choice: Choice, minutes: number, cardio_day: st
   const { long_run = Infinity, cardio } = goal;
   if (is_long && minutes > long_run + 5) return long_run;
   const usual = shareOfUsual(choice, is_long) * cardio * minutes;
-  const wanted = Math.max(leastCardio(cardio_day, minutes), usual);
+  const has_pieces = isHardDay(cardio_day) || (usual >= 2 * easy_minutes && isForSpeed(choice));
+  const least = cardio_day === 'steady_state' ? Math.max(5, 0.33 * minutes) : 0;
+  const wanted = Math.max(has_pieces ? minutesWithPieces(choice, minutes) : least, usual);
   // Less than five minutes aren't worth it: two a day become five on two days of five.
   return (turn * wanted) % 5 < wanted ? Math.max(5, wanted) : 0;
 }
@@ -115,9 +137,9 @@ function shareOfUsual({ goal: { long_day = 1 }, sessions_a_week }: Choice, is_lo
   return sessions_a_week > 2 ? (sessions_a_week - long_day) / (sessions_a_week - 1) : 1;
 }
 
-/** A day that somebody has chosen for cardio has a third of it; hard pieces need some easy minutes before them. */
-function leastCardio(cardio_day: string, minutes: number): number {
-  if (cardio_day === 'not_selected') return 0;
-  const for_pieces = minutes > hard_day.minutes ? hard_day.usual : hard_day.least;
-  return Math.max(isHardDay(cardio_day) ? for_pieces : 5, 0.33 * minutes);
+/** Hard pieces have a third of a day with what is easy before them, and half a minute more each week, up to half of it. */
+function minutesWithPieces({ person, date }: Choice, minutes: number): number {
+  const first = Math.max(hard_day.least, 0.33 * minutes);
+  const grown = first + 0.5 * weeksOfTraining(person, date);
+  return Math.max(first, Math.min(grown, 0.5 * minutes, most_with_pieces));
 }

@@ -5,9 +5,17 @@ import { addDays, daysBetween } from './dates';
 import { cardioMinutes } from './done_sets';
 import { keptAfter, long_break } from './earlier';
 import { type ExerciseFacts, exerciseCalled, exercises } from './exercises';
-import { isRecorded, lastTimes, strainingPart, type Time, wasTooMuch } from './history';
+import {
+  isRecorded,
+  lastTimes,
+  returnAfter,
+  strainingPart,
+  type Time,
+  trainedDays,
+  wasTooMuch,
+} from './history';
 import { isNewRunner, isShortestRun, nextRound, runsAndWalks, shortest_rounds } from './runs_and_walks';
-import { isMetric, levelOf, type Planner } from './world';
+import { isMetric, isOn, levelOf, type Planner } from './world';
 
 /** Kilometres in an hour of who has some experience; other cardio leads nowhere. */
 const speeds: Record<string, number> = { run: 9, cycle: 19, elliptical: 8, rower: 8.5, swim: 2 };
@@ -24,6 +32,8 @@ export const hard_efforts = {
 } satisfies Record<string, Modality>;
 const six_weeks = 42;
 export const running = exerciseCalled('Running');
+const all_cardio = exercises.filter(({ kind }) => kind === 'cardio').map(({ ex_id }) => ex_id);
+const joints_of_legs = ['hips', 'knees', 'ankles'] as const;
 /** The most minutes of what nobody does for long, at first and ever. */
 const longest_minutes: Record<string, [number, number]> = {
   box: [15, 30],
@@ -33,6 +43,8 @@ const longest_minutes: Record<string, [number, number]> = {
 };
 /** The minutes of a first run by experience. */
 const first_runs = [25, 25, 30, 40, 50];
+/** Those of a first walk or ride, for who is new, old or heavy, or spares a joint of the legs. */
+const first_walk = 30;
 /** How much longer than the longest one of so many weeks anything may be a week later. */
 const longer = { growth: 1.1, weeks: 5 };
 
@@ -71,16 +83,27 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
 
 /** How many of the minutes it may have: what nobody does for long gets longer week by week, unless all is too much. */
 export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts, minutes: number): number {
-  const first_run = first_runs[isNewRunner(person) ? 0 : levelOf(person, 'experience_level') - 1]!;
-  const limits = facts.movement === 'run' ? [first_run, Infinity] : longest_minutes[facts.movement];
-  if (!limits) return minutes;
-  const [first, most] = limits;
+  const [first, most] = longest_minutes[facts.movement] ?? [firstMinutes(person, date, facts), Infinity];
   const lately = steadyTimes(person, addDays(date, -6), facts).filter(
     time => daysBetween(time.date, date) < 7 * longer.weeks,
   );
   const longest = Math.max(0, ...lately.map(({ exercises: done }) => minutesDone(done)));
   const growth = wasTooMuch(person.days, date) ? 1 : longer.growth;
-  return Math.min(minutes, most!, Math.max(first!, growth * longest));
+  return Math.min(minutes, most, Math.max(first, growth * longest));
+}
+
+/** Runs are as long at first as experience allows; walks and rides of who is careful get longer with each week of training. */
+function firstMinutes(person: Planner, date: string, { movement }: ExerciseFacts): number {
+  const is_new = isNewRunner(person);
+  if (movement === 'run') return first_runs[is_new ? 0 : levelOf(person, 'experience_level') - 1]!;
+  const is_careful = is_new || joints_of_legs.some(joint => isOn(person, joint));
+  return is_careful ? first_walk * longer.growth ** weeksOfTraining(person, date) : Infinity;
+}
+
+/** For how many weeks somebody has trained without a long break. */
+export function weeksOfTraining({ days }: Planner, date: string): number {
+  const first = returnAfter(long_break, days, date) || trainedDays(days, '', date).at(-1) || date;
+  return Math.floor(daysBetween(first, date) / 7);
 }
 
 /** The minutes of cardio on the same weekday, the last time that it had more than mobility; nothing after a month. */
@@ -103,9 +126,14 @@ function wasCardioTooMuch({ days }: Planner, { date, exercises: done }: Time): b
   return done.some(({ ex_id }) => days[date]!.maxed_out?.includes(ex_id));
 }
 
-/** Whether runs were too much until the shortest, or all cardio was: until that goes well again they are walks. */
+/**
+ * Whether something easier was too much the last time, or runs were until the shortest, or all cardio: until that goes well
+ * again they are walks.
+ */
 export function isRunTooMuch(person: Planner, date: string): boolean {
+  const [latest] = lastTimes(person.days, all_cardio, date, 1);
   const [last] = steadyTimes(person, date, running);
+  if (latest && latest.date !== last?.date && wasCardioTooMuch(person, latest)) return true;
   if (!last || !wasCardioTooMuch(person, last)) return false;
   const share = cardioShare(person, date);
   return share < (setsOf(last).some(isShortestRun) ? 1 : 0.5);

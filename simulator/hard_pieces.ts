@@ -34,6 +34,7 @@ const brisk: Pieces = {
     [60, 90],
     [60, 60],
     [120, 90],
+    [120, 60],
     [180, 120],
   ],
   effort: hard_efforts.brisk,

@@ -4,8 +4,10 @@ import { minutesWeeksAgo } from './cardio_doses';
 import { managedCardio } from './cardio_share';
 import { Choice, inTurn, type PlannedExercise } from './choice';
 import { addDays, weekdayOf } from './dates';
+import { isMost } from './doses';
 import { minutesOf, planLifts } from './lift_choice';
 import { hard_day, slow_to_recover } from './limits';
+import { hasLoad } from './loads';
 import { sessions } from './programmes';
 import { minutesOf as minutesOfDay, trainingDays, workoutDayOf } from './schedule';
 import { liftedBy, wantedLifts } from './wanted';
@@ -72,7 +74,11 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const with_cardio = !isOn(person, 'exclude_endurance');
   const for_cardio = with_cardio ? Math.min(minutes, minutesForCardio(choice, minutes, cardio_day)) : 0;
   const for_lifts = minutes - for_cardio;
-  const lifts = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
+  const is_short = minutes < hard_day.minutes;
+  const is_for_speed = with_cardio && isForSpeed(choice);
+  const possible = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
+  // What can't get harder makes room for something fast.
+  const lifts = is_short && is_for_speed && possible.every(isAtMost) ? [] : possible;
   // Who takes it easy gets fewer sets, and no more cardio for it than there was before.
   const unfilled = minutes - Math.min(for_lifts, minutesOf(lifts));
   const planned = choice.is_easy
@@ -80,9 +86,8 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
     : unfilled;
   const left = managedCardio(person, date, planned, minutes);
   if (!with_cardio || Math.round(left) < 5) return lifts;
-  const is_hard =
-    isHardDay(cardio_day) ||
-    (cardio_day !== 'steady_state' && lifts.length > 0 && left >= hard_day.usual && isForSpeed(choice));
+  const has_room = (is_short || lifts.length > 0) && left >= hard_day.least;
+  const is_hard = isHardDay(cardio_day) || (is_for_speed && has_room);
   // Long days of lifting have few sets: a run fills most of what they leave.
   const least = is_hard ? hard_day.usual : 5;
   const most = Math.max(least, for_cardio, longest_cardio.of_day * minutes, longest_cardio.of_rest * left);
@@ -92,6 +97,10 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const open = left - minutesOfCardio(cardio);
   const stretches = open >= shortest_stretches ? choice.longStretches(lifts, open) : [];
   return goal.focus === 'cardio' ? [...cardio, ...lifts, ...stretches] : [...lifts, ...cardio, ...stretches];
+}
+
+function isAtMost({ facts, sets }: PlannedExercise): boolean {
+  return !hasLoad(facts) && isMost(facts, sets[0]!);
 }
 
 /** A few lifts that warm the muscles, and long stretches. */

@@ -82,6 +82,7 @@ export function isNextDue(
   if (!last) return false;
   const changed = times.findIndex(sets => amountOf(sets) !== amountOf(last));
   const repeated = changed < 0 ? times.length : changed;
-  const done = last.filter(isRecorded).length / last.length;
-  return (repeated >= enough && done === 1) || (repeated >= times_of_half && done > 0.4);
+  const done = last.filter(isRecorded).length;
+  const is_half = done >= Math.floor(last.length / 2);
+  return (repeated >= enough && done === last.length) || (repeated >= times_of_half && is_half);
 }

@@ -43,18 +43,20 @@ export const goal_rules: Rule[] = [
   {
     name: 'goal: as much cardio as it asks for',
     concerns: ({ who }) => who.cardio === 'not_selected',
-    fault: ({ who, cardio, main }) => {
+    fault: ({ who, cardio, main, workouts }) => {
       const possible = big_lifts.filter(pattern => possiblePatterns(who).has(pattern));
       const [least, usual] = cardio_shares[who.goal];
       // Where joints or equipment leave few lifts, time on the road is well spent.
       const most = possible.length < 3 ? 1 : usual;
       const share = minutesOf(cardio) / minutesOf(main);
-      if (share >= least - 0.03 && share <= most + 0.03) return undefined;
+      // Of long days first walks take half an hour.
+      const is_enough = share >= least - 0.03 || minutesOf(cardio) >= 29 * workouts.length;
+      if (is_enough && share <= most + 0.03) return undefined;
       return `${Math.round(share * 100)} % of the main part, not ${least * 100} to ${most * 100} %`;
     },
   },
   {
-    name: 'goal: runners and triathletes go for half the day or more each week',
+    name: 'goal: runners and triathletes go for half the day or half an hour each week, if not for longer',
     // Nobody boxes for so long, which is all that some joints allow at home.
     concerns: ({ who }) => isEnduranceAthlete(who) && canDo(who, ['run', 'walk', 'cycle']),
     fault: ({ who, weeks }) => {
@@ -62,7 +64,7 @@ export const goal_rules: Rule[] = [
         Math.max(0, ...workouts.map(({ cardio }) => minutesOf(cardio))),
       );
       const shortest = Math.min(...longest);
-      return shortest < who.minutes / 2 ? `${shortest} of ${who.minutes} minutes` : undefined;
+      return shortest < Math.min(29.5, who.minutes / 2) ? `${shortest} of ${who.minutes} minutes` : undefined;
     },
   },
   {

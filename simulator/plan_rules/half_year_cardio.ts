@@ -1,18 +1,25 @@
 import { addDays } from '../dates';
 import { canDo } from './abilities';
 import { type Life, pause } from './lives';
-import { bodies, massIndex } from './people';
+import { bodies, isEnduranceAthlete, massIndex, type Who } from './people';
 import type { Entry, Period, Workout } from './plans';
 import { doseOf, minutesOf, type Rule } from './rule';
 
 const hard_efforts = ['challenging_aerobic', 'below_maximum_effort_anaerobic'];
 const isHard = ({ record }: Entry) => hard_efforts.includes(record.prescribed_mod);
-const hardOf = (weeks: Period[]) => weeks.flatMap(({ cardio }) => cardio.filter(isHard));
+const hardOf = (weeks: Pick<Period, 'cardio'>[]) => weeks.flatMap(({ cardio }) => cardio.filter(isHard));
+const isRun = ({ facts }: Entry) => facts.movement === 'run';
 const timeOf = (entry?: Entry) => Number(entry?.record.protocol['1']?.time);
 const workoutsOf = ({ weeks }: Life): Workout[] => weeks.flatMap(({ workouts }) => workouts);
 const for_health = ['lean', 'healthy', 'cognitive_health', 'sex_olympian'];
 const strains_back = ['crunch', 'reverse_crunch', 'leg_raise'];
 const dosesOf = (entries: Entry[]) => entries.map(doseOf).join(', ');
+
+/** Who is new, old or heavy, or spares a joint of the legs. */
+function needsCare(who: Who): boolean {
+  const spares_legs = /hips|knees|ankles/.test(who.spared);
+  return who.level === 'beginner' || bodies[who.body].age > 60 || massIndex(who) > 30 || spares_legs;
+}
 
 /** Kilometres in an hour; nothing for what has no distance, or is too short to tell. */
 function speedOf({ record, minutes }: Entry): number {
@@ -87,6 +94,62 @@ export const life_cardio_rules: Rule<Life>[] = [
     },
   },
   {
+    name: 'half a year: nobody begins to run after something easier was too much',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'overtaxed',
+    fault: life => {
+      const with_cardio = workoutsOf(life).filter(({ cardio }) => cardio.length > 0);
+      const odd = with_cardio.find(
+        (each, at) => at > 0 && each.cardio.some(isRun) && !with_cardio[at - 1]!.cardio.some(isRun),
+      );
+      return odd && `${odd.date}: ${dosesOf(odd.cardio)}`;
+    },
+  },
+  {
+    name: 'half a year: first walks and rides of who needs care last half an hour, and grow by a tenth a week',
+    is_strict: true,
+    concerns: ({ who }) => needsCare(who),
+    fault: ({ who, weeks }) => {
+      const begins = who.habit === 'interrupted' ? [0, pause.to] : [0];
+      const long = weeks.flatMap(({ cardio }, week) => {
+        const trained = week - begins.findLast(begin => begin <= week)!;
+        const easy = cardio.filter(({ facts }) => ['walk', 'cycle'].includes(facts.movement));
+        return easy.filter(({ minutes }) => minutes > 30 * 1.1 ** trained + 1);
+      });
+      return long[0] && doseOf(long[0]);
+    },
+  },
+  {
+    name: 'half a year: who trains for a race runs each week, or walks until they can',
+    is_strict: true,
+    concerns: ({ who }) => isEnduranceAthlete(who) && canDo(who, ['walk']),
+    fault: ({ weeks }) => {
+      const without = weeks.find(
+        ({ cardio }) =>
+          cardio.length > 0 && !cardio.some(each => isRun(each) || each.facts.movement === 'walk'),
+      );
+      return without && dosesOf(without.cardio);
+    },
+  },
+  {
+    name: 'half a year: who trains for a race, a game or a test gets further in hard pieces, also with half of them',
+    concerns: ({ who }) =>
+      ['running', 'triathlon', 'combat_fitness_test_tier_1', 'soccer'].includes(who.goal) &&
+      ['diligent', 'half'].includes(who.habit) &&
+      who.cardio !== 'steady_state' &&
+      (who.minutes >= 20 || isEnduranceAthlete(who)) &&
+      canDo(who, ['walk']),
+    fault: life => {
+      const hard = hardOf(life.weeks);
+      if (hard.length === 0) return 'nothing hard';
+      // Who always leaves out the day that has them can't get further.
+      const done = hardOf(workoutsOf(life).filter(({ date }) => life.account.days[date]));
+      const work = done.map(each => each.sets * timeOf(each));
+      const stays = done.length > 12 && Math.max(...work.slice(-8)) <= work[0]!;
+      return stays ? `${doseOf(done[0]!)} stays` : undefined;
+    },
+  },
+  {
     name: 'half a year: boxing has rounds, which get longer',
     fault: ({ who, weeks }) => {
       const boxing = weeks.flatMap(({ cardio }) => cardio.filter(({ facts }) => facts.movement === 'box'));
@@ -123,9 +186,12 @@ export const life_cardio_rules: Rule<Life>[] = [
       who.minutes >= 30 &&
       canDo(who, ['run', 'walk', 'cycle']),
     fault: ({ weeks }) => {
-      const by_week = weeks.map(({ workouts }) =>
-        workouts.map(({ cardio }) => Math.round(minutesOf(cardio))).sort((a, b) => b - a),
-      );
+      // Who is careful needs some weeks until a walk is longer than half an hour.
+      const by_week = weeks
+        .slice(8)
+        .map(({ workouts }) =>
+          workouts.map(({ cardio }) => Math.round(minutesOf(cardio))).sort((a, b) => b - a),
+        );
       const alike = by_week.find(([longest, next]) => longest! < 1.25 * next!);
       return alike && `${alike.join(', ')} minutes`;
     },
