@@ -369,6 +369,41 @@ test('a further workout comes once, also when its first request arrives after it
   expect(planned.extra).toEqual(added);
 });
 
+test.each<{ what: string; fates: Fate[]; told: string[]; found: number }>([
+  {
+    what: 'it is done',
+    fates: [{ lost: 'reply', cut: true }, { status: 500 }],
+    told: ['replaced'],
+    found: 285,
+  },
+  {
+    what: 'it is refused twice',
+    fates: [{ lost: 'request', cut: true }, { status: 500 }, { status: 500 }],
+    told: ['refused'],
+    found: 187,
+  },
+  { what: 'it is refused', fates: [{ status: 500 }], told: ['refused'], found: 187 },
+])('after trouble with the line the user hears what has become of a replacement: $what', async each => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+  const app = await phone.open(start);
+  const { after_writes } = await import('../shell/after_writes');
+  const told: string[] = [];
+  app.followWrites({
+    ...after_writes,
+    exerciseReplaced: () => told.push('replaced'),
+    replacementRefused: () => told.push('refused'),
+  });
+  sendSets(app, []);
+  await phone.pass(2000);
+  const fates = [...each.fates];
+  phone.fateOf = path => (path.startsWith('workouts_substitute') && fates.shift()) || {};
+  replace(app, 187, 285);
+  await phone.pass(60_000);
+  expect(told).toEqual(each.told);
+  const { exercises } = phone.world.accounts[0]!.days[day]!;
+  expect(exercises!.find(({ ex_ord }) => ex_ord === 3)!.ex_id).toBe(each.found);
+});
+
 test('what the server refuses to plan is told once, and asked no more', async () => {
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   const app = await phone.open(start);
