@@ -39,7 +39,7 @@ export interface Write {
 }
 
 /** Higher than all before, also where the phone's clock was put back or a full storage has lost the last one. */
-function nextNumber(): number {
+export function nextNumber(): number {
   const number = Math.max(now(), (stored.last_write.get() ?? 0) + 1);
   stored.last_write.set(number);
   return number;
