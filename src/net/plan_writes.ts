@@ -44,8 +44,9 @@ export const new_plan: WriteKind<NewPlan, keyof Wishes> = {
     if (!isPlanAwaited(plan.date_holder)) after_writes.dayPlanned?.(plan, reply);
   },
   refused(plan) {
-    // What was to follow from it does not.
-    withdrawWrites(new_plan, ({ date_holder }) => date_holder === plan.date_holder);
+    // Another length is asked for as a workout that is missed, and one that takes its place.
+    if (plan.script === 'workouts_missed_reoptimize')
+      withdrawWrites(new_plan, ({ date_holder }) => date_holder === plan.date_holder);
     after_writes.planRefused?.(plan);
   },
 };
