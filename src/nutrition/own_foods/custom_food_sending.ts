@@ -13,12 +13,12 @@ const { downloadCustomFoods } = new LateCode(() => import('../list_downloads')).
 interface Waiting {
   draft: number;
   end(number: number | undefined): void;
-  /** When it first wasn't answered, or was refused. */
-  delayed_at?: number;
+  readonly begun: number;
+  delays: number;
 }
 let waiting: Waiting | undefined;
 
-/** A line that breaks off may be back at once: what fails again sooner than that, in ms, isn't given up. */
+/** A line that breaks off may be back at once: what has failed twice sooner than that, in ms, isn't given up. */
 const shortest_trial = 1000;
 
 /**
@@ -27,7 +27,7 @@ const shortest_trial = 1000;
  */
 export async function saveOwnFood(food: OwnFood): Promise<number | undefined> {
   const number = await new Promise<number | undefined>(end => {
-    waiting = { draft: food.draft, end };
+    waiting = { draft: food.draft, end, begun: steadyTime(), delays: 0 };
     QVApp.net.makeWrite(own_food, food);
   });
   waiting = undefined;
@@ -44,8 +44,8 @@ export function foodSaved(food: OwnFood, reply: string): void {
 /** No answer has come, or a refusal. */
 export function foodDelayed(food: OwnFood): void {
   if (waiting?.draft !== food.draft) return;
-  waiting.delayed_at ??= steadyTime();
-  if (steadyTime() - waiting.delayed_at >= shortest_trial) leaveOwnFood(false);
+  const is_over = ++waiting.delays > 1 && steadyTime() - waiting.begun >= shortest_trial;
+  if (is_over) leaveOwnFood(false);
 }
 
 /** Nobody waits any more for the food that is being saved. It goes on being sent if the user wants it. */
