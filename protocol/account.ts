@@ -115,7 +115,7 @@ export interface AccountScripts {
   /** How the app itself is to behave, for an account and for a visitor. */
   account_settings_update: { sent: SavedSetting; answer: Nothing };
   account_settings_update_nonauth: { sent: SavedSetting; answer: Nothing };
-  /** Deletes the account with all its data. */
+  /** Deletes the account with all its data. One that is gone already, since the first reply got lost, is answered alike. */
   delete_account: { sent: UserOfVersion; answer: Nothing };
   /** A message to the makers. */
   feedback_mailer: {

@@ -22,8 +22,9 @@
  * an account. Signing up or in changes the cookie, so that whoever knew the old one stays outside. The app asks for no
  * password again, and browsers keep no cookie for more than 400 days: renew it with `check_core_user_data`, which comes at
  * each start. A log-out sends nothing, while a phone that has lost its storage goes on signed in: so the cookie opens the
- * account until the next sign-in, or until the account is deleted. A new `pre_auth_identifier` with the same cookie, which
- * `store_pre_auth_data` reports after both, is a new visitor, who has said nothing. `server_check` and
+ * account until the next sign-in, or until the account is deleted. After both the phone has a new `write_phone` and a new
+ * `pre_auth_identifier`, which `store_pre_auth_data` reports, maybe long after the first answers: what comes first of them
+ * with the same cookie begins a new visitor, who has said nothing, and the other one belongs to that. `server_check` and
  * `sqm_data_mobile_single` come without the cookie.
  *
  * A server for real users keeps three more rules. The one in `simulator/` breaks some for its tests, and says where:

@@ -136,6 +136,7 @@ function login(call: CallOf<'stringtest_login'>): string | Sentence {
     return new Sentence('This password is not right.');
   }
   call.visitor.user_id = account.user_id;
+  call.visitor.phone ??= '';
   return String(account.user_id);
 }
 

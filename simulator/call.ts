@@ -121,10 +121,18 @@ export class Call<in Field extends string = never> {
     this.recallVisitor();
     const cookie = this.cookie || this.new_cookie || randomBytes(12).toString('hex');
     if (!this.cookie) this.new_cookie = cookie;
-    if (this.knownVisitor) return this.knownVisitor;
+    if (this.knownVisitor) return this.beginAnew(this.knownVisitor);
     const visitor = { ...newVisitor(cookie), phone: this.fields.write_phone };
     this.world.visitors.push(visitor);
     return visitor;
+  }
+
+  /** A log-out gives the phone another name: whoever answers then is somebody else, and has said nothing before. */
+  private beginAnew(visitor: Visitor): Visitor {
+    const { write_phone } = this.fields;
+    if (this.userId || !write_phone || visitor.phone === write_phone) return visitor;
+    const is_other = visitor.phone !== undefined;
+    return Object.assign(visitor, is_other && newVisitor(visitor.cookie), { phone: write_phone });
   }
 
   /** A phone without a cookie that has told something before gets the same one again, unless that opens an account. */

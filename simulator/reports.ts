@@ -22,7 +22,7 @@ function storeProfile(call: CallOf<'store_pre_auth_data'>): [{ biometrics_dashbo
   if (call.hasCookie) {
     const { visitor } = call;
     if (visitor.pre_auth_identifier && visitor.pre_auth_identifier !== identifier) {
-      Object.assign(visitor, newVisitor(visitor.cookie));
+      Object.assign(visitor, newVisitor(visitor.cookie), { phone: undefined });
     }
     visitor.pre_auth_identifier = identifier;
     visitor.ab_test_type = call.text('ab_test_type');

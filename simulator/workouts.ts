@@ -27,7 +27,8 @@ import { isMetric, localDate } from './world';
 export const workout_endpoints = {
   stringtest_workouts_mobile_test_resttest: dayReply,
   workouts_mobile_exercise_more: call => {
-    addExtraExercises(call);
+    call.is_reply_made_anew = true;
+    if (!call.is_repeat) addExtraExercises(call);
     return dayReply(call);
   },
   stringtest_workouts_week_mobile_wizard_auth: call =>

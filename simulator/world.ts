@@ -54,8 +54,8 @@ export interface Planner extends Person {
 
 export interface Visitor extends Person {
   cookie: string;
-  /** Whose first reply, and the cookie with it, may have got lost. */
-  phone?: string;
+  /** Whose first reply, and the cookie with it, may have got lost. Empty after a sign-in without any answer. */
+  phone?: string | undefined;
   pre_auth_identifier: string;
   ab_test_type: string;
   locale: string;

@@ -26,6 +26,27 @@ test('a write counts once, and none after a newer one of the same phone about th
   expect(genre()).toBe('rock');
 });
 
+test.each([
+  ['before the first answer', false],
+  ['after it', true],
+])(
+  'who answers after a log-out is a new visitor, and the answers stay: the profile comes %s',
+  (_, is_late) => {
+    const world = freshWorld(now);
+    const { new_cookie: cookie } = send(world, 1, 'rock');
+    const report = (pre_auth_identifier: string) =>
+      findEndpoint('store_pre_auth_data')!(new Call<string>(world, { pre_auth_identifier }, cookie, now));
+    report('first');
+    if (!is_late) report('second');
+    expect(world.visitors[0]!.account_settings).toEqual(is_late ? { music_genre: 'rock' } : {});
+    send(world, 2, 'uplifting', cookie, { write_phone: 'after the log-out' });
+    if (is_late) report('second');
+    expect(world.visitors).toMatchObject([
+      { pre_auth_identifier: 'second', account_settings: { music_genre: 'uplifting' } },
+    ]);
+  },
+);
+
 test('a visitor whose first reply got lost gets the same cookie with the next one', () => {
   const world = freshWorld(now);
   const { new_cookie } = send(world, 1, 'rock');

@@ -5,11 +5,13 @@ export interface Taken {
   number: number;
   /** A reply that is long, and as true when it is made anew, isn't kept. */
   reply?: Reply;
+  /** The same, where it is a text for a person. */
+  sentence?: string;
 }
 
 /**
  * Carries each write out once, and none after a newer one of that phone about the same thing. What isn't new gets the reply
- * of the newest. A refusal, which may be thrown, leaves the number free. What a visitor has told may come again for the
+ * of the newest. A refusal, which is thrown, leaves the number free. What a visitor has told may come again for the
  * account, which was made without it.
  */
 export function inOrder(call: Call<string>, answer: (call: Call<string>) => Reply): Reply {
@@ -20,12 +22,14 @@ export function inOrder(call: Call<string>, answer: (call: Call<string>) => Repl
   const taken = writes[name];
   if (taken && Number(write_number) <= taken.number) {
     call.recallVisitor();
+    if (taken.sentence !== undefined) return new Sentence(taken.sentence);
     if (taken.reply !== undefined) return taken.reply;
     call.is_repeat = true;
     return answer(call);
   }
   const reply = answer(call);
   const number = Number(write_number);
-  if (!(reply instanceof Sentence)) writes[name] = call.is_reply_made_anew ? { number } : { number, reply };
+  if (reply instanceof Sentence) writes[name] = { number, sentence: reply.text };
+  else writes[name] = call.is_reply_made_anew ? { number } : { number, reply };
   return reply;
 }

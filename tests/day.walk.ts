@@ -221,32 +221,36 @@ walk(
   },
 );
 
-walk('the completed workout shows its calories and leads to an extra one', async ({ app }) => {
-  await app.simulator.reset(world({ [today]: [exercise(1, 1, 'Squat', set('1'), set())] }));
-  const first = await openSignedIn(app, { rate_us: 'true' });
-  await first.locator('#get_started_button').tap();
-  await first.locator('#completed_button1').tap();
-  await first.getByText(/^[1-9]\d* Calories Burned/).waitFor();
-  const page = await app.reopen(first);
-  await page.getByText(/^[1-9]\d* Calories Burned/).waitFor();
-  expect(await stored(page, 'completed_workout_counter')).toBe('1');
-  const action = page.locator('#floating_action_button_completedworkout');
-  await page.getByText('Exercise More').tap();
-  await page.locator('#exercise_more_time_input_field input').tap();
-  // The back key closes the keypad, and what was typed counts.
-  for (const key of '20') await page.locator('#numfielditem').getByText(key, { exact: true }).tap();
-  await page.evaluate(() => history.back());
-  await page.locator('#exercise_typecardio').tap();
-  await action.tap();
-  await expect.poll(() => rows(page).count()).toBeGreaterThan(3);
-  const [request] = await app.simulator.log({ path: 'workouts_mobile_exercise_more', count: 1 });
-  expect(request!.fields).toMatchObject({
-    time_to_add: '20',
-    workoutClassToAdd: 'cardio',
-    exercise_more_fired: 'YES',
-  });
-  expect(await page.locator('#completed_workout').count()).toBe(0);
-});
+walk(
+  'the completed workout shows its calories and leads to an extra one, also over a bad line',
+  async ({ app }) => {
+    await app.simulator.reset(world({ [today]: [exercise(1, 1, 'Squat', set('1'), set())] }));
+    const first = await openSignedIn(app, { rate_us: 'true' });
+    await first.locator('#get_started_button').tap();
+    await first.locator('#completed_button1').tap();
+    await first.getByText(/^[1-9]\d* Calories Burned/).waitFor();
+    const page = await app.reopen(first);
+    await page.getByText(/^[1-9]\d* Calories Burned/).waitFor();
+    expect(await stored(page, 'completed_workout_counter')).toBe('1');
+    const action = page.locator('#floating_action_button_completedworkout');
+    await page.getByText('Exercise More').tap();
+    await page.locator('#exercise_more_time_input_field input').tap();
+    // The back key closes the keypad, and what was typed counts.
+    for (const key of '20') await page.locator('#numfielditem').getByText(key, { exact: true }).tap();
+    await page.evaluate(() => history.back());
+    await page.locator('#exercise_typecardio').tap();
+    await app.simulator.rule({ path: 'workouts_mobile_exercise_more', times: 2, then: 'cut', apply: true });
+    await action.tap();
+    await expect.poll(() => rows(page).count()).toBeGreaterThan(3);
+    const [request] = await app.simulator.log({ path: 'workouts_mobile_exercise_more', count: 1 });
+    expect(request!.fields).toMatchObject({
+      time_to_add: '20',
+      workoutClassToAdd: 'cardio',
+      exercise_more_fired: 'YES',
+    });
+    expect(await page.locator('#completed_workout').count()).toBe(0);
+  },
+);
 
 walk('on a tablet, too, the back key leads from the extra workout to the completed one', async ({ app }) => {
   await app.simulator.reset(world({ [today]: [exercise(1, 1, 'Squat', set('1'))] }));

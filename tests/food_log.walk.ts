@@ -102,13 +102,26 @@ walk('a food of one’s own is made from the search, offered for logging, and fo
     nutrients_205: '30',
     nutrients_203: '12',
   };
-  for (const [name, value] of Object.entries(fields)) await page.locator(`[name=${name}]`).fill(value);
-  await page.locator('#custom_foods_submit').tap();
+  const make = async () => {
+    for (const [name, value] of Object.entries(fields)) await page.locator(`[name=${name}]`).fill(value);
+    await page.locator('#custom_foods_submit').tap();
+  };
+  // The server has it, and the app can't know.
+  await app.simulator.rule({ path: 'nutrition_food_builder_create', then: 'cut', apply: true });
+  await make();
+  await page.getByRole('dialog').getByRole('button', { name: 'Ok' }).tap();
+  await app.simulator.removeRule();
+  await page.locator('#custom_food_sheet').getByRole('button', { name: 'Back' }).tap();
+  await page.locator('#custom_food_sheet').waitFor({ state: 'detached' });
+  await find(page, 'zzz');
+  await page.getByText('Create a Food').tap();
+  await make();
   await page.locator('#food_item_add').tap();
   await expect.poll(() => logged(app)).toEqual([['Grandma’s soup', 1]]);
   expect(await calories(page)).toBe(300);
   await find(page, 'soup grandma');
   await page.locator('#food_search_list').getByText('Grandma’s soup').waitFor();
+  expect((await app.simulator.state()).accounts[0]!.custom_foods).toHaveLength(1);
 });
 
 walk('in a cellar an open food is logged, changed and kept until the server hears of it', async ({ app }) => {

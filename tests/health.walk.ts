@@ -27,12 +27,15 @@ async function openApp(phone: Page): Promise<Page> {
 
 walk('after a short night the workout is lighter and says why; an account is asked once', async ({ app }) => {
   const phone = await openPhone(app);
+  const sleep_record = JSON.stringify({ [formatYmd(new Date())]: 240 });
+  const path = 'stringtest_healthdata_save_bulk';
+  await app.simulator.rule({ path, when: { sleep_record }, times: 1, then: 'cut', apply: true });
   await phone.evaluate(() => simulated_phone.health({ sleep: { today: 240 } }));
   const page = await openApp(phone);
   const box = page.locator('dialog.q-box');
   await box.getByRole('button', { name: 'Yes' }).tap({ timeout: 20_000 });
   await box.getByText('You slept only 4 hours').waitFor();
-  const uploads = await app.simulator.log({ path: 'stringtest_healthdata_save_bulk' });
+  const uploads = await app.simulator.log({ path });
   expect(uploads.at(-1)!.json.sleep_record).toEqual({ [formatYmd(new Date())]: 240 });
 
   const other = await app.open({ storage: signed_in });

@@ -22,19 +22,19 @@ test.each(['in its box', 'on its page'])(
   },
 );
 
-test.each<[string, string[], Partial<Response> | undefined, boolean]>([
-  ['whose reply is lost counts as sent', ['HEAD', 'POST'], undefined, true],
-  ['that is refused stays in its field', ['HEAD', 'POST'], new Response('', { status: 500 }), false],
-  ['without a connection stays in its field', ['HEAD'], undefined, false],
-])('a message %s', async (_, methods, reply, is_sent) => {
+test.each<[string, (number | 'lost')[], boolean]>([
+  ['whose reply is lost goes again, and counts once', ['lost', 200], true],
+  ['that is refused stays in its field', [500], false],
+  ['without a connection stays in its field', ['lost', 'lost'], false],
+])('a message %s', async (_, fates, is_sent) => {
   bindWith();
-  const asked: string[] = [];
-  vi.stubGlobal('fetch', async (address: string, { method }: RequestInit) => {
-    if (!/server_check|feedback_mailer/.test(address)) return new Response();
-    asked.push(method!);
-    const answer = method === 'HEAD' ? methods.length > 1 && new Response() : reply;
-    if (!answer) throw new TypeError('Failed to fetch');
-    return answer;
+  const numbers: unknown[] = [];
+  vi.stubGlobal('fetch', async (address: string, { body }: RequestInit) => {
+    if (!address.includes('feedback_mailer')) return new Response();
+    const status = fates[numbers.length];
+    numbers.push((body as URLSearchParams).get('write_number'));
+    if (status === 'lost') throw new TypeError('Failed to fetch');
+    return new Response('', { status });
   });
   viewport.add(feedbackPage('settings'));
   find('feedback_field', TextArea)!.setValue('Well done');
@@ -45,6 +45,6 @@ test.each<[string, string[], Partial<Response> | undefined, boolean]>([
       is_sent ? 'settings_feedback_thanks' : 1,
     ),
   );
-  expect([field().getValue(), asked.slice(0, methods.length)]).toEqual([is_sent ? '' : 'Well done', methods]);
-  expect(asked.filter(method => method === 'POST').length).toBe(methods.length - 1);
+  expect(field().getValue()).toBe(is_sent ? '' : 'Well done');
+  expect([numbers.length, new Set(numbers).size, numbers[0]]).toEqual([fates.length, 1, expect.any(String)]);
 });

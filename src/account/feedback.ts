@@ -169,19 +169,28 @@ async function sendMessage(button: Component, source: 'settings' | 'dialog'): Pr
   if (source === 'dialog') after(750, () => find(panel_id)?.hide(to_left));
 }
 
-/**
- * Sends a message to us; false when it can't have arrived. Nobody could tell afterwards why no reply came, so it goes
- * right after an answer of the server's: then it was the reply that got lost.
- */
+/** The last message that got no answer: the same goes again under its number, and reaches us once. */
+let unanswered: ReturnType<typeof feedbackForm> | undefined;
+
+/** Sends a message to us, and once more when no reply comes. False where nobody has answered that it is there. */
 async function sendFeedback(message: string, source: 'settings' | 'dialog'): Promise<boolean> {
-  if (!(await QVApp.net.serverAnswers())) return false;
-  const { ok, status } = await QVApp.net.post('feedback_mailer', {
+  if (unanswered?.body_message !== message) unanswered = feedbackForm(message, source);
+  const form = unanswered;
+  const send = () => QVApp.net.post('feedback_mailer', form);
+  const reply = await send();
+  const { ok } = reply.status === 0 ? await send() : reply;
+  if (ok) unanswered = undefined;
+  return ok;
+}
+
+function feedbackForm(body_message: string, source: 'settings' | 'dialog') {
+  return {
+    ...QVApp.net.numbered('feedback'),
     ...QVApp.net.commonFields(),
-    body_message: message,
+    body_message,
     os_type: phone.device.system,
     device_type,
     os_version,
     source,
-  });
-  return ok || status === 0;
+  };
 }

@@ -12,20 +12,11 @@ import { are_series_complete, noteUpload, sleep_by_day, steps_by_day } from './s
 const failures = 'upload_healthdata_bulk';
 
 /** Sends steps and sleep to the coach, who may change the workout for them; not while the user is at work on it. */
-export async function sendHealthDays(end_of_workout = false): Promise<void> {
+export async function sendHealthDays(end_of_workout = false, form = healthForm()): Promise<void> {
   if (!are_series_complete) return;
   QVApp.dashboard.recountHistories();
   if (mustWait(end_of_workout)) return noteUpload('held_back');
   noteUpload('sent');
-  const form = {
-    ...QVApp.net.commonFields(),
-    date_holder: todays_date,
-    app_horizontal_version,
-    steps_record: JSON.stringify(steps_by_day),
-    sleep_record: JSON.stringify(sleep_by_day),
-    block_adaptation: String(stored.health_data_adapt_disabled.isOn()),
-    ...languageFields(),
-  };
   const request = QVApp.net.post('stringtest_healthdata_save_bulk', form, { is_sentence: true });
   QVApp.net.reportUsage('health_data', 'upload');
   const reply = await request;
@@ -34,8 +25,22 @@ export async function sendHealthDays(end_of_workout = false): Promise<void> {
     QVApp.net.clearFailures(failures);
   } else if (QVApp.net.countFailure(failures)) {
     noteUpload('failed');
-    await sendHealthDays(end_of_workout);
+    // The coach may have changed the workout by now, and says so under the same number alone.
+    await sendHealthDays(end_of_workout, form);
   }
+}
+
+function healthForm() {
+  return {
+    ...QVApp.net.numbered('health days'),
+    ...QVApp.net.commonFields(),
+    date_holder: todays_date,
+    app_horizontal_version,
+    steps_record: JSON.stringify(steps_by_day),
+    sleep_record: JSON.stringify(sleep_by_day),
+    block_adaptation: String(stored.health_data_adapt_disabled.isOn()),
+    ...languageFields(),
+  };
 }
 
 function mustWait(end_of_workout: boolean): boolean {

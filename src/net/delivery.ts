@@ -2,7 +2,7 @@ import type { WriteFields } from '../../protocol';
 import * as stored from '../common/stored';
 import { newUuid } from '../platform/data';
 import type { Reply } from '../platform/http';
-import type { Values, Write } from './kept_writes';
+import { nextNumber, type Values, type Write } from './kept_writes';
 import { isPage, post } from './request';
 
 /** What became of one try to send a write. */
@@ -44,6 +44,14 @@ export async function deliver(write: Write): Promise<Delivery> {
   // What a network gives its guests until they have logged in, and a gateway while the server is renewed.
   const is_in_trouble = reply.status > 0 && (reply.status >= 500 || !is_refused || isPage(reply.text));
   return { sent, reply: { ...reply, ok: is_answer }, is_refused, is_in_trouble };
+}
+
+/**
+ * For a request that isn't kept as a write, but changes something: sent again with the same number it is carried out once,
+ * and gets the first answer.
+ */
+export function numbered(about: string): WriteFields {
+  return { write_phone: phoneName(), write_about: about, write_number: nextNumber() };
 }
 
 function phoneName(): string {

@@ -8,7 +8,7 @@ export interface WriteFollowers {
   exerciseReplaced(exercise: Replacement): void;
   replacementRefused(exercise: Replacement): void;
   /** The server has made another plan of a day, or has refused to. */
-  dayPlanned(plan: NewPlan): void;
+  dayPlanned(plan: NewPlan, reply: string): void;
   planRefused(plan: NewPlan): void;
   /** Another device has changed something about that day's exercises which this one doesn't show. */
   newsFound(day: string): void;

@@ -33,11 +33,13 @@ export interface Write {
   is_replayed: boolean;
   /** How often it went again by itself. */
   repeats: number;
+  /** The server may have it although the last try has failed: a refusal of the next one says nothing of that. */
+  may_be_there: boolean;
   pause?: Pause;
 }
 
 /** Higher than all before, also where the phone's clock was put back or a full storage has lost the last one. */
-function nextNumber(): number {
+export function nextNumber(): number {
   const number = Math.max(now(), (stored.last_write.get() ?? 0) + 1);
   stored.last_write.set(number);
   return number;
@@ -151,7 +153,7 @@ export class KeptWrites {
   }
 
   private newWrite(record: DataRecord<Values>): Write {
-    const values = record.data() as { made: number };
+    const values = record.data() as { made: number; is_sent: boolean };
     return {
       kept: this,
       record,
@@ -161,6 +163,7 @@ export class KeptWrites {
       is_fresh: false,
       is_replayed: false,
       repeats: 0,
+      may_be_there: values.is_sent,
     };
   }
 }

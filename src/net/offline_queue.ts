@@ -384,10 +384,12 @@ function fail(write: Write, { sent, is_refused, is_in_trouble }: Delivery, statu
   if (status === 0) probeServer();
   // A newer one took its place, and has its own attempts.
   if (!kept.has(write)) return;
-  if (refused && is_refused && isFinal(status)) {
+  const is_final = is_refused && isFinal(status);
+  if (refused && is_final && !write.may_be_there) {
     remove([write]);
     return refused(sent);
   }
+  write.may_be_there = !is_final;
   if (write.repeats < repeats) {
     write.repeats++;
     after(repeat_delay, () => {

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { TypedFood } from '../../protocol';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { startDay } from '../../tests/phone_day';
+import { dayForm } from '../common/first_requests';
 
 const day = '2026-03-09';
 
@@ -346,6 +347,74 @@ test.each<[string, Fate]>([
   phone.fateOf = () => ({});
   await phone.pass(60_000);
   expect(phone.world.accounts[0]!.days[day]?.missed).toBeFalsy();
+});
+
+test('a further workout comes once, also when its first request arrives after it is done', async () => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+  const app = await phone.open(start);
+  const script = 'workouts_mobile_exercise_more';
+  phone.fateOf = path => (path === script && !phone.sent(script).length ? { carried_out_after: 30_000 } : {});
+  const asker = { user_id: '100001', current_lang: 'en', language: 'en-us' };
+  app.sendNewPlan(day, script, dayForm(asker, day, { exercise_more_fired_exord: '3' }));
+  await phone.pass(15_000);
+  const planned = phone.world.accounts[0]!.days[day]!;
+  const added = structuredClone(planned.extra);
+  for (const exercise of planned.exercises!.filter(({ ex_ord }) => added?.[3]?.includes(ex_ord))) {
+    const { ex_ord, ex_id, protocol_type } = exercise;
+    const protocol = { 1: { recorded: '1' } };
+    app.sendSets({ ex_ord, ex_id, protocol_type, protocol, date_holder: day, modified_by_user: 2 });
+  }
+  await phone.pass(30_000);
+  expect(added?.[3]).not.toHaveLength(0);
+  expect(planned.extra).toEqual(added);
+});
+
+test('a further workout that is refused takes no other wish for the day along', async () => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+  const app = await phone.open(start);
+  app.bind({ workout: { showNewPlan: async () => {}, tellPlanRefused: async () => {} } });
+  const script = 'workouts_mobile_exercise_more';
+  phone.fateOf = path => (path === script ? { status: 500 } : {});
+  const asker = { user_id: '100001', current_lang: 'en', language: 'en-us' };
+  app.sendNewPlan(day, script, dayForm(asker, day));
+  app.sendNewPlan(day, place_script, { gymOrHome: 'home' });
+  await phone.pass(5000);
+  expect(phone.world.accounts[0]!.days[day]?.location).toBe('home');
+});
+
+test.each<{ what: string; fates: Fate[]; told: string[]; found: number }>([
+  {
+    what: 'it is done',
+    fates: [{ lost: 'reply', cut: true }, { status: 500 }],
+    told: ['replaced'],
+    found: 285,
+  },
+  {
+    what: 'it is refused twice',
+    fates: [{ lost: 'request', cut: true }, { status: 500 }, { status: 500 }],
+    told: ['refused'],
+    found: 187,
+  },
+  { what: 'it is refused', fates: [{ status: 500 }], told: ['refused'], found: 187 },
+])('after trouble with the line the user hears what has become of a replacement: $what', async each => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+  const app = await phone.open(start);
+  const { after_writes } = await import('../shell/after_writes');
+  const told: string[] = [];
+  app.followWrites({
+    ...after_writes,
+    exerciseReplaced: () => told.push('replaced'),
+    replacementRefused: () => told.push('refused'),
+  });
+  sendSets(app, []);
+  await phone.pass(2000);
+  const fates = [...each.fates];
+  phone.fateOf = path => (path.startsWith('workouts_substitute') && fates.shift()) || {};
+  replace(app, 187, 285);
+  await phone.pass(60_000);
+  expect(told).toEqual(each.told);
+  const { exercises } = phone.world.accounts[0]!.days[day]!;
+  expect(exercises!.find(({ ex_ord }) => ex_ord === 3)!.ex_id).toBe(each.found);
 });
 
 test('what the server refuses to plan is told once, and asked no more', async () => {

@@ -1,3 +1,4 @@
+import type { Sent } from '../../protocol';
 import { todays_date_real } from '../common/days';
 import { app_horizontal_version, user_id } from '../common/device';
 import type { FieldsOf } from '../platform/data';
@@ -15,32 +16,37 @@ interface Wishes {
   workouts_missed_reoptimize: Record<never, never>;
   /** For the minutes that the user has; without any, for as many as ever. */
   workouts_build_new: { time_available: string };
+  /** With a further workout behind its own. */
+  workouts_mobile_exercise_more: Sent<'workouts_mobile_exercise_more'>;
 }
 
 export interface NewPlan<Name extends keyof Wishes = keyof Wishes> {
   script: Name;
   date_holder: string;
+  /** On which day the user wanted it. */
+  asked_on: string;
   wish: Wishes[Name];
 }
 
 /** A day that is to be planned anew. One that is over by the time it can be sent stays as it was. */
 export const new_plan: WriteKind<NewPlan, keyof Wishes> = {
   name: 'new_plan',
-  fields: { script: 'text', date_holder: 'text', wish: 'value' },
+  fields: { script: 'text', date_holder: 'text', asked_on: 'text', wish: 'value' },
   script: ({ script }) => script,
   subject: ({ date_holder }) => planSubject(date_holder),
   newest_only: (newer, older) => newer.script === older.script,
-  form: ({ date_holder, wish }) =>
-    date_holder < todays_date_real
+  form: ({ date_holder, asked_on, wish }) =>
+    date_holder < todays_date_real && asked_on !== todays_date_real
       ? undefined
       : { ...commonFields(), app_horizontal_version, date_holder, ...(wish as Wishes['workouts_build_new']) },
-  afterwards(plan) {
+  afterwards(plan, reply) {
     // The last of several brings the day.
-    if (!isPlanAwaited(plan.date_holder)) after_writes.dayPlanned?.(plan);
+    if (!isPlanAwaited(plan.date_holder)) after_writes.dayPlanned?.(plan, reply);
   },
   refused(plan) {
-    // What was to follow from it does not.
-    withdrawWrites(new_plan, ({ date_holder }) => date_holder === plan.date_holder);
+    // Another length is asked for as a workout that is missed, and one that takes its place.
+    if (plan.script === 'workouts_missed_reoptimize')
+      withdrawWrites(new_plan, ({ date_holder }) => date_holder === plan.date_holder);
     after_writes.planRefused?.(plan);
   },
 };
@@ -53,7 +59,7 @@ export function sendNewPlan<Name extends keyof Wishes>(
   script: Name,
   wish: Wishes[Name],
 ): void {
-  makeWrite(new_plan, { script, date_holder, wish });
+  makeWrite(new_plan, { script, date_holder, asked_on: todays_date_real, wish });
 }
 
 /** Who does a set hasn't missed that workout after all. Where the server may have heard of it, it plans the day again. */

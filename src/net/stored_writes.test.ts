@@ -26,12 +26,13 @@ test('what a phone has kept with an earlier release reaches the server after the
   await phone.pass(20_000);
   expect([app.unsentCount(), app.hasUnsentWrites()]).toEqual([0, false]);
   const kinds = Object.keys(stored).filter(key => key.endsWith('_local'));
-  expect(kinds).toHaveLength(12);
+  expect(kinds).toHaveLength(13);
   const account = phone.world.accounts[0]!;
   const { exercises = [], ...workout } = account.days[day]!;
   expect(exercises.find(({ ex_ord }) => ex_ord === 3)?.protocol).toMatchObject({ 1: { recorded: '1' } });
   expect(exercises.find(({ ex_ord }) => ex_ord === 31)?.ex_id).toBe(285);
   expect(workout).toMatchObject({ completed: true, duration: 41 });
+  expect(account.days['2026-03-10']?.minutes).toBe(20);
   expect(account.food_log[day]?.map(food => food.NDB_no)).toEqual([1003, 20045]);
   expect(account.custom_foods.map(food => food.food_name)).toEqual(['Soup']);
   expect(account.exclusions).toEqual([12]);

@@ -51,6 +51,7 @@ const custom_food_fields = {
   weight: 'number',
   nutrients: 'value',
   NDB_no: 'int',
+  write_about: 'text',
 } as const satisfies KindsFor<OwnFood>;
 
 /** A food that the user has built. */

@@ -16,7 +16,7 @@ export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
   },
   exerciseReplaced: exercise => QVApp.exercises.showReplacement(exercise),
   replacementRefused: () => QVApp.exercises.tellReplacementRefused(),
-  dayPlanned: plan => QVApp.workout.showNewPlan(plan),
+  dayPlanned: (plan, reply) => QVApp.workout.showNewPlan(plan, reply),
   planRefused: plan => QVApp.workout.tellPlanRefused(plan),
   newsFound(day) {
     if (day === todays_date) QVApp.plan.refreshDay();

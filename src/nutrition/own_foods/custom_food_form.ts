@@ -20,12 +20,13 @@ import { NumberField } from '../../platform/screen/fields/number_field';
 import { TextField } from '../../platform/screen/fields/text_field';
 import { RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
+import { downloadCustomFoods } from '../list_downloads';
 import type { CustomFoodItem } from '../records';
 import { type AddableNutrient, addable_nutrients, nutrientLabel } from '../targets/addable_nutrients';
 import { nutrientChoice, offerNutrients } from '../targets/nutrient_choice';
 import { saveCustomFood } from './custom_food_save';
 import { leaveOwnFood } from './custom_food_sending';
-import { type Draft, draftOf, forgetDraft, keepDraft } from './draft';
+import { type Draft, draftOf, keepDraft, leaveDraft } from './draft';
 import { amountInServing, sentAmount, shownAmount } from './own_amounts';
 
 declare module '../../platform/screen/description' {
@@ -43,7 +44,10 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
   if (find('custom_food_sheet')) return;
   const draft = draftOf(food?.data());
   const title = richText(food ? 'nutrition_update_food' : 'nutrition_create_food');
-  const save = () => void saveCustomFood(sentFields(), draft);
+  const save = () => {
+    save_after_last.cancel();
+    void saveCustomFood(sentFields(), draft);
+  };
   const save_after_last = new RestartableTask(() => {
     if (!document.activeElement?.closest('#custom_food_form .q-field')) save();
   }, last_field_delay);
@@ -69,7 +73,10 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
       destroy: () => {
         const is_wanted = !QVApp.ui.isAt('nutrition'); // who goes to another tab comes back to it
         leaveOwnFood(is_wanted);
-        if (!is_wanted) forgetDraft(draft.id);
+        if (is_wanted) return;
+        leaveDraft(draft);
+        // What was called failed may be there.
+        if (draft.is_sent) void downloadCustomFoods();
       },
       tap(_: Component, { target }: Touch): void {
         // Who leaves by the arrow doesn't want it saved.

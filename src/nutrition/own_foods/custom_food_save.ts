@@ -8,7 +8,7 @@ import { showFood } from '../foods/food_sheet';
 import { downloadCustomFoods } from '../list_downloads';
 import { customFoods, type FoodItem, foundFoods } from '../records';
 import { saveOwnFood } from './custom_food_sending';
-import type { Draft } from './draft';
+import { type Draft, noteSent } from './draft';
 import { listedFood, servingOf } from './own_amounts';
 
 const pause = 1000;
@@ -19,8 +19,9 @@ export async function saveCustomFood(fields: TypedFood, draft: Draft): Promise<v
   if (!submit || submit.isDisabled) return;
   submit.setDisabled(true);
   showBusy('custom_food_sheet');
-  const { id, opened } = draft;
-  const number = await saveOwnFood({ fields, opened, number: draft.number, draft: id });
+  noteSent(draft, fields);
+  const number = await saveOwnFood({ fields, opened: draft.opened, number: draft.number, draft: draft.id });
+  draft.is_sent = !number;
   if (number && !draft.number) await new Promise<void>(resolve => after(pause, resolve));
   const is_left = submit.isDestroyed;
   endBusy('custom_food_sheet');

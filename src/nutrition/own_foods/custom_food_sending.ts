@@ -3,6 +3,7 @@
 import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
 import { LateCode } from '../../platform/late_code';
+import { steadyTime } from '../../platform/tasks';
 import { foodNumber, type OwnFood, own_food } from './custom_food_write';
 import { forgetDraft } from './draft';
 
@@ -12,17 +13,21 @@ const { downloadCustomFoods } = new LateCode(() => import('../list_downloads')).
 interface Waiting {
   draft: number;
   end(number: number | undefined): void;
+  readonly begun: number;
   delays: number;
 }
 let waiting: Waiting | undefined;
 
+/** A line that breaks off may be back at once: what has failed twice sooner than that, in ms, isn't given up. */
+const shortest_trial = 1000;
+
 /**
- * Saves a food, new or under its number, and gives the number; undefined when the second try fails, too, and the food is
- * left to its form. An app that closes meanwhile has kept it, and the next one sends it until the server has it.
+ * Saves a food, new or under its number, and gives the number; undefined when it goes on failing, and the food is left
+ * to its form. An app that closes meanwhile has kept it, and the next one sends it until the server has it.
  */
 export async function saveOwnFood(food: OwnFood): Promise<number | undefined> {
   const number = await new Promise<number | undefined>(end => {
-    waiting = { draft: food.draft, end, delays: 0 };
+    waiting = { draft: food.draft, end, begun: steadyTime(), delays: 0 };
     QVApp.net.makeWrite(own_food, food);
   });
   waiting = undefined;
@@ -38,7 +43,9 @@ export function foodSaved(food: OwnFood, reply: string): void {
 
 /** No answer has come, or a refusal. */
 export function foodDelayed(food: OwnFood): void {
-  if (waiting?.draft === food.draft && ++waiting.delays > 1) leaveOwnFood(false);
+  if (waiting?.draft !== food.draft) return;
+  const is_over = ++waiting.delays > 1 && steadyTime() - waiting.begun >= shortest_trial;
+  if (is_over) leaveOwnFood(false);
 }
 
 /** Nobody waits any more for the food that is being saved. It goes on being sent if the user wants it. */

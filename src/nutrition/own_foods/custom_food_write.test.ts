@@ -63,6 +63,34 @@ test('a food that could not be saved is left to its form', async () => {
   expect(saved()).toEqual([]);
 });
 
+test.each([
+  { next: 'Oat bread', is_listed: false, there: ['Oat bread'] },
+  { next: 'Oat bread', is_listed: true, there: ['Oat bread'] },
+  { next: 'Rye bread', is_listed: false, there: ['Rye bread'] },
+  { next: 'Rye bread', is_listed: true, there: ['Oat bread', 'Rye bread'] },
+])('a food whose reply got lost is there once when it is made anew (%o)', async each => {
+  const { draftOf, leaveDraft, noteSent } = await import('./draft');
+  const { createNutritionStores, customFoods } = await import('../records');
+  createNutritionStores(() => {});
+  async function make(name: string) {
+    const draft = draftOf();
+    const fields = { ...bread.fields, custom_food_builder_name: name };
+    noteSent(draft, fields);
+    const saving = phone.app.saveOwnFood({ fields, number: 0, draft: draft.id });
+    await phone.pass(20_000);
+    return { draft, number: await saving };
+  }
+  phone.fateOf = path => (path === 'nutrition_food_builder_create' ? { lost: 'reply', cut: true } : {});
+  const { draft, number } = await make('Oat bread');
+  expect([number, saved()]).toEqual([undefined, ['Oat bread']]);
+  leaveDraft(draft);
+  if (each.is_listed) customFoods()!.replaceAll(phone.world.accounts[0]!.custom_foods);
+  phone.fateOf = () => ({});
+  await make(each.next);
+  expect(saved()).toEqual(each.there);
+  expect(draftOf().id).not.toBe(draft.id);
+});
+
 test('a food that two devices change has what each of them has changed', async () => {
   const { own_food } = await import('./custom_food_write');
   phone.world.accounts[0]!.custom_foods = [

@@ -22,12 +22,15 @@ export function foodNumber(reply: string): number | undefined {
   return /^\s*[1-9]\d{0,14}\s*$/.test(reply) ? Number(reply) : undefined;
 }
 
+/** By this the server's list names the write that has made a food. */
+export const aboutFood = (draft: number): string => `own food ${draft}`;
+
 export const own_food: WriteKind<OwnFood, 'nutrition_food_builder_update' | 'nutrition_food_builder_create'> =
   {
     name: 'own_food',
     fields: { fields: 'value', opened: 'value', number: 'int', draft: 'number' },
     script: ({ number }) => (number ? 'nutrition_food_builder_update' : 'nutrition_food_builder_create'),
-    subject: ({ draft }) => `own food ${draft}`,
+    subject: ({ draft }) => aboutFood(draft),
     newest_only: true,
     repeats: 1,
     form: ({ fields, opened, number }) => ({

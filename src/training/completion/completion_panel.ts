@@ -152,5 +152,6 @@ function questions(): Description {
 
 function startExtraWorkout(): void {
   beginMore(dayExercises().at(-1)?.ex_ord);
-  QVApp.workout.rebuildTrainingScreen('exercise_more');
+  closeExtraWorkoutForm();
+  void QVApp.workout.askForExtraWorkout('exercise_more');
 }

@@ -122,19 +122,19 @@ test('nobody is kept from the workout on the screen while a bad line is tried ag
 
 test('an empty day after sore muscles offers an easy workout, and records it', async () => {
   const giveAnswer = vi.fn();
-  const neighbours = openTrainingWith((_, form) =>
-    form.time_to_add === '20' ? dayReply('Stretch') : dayReply(),
-  );
+  const { net } = openTrainingWith(() => dayReply());
   standIn({ preferences: { giveAnswer } });
   downloadDay('muscle_soreness');
   await pass(50);
   openBoxes()[0]!.close('yes');
-  await pass(50);
-  expect(names()).toEqual(['Stretch']);
-  expect(neighbours.net.post).toHaveBeenCalledWith(
+  await vi.waitFor(() => expect(net.sendNewPlan).toHaveBeenCalledOnce());
+  const [date_holder, script, wish] = net.sendNewPlan.mock.calls[0]!;
+  expect([script, wish]).toEqual([
     'workouts_mobile_exercise_more',
-    expect.objectContaining({ type: 'pref_toggle', workoutClassToAdd: 'mobility' }),
-  );
+    expect.objectContaining({ type: 'pref_toggle', time_to_add: '20', workoutClassToAdd: 'mobility' }),
+  ]);
+  await workout.showNewPlan({ date_holder, script, asked_on: date_holder, wish }, dayReply('Stretch').text);
+  expect(names()).toEqual(['Stretch']);
   expect(giveAnswer).toHaveBeenCalledWith({ type: 'recovery_workout' });
 });
 

@@ -47,19 +47,27 @@ async function downloadWeek(asked: DayRequest, { is_quiet }: Meaning): Promise<v
   QVApp.projected_plan.takeInWeek(week);
 }
 
-async function downloadOneDay(asked: DayRequest, reason: Reason, is_repeated = false): Promise<void> {
-  const { type, is_extra, is_of_one = false, is_unasked }: Meaning = meanings[reason];
-  const reply = await QVApp.net.post(
-    is_extra ? 'workouts_mobile_exercise_more' : day_script,
-    dayForm({ user_id, current_lang, language }, asked.day, {
-      type,
-      time_to_add: extra_workout.minutes,
-      workoutClassToAdd: extra_workout.type,
-    }),
-  );
+async function downloadOneDay(asked: DayRequest, reason: Reason, is_repeated?: boolean): Promise<void> {
+  const { type } = meanings[reason];
+  const { ok, text } = await QVApp.net.post(day_script, requestedDay(asked.day, type));
+  takeInDownload(ok ? text : '', asked, reason, is_repeated);
+}
+
+/** The fields that ask for a day, and for a further workout on it. */
+export function requestedDay(day: string, type: string): ReturnType<typeof dayForm> {
+  return dayForm({ user_id, current_lang, language }, day, {
+    type,
+    time_to_add: extra_workout.minutes,
+    workoutClassToAdd: extra_workout.type,
+  });
+}
+
+/** Takes in what the server has answered, and asks again where that is no day. */
+export function takeInDownload(reply: string, asked: DayRequest, reason: Reason, is_repeated = false): void {
   // The day that the user went on to has a download of its own.
   if (!isStillViewed(asked)) return;
-  const day = reply.ok ? readDay(reply.text) : undefined;
+  const { is_of_one = false, is_unasked }: Meaning = meanings[reason];
+  const day = readDay(reply);
   // Whoever is at a set, resting after one or changing it is left in peace.
   const isFree = ({ set, edited }: Session) => is_of_one || (!set && (!edited || edited.is_saved === true));
   if (!day && is_unasked) QVApp.net.whenServerIsBack(refreshDay);
@@ -94,7 +102,7 @@ function offerEasyWorkout(): void {
   showConfirm(title, richText('dialogs_body_recovery_easy_workout'), answer => {
     if (answer !== 'yes') return QVApp.workout.fillTraining();
     planExtraWorkout({ minutes: '20', type: 'mobility' });
-    downloadDay('recovery_workout');
+    void QVApp.workout.askForExtraWorkout('recovery_workout');
   });
 }
 

@@ -1,6 +1,6 @@
 import { LateCode } from '../../platform/late_code';
 
-export { downloadDay, refreshDay } from './day_download';
+export { downloadDay, refreshDay, requestedDay, takeInDownload } from './day_download';
 export { dayRequest } from './day_request';
 export {
   createDayStores,

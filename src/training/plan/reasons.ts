@@ -12,8 +12,6 @@ export interface Meaning {
   readonly is_of_one?: boolean;
   /** Another exercise has taken the number and the place of one: whoever was at that goes on with the new one. */
   readonly is_of_same_numbers?: boolean;
-  /** It is a further workout, of the length and kind that were chosen. */
-  readonly is_extra?: boolean;
   /** Its first exercise is brought in sight. */
   readonly leads_on?: boolean;
   /** The list goes from one plan to the other step by step. */
@@ -31,13 +29,13 @@ export const meanings = {
   change_day: { type: 'change_day', covers: 'list' },
   location_toggle: { type: 'location_toggle', covers: 'screen', is_walked: true },
   add_exercise: { type: 'add_exercise', is_of_one: true },
-  exercise_more: { type: 'exercise_more', covers: 'screen', is_extra: true, leads_on: true },
+  exercise_more: { type: 'exercise_more', covers: 'screen', leads_on: true },
   pref_toggle: answer,
   /** Another device may have changed the day. */
   other_device: { type: 'other_device', is_quiet: true, is_unasked: true },
   set_rating: { ...answer, is_of_same_numbers: true },
   muscle_soreness: { ...answer, may_be_too_much: true },
-  recovery_workout: { ...answer, covers: 'screen', is_extra: true },
+  recovery_workout: { ...answer, covers: 'screen' },
 } satisfies Record<string, Meaning>;
 
 /** Why a day's workout is fetched. */

@@ -44,7 +44,7 @@ export { fillTraining } from './training_fill';
 export { showCountedSteps } from './training_header';
 export { openTraining, sendSetsOfDay } from './training_loader';
 export { showBarOfPage } from './training_pages';
-export { rebuildTrainingScreen } from './training_reload';
 export { buildTrainingScreen, closeTraining, isTrainingOpen } from './training_screen';
 
-export const { showNewPlan, tellPlanRefused } = new LateCode(() => import('./new_plans')).whenThere;
+export const { askForExtraWorkout, showNewPlan, tellPlanRefused } = new LateCode(() => import('./new_plans'))
+  .whenThere;

@@ -6,12 +6,20 @@ import type { NewPlan } from '../../net';
 import { find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { forgetProgress } from '../session/kept';
+import { tellDownloadFailed } from './offline_fill';
 import { putLocationBack } from './pages/workout_location';
 import { fillTraining } from './training_fill';
 
 const location_script = 'workouts_modify_based_on_current_location';
+const extra_script = 'workouts_mobile_exercise_more';
 /** The longest wait for another plan, in ms. */
 const patience = 8000;
+/** Before a refused extra workout is asked for again. */
+const retry_delay = 1000;
+/** What the server is told of the reason for an extra workout. */
+const extra_reasons = { exercise_more: 'exercise_more', recovery_workout: 'pref_toggle' } as const;
+/** When this run of the app has asked for the last one. */
+let extra_asked: ReturnType<typeof QVApp.plan.dayRequest> | undefined;
 
 /** Covers the workout until the server has planned the day anew. */
 export function awaitPlan(day: string): void {
@@ -27,9 +35,30 @@ function goOnWithoutPlan(): void {
   showMessage('plan_delayed');
 }
 
+/** Has a further workout planned for the viewed day, of the length and kind that were chosen. */
+export function askForExtraWorkout(reason: keyof typeof extra_reasons): void {
+  extra_asked = QVApp.plan.dayRequest();
+  awaitPlan(todays_date);
+  QVApp.net.sendNewPlan(
+    todays_date,
+    extra_script,
+    QVApp.plan.requestedDay(todays_date, extra_reasons[reason]),
+  );
+}
+
+/** The reply holds the day with it. One that an earlier run has asked for may have been answered long ago. */
+function showExtraWorkout({ date_holder, wish }: NewPlan, reply: string): void {
+  const is_wanted = 'type' in wish && wish.type === extra_reasons.exercise_more;
+  const reason = is_wanted ? 'exercise_more' : 'recovery_workout';
+  if (extra_asked?.day !== date_holder) return QVApp.plan.downloadDay(reason);
+  QVApp.plan.takeInDownload(reply, { ...QVApp.plan.dayRequest(), since: extra_asked.since }, reason);
+}
+
 /** The server has planned a day anew: where that is in sight, it is fetched. */
-export function showNewPlan({ date_holder, script, wish }: NewPlan): void {
+export function showNewPlan(plan: NewPlan, reply: string): void {
+  const { date_holder, script, wish } = plan;
   if (date_holder !== todays_date) return;
+  if (script === extra_script) return showExtraWorkout(plan, reply);
   // Somebody trains who had taken the workout for missed: it comes back around what they do.
   if ('time_available' in wish && !wish.time_available) return QVApp.plan.refreshDay();
   const is_moved = script === location_script;
@@ -40,9 +69,15 @@ export function showNewPlan({ date_holder, script, wish }: NewPlan): void {
 }
 
 /** The server doesn't plan a day anew: it stands as it did. */
-export function tellPlanRefused({ date_holder, script }: NewPlan): void {
+export function tellPlanRefused({ date_holder, script, wish }: NewPlan): void {
   if (script === location_script) putLocationBack();
   if (date_holder !== todays_date) return;
+  if (script === extra_script) {
+    // As any day's workout it is asked for three times.
+    if (!QVApp.net.countFailure('download_exercise_reload', 2)) return tellDownloadFailed();
+    const wanted = wish as NewPlan<typeof extra_script>['wish'];
+    return void after(retry_delay, () => QVApp.net.sendNewPlan(date_holder, script, wanted));
+  }
   showBasicError();
   if (script === location_script) return;
   endBusy('training_carousel');

@@ -1,7 +1,6 @@
 import { QVApp } from '../../app';
 import { Container, find, List, the, viewport } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import type { Reason } from '../plan';
 import { change, session } from '../session/session';
 import { note } from '../session/steps';
 import { finishEditing } from './sets/set_editor';
@@ -11,8 +10,8 @@ import { buildTrainingScreen } from './training_screen';
 /** The old screen goes in two steps, so that neither holds up the phone for long. */
 const step = 50;
 
-/** Builds the whole training screen anew: with the day from the server where there is a reason, else as it is. */
-export function rebuildTrainingScreen(reason?: Reason): void {
+/** Builds the whole training screen anew. */
+export function rebuildTrainingScreen(): void {
   if (session.dont_create_exercises) return;
   finishEditing();
   change(note({ dont_create_exercises: true }));
@@ -20,16 +19,15 @@ export function rebuildTrainingScreen(reason?: Reason): void {
   the('exercises_carousel').clearListeners();
   after(step, () => {
     find('exercises_carousel', Container)?.destroy();
-    after(step, () => rebuild(reason));
+    after(step, rebuild);
   });
 }
 
-function rebuild(reason: Reason | undefined): void {
+function rebuild(): void {
   change(note({ dont_create_exercises: false }));
   viewport.removeAll({ docked: true });
   QVApp.ui.prepareMainView();
   buildTrainingScreen();
-  if (reason) QVApp.plan.downloadDay(reason);
-  else fillTraining('refill');
+  fillTraining('refill');
   the('training_menu', List).refresh();
 }

@@ -36,6 +36,7 @@ import { createMenu } from './list/rows';
 import { setSeenAt } from './sets/seen_set';
 import { addSet } from './sets/set_editing';
 import { openEditor } from './sets/set_editor';
+import { rebuildTrainingScreen } from './training_reload';
 
 const day = '2026-03-09';
 
@@ -389,8 +390,8 @@ test('two reloads at once build one new screen, and no card comes in between', (
   const prepareMainView = vi.fn(() => viewport.add({ id: 'main_view', layout: 'fit', items: [] }));
   standIn({ ui: { prepareMainView } });
   goTo(3);
-  workout.rebuildTrainingScreen();
-  workout.rebuildTrainingScreen('refresh');
+  rebuildTrainingScreen();
+  rebuildTrainingScreen();
   cards().setActive(2, false);
   expect(names()).toBe('3 4 5');
   moveClock(1000);

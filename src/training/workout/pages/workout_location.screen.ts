@@ -20,6 +20,7 @@ const isAtGym = () => [
 const at_home = {
   script: 'workouts_modify_based_on_current_location',
   date_holder: todays_date_real,
+  asked_on: todays_date_real,
   wish: { gymOrHome: 'home' },
 } as const;
 
@@ -28,7 +29,7 @@ test('another place shows at once, and its exercises when the server has planned
   toggleLocation();
   expect(isAtGym()).toEqual([false, false]);
   expect(net.sendNewPlan).toHaveBeenCalledWith(at_home.date_holder, at_home.script, at_home.wish);
-  showNewPlan(at_home);
+  showNewPlan(at_home, '');
   moveClock(50);
   await settled();
   expect(net.post.mock.calls.filter(([script]) => script === day_script)).toHaveLength(1);
