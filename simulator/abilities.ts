@@ -2,7 +2,7 @@ import type { Exercise, SetEntry } from '../protocol';
 import { bodyOf } from './body';
 import { daysBetween } from './dates';
 import { isMost, repetitionsOf } from './doses';
-import { long_break } from './earlier';
+import { earlier, long_break } from './earlier';
 import { equipmentAtHand } from './equipment';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
 import { noviceWeight, weightsFor } from './first_weights';
@@ -137,7 +137,7 @@ function resultsBefore(person: Planner, date: string): Record<'mastered' | 'too_
     const facts = findExercise(ex_id);
     if (facts?.kind !== 'strength') continue;
     if (person.days[day]!.maxed_out?.includes(ex_id)) results.too_much.set(facts, day);
-    if (isMastered(facts, done)) results.mastered.set(facts, day);
+    if (isMastered(person, date, facts, done)) results.mastered.set(facts, day);
     if (isTooHard(person, facts, done, person.days[day]!.overdone?.[ex_id])) results.too_hard.set(facts, day);
   }
   return results;
@@ -168,9 +168,10 @@ function liftsOfBodyFor(too_hard: Results): Set<ExerciseFacts> {
   return new Set(can_push ? lifts : [...lifts, dip]);
 }
 
-function isMastered(facts: ExerciseFacts, done: Exercise[]): boolean {
-  const sets = done.flatMap(({ protocol }) => Object.values(protocol));
-  return facts.protocol_type !== 'set_rep' && sets.every(set => isRecorded(set) && isMost(facts, set));
+function isMastered(person: Planner, date: string, facts: ExerciseFacts, done: Exercise[]): boolean {
+  if (facts.protocol_type === 'set_rep') return false;
+  const sets = done.flatMap(({ protocol }) => Object.values(protocol)).filter(isRecorded);
+  return sets.every(set => isMost(facts, set)) && !!earlier(person, date, facts.ex_id)?.is_done;
 }
 
 /** Whether it went only a few times with the least weight that there is, or was too much with far less than a beginner's. */

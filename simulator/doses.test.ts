@@ -80,7 +80,7 @@ test.each([
 
 test.each([
   ['Barbell Squat', 5, ['55', '92.5', '92.5'], ['82.5', '90', '92.5', '92.5']],
-  ['Cable Curl', 12, ['7.5'], ['5', '5']],
+  ['Cable Curl', 12, ['7.5'], ['5', '7.5']],
 ])('%s: a bad day costs a tenth, and is soon made up for', (name, reps, weights, expected) => {
   const facts = exerciseCalled(name);
   const account = accountAfter(

@@ -10,8 +10,8 @@ import { levelOf, type Planner } from './world';
 const days_before_repetition = 4;
 /** So many days longer it takes at each level that an exercise without weight is harder. */
 const days_by_level = 3;
-/** Who has nothing harder to go on to gets a set more after so many days with the most of what has no weight. */
-const days_before_set = 21;
+/** Who has nothing harder to go on to gets more after so many days with the most of what has no weight. */
+const days_before_more = 21;
 /** The least and the most of what has no weight; after the most something harder is due. */
 export const without_weight = {
   reps: [5, 20],
@@ -64,7 +64,7 @@ export function isMost(facts: ExerciseFacts, { reps, duration }: SetEntry): bool
 export function isSetDue(person: Planner, date: string, facts: ExerciseFacts, next: SetEntry): boolean {
   if (hasLoad(facts) || !isMost(facts, next)) return false;
   const last = earlier(person, date, facts.ex_id);
-  return !!last?.is_done && last.days >= days_before_set;
+  return !!last?.is_done && last.days >= days_before_more;
 }
 
 /** What to begin with, or the least of the last time, and a step more after some days. */
@@ -79,8 +79,12 @@ function grown(
   const done = last?.sets.filter(isRecorded).map(set => Number(set[name]) || 0) ?? [];
   if (!last || done.length === 0) return first;
   const before = Math.min(...done);
-  const is_ready = last.is_done && last.days >= (last.is_returning ? Math.min(returning.days, days) : days);
-  const next =
-    last.kept < 1 ? step * Math.floor((last.kept * before) / step) : before + (is_ready ? step : 0);
-  return Math.max(least, Math.min(most, next));
+  if (last.kept < 1) return Math.max(least, Math.min(most, step * Math.floor((last.kept * before) / step)));
+  const is_back = last.is_returning && last.is_done && last.days >= Math.min(returning.days, days);
+  if (is_back) return Math.min(last.best, before + 2 * step);
+  const next = before + (last.is_done && last.days >= days ? step : 0);
+  // Where nothing harder has come meanwhile, there is more of the same.
+  const has_stayed = before > most || (before === most && last.days >= days_before_more);
+  const limit = has_stayed && name === 'reps' ? without_weight.reps[1] : most;
+  return Math.max(least, Math.min(limit, next));
 }

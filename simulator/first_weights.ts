@@ -26,23 +26,27 @@ const strength_of_women_else = 0.82;
 interface Group {
   muscles: string[];
   maximum?: { test: `${number}`; like: ExerciseFacts; with_body?: true };
-  /** Who can only do its first level hasn't the strength that goes with much experience. */
-  levels?: `${number}`;
+  /** Who can only do its first level hasn't the strength that goes with much experience; from another one on there is some. */
+  levels?: { test: `${number}`; strong: number };
 }
 const groups: Group[] = [
   {
     muscles: ['chest', 'deltoids', 'triceps'],
     maximum: { test: '161', like: exerciseCalled('Barbell Bench Press') },
-    levels: '148',
+    levels: { test: '148', strong: 5 },
   },
   {
     muscles: ['latissimus_dorsi', 'biceps', 'trapezius'],
     maximum: { test: '195', like: exerciseCalled('Wide-Grip Lat Pulldown'), with_body: true },
-    levels: '801',
+    levels: { test: '801', strong: 3 },
   },
-  { muscles: ['quadriceps', 'glutes', 'hamstrings', 'adductors', 'low_back'], levels: '887' },
+  {
+    muscles: ['quadriceps', 'glutes', 'hamstrings', 'adductors', 'low_back'],
+    levels: { test: '887', strong: 4 },
+  },
 ];
-const experience_of_weak = 2;
+/** The most experience that counts for who is weak, and the least for who is strong. */
+const experience_shown = { weak: 2, strong: 3 };
 const pound = 0.45359237;
 
 /** The lightest weight that there is, and what others are apart: in kilograms and in pounds. */
@@ -72,9 +76,10 @@ export function firstWeight(
   experience = levelOf(person, 'experience_level'),
 ): number {
   const { maximum, levels } = groupOf(facts) ?? {};
-  const is_weak = !!levels && preference(person, levels) === '1';
-  const strength =
-    strength_by_experience[(is_weak ? Math.min(experience, experience_of_weak) : experience) - 1]!;
+  const level = Number(levels && preference(person, levels.test)) || 0;
+  const most = level === 1 ? experience_shown.weak : 5;
+  const least = levels && level >= levels.strong ? experience_shown.strong : 1;
+  const strength = strength_by_experience[Math.min(most, Math.max(least, experience)) - 1]!;
   const usual = strength * noviceWeight(person, facts, reps);
   const told = Number(maximum && preference(person, maximum.test)) || 0;
   if (!maximum || told <= 0) return usual;

@@ -76,14 +76,16 @@ export function trainedDays(days: Record<string, Day>, from: string, before: str
 export function experienceOn(person: Planner, date: string): number {
   const told = levelOf(person, 'experience_level');
   if (bodyOf(person).age > 60) return told;
-  const managed = trainedDays(person.days, '', date).filter(day => wentWell(person.days[day]!));
-  return Math.max(told, Math.min(3, told + Math.floor(managed.length / 40)));
+  const managed = trainedDays(person.days, '', date).map(day => managedOn(person.days[day]!));
+  const days = managed.reduce((total, each) => total + each, 0);
+  return Math.max(told, Math.min(3, told + Math.floor(days / 40)));
 }
 
-/** Whether nothing was too much, and most of it was done. */
-function wentWell({ exercises = [], maxed_out = [] }: Day): boolean {
+/** What a day counts for: nothing if any of it was too much, and half if much of it was left out. */
+function managedOn({ exercises = [], maxed_out = [] }: Day): number {
   const sets = exercises.flatMap(({ protocol }) => Object.values(protocol));
-  return maxed_out.length === 0 && sets.filter(isRecorded).length >= 0.7 * sets.length;
+  if (maxed_out.length > 0) return 0;
+  return sets.filter(isRecorded).length >= 0.7 * sets.length ? 1 : 0.5;
 }
 
 /** What was done in the main part of a day, but for mobility and stretches. */

@@ -102,7 +102,9 @@ export function nextLoad(
     return is_light ? setOf(fewer, load) : setOf(reps, less);
   }
   const is_back = last.is_returning && last.is_done && last.days >= returning.days;
-  const sooner = step * Math.floor(Math.min(returning.step * as_hard, last.best / (30 + reps)) / step);
+  // Of what is light a step is more than that.
+  const back = Math.min(Math.max(returning.step * as_hard, load + step), last.best / (30 + reps));
+  const sooner = step * Math.floor(back / step);
   if (times < 0.75 * reps) return setOf(reps, as_hard);
   if (is_back && sooner > load) return setOf(reps, sooner);
   const strength = load / share / noviceWeight(person, facts, times);

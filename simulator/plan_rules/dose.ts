@@ -40,9 +40,11 @@ const barbell = 1;
 const empty_bar = 20;
 const step = 2.5;
 
-/** Nobody is strong who has failed the tests. */
-const levelOf = ({ level, tests }: Who) =>
-  Math.min(Object.keys(levels).indexOf(level), tests === 'low' ? 1 : 2);
+/** Nobody is strong who has failed the tests, nor new to it who has passed them all. */
+function levelOf({ level, tests }: Who): number {
+  const told = Object.keys(levels).indexOf(level);
+  return tests === 'low' ? Math.min(told, 1) : tests === 'high' ? Math.max(told, 1) : told;
+}
 
 /** What a coach would hand to somebody for the first set, or to one who is at another level by now. */
 export function expectedWeight(
