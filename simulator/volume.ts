@@ -15,10 +15,10 @@ const light_week = { after_sets: 200, share: 0.6, share_back: 0.7 };
 /** The most sets of a day: in all, and for one muscle. */
 export type Volume = typeof most_a_day;
 
-/** On days in a row a muscle works on every second one. */
-export function volumeOfDay(person: Planner, sessions_a_week: number, is_in_a_row: boolean): Volume {
+/** Where they take turns, a muscle works on every second day. */
+export function volumeOfDay(person: Planner, sessions_a_week: number, take_turns: boolean): Volume {
   const week = sets_a_week[levelOf(person, 'experience_level') - 1]!;
-  const times = is_in_a_row ? Math.ceil(sessions_a_week / 2) : sessions_a_week;
+  const times = take_turns ? Math.ceil(sessions_a_week / 2) : sessions_a_week;
   return {
     sets: Math.min(most_a_day.sets, Math.round(week / sessions_a_week)),
     of_muscle: Math.min(most_a_day.of_muscle, Math.round((share_of_muscle * week) / times)),
