@@ -74,8 +74,8 @@ walk('back at the training tab stands the workout for home, with the set that wa
   await page.locator('#get_started_button').tap();
   await inFront(page, '.completed_button').tap();
   await page.evaluate(() => history.back());
-  // The warm-up is the same in both places.
-  await page.locator('#training_menu .workout_item').nth(2).tap();
+  // What is done stays, whatever the place allows.
+  await page.locator('#training_menu .workout_item').first().tap();
   const exercise = await inFront(page, '.ex_name').innerText();
   await page.locator('#settings_nav').tap();
   await openRow(page, 'Equipment');
