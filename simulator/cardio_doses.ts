@@ -25,6 +25,8 @@ const walking = { speed_by_metre: 3.1, age: 65, mass_index: 35, slower: 0.9 };
 const faster = { below: 1.03, above: 1.01, most: 1.15 };
 /** What was too much is slower the next time, down to so much of what one would expect. */
 const slower = { share: 0.95, least: 0.85 };
+/** So many tell how fast somebody is. */
+const ways_together = 10;
 /** What marks hard pieces: they say nothing about how long or how fast somebody goes on. */
 export const hard_efforts = {
   sprint: 'below_maximum_effort_anaerobic',
@@ -77,7 +79,7 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
     const kept = Math.max(Math.sqrt(keptAfter(days_off)) * pace, expected);
     return withDistance(set, Math.min(pace, kept), date);
   }
-  const grown = Math.max(faster.above * pace, Math.min(faster.below * pace, expected));
+  const grown = Math.max(faster.above ** timesAsFar(times) * pace, Math.min(faster.below * pace, expected));
   return withDistance(set, Math.max(pace, Math.min(grown, faster.most * expected)), date);
 }
 
@@ -180,12 +182,23 @@ function sinceLongBreak(times: Time[]): Time[] {
   return end < 0 ? times : times.slice(0, end);
 }
 
-/** Distance by minute of all times together, since a single one is known too roughly; short ways count if there is no other. */
+const measuredSets = (times: Time[]) =>
+  times.flatMap(setsOf).filter(set => isRecorded(set) && Number(set.distance) > 0 && Number(set.time) > 0);
+const isLongWay = (set: SetEntry) => Number(set.distance) >= 1;
+
+/** How often the last way was as far: of short ones nobody can tell a little more, so it adds up to a tenth. */
+function timesAsFar(times: Time[]): number {
+  const sets = measuredSets(times);
+  if (sets.some(isLongWay)) return 1;
+  const other = sets.findIndex(({ distance }) => distance !== sets[0]!.distance);
+  return other < 0 ? sets.length : other;
+}
+
+/** Distance by minute of the last ways together, since a single one is known too roughly; the last short one if there is no other. */
 function paceOf(times: Time[]): number | undefined {
-  const sets = times.flatMap(setsOf);
-  const measured = sets.filter(set => isRecorded(set) && Number(set.distance) > 0 && Number(set.time) > 0);
-  const long = measured.filter(set => Number(set.distance) >= 1);
-  const known = long.length > 0 ? long : measured;
+  const measured = measuredSets(times);
+  const long = measured.filter(isLongWay);
+  const known = long.length > 0 ? long.slice(0, ways_together) : measured.slice(0, 1);
   const total = (name: string) => known.reduce((sum, set) => sum + Number(set[name]), 0);
   return known.length > 0 ? total('distance') / total('time') : undefined;
 }

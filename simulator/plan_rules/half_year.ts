@@ -379,6 +379,8 @@ export const half_year_rules: Rule<Life>[] = [
     concerns: ({ who }) =>
       who.place === 'nothing' &&
       who.minutes >= 30 &&
+      // Chosen cardio leaves one short day for lifts.
+      (who.days > 2 || who.minutes > 30 || who.cardio === 'not_selected') &&
       !who.spared.includes('shoulders') &&
       who.goal !== 'flexibility' &&
       !isEnduranceAthlete(who),
