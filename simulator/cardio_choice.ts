@@ -101,17 +101,21 @@ function isEveryOther(days: number[], weekday: number): boolean {
   return !days.includes(weekday + 1) || !isEveryOther(days, weekday + 1);
 }
 
-/** Whether a day has hard pieces: those that somebody has chosen, or one day a week of who trains for a race, a game or a test. */
+/**
+ * Whether a day has hard pieces: those that somebody has chosen; else the last short one for cardio, and once a week a day of
+ * who trains for a race, a game or a test.
+ */
 export function isForSpeed(choice: Choice): boolean {
   const { person, date, goal, resting, sessions_a_week, turn, cardio_days } = choice;
   const chosen = trainingDays(person).map(day => chosenCardio(person, day));
   const today = chosenCardio(person, weekdayOf(date));
   if (today || chosen.some(isForHardPieces)) return isForHardPieces(today);
+  const is_its_turn = !isForCardio(choice) && turn % Math.max(3, sessions_a_week) === 1;
   const is_due = isShortDay(person, date)
     ? cardio_days.at(-1) === weekdayIndex(date)
-    : !isForCardio(choice) && turn % Math.max(3, sessions_a_week) === 1;
+    : !!(goal.focus || goal.long_run) && is_its_turn;
   // Not between days of training.
-  return !!(goal.focus || goal.long_run) && resting.length === 0 && is_due && hasTrained(person, date);
+  return is_due && resting.length === 0 && hasTrained(person, date);
 }
 
 /** Whoever is new to training has two months without anything fast. */

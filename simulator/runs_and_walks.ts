@@ -47,12 +47,13 @@ export function runsAndWalks(
 ): SetEntry | undefined {
   const is_new = isNewRunner(person);
   const [last] = times;
-  if (!last) return is_new ? first_runs : isPastFifty(person) ? first_runs_back : undefined;
+  const first = is_new ? first_runs : isPastFifty(person) ? first_runs_back : undefined;
+  if (!last) return first;
   const before = last.find(isRecorded);
   if (begins_anew) return is_new ? first_runs : first_runs_back;
   if (!before?.active_rest) return is_overtaxed ? first_runs_back : undefined;
   // Who only runs now and then needs to be careful once.
-  if (was_away && !is_new) return undefined;
+  if (was_away && !is_new) return first;
   const steps = was_away ? -2 : was_too_much ? -1 : isNextDue(times, 2) ? 1 : 0;
   const walk = Math.min(90, Number(before.active_rest) - 5 * steps);
   if (walk < 30) return undefined;
