@@ -5,10 +5,8 @@ import { programmes } from './programmes';
 import { minutesOf, trainingDays } from './schedule';
 import { isOn, type Person, preference } from './world';
 
-/** Whoever has chosen cardio for a shorter day than that does nothing else on it. */
-const alone_below = 45;
-/** A few minutes of cardio on each short day train nobody: up to that length some days have all of it. */
-const short_day = 20;
+/** A few minutes of cardio on each day train nobody: up to that length some days have all of it, and the others none. */
+const short_day = 30;
 
 /** The cardio that somebody has chosen for a day of the week. */
 export function chosenCardio(person: Person, weekday: Weekday): string {
@@ -33,10 +31,8 @@ export function cardioDays(person: Person, date: string): number[] {
   const { cardio, focus } = programmes[preference(person, 'goal') || 'healthy'];
   const dateOf = (weekday: Weekday) => addDays(date, weekdays.indexOf(weekday) - weekdayIndex(date));
   const days = trainingDays(person);
-  const chosen = days.filter(
-    day => chosenCardio(person, day) && minutesOf(person, dateOf(day), {}) < alone_below,
-  );
   const short = days.filter(day => isShortDay(person, dateOf(day)));
+  const chosen = short.filter(day => chosenCardio(person, day));
   const is_for_race = focus === 'cardio' && days.length > 1;
   const count = Math.max(is_for_race ? 1 : 0, Math.round(cardio * short.length)) - chosen.length;
   const others = days.filter(

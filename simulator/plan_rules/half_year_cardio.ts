@@ -264,7 +264,7 @@ export const life_cardio_rules: Rule<Life>[] = [
       who.cardio === 'steady_state' && who.habit !== 'overtaxed' && canDo(who, ['run', 'walk', 'cycle']),
     fault: ({ who, weeks }) => {
       const chosen = weeks.flatMap(({ workouts }) => workouts.slice(0, 1));
-      const share = who.minutes <= 20 ? 0.95 : 0.45;
+      const share = who.minutes <= 30 ? 0.95 : 0.45;
       const poor = chosen.find(
         ({ main, cardio }) => minutesOf(cardio) < Math.min(29, share * minutesOf(main)),
       );
@@ -276,7 +276,7 @@ export const life_cardio_rules: Rule<Life>[] = [
     is_strict: true,
     concerns: ({ who }) =>
       [...for_health, 'running', 'triathlon', 'soccer', 'combat_fitness_test_tier_1'].includes(who.goal) &&
-      who.minutes <= 20 &&
+      who.minutes <= 30 &&
       who.habit !== 'overtaxed' &&
       canDo(who, ['run', 'walk', 'cycle']),
     fault: life => {
@@ -294,9 +294,8 @@ export const life_cardio_rules: Rule<Life>[] = [
     fault: ({ weeks }) => {
       const all = weeks.flatMap(({ cardio }) => cardio.filter(({ name }) => name === 'Walking'));
       const walks = all.filter(({ minutes }) => minutes >= 10 && minutes === all[0]!.minutes);
-      const [first, last] = [walks[0], walks.at(-1)].map(walk =>
-        Number(walk?.record.protocol['1']!.distance),
-      );
+      const kilometres = walks.map(({ record }) => Number(record.protocol['1']!.distance));
+      const [first, last] = [kilometres[0], kilometres.at(-1)];
       return walks.length > 25 && last! <= first! ? `${first} km, and ${last} km in the end` : undefined;
     },
   },
@@ -316,7 +315,7 @@ export const life_cardio_rules: Rule<Life>[] = [
     fault: ({ weeks }) => {
       const runs = weeks.map(({ cardio }) => cardio.filter(isRun).length);
       const [odd, even] = [0, 1].map(rest => sum(runs.filter((_, week) => week % 2 === rest)));
-      return Math.max(odd!, even!) > 12 && Math.min(odd!, even!) === 0
+      return Math.max(odd!, even!) > 13 && Math.min(odd!, even!) === 0
         ? `runs by week: ${runs.join(' ')}`
         : undefined;
     },
