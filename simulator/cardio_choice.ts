@@ -138,7 +138,7 @@ export function minutesForCardio(choice: Choice, minutes: number): number {
   const usual = shareOfUsual(choice, is_long) * cardio * minutes;
   const growing = chosen ? growing_shares.chosen : isForSpeed(choice) ? growing_shares.hard : undefined;
   const wanted = Math.max(usual, growing ? grownShare(choice, growing) * minutes : 0);
-  // Half of that a day becomes all of it on every other day.
+  // Where each day would have half of the least, every other one has the least.
   return (turn * wanted) % least_minutes < wanted ? Math.max(least_minutes, wanted) : 0;
 }
 
