@@ -1,18 +1,20 @@
-import type { Weekday } from '../protocol';
+import { chosenCardio, isForHardPieces, isShortDay } from './cardio_days';
 import { cardioSet, fineMinutes, isRunTooMuch, weeksOfTraining } from './cardio_doses';
-import { type Choice, inTurn, isForCardio, type PlannedExercise, repeated } from './choice';
+import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
 import { weekdayIndex, weekdayOf, weekNumber } from './dates';
 import { cardioMinutes } from './done_sets';
 import type { ExerciseFacts } from './exercises';
 import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
 import { trainedDays } from './history';
-import { hard_day } from './limits';
+import { weekdays } from './preferences';
 import { isNewRunner } from './runs_and_walks';
 import { trainingDays } from './schedule';
-import { isPastFifty, levelOf, type Planner, preference } from './world';
+import { isPastFifty, levelOf, type Planner } from './world';
 
-/** Minutes in which all hard pieces that are good for somebody fit. */
-const most_with_pieces = 30;
+/** How much of a longer day is for the cardio that somebody has chosen for it, and for hard pieces: at first, and in the end. */
+const growing_shares = { chosen: [0.5, 0.67], hard: [0.33, 0.5] } satisfies Record<string, [number, number]>;
+/** Beside lifts it is worth the change of shoes from so many minutes on. */
+export const least_minutes = 10;
 
 /** Cardio that fits the goal; on a hard day a few hard pieces follow the easy minutes. */
 export function planCardio(choice: Choice, minutes: number, is_hard = false): PlannedExercise[] {
@@ -55,9 +57,10 @@ function planSteady(
 /** One of that kind, else one of the day's kinds in turn. */
 function steadyExercise(choice: Choice, movement?: string): ExerciseFacts | undefined {
   const able = choice.free('cardio').filter(row => row.protocol_type !== 'cardio_intervals');
-  // Each kind has its turn on each weekday, however many there are.
-  const earlier = choice.days.filter(weekday => weekday < weekdayIndex(choice.date));
-  const turn = weekNumber(choice.date) + earlier.length;
+  // Days with runs and days without take turns by themselves, so that each kind comes each week.
+  const today = weekdayIndex(choice.date);
+  const alike = choice.days.filter(day => isRunDue(choice, day) === isRunDue(choice, today));
+  const turn = weekNumber(choice.date) + alike.filter(day => day < today).length;
   const oneOf = (kinds: string[]) =>
     inTurn(
       kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []),
@@ -71,7 +74,9 @@ function steadyExercise(choice: Choice, movement?: string): ExerciseFacts | unde
 function kindsOfCardio(choice: Choice): string[] {
   const { person, goal } = choice;
   const { focus, kinds } = goal;
-  const can_run = isRunDue(choice) && choice.free('cardio').some(({ movement }) => movement === 'run');
+  const can_run =
+    isRunDue(choice, weekdayIndex(choice.date)) &&
+    choice.free('cardio').some(({ movement }) => movement === 'run');
   const is_careful = levelOf(person, 'experience_level') <= 2 || choice.is_easy;
   const is_older = isPastFifty(person) && focus !== 'cardio';
   const usual = is_older ? ['cycle', 'walk', ...(is_careful ? [] : kinds)] : kinds;
@@ -82,12 +87,12 @@ function kindsOfCardio(choice: Choice): string[] {
 }
 
 /** Nobody has to run day after day who is new to it, or trains for no race, game or test. */
-function isRunDue({ person, date, goal, days, resting }: Choice): boolean {
+function isRunDue({ person, date, goal, days, resting }: Choice, weekday: number): boolean {
   if (isRunTooMuch(person, date)) return false;
-  const is_chosen = isHardDay(preference(person, `cardio_day_${weekdayOf(date)}`));
+  const is_chosen = isForHardPieces(chosenCardio(person, weekdays[weekday]!));
   const runs_daily = !!goal.focus || goal.kinds.length === 1 || is_chosen;
   if (runs_daily && !isNewRunner(person)) return true;
-  return resting.length === 0 && isEveryOther(days, weekdayIndex(date));
+  return resting.length === 0 && isEveryOther(days, weekday);
 }
 
 /** Of days in a row every other one, so that the last is among them: it may be the longest. */
@@ -96,14 +101,21 @@ function isEveryOther(days: number[], weekday: number): boolean {
   return !days.includes(weekday + 1) || !isEveryOther(days, weekday + 1);
 }
 
-/** Who trains for a race, a game or a test also gets fast, once a week, but not between days of training or beside chosen days. */
-export function isForSpeed({ person, date, goal, resting, sessions_a_week, turn }: Choice): boolean {
-  const cardioOf = (day: Weekday) => preference(person, `cardio_day_${day}`);
-  const has_chosen =
-    cardioOf(weekdayOf(date)) === 'steady_state' ||
-    trainingDays(person).some(day => isHardDay(cardioOf(day)));
-  const is_due = turn % Math.max(3, sessions_a_week) === 1 && hasTrained(person, date);
-  return !!(goal.focus || goal.long_run) && resting.length === 0 && !has_chosen && is_due;
+/**
+ * Whether a day has hard pieces: those that somebody has chosen; else the last short one for cardio, and once a week a day of
+ * who trains for a race, a game or a test.
+ */
+export function isForSpeed(choice: Choice): boolean {
+  const { person, date, goal, resting, sessions_a_week, turn, cardio_days } = choice;
+  const chosen = trainingDays(person).map(day => chosenCardio(person, day));
+  const today = chosenCardio(person, weekdayOf(date));
+  if (today || chosen.some(isForHardPieces)) return isForHardPieces(today);
+  const is_its_turn = !isForCardio(choice) && turn % Math.max(3, sessions_a_week) === 1;
+  const is_due = isShortDay(person, date)
+    ? cardio_days.at(-1) === weekdayIndex(date)
+    : !!(goal.focus || goal.long_run) && is_its_turn;
+  // Not between days of training.
+  return is_due && resting.length === 0 && hasTrained(person, date);
 }
 
 /** Whoever is new to training has two months without anything fast. */
@@ -111,24 +123,23 @@ function hasTrained(person: Planner, date: string): boolean {
   return levelOf(person, 'experience_level') > 1 || trainedDays(person.days, '', date).length > 24;
 }
 
-/** Whether somebody has chosen hard pieces for a day. */
-export const isHardDay = (cardio_day: string) => ['HIIT', 'intervals'].includes(cardio_day);
+const isForCardio = ({ cardio_days, date }: Choice) => cardio_days.includes(weekdayIndex(date));
 
 /** Who trains for a race goes long once a week, and so does who is to be tested. */
-export function minutesForCardio(choice: Choice, minutes: number, cardio_day: string): number {
+export function minutesForCardio(choice: Choice, minutes: number): number {
   const { person, date, goal, sessions_a_week, turn } = choice;
-  if (isForCardio(person, date)) return minutes;
-  if (cardio_day === 'HIIT' && goal.focus !== 'cardio') return hard_day.minutes;
+  if (isForCardio(choice)) return minutes;
+  if (isShortDay(person, date)) return 0;
   // Each week on another day, since it leaves little time for lifts.
   const is_long = sessions_a_week > 2 && (turn + weekNumber(date)) % sessions_a_week === 0;
   const { long_run = Infinity, cardio } = goal;
-  if (is_long && minutes > long_run + 5) return long_run;
+  const chosen = chosenCardio(person, weekdayOf(date));
+  if (is_long && !chosen && minutes > long_run + 5) return long_run;
   const usual = shareOfUsual(choice, is_long) * cardio * minutes;
-  const has_pieces = isHardDay(cardio_day) || (usual >= 2 * easy_minutes && isForSpeed(choice));
-  const least = cardio_day === 'steady_state' ? Math.max(5, 0.33 * minutes) : 0;
-  const wanted = Math.max(has_pieces ? minutesWithPieces(choice, minutes) : least, usual);
-  // Less than five minutes aren't worth it: two a day become five on two days of five.
-  return (turn * wanted) % 5 < wanted ? Math.max(5, wanted) : 0;
+  const growing = chosen ? growing_shares.chosen : isForSpeed(choice) ? growing_shares.hard : undefined;
+  const wanted = Math.max(usual, growing ? grownShare(choice, growing) * minutes : 0);
+  // Where each day would have half of the least, every other one has the least.
+  return (turn * wanted) % least_minutes < wanted ? Math.max(least_minutes, wanted) : 0;
 }
 
 /** What the long day of a week has more, the others have less. */
@@ -137,9 +148,7 @@ function shareOfUsual({ goal: { long_day = 1 }, sessions_a_week }: Choice, is_lo
   return sessions_a_week > 2 ? (sessions_a_week - long_day) / (sessions_a_week - 1) : 1;
 }
 
-/** Hard pieces have a third of a day with what is easy before them, and half a minute more each week, up to half of it. */
-function minutesWithPieces({ person, date }: Choice, minutes: number): number {
-  const first = Math.max(hard_day.least, 0.33 * minutes);
-  const grown = first + 0.5 * weeksOfTraining(person, date);
-  return Math.max(first, Math.min(grown, 0.5 * minutes, most_with_pieces));
+/** A hundredth more each week. */
+export function grownShare({ person, date }: Choice, [first, most]: [number, number]): number {
+  return Math.min(most, first + 0.01 * weeksOfTraining(person, date));
 }

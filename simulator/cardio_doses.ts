@@ -21,10 +21,16 @@ import { isMetric, isOn, levelOf, type Planner } from './world';
 const speeds: Record<string, number> = { run: 9, cycle: 19, elliptical: 8, rower: 8.5, swim: 2 };
 /** Everybody can walk: how fast depends on the length of their legs, and a little on high age and weight. */
 const walking = { speed_by_metre: 3.1, age: 65, mass_index: 35, slower: 0.9 };
-/** Each time is a little faster than the last ones together, and more so below what one would expect, up to a limit. */
-const faster = { below: 1.03, above: 1.01, most: 1.15 };
+/**
+ * Each time is a little faster than the last ones together, and more so below what one would expect, up to a limit. Where the
+ * ways are too short to tell, each week is.
+ */
+const faster = { below: 1.03, above: 1.01, by_week: 0.005, most: 1.15 };
 /** What was too much is slower the next time, down to so much of what one would expect. */
 const slower = { share: 0.95, least: 0.85 };
+/** So many ways tell how fast somebody is, from so many kilometres on. */
+const ways_together = 10;
+const long_way = 1.5;
 /** What marks hard pieces: they say nothing about how long or how fast somebody goes on. */
 export const hard_efforts = {
   sprint: 'below_maximum_effort_anaerobic',
@@ -67,7 +73,8 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
   const speed = speedOf(person, facts);
   if (!speed) return set;
   const expected = speed / (isMetric(person) ? 60 : 96.56);
-  const pace = paceOf(times) ?? expected;
+  const known = paceOf(times);
+  const pace = known ?? expected;
   if (was_too_much) {
     const eased = Math.max(slower.share * pace, slower.least * expected);
     return withDistance(set, Math.min(pace, eased), date);
@@ -77,7 +84,9 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
     const kept = Math.max(Math.sqrt(keptAfter(days_off)) * pace, expected);
     return withDistance(set, Math.min(pace, kept), date);
   }
-  const grown = Math.max(faster.above * pace, Math.min(faster.below * pace, expected));
+  const grown = known
+    ? Math.max(faster.above * pace, Math.min(faster.below * pace, expected))
+    : (1 + faster.by_week * weeksOfTraining(person, date)) * expected;
   return withDistance(set, Math.max(pace, Math.min(grown, faster.most * expected)), date);
 }
 
@@ -162,13 +171,10 @@ function steadyTimes(person: Planner, date: string, { movement, protocol_type }:
   });
 }
 
-/**
- * Distances have tenths. One more would be too much at once, and rounding would lose less: so more and more days have it.
- * Of short ways nobody can tell.
- */
+/** Distances have tenths. One more would be too much at once, and rounding would lose less: so more and more days have it. */
 function withDistance(set: SetEntry, pace: number, date: string): SetEntry {
   const distance = Number(set.time) * pace;
-  const share = distance < 1 ? 0.5 : ((daysBetween('2000-01-01', date) % 5) + 0.5) / 5;
+  const share = distance < long_way ? 0.5 : ((daysBetween('2000-01-01', date) % 5) + 0.5) / 5;
   return { ...set, distance: (Math.floor(10 * distance + share) / 10).toFixed(1) };
 }
 
@@ -180,12 +186,10 @@ function sinceLongBreak(times: Time[]): Time[] {
   return end < 0 ? times : times.slice(0, end);
 }
 
-/** Distance by minute of all times together, since a single one is known too roughly; short ways count if there is no other. */
+/** Distance by minute of the last ways together, since a single one is known too roughly; short ones tell nothing. */
 function paceOf(times: Time[]): number | undefined {
-  const sets = times.flatMap(setsOf);
-  const measured = sets.filter(set => isRecorded(set) && Number(set.distance) > 0 && Number(set.time) > 0);
-  const long = measured.filter(set => Number(set.distance) >= 1);
-  const known = long.length > 0 ? long : measured;
+  const sets = times.flatMap(setsOf).filter(set => isRecorded(set) && Number(set.time) > 0);
+  const known = sets.filter(set => Number(set.distance) >= long_way).slice(0, ways_together);
   const total = (name: string) => known.reduce((sum, set) => sum + Number(set[name]), 0);
   return known.length > 0 ? total('distance') / total('time') : undefined;
 }

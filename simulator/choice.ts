@@ -1,14 +1,15 @@
 import type { Exercise, Goal, Modality, Phase, SetEntry } from '../protocol';
 import { type Abilities, abilitiesOn } from './abilities';
 import { bodyOf } from './body';
-import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
+import { cardioDays } from './cardio_days';
+import { addDays, weekdayIndex, weekNumber } from './dates';
 import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from './exercises';
 import { canDo, mayTry, weakMuscles } from './fitness_tests';
 import { wasTooMuch } from './history';
 import * as limits from './limits';
 import { weekdays } from './preferences';
 import * as coach from './programmes';
-import { minutesOf as minutesOfDay, trainingDays } from './schedule';
+import { trainingDays } from './schedule';
 import { lightWeekShare } from './volume';
 import { type Day, type Person, type Planner, preference } from './world';
 
@@ -41,19 +42,12 @@ export function doseFor(person: Person, goal: Goal, turn = 0): coach.Dose {
   return is_gentle && dose.reps < limits.gentle.reps ? limits.gentle : dose;
 }
 
-/** Whether cardio takes all of a day: the long run of the week, or hard pieces when there is no time for more. */
-export function isForCardio(person: Person, date: string): boolean {
-  const days = trainingDays(person);
-  const is_last = days.length > 1 && days.at(-1) === weekdayOf(date);
-  if (coach.programmes[preference(person, 'goal') || 'healthy'].focus === 'cardio') return is_last;
-  const chosen = preference(person, `cardio_day_${weekdayOf(date)}`);
-  return minutesOfDay(person, date, {}) < (limits.hard_pieces_alone[chosen] ?? 0);
-}
-
 /** Picks exercises for one day, each once; the same person and date always lead to the same ones. */
 export class Choice {
   readonly day: Day;
   readonly days: number[];
+  /** Those of them that have nothing but cardio. */
+  readonly cardio_days: number[];
   readonly goal: coach.Programme;
   /** Whether the day has fewer sets than usual. */
   readonly is_easy: boolean;
@@ -83,7 +77,8 @@ export class Choice {
     this.day = person.days[date] ?? {};
     this.days = trainingDays(person).map(weekday => weekdays.indexOf(weekday));
     const today = weekdayIndex(date);
-    const counted = this.days.filter(weekday => !isForCardio(person, addDays(date, weekday - today)));
+    this.cardio_days = cardioDays(person, date);
+    const counted = this.days.filter(weekday => !this.cardio_days.includes(weekday));
     this.sessions_a_week = counted.length;
     const earlier = counted.filter(weekday => weekday < today).length;
     // Who trains on a day off doesn't do the next workout in advance.
@@ -142,9 +137,10 @@ export class Choice {
     return inTurn(fine ?? tried ?? [], stays ? 0 : turn);
   }
 
-  /** Whether there are days of training without one off between them. */
+  /** Whether there are days of lifts without another one between them. */
   trainsInARow(): boolean {
-    return this.days.some(day => this.days.includes(day + 1));
+    const lift_days = this.days.filter(day => !this.cardio_days.includes(day));
+    return lift_days.some(day => lift_days.includes(day + 1));
   }
 
   /** Moves first what the first exercises need; all of the body if there are none. */

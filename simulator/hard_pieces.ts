@@ -36,6 +36,7 @@ const brisk: Pieces = {
     [120, 90],
     [120, 60],
     [180, 120],
+    [180, 60],
   ],
   effort: hard_efforts.brisk,
 };

@@ -87,10 +87,8 @@ export const heavy_reps = 8;
 /** The share of the weight that the first set of a heavy lift has. */
 export const lighter_set = 0.6;
 
-/** Minutes of hard pieces with what is easy before them: on a day that is for them, beside lifts, and on a short day. */
-export const hard_day = { minutes: 20, usual: 13, least: 10.5 };
-/** Who has chosen them for a shorter day than that does nothing else on it. */
-export const hard_pieces_alone: Record<string, number> = { HIIT: 45, intervals: 20 };
+/** Minutes of hard pieces with what is easy before them: beside lifts, and at least. */
+export const hard_day = { usual: 13, least: 10.5 };
 
 /** Who lifts on so many days a week has long days with few sets, and rests up to so many seconds longer. */
 export const often = { days: 5, longer_rest: 30 };

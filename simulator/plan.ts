@@ -1,5 +1,13 @@
 import type { ExtraWorkout } from '../protocol';
-import { isForSpeed, isHardDay, minutesForCardio, minutesOfCardio, planCardio } from './cardio_choice';
+import {
+  grownShare,
+  isForSpeed,
+  least_minutes,
+  minutesForCardio,
+  minutesOfCardio,
+  planCardio,
+} from './cardio_choice';
+import { chosenCardio } from './cardio_days';
 import { minutesWeeksAgo } from './cardio_doses';
 import { managedCardio } from './cardio_share';
 import { Choice, inTurn, type PlannedExercise } from './choice';
@@ -11,14 +19,14 @@ import { hasLoad } from './loads';
 import { sessions } from './programmes';
 import { minutesOf as minutesOfDay, trainingDays, workoutDayOf } from './schedule';
 import { liftedBy, wantedLifts } from './wanted';
-import { isOn, type Planner, preference } from './world';
+import { isOn, type Planner } from './world';
 
 /** The minutes that a move of the warm-up or a stretch takes, with the way to the next. */
 const minutes_of_move = 2.2;
-/** The most cardio where a goal asks for less: a share of the main part, or of what lifts leave of it. */
-const longest_cardio = { of_day: 0.25, of_rest: 0.6 };
+/** The most cardio where a goal asks for less: a share of the main part, or of what lifts leave of it, at first and in the end. */
+const longest_cardio = { of_day: 0.25, of_rest: [0.6, 0.8] satisfies [number, number] };
 /** Stretches fill what is left from so many minutes on. */
-const shortest_stretches = 5;
+const shortest_stretches = 4;
 /** With so many sore muscles nothing is left to train. */
 const too_sore = 8;
 
@@ -69,38 +77,42 @@ function planWorkout(person: Planner, date: string, resting: string[]): PlannedE
 /** Lifts, and cardio in the rest of the time. */
 function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const { person, date, goal } = choice;
-  const cardio_day = preference(person, `cardio_day_${weekdayOf(date)}`) || 'not_selected';
-  if (goal.focus === 'stretches' && cardio_day === 'not_selected') return planStretches(choice, minutes);
+  const has_chosen = !!chosenCardio(person, weekdayOf(date));
+  if (goal.focus === 'stretches' && !has_chosen) return planStretches(choice, minutes);
   const with_cardio = !isOn(person, 'exclude_endurance');
-  const for_cardio = with_cardio ? Math.min(minutes, minutesForCardio(choice, minutes, cardio_day)) : 0;
+  const for_cardio = with_cardio ? minutesForCardio(choice, minutes) : 0;
   const for_lifts = minutes - for_cardio;
-  const is_short = minutes < hard_day.minutes;
-  const is_for_speed = with_cardio && isForSpeed(choice);
-  const possible = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
-  // What can't get harder makes room for something fast.
-  const lifts = is_short && is_for_speed && possible.every(isAtMost) ? [] : possible;
+  const wanted = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
+  const lifts = for_cardio > 0 ? wanted.map(lift => withRoom(choice, lift)) : wanted;
   // Who takes it easy gets fewer sets, and no more cardio for it than there was before.
   const unfilled = minutes - Math.min(for_lifts, minutesOf(lifts));
   const planned = choice.is_easy
     ? Math.min(unfilled, Math.max(for_cardio, minutesWeeksAgo(person, date) ?? 0))
     : unfilled;
   const left = managedCardio(person, date, planned, minutes);
-  if (!with_cardio || Math.round(left) < 5) return lifts;
-  const has_room = (is_short || lifts.length > 0) && left >= hard_day.least;
-  const is_hard = isHardDay(cardio_day) || (is_for_speed && has_room);
-  // Long days of lifting have few sets: a run fills most of what they leave.
-  const least = is_hard ? hard_day.usual : 5;
-  const most = Math.max(least, for_cardio, longest_cardio.of_day * minutes, longest_cardio.of_rest * left);
+  if (!with_cardio) return lifts;
+  const is_hard = left >= hard_day.least && isForSpeed(choice);
+  const most = Math.max(is_hard ? hard_day.usual : 0, for_cardio, mostBesideLifts(choice, minutes, left));
   const is_long = lifts.length > 0 && left - most >= shortest_stretches;
-  const cardio = planCardio(choice, is_long ? most : left, is_hard);
+  const is_enough = Math.round(left) >= (lifts.length > 0 ? least_minutes : 5);
+  const cardio = is_enough ? planCardio(choice, is_long ? most : left, is_hard) : [];
   // Joints that are to be spared may leave none, or nothing that one does for long.
   const open = left - minutesOfCardio(cardio);
   const stretches = open >= shortest_stretches ? choice.longStretches(lifts, open) : [];
   return goal.focus === 'cardio' ? [...cardio, ...lifts, ...stretches] : [...lifts, ...cardio, ...stretches];
 }
 
-function isAtMost({ facts, sets }: PlannedExercise): boolean {
-  return !hasLoad(facts) && isMost(facts, sets[0]!);
+/** What can't get harder has no more sets than usual: cardio takes the time, and can grow. */
+function withRoom({ dose }: Choice, lift: PlannedExercise): PlannedExercise {
+  const is_at_most = !hasLoad(lift.facts) && isMost(lift.facts, lift.sets[0]!);
+  return is_at_most ? { ...lift, sets: lift.sets.slice(0, dose.sets) } : lift;
+}
+
+/** Long days of lifting have few sets: cardio fills most of what they leave, and more with the weeks if the goal has any. */
+function mostBesideLifts(choice: Choice, minutes: number, left: number): number {
+  const { of_day, of_rest } = longest_cardio;
+  const share = choice.goal.cardio > 0 ? grownShare(choice, of_rest) : of_rest[0];
+  return Math.max(of_day * minutes, share * left);
 }
 
 /** A few lifts that warm the muscles, and long stretches. */

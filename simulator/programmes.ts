@@ -120,7 +120,7 @@ const muscle: Dose = { sets: 4, reps: 10, rest: 75 };
 const quick: Dose = { sets: 3, reps: 8, rest: 75 };
 const lasting: Dose = { sets: 3, reps: 12, rest: 60 };
 const strength: Programme = { doses: [heavy], cardio: 0, kinds: ['run', 'cycle', 'elliptical', 'rower'] };
-const fitness: Programme = { ...strength, doses: [lasting], cardio: 0.4, long_day: 1.6 };
+const fitness: Programme = { ...strength, doses: [lasting], cardio: 0.4, long_day: 1.7 };
 const sport: Programme = { doses: [quick], cardio: 0.25, kinds: ['run'], focus: 'power' };
 const endurance: Programme = { doses: [lasting], cardio: 0.6, kinds: ['run'], focus: 'cardio' };
 

@@ -3,11 +3,11 @@ import { bodyOf } from './body';
 import { canDo } from './fitness_tests';
 import { isRecorded } from './history';
 import { whole_squat } from './limits';
-import { levelOf, type Planner } from './world';
+import { isPastFifty, levelOf, type Planner } from './world';
 
 /** Seconds of a first run, and of the walk after it. */
 const first_runs = { active_rest: '90', recorded: '0', time: '60' };
-/** Whoever has run before begins anew with some minutes, since tendons are slower than lungs. */
+/** Whoever is past fifty or begins anew has some minutes at first, since tendons are slower than lungs. */
 const first_runs_back = { active_rest: '45', recorded: '0', time: '180' };
 /** Boxing comes in rounds from so many minutes on. */
 export const shortest_rounds = 6;
@@ -47,12 +47,13 @@ export function runsAndWalks(
 ): SetEntry | undefined {
   const is_new = isNewRunner(person);
   const [last] = times;
-  if (!last) return is_new ? first_runs : undefined;
+  const first = is_new ? first_runs : isPastFifty(person) ? first_runs_back : undefined;
+  if (!last) return first;
   const before = last.find(isRecorded);
   if (begins_anew) return is_new ? first_runs : first_runs_back;
   if (!before?.active_rest) return is_overtaxed ? first_runs_back : undefined;
   // Who only runs now and then needs to be careful once.
-  if (was_away && !is_new) return undefined;
+  if (was_away && !is_new) return first;
   const steps = was_away ? -2 : was_too_much ? -1 : isNextDue(times, 2) ? 1 : 0;
   const walk = Math.min(90, Number(before.active_rest) - 5 * steps);
   if (walk < 30) return undefined;

@@ -42,7 +42,8 @@ const isExplosive = ({ facts }: Entry) => explosive.includes(facts.movement);
 export const goal_rules: Rule[] = [
   {
     name: 'goal: as much cardio as it asks for',
-    concerns: ({ who }) => who.cardio === 'not_selected',
+    // Two short days are one for cardio and one for lifts, or both for lifts.
+    concerns: ({ who }) => who.cardio === 'not_selected' && (who.days > 2 || who.minutes > 30),
     fault: ({ who, cardio, main, workouts }) => {
       const possible = big_lifts.filter(pattern => possiblePatterns(who).has(pattern));
       const [least, usual] = cardio_shares[who.goal];

@@ -125,10 +125,10 @@ export const half_year_rules: Rule<Life>[] = [
         const hard = cardio.filter(each => isHard(each) && each.record.prescribed_mod !== 'moderate_aerobic');
         const odd = hard.find(({ sets, record }) => {
           const { time, active_rest } = record.protocol['1']!;
-          // Who trains for a race also runs briskly for some minutes; who can't run goes on to longer pieces.
+          // Who trains for a race also runs briskly for some minutes; who can't run goes on to rounds of up to three.
           const is_long = Number(time) > 60;
           const is_much = is_long && sets * Number(time) > 900;
-          return sets > most || is_much || Number(active_rest) < (is_long ? 0.4 : 1) * Number(time);
+          return sets > most || is_much || Number(active_rest) < Number(time) / (is_long ? 3 : 1);
         });
         if (odd || hard.length > 1) return `${date}: ${hard.map(doseOf).join(', ')}`;
       }
@@ -379,6 +379,8 @@ export const half_year_rules: Rule<Life>[] = [
     concerns: ({ who }) =>
       who.place === 'nothing' &&
       who.minutes >= 30 &&
+      // Chosen cardio leaves one short day for lifts.
+      (who.days > 2 || who.minutes > 30 || who.cardio === 'not_selected') &&
       !who.spared.includes('shoulders') &&
       who.goal !== 'flexibility' &&
       !isEnduranceAthlete(who),

@@ -3,7 +3,7 @@ import { canDo } from './abilities';
 import { type Life, pause } from './lives';
 import { bodies, isEnduranceAthlete, massIndex, type Who } from './people';
 import type { Entry, Period, Workout } from './plans';
-import { doseOf, minutesOf, type Rule } from './rule';
+import { doseOf, minutesOf, type Rule, sum } from './rule';
 
 const hard_efforts = ['challenging_aerobic', 'below_maximum_effort_anaerobic'];
 const isHard = ({ record }: Entry) => hard_efforts.includes(record.prescribed_mod);
@@ -13,6 +13,8 @@ const timeOf = (entry?: Entry) => Number(entry?.record.protocol['1']?.time);
 const workoutsOf = ({ weeks }: Life): Workout[] => weeks.flatMap(({ workouts }) => workouts);
 const for_health = ['lean', 'healthy', 'cognitive_health', 'sex_olympian'];
 const strains_back = ['crunch', 'reverse_crunch', 'leg_raise'];
+/** Minutes a week. */
+const cardioOf = (weeks: Period[]) => minutesOf(weeks.flatMap(({ cardio }) => cardio)) / weeks.length;
 const dosesOf = (entries: Entry[]) => entries.map(doseOf).join(', ');
 
 /** Who is new, old or heavy, or spares a joint of the legs. */
@@ -253,6 +255,95 @@ export const life_cardio_rules: Rule<Life>[] = [
             (strains_back.includes(facts.movement) || Number(record.protocol['1']!.duration) > 30)),
       );
       return odd && doseOf(odd);
+    },
+  },
+  {
+    name: 'half a year: a day chosen for steady cardio has nothing else if it is short, and half of it or half an hour if not',
+    is_strict: true,
+    concerns: ({ who }) =>
+      who.cardio === 'steady_state' && who.habit !== 'overtaxed' && canDo(who, ['run', 'walk', 'cycle']),
+    fault: ({ who, weeks }) => {
+      const chosen = weeks.flatMap(({ workouts }) => workouts.slice(0, 1));
+      const share = who.minutes <= 30 ? 0.95 : 0.45;
+      const poor = chosen.find(
+        ({ main, cardio }) => minutesOf(cardio) < Math.min(29, share * minutesOf(main)),
+      );
+      return poor && `${poor.date}: ${dosesOf(poor.main)}`;
+    },
+  },
+  {
+    name: 'half a year: cardio of short days lasts ten minutes or more, and each week has some if the goal is health',
+    is_strict: true,
+    concerns: ({ who }) =>
+      [...for_health, 'running', 'triathlon', 'soccer', 'combat_fitness_test_tier_1'].includes(who.goal) &&
+      who.minutes <= 30 &&
+      who.habit !== 'overtaxed' &&
+      canDo(who, ['run', 'walk', 'cycle']),
+    fault: life => {
+      const short = workoutsOf(life).find(({ cardio }) => cardio.length > 0 && minutesOf(cardio) < 9.5);
+      if (short) return `${short.date}: ${dosesOf(short.main)}`;
+      const without = life.weeks.findIndex(
+        ({ workouts, cardio }) => workouts.length > 0 && cardio.length === 0,
+      );
+      return without < 0 ? undefined : `week ${without + 1} has none`;
+    },
+  },
+  {
+    name: 'half a year: short walks get longer, too',
+    concerns: ({ who }) => who.habit === 'diligent' && who.minutes <= 20 && canDo(who, ['walk']),
+    fault: ({ weeks }) => {
+      const all = weeks.flatMap(({ cardio }) => cardio.filter(({ name }) => name === 'Walking'));
+      const walks = all.filter(({ minutes }) => minutes >= 10 && minutes === all[0]!.minutes);
+      const kilometres = walks.map(({ record }) => Number(record.protocol['1']!.distance));
+      const [first, last] = [kilometres[0], kilometres.at(-1)];
+      return walks.length > 25 && last! <= first! ? `${first} km, and ${last} km in the end` : undefined;
+    },
+  },
+  {
+    name: 'half a year: past fifty the first runs have walks in between',
+    is_strict: true,
+    concerns: ({ who }) => bodies[who.body].age > 50,
+    fault: ({ weeks }) => {
+      const first = weeks.flatMap(({ cardio }) => cardio).find(isRun);
+      return first && !first.record.protocol['1']!.active_rest ? doseOf(first) : undefined;
+    },
+  },
+  {
+    name: 'half a year: runs come in odd weeks and in even ones',
+    is_strict: true,
+    concerns: ({ who }) => who.habit !== 'overtaxed',
+    fault: ({ weeks }) => {
+      const runs = weeks.map(({ cardio }) => cardio.filter(isRun).length);
+      const [odd, even] = [0, 1].map(rest => sum(runs.filter((_, week) => week % 2 === rest)));
+      return Math.max(odd!, even!) > 13 && Math.min(odd!, even!) === 0
+        ? `runs by week: ${runs.join(' ')}`
+        : undefined;
+    },
+  },
+  {
+    name: 'half a year: cardio never makes room for more of what can no longer get harder',
+    concerns: ({ who }) =>
+      who.habit === 'diligent' && who.place === 'nothing' && who.minutes >= 30 && canDo(who, ['walk']),
+    fault: ({ weeks }) => {
+      const [before, after] = [weeks.slice(6, 10), weeks.slice(-4)].map(cardioOf);
+      return after! < 0.9 * before!
+        ? `${before!.toFixed()}, then ${after!.toFixed()} minutes a week`
+        : undefined;
+    },
+  },
+  {
+    name: 'half a year: chosen hard pieces go on growing after two months',
+    concerns: ({ who }) =>
+      who.habit === 'diligent' &&
+      ['HIIT', 'intervals'].includes(who.cardio) &&
+      who.minutes >= 45 &&
+      !isEnduranceAthlete(who),
+    fault: ({ weeks }) => {
+      const work = hardOf(weeks).map(each => each.sets * timeOf(each));
+      const most = Math.max(...work);
+      return work.length > 20 && work[8]! === most && most < 900
+        ? `${most} seconds from week 9 on`
+        : undefined;
     },
   },
 ];

@@ -50,12 +50,12 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
   ],
   [
     /Endurance comes first and takes most/,
-    ({ workouts }) => {
-      // Long stretches stand in for what sore joints keep somebody from.
-      const odd = workouts.find(
-        ({ main, cardio, lifts }) => main[0] !== cardio[0] || minutesOf(cardio) < minutesOf(lifts),
-      );
-      return odd && namesOf(odd.main);
+    plan => {
+      const odd = plan.workouts.find(({ main, cardio }) => cardio.length > 0 && main[0] !== cardio[0]);
+      if (odd) return namesOf(odd.main);
+      // Short days have one or the other; long stretches stand in for what sore joints keep somebody from.
+      const [for_cardio, for_lifts] = [minutesOf(plan.cardio), minutesOf(plan.lifts)];
+      return for_cardio < for_lifts ? `${for_cardio} minutes, and ${for_lifts} of lifts` : undefined;
     },
   ],
   [

@@ -75,7 +75,12 @@ export const week_rules: Rule[] = [
   },
   {
     name: 'week: as much pull as push, within a half',
-    concerns: ({ who }) => canPushAndPull(who) && !isEnduranceAthlete(who) && who.muscle !== 'chest',
+    // Of two short days one may be for cardio: the other one has too few lifts to tell.
+    concerns: ({ who }) =>
+      canPushAndPull(who) &&
+      !isEnduranceAthlete(who) &&
+      who.muscle !== 'chest' &&
+      (who.days > 2 || who.minutes > 30),
     fault: ({ lifts }) => {
       const setsOf = (wanted: Pattern, beside: string[] = []) =>
         sum(
