@@ -12,7 +12,7 @@ import { trainingDays } from './schedule';
 import { isPastFifty, levelOf, type Planner } from './world';
 
 /** How much of a longer day is for the cardio that somebody has chosen for it, and for hard pieces: at first, and in the end. */
-const growing_shares = { chosen: [0.5, 0.67], hard: [0.33, 0.5] } satisfies Record<string, [number, number]>;
+const growing_shares = { chosen: [0.6, 0.7], hard: [0.33, 0.5] } satisfies Record<string, [number, number]>;
 /** Beside lifts it is worth the change of shoes from so many minutes on. */
 export const least_minutes = 10;
 

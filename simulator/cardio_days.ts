@@ -6,7 +6,7 @@ import { minutesOf, trainingDays } from './schedule';
 import { isOn, type Person, preference } from './world';
 
 /** A few minutes of cardio on each day train nobody: up to that length some days have all of it, and the others none. */
-const short_day = 30;
+const short_day = 20;
 
 /** The cardio that somebody has chosen for a day of the week. */
 export function chosenCardio(person: Person, weekday: Weekday): string {

@@ -1,6 +1,7 @@
 import type { AnswerName, Goal, Muscle, PreferenceType } from '../protocol';
 import { doseFor } from './choice';
 import data from './data/insights.json';
+import { addDays } from './dates';
 import { findFitnessTest, isFailed } from './fitness_tests';
 import { planWeek } from './plan';
 import { big, places } from './programmes';
@@ -84,14 +85,24 @@ export function templateFor(
   const muscle = Object.hasOwn(muscles, type) && text !== '0' ? muscles[type] : undefined;
   if (muscle) {
     const [id, name, work] = muscle;
-    const chosen = category === 'muscles_schedule' ? person : withAnswer(person, type as Muscle, '1');
-    const is_trained = planWeek(chosen, date).some(({ facts }) => isFor(facts, type));
-    const kind = is_trained ? 'muscle' : 'muscle_without_exercise';
+    // A muscle of a weekday is planned for already.
+    const is_planned = category === 'muscles_schedule';
+    const [before, after] = ['0', '1'].map(choice =>
+      setsFor(is_planned ? person : withAnswer(person, type as Muscle, choice), date, type),
+    );
+    const has_more = is_planned || after! > before!;
+    const kind = after === 0 ? 'muscle_without_exercise' : has_more ? 'muscle' : 'muscle_as_before';
     return { id: String(id), text: kind, words: { muscle: name, work } };
   }
   if (type === 'goal') return goalTemplate(person, date, text as Goal);
   const id = answers[`${type}_${text.toLowerCase()}`] ?? changes[type];
   return id ? { id } : undefined;
+}
+
+/** The sets of a fortnight for a muscle. */
+function setsFor(person: Planner, date: string, muscle: string): number {
+  const planned = [date, addDays(date, 7)].flatMap(from => planWeek(person, from));
+  return planned.reduce((total, { facts, sets }) => total + (isFor(facts, muscle) ? sets.length : 0), 0);
 }
 
 /** What swings or jumps is no big lift, where it takes the place of one, too. */

@@ -24,7 +24,7 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
   const usual = usualSets(choice, minutes);
   const circuiting = preference(person, 'circuiting');
   const group_size = minutes < 8 && dose.reps > 6 ? 2 : (group_sizes[circuiting] ?? 1);
-  const has_power = goal.focus === 'power' && minutes > 12;
+  const has_power = goal.focus === 'power' && minutes > 11;
   // Beside runs each day has something for the same muscles.
   const takes_turns = choice.trainsInARow() && goal.focus !== 'cardio';
   const volume = volumeOfDay(person, sessions_a_week, takes_turns);

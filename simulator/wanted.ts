@@ -52,12 +52,13 @@ function withWish(
   wish?: Wish,
 ): Place[] {
   const [wished, other] = wish?.places ?? [];
-  // On short days the wish has its turn every other week.
-  const is_soon = minutes < 18 && sessions_a_week > 2 && weekNumber(date) % 2 === 1;
+  // On short days the wish comes early every other week, and with one exercise.
+  const is_short = minutes < 18;
+  const is_soon = is_short && sessions_a_week > 2 && weekNumber(date) % 2 === 1;
   const lifts_before = is_soon ? 1 : other && other !== wished ? 3 : 2;
   const before = session.slice(0, (session[0] === 'power' ? 1 : 0) + lifts_before);
   const ahead = [...new Set([...first, ...before, ...(wished ? [wished] : [])])];
-  const more = other && (other === wished || !ahead.includes(other)) ? [other] : [];
+  const more = other && !is_short && (other === wished || !ahead.includes(other)) ? [other] : [];
   // A session may have two exercises for a place, too.
   const isLeft = (place: Place, at: number) => !ahead.includes(place) || session.indexOf(place) < at;
   const others = session.filter((place, at) => place !== other && isLeft(place, at));

@@ -70,8 +70,7 @@ export const goal_rules: Rule[] = [
   },
   {
     name: 'goal: strength in a gym is a heavy squat, press, deadlift and row each week',
-    concerns: ({ who }) =>
-      strength_goals.includes(who.goal) && who.place === 'gym' && who.minutes * who.days >= 60,
+    concerns: ({ who }) => strength_goals.includes(who.goal) && who.place === 'gym' && who.minutes > 20,
     fault: ({ who, weeks }) => {
       const wanted = Object.keys(heavy_lifts).filter(lift => canDo(who, heavy_lifts[lift]!));
       for (const { lifts } of weeks) {

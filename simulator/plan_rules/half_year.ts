@@ -298,7 +298,7 @@ export const half_year_rules: Rule<Life>[] = [
   {
     name: 'half a year: runners get further, and go long once a week',
     concerns: ({ who }) =>
-      isEnduranceAthlete(who) && who.habit === 'diligent' && who.minutes >= 30 && canDo(who, ['run', 'walk']),
+      isEnduranceAthlete(who) && who.habit === 'diligent' && who.minutes >= 30 && canDo(who, ['run']),
     fault: ({ weeks }) => {
       const longest = weeks.map(({ workouts }) =>
         Math.max(...workouts.map(({ cardio }) => minutesOf(cardio))),

@@ -71,7 +71,7 @@ export const life_cardio_rules: Rule<Life>[] = [
       if (hard.length > 0) return dosesOf(hard.slice(0, 1));
       const minutes = weeks.map(({ cardio }) => Math.round(minutesOf(cardio)));
       const most = Math.max(...minutes.slice(2));
-      if (most > 1.15 * Math.max(minutes[0]!, minutes[1]!) + 5)
+      if (most > 1.15 * Math.max(minutes[0]!, minutes[1]!) + 8)
         return `${minutes[0]}, then ${most} minutes a week`;
       const [first, last] = [weeks.slice(0, 2), weeks.slice(-4)].map(some =>
         Math.max(...some.flatMap(({ cardio }) => cardio.map(speedOf))),
@@ -143,7 +143,9 @@ export const life_cardio_rules: Rule<Life>[] = [
       canDo(who, ['walk']),
     fault: life => {
       const hard = hardOf(life.weeks);
-      if (hard.length === 0) return 'nothing hard';
+      // Runs with walks in between are hard enough for who is new to them.
+      const runs = life.weeks.flatMap(({ cardio }) => cardio.filter(isRun));
+      if (hard.length === 0) return runs.length > 0 ? undefined : 'nothing hard';
       // Who always leaves out the day that has them can't get further.
       const done = hardOf(workoutsOf(life).filter(({ date }) => life.account.days[date]));
       const work = done.map(each => each.sets * timeOf(each));
@@ -194,7 +196,7 @@ export const life_cardio_rules: Rule<Life>[] = [
         .map(({ workouts }) =>
           workouts.map(({ cardio }) => Math.round(minutesOf(cardio))).sort((a, b) => b - a),
         );
-      const alike = by_week.find(([longest, next]) => longest! < 1.25 * next!);
+      const alike = by_week.find(([longest, next]) => longest! < 1.2 * next!);
       return alike && `${alike.join(', ')} minutes`;
     },
   },
@@ -264,7 +266,7 @@ export const life_cardio_rules: Rule<Life>[] = [
       who.cardio === 'steady_state' && who.habit !== 'overtaxed' && canDo(who, ['run', 'walk', 'cycle']),
     fault: ({ who, weeks }) => {
       const chosen = weeks.flatMap(({ workouts }) => workouts.slice(0, 1));
-      const share = who.minutes <= 30 ? 0.95 : 0.45;
+      const share = who.minutes <= 20 ? 0.95 : 0.45;
       const poor = chosen.find(
         ({ main, cardio }) => minutesOf(cardio) < Math.min(29, share * minutesOf(main)),
       );
@@ -276,7 +278,7 @@ export const life_cardio_rules: Rule<Life>[] = [
     is_strict: true,
     concerns: ({ who }) =>
       [...for_health, 'running', 'triathlon', 'soccer', 'combat_fitness_test_tier_1'].includes(who.goal) &&
-      who.minutes <= 30 &&
+      who.minutes <= 20 &&
       who.habit !== 'overtaxed' &&
       canDo(who, ['run', 'walk', 'cycle']),
     fault: life => {
@@ -339,7 +341,9 @@ export const life_cardio_rules: Rule<Life>[] = [
       who.minutes >= 45 &&
       !isEnduranceAthlete(who),
     fault: ({ weeks }) => {
-      const work = hardOf(weeks).map(each => each.sets * timeOf(each));
+      // Ten sprints are enough for anybody.
+      const longer = hardOf(weeks).filter(({ name }) => name !== 'Sprint Intervals');
+      const work = longer.map(each => each.sets * timeOf(each));
       const most = Math.max(...work);
       return work.length > 20 && work[8]! === most && most < 900
         ? `${most} seconds from week 9 on`

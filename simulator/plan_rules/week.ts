@@ -44,10 +44,12 @@ export const week_rules: Rule[] = [
   {
     name: 'week: squat, hinge, push, pull and core, as far as there is room',
     concerns: ({ who }) => who.goal !== 'flexibility' && (who.muscle === 'no_muscle' || who.minutes > 20),
-    fault: ({ who, weeks }) => {
+    fault: plan => {
+      const { who, weeks } = plan;
       const wanted: Pattern[] = isEnduranceAthlete(who) ? ['squat', 'hinge', 'core'] : [...big_lifts, 'core'];
       const possible = wanted.filter(pattern => possiblePatterns(who).has(pattern));
-      for (const { lifts, workouts } of weeks) {
+      // Short days need a fortnight for all of it.
+      for (const { lifts, workouts } of who.minutes > 20 ? weeks : [plan]) {
         const missing = possible.filter(pattern => !lifts.some(each => each.pattern === pattern));
         // Nobody has all of it in one day.
         const days = workouts.filter(day => day.lifts.length > 0).length;
