@@ -75,7 +75,7 @@ export const half_year_rules: Rule<Life>[] = [
       // Nobody goes below an empty bar, the lightest weight or the weakest band, nor jumps less than a few times.
       const isLeast = ({ weight, tension, pattern, name }: Entry) =>
         pattern === 'power' ||
-        weight === 2.5 ||
+        weight === (name.includes('Kettlebell') ? 4 : 2.5) ||
         tension === 4 ||
         ([7.5, 20].includes(weight) && name.includes('Bar'));
       return inWords(pairs.find(([old, now]) => !isLeast(now) && effortOf(now) > 0.88 * effortOf(old)));

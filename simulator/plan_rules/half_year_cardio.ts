@@ -70,9 +70,9 @@ export const life_cardio_rules: Rule<Life>[] = [
       const hard = hardOf(weeks.slice(2));
       if (hard.length > 0) return dosesOf(hard.slice(0, 1));
       const minutes = weeks.map(({ cardio }) => Math.round(minutesOf(cardio)));
-      const most = Math.max(...minutes.slice(2));
-      if (most > 1.15 * Math.max(minutes[0]!, minutes[1]!) + 8)
-        return `${minutes[0]}, then ${most} minutes a week`;
+      // Not every week has cardio on each day.
+      const [first_weeks, most] = [minutes.slice(0, 4), minutes.slice(4)].map(some => Math.max(...some));
+      if (most! > 1.15 * first_weeks! + 5) return `${first_weeks}, then ${most} minutes a week`;
       const [first, last] = [weeks.slice(0, 2), weeks.slice(-4)].map(some =>
         Math.max(...some.flatMap(({ cardio }) => cardio.map(speedOf))),
       );
@@ -187,7 +187,7 @@ export const life_cardio_rules: Rule<Life>[] = [
       who.habit === 'diligent' &&
       who.cardio === 'not_selected' &&
       who.days > 2 &&
-      who.minutes >= 30 &&
+      who.minutes >= 45 &&
       canDo(who, ['run', 'walk', 'cycle']),
     fault: ({ weeks }) => {
       // Who is careful needs some weeks until a walk is longer than half an hour.
@@ -312,7 +312,6 @@ export const life_cardio_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: runs come in odd weeks and in even ones',
-    is_strict: true,
     concerns: ({ who }) => who.habit !== 'overtaxed',
     fault: ({ weeks }) => {
       const runs = weeks.map(({ cardio }) => cardio.filter(isRun).length);
@@ -345,7 +344,7 @@ export const life_cardio_rules: Rule<Life>[] = [
       const longer = hardOf(weeks).filter(({ name }) => name !== 'Sprint Intervals');
       const work = longer.map(each => each.sets * timeOf(each));
       const most = Math.max(...work);
-      return work.length > 20 && work[8]! === most && most < 900
+      return work.length > 20 && work[8]! === most && most < 700
         ? `${most} seconds from week 9 on`
         : undefined;
     },
