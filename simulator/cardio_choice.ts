@@ -70,15 +70,15 @@ function steadyExercise(choice: Choice, movement?: string): ExerciseFacts | unde
   return wanted ?? oneOf(kindsOfCardio(choice)) ?? oneOf(['cycle', 'walk']) ?? able[0];
 }
 
-/** Those of the goal; older people rather walk or ride, unless they train for a race: then they walk until they can run. */
+/** Those of the goal; older people rather walk or ride, unless they train for a run: for a race they walk until they can. */
 function kindsOfCardio(choice: Choice): string[] {
   const { person, goal } = choice;
-  const { focus, kinds } = goal;
+  const { focus, kinds, long_run } = goal;
   const can_run =
     isRunDue(choice, weekdayIndex(choice.date)) &&
     choice.free('cardio').some(({ movement }) => movement === 'run');
   const is_careful = levelOf(person, 'experience_level') <= 2 || choice.is_easy;
-  const is_older = isPastFifty(person) && focus !== 'cardio';
+  const is_older = isPastFifty(person) && focus !== 'cardio' && !long_run;
   const usual = is_older ? ['cycle', 'walk', ...(is_careful ? [] : kinds)] : kinds;
   if (can_run) return usual;
   return focus === 'cardio'
@@ -86,11 +86,11 @@ function kindsOfCardio(choice: Choice): string[] {
     : usual.filter(kind => kind !== 'run');
 }
 
-/** Nobody has to run day after day who is new to it, or trains for no race, game or test. */
+/** Nobody has to run day after day who is new to it, or trains for no race. */
 function isRunDue({ person, date, goal, days, resting }: Choice, weekday: number): boolean {
   if (isRunTooMuch(person, date)) return false;
   const is_chosen = isForHardPieces(chosenCardio(person, weekdays[weekday]!));
-  const runs_daily = !!goal.focus || goal.kinds.length === 1 || is_chosen;
+  const runs_daily = goal.focus === 'cardio' || is_chosen;
   if (runs_daily && !isNewRunner(person)) return true;
   return resting.length === 0 && isEveryOther(days, weekday);
 }

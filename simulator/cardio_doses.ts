@@ -20,7 +20,7 @@ import { isMetric, isOn, levelOf, type Planner } from './world';
 /** Kilometres in an hour of who has some experience; other cardio leads nowhere. */
 const speeds: Record<string, number> = { run: 9, cycle: 19, elliptical: 8, rower: 8.5, swim: 2 };
 /** Everybody can walk: how fast depends on the length of their legs, and a little on high age and weight. */
-const walking = { speed_by_metre: 3.1, age: 65, mass_index: 35, slower: 0.9 };
+const walking = { speed_by_metre: 3.1, age: 65, mass_index: 35, slower: 0.9, faster: 1.06 };
 /**
  * Each time is a little faster than the last ones together, and more so below what one would expect, up to a limit. Where the
  * ways are too short to tell, each week is.
@@ -153,7 +153,8 @@ function speedOf(person: Planner, { movement }: ExerciseFacts): number | undefin
   const { age, mass_index, metres } = bodyOf(person);
   if (movement === 'walk') {
     const is_slow = age >= walking.age || mass_index >= walking.mass_index;
-    return walking.speed_by_metre * metres * (is_slow ? walking.slower : 1);
+    const is_fit = levelOf(person, 'experience_level') >= 3 && age < 60;
+    return walking.speed_by_metre * metres * (is_slow ? walking.slower : is_fit ? walking.faster : 1);
   }
   const by_experience = 0.79 + 0.07 * levelOf(person, 'experience_level');
   return speeds[movement] && speeds[movement] * by_experience * (age > 50 ? 0.88 : 1);

@@ -86,7 +86,9 @@ export class Choice {
     this.is_overtaxed = wasTooMuch(person.days, date);
     const has_recovery =
       this.is_overtaxed && wasTooMuch(person.days, addDays(date, -14)) && this.trainsInARow();
-    this.is_for_recovery = has_recovery && number % 2 === 1;
+    // A day for cardio has it every other week.
+    const is_second = (counted.includes(today) ? number : weekNumber(date)) % 2 === 1;
+    this.is_for_recovery = has_recovery && is_second;
     this.turn = has_recovery ? Math.floor(number / 2) : number;
     const goal = preference(person, 'goal') || 'healthy';
     this.goal = coach.programmes[goal];

@@ -39,7 +39,7 @@ export function keptAfter(days: number): number {
 
 /** Where sets of few and of many repetitions take turns, the last time of the wanted kind counts. */
 export function earlier(person: Planner, date: string, ex_id: number, kind?: Modality): Earlier | undefined {
-  const times = lastTimes(person.days, [ex_id], date, 15);
+  const times = lastTimes(person.days, [ex_id], date, 40);
   const [newest] = times;
   if (!newest) return undefined;
   const overdoneOn = ({ date: day }: Time) => person.days[day]!.overdone?.[ex_id];

@@ -39,7 +39,8 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
     // Two exercises for a small muscle are better than all of its sets with one.
     const most =
       (is_big ? usual : Math.min(usual, Math.ceil(volume.of_muscle / 2))) + (muscle && !is_again ? 1 : 0);
-    const fewest = minutes < (is_big ? 8 : 11) ? 1 : Math.min(2, most);
+    // A big lift stays with a single set, too.
+    const fewest = is_big || minutes < 11 ? 1 : Math.min(2, most);
     const room = roomFor(facts, lifts, volume) + (wish && mainMuscles(facts).includes(wish.muscle) ? 1 : 0);
     if (room < fewest) continue;
     const lift = liftFor(choice, place, facts, group_size);

@@ -11,7 +11,7 @@ import { chosenCardio } from './cardio_days';
 import { minutesWeeksAgo } from './cardio_doses';
 import { managedCardio } from './cardio_share';
 import { Choice, inTurn, type PlannedExercise } from './choice';
-import { addDays, weekdayOf } from './dates';
+import { addDays, weekdayIndex, weekdayOf } from './dates';
 import { isMost } from './doses';
 import { minutesOf, planLifts } from './lift_choice';
 import { hard_day, slow_to_recover } from './limits';
@@ -77,8 +77,8 @@ function planWorkout(person: Planner, date: string, resting: string[]): PlannedE
 /** Lifts, and cardio in the rest of the time. */
 function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const { person, date, goal } = choice;
-  const has_chosen = !!chosenCardio(person, weekdayOf(date));
-  if (goal.focus === 'stretches' && !has_chosen) return planStretches(choice, minutes);
+  if (goal.focus === 'stretches' && !choice.cardio_days.includes(weekdayIndex(date)))
+    return planStretches(choice, minutes);
   const with_cardio = !isOn(person, 'exclude_endurance');
   const for_cardio = with_cardio ? minutesForCardio(choice, minutes) : 0;
   const for_lifts = minutes - for_cardio;
@@ -115,8 +115,12 @@ function mostBesideLifts(choice: Choice, minutes: number, left: number): number 
   return Math.max(of_day * minutes, share * left);
 }
 
-/** A few lifts that warm the muscles, and long stretches. */
+/** A few lifts or the chosen cardio to warm the muscles, and long stretches; fewer for who finds them too much. */
 function planStretches(choice: Choice, minutes: number): PlannedExercise[] {
-  const lifts = wantedLifts(choice, 0.35 * minutes);
-  return [...lifts, ...choice.longStretches(lifts, minutes - minutesOf(lifts))];
+  const has_chosen = !!chosenCardio(choice.person, weekdayOf(choice.date));
+  const first = has_chosen
+    ? planCardio(choice, 0.5 * minutes, isForSpeed(choice))
+    : wantedLifts(choice, 0.35 * minutes);
+  const left = minutes - (has_chosen ? minutesOfCardio(first) : minutesOf(first));
+  return [...first, ...choice.longStretches(first, choice.is_overtaxed ? 0.5 * left : left)];
 }

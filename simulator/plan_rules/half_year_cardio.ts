@@ -263,7 +263,10 @@ export const life_cardio_rules: Rule<Life>[] = [
     name: 'half a year: a day chosen for steady cardio has nothing else if it is short, and half of it or half an hour if not',
     is_strict: true,
     concerns: ({ who }) =>
-      who.cardio === 'steady_state' && who.habit !== 'overtaxed' && canDo(who, ['run', 'walk', 'cycle']),
+      who.cardio === 'steady_state' &&
+      who.goal !== 'flexibility' &&
+      who.habit !== 'overtaxed' &&
+      canDo(who, ['run', 'walk', 'cycle']),
     fault: ({ who, weeks }) => {
       const chosen = weeks.flatMap(({ workouts }) => workouts.slice(0, 1));
       const share = who.minutes <= 20 ? 0.95 : 0.45;
