@@ -13,6 +13,8 @@ import { levelOf, preference } from './world';
 /** Of how many exercises the sets alternate: in pairs that complement each other, in any pairs, and in circuits. */
 const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
 const minutes_between = 0.5;
+/** What somebody has grown to do more often takes no time from other exercises: all of it is a little faster by then. */
+const counted_reps = 12;
 const big_lifts = new Set(big.flatMap(place => exercises_by_place[place].flat()));
 
 /**
@@ -157,7 +159,8 @@ function alternated(lifts: PlannedExercise[], circuiting: string): PlannedExerci
 export function minutesOf(lifts: PlannedExercise[]): number {
   return lifts.reduce((minutes, { facts, rest, sets }) => {
     const { duration, reps } = sets[0]!;
-    const work = Number(duration ?? 3 * Number(reps)) * (facts.two_sided ? 2 : 1);
+    const seconds = Number(duration ?? 3 * Math.min(counted_reps, Number(reps)));
+    const work = seconds * (facts.two_sided ? 2 : 1);
     return minutes + minutes_between + (sets.length * (work + rest)) / 60;
   }, 0);
 }

@@ -202,7 +202,7 @@ export const life_cardio_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: brisk walking and boxing go on to longer pieces',
-    concerns: ({ who }) => who.habit === 'diligent' && who.minutes >= 45,
+    concerns: ({ who }) => who.habit === 'diligent' && who.minutes >= 60,
     fault: ({ weeks }) => {
       const brisk = hardOf(weeks).filter(({ facts }) => ['walk', 'box'].includes(facts.movement));
       const last = brisk.at(-1);
