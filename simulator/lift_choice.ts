@@ -107,9 +107,10 @@ function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, group_size:
   const has_load = hasLoad(facts);
   const is_big = big.includes(place) && (has_load || facts.level >= 3);
   const is_fast = place === 'power' && !has_load;
-  // Nobody finds bands that are strong enough for less.
-  const fewest = !is_big ? 10 : facts.protocol_type === 'set_rep_bands' ? 8 : 0;
-  const reps = Math.max(fewest, dose.reps);
+  // Bands have too few strengths for doses that take turns, and for less than eight times.
+  const is_band = facts.protocol_type === 'set_rep_bands';
+  const fewest = !is_big ? 10 : is_band ? 8 : 0;
+  const reps = Math.max(fewest, (is_band ? choice.goal.doses[0]! : dose).reps);
   const rest = is_big ? dose.rest : Math.min(45, dose.rest);
   const set = is_fast
     ? { recorded: '0', reps: `${limits.fast_reps}` }

@@ -19,7 +19,7 @@ const filled_by = {
   pull: 'Weighted Pull-Up | Pull-Up | Wide-Grip Lat Pulldown, Underhand Lat Pulldown | Band Lat Pulldown | Assisted Pull-Up | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row',
   single_leg: 'Bulgarian Split Squat | Dumbbell Lunge | Reverse Lunge, Bodyweight Walking Lunge | Step-Up',
   knee_extension: 'Leg Extension',
-  bridge: 'Barbell Hip Thrust | Hip Thrust | Glute Bridge | Glute Kickback',
+  bridge: 'Barbell Hip Thrust | Hip Thrust | Glute Bridge, Single Leg Glute Bridge | Glute Kickback',
   adductors: 'Machine Hip Adduction | Side Lunge',
   abductors: 'Machine Hip Abduction | Side-Lying Leg Raise, Clamshell',
   leg_curl: 'Seated Leg Curl, Lying Leg Curl | Stability Ball Leg Curl',

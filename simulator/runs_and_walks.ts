@@ -3,6 +3,7 @@ import { bodyOf } from './body';
 import { canDo } from './fitness_tests';
 import { isRecorded } from './history';
 import { whole_squat } from './limits';
+import { trainingDays } from './schedule';
 import { isPastFifty, levelOf, type Planner } from './world';
 
 /** Seconds of a first run, and of the walk after it. */
@@ -54,7 +55,9 @@ export function runsAndWalks(
   if (!before?.active_rest) return is_overtaxed ? first_runs_back : undefined;
   // Who only runs now and then needs to be careful once.
   if (was_away && !is_new) return first;
-  const steps = was_away ? -2 : was_too_much ? -1 : isNextDue(times, 2) ? 1 : 0;
+  // Who has run before gets on each time, where that is on few days.
+  const enough = is_new || trainingDays(person).length > 3 ? 2 : 1;
+  const steps = was_away ? -2 : was_too_much ? -1 : isNextDue(times, enough) ? 1 : 0;
   const walk = Math.min(90, Number(before.active_rest) - 5 * steps);
   if (walk < 30) return undefined;
   return { active_rest: `${walk}`, recorded: '0', time: `${Math.max(60, Number(before.time) + 15 * steps)}` };
