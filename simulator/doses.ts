@@ -13,7 +13,7 @@ const days_by_level = 3;
 /** Who has nothing harder to go on to gets more after so many days with the most of what has no weight. */
 const days_before_more = 21;
 /** The least and the most of what has no weight; after the most something harder is due. */
-export const without_weight = {
+const without_weight = {
   reps: [5, 20],
   reps_of_arms: [5, 15],
   hard_reps: [3, 12],

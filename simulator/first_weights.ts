@@ -75,7 +75,7 @@ export function firstWeight(
   reps: number,
   experience = levelOf(person, 'experience_level'),
 ): number {
-  const { maximum, levels } = groupOf(facts) ?? {};
+  const { maximum, levels } = strengthGroupOf(facts) ?? {};
   const level = Number(levels && preference(person, levels.test)) || 0;
   const most = level === 1 ? experience_shown.weak : 5;
   const least = levels && level >= levels.strong ? experience_shown.strong : 1;
@@ -88,13 +88,13 @@ export function firstWeight(
   return (0.9 * usual * lifted) / (strength * noviceWeight(person, maximum.like, 1));
 }
 
-function groupOf(facts: ExerciseFacts): Group | undefined {
+function strengthGroupOf(facts: ExerciseFacts): Group | undefined {
   return groups.find(({ muscles }) => muscles.includes(mainMuscles(facts)[0]!));
 }
 
 /** Whether two exercises need the same strength. */
 export function areRelated(one: ExerciseFacts, other: ExerciseFacts): boolean {
-  return !!groupOf(one) && groupOf(one) === groupOf(other);
+  return !!strengthGroupOf(one) && strengthGroupOf(one) === strengthGroupOf(other);
 }
 
 /** What somebody of that body, sex and age lifts so many times who is new to it. */

@@ -87,11 +87,9 @@ export function templateFor(
     const [id, name, work] = muscle;
     // A muscle of a weekday is planned for already.
     const is_planned = category === 'muscles_schedule';
-    const [before, after] = ['0', '1'].map(choice =>
-      setsFor(is_planned ? person : withAnswer(person, type as Muscle, choice), date, type),
-    );
-    const has_more = is_planned || after! > before!;
-    const kind = after === 0 ? 'muscle_without_exercise' : has_more ? 'muscle' : 'muscle_as_before';
+    const setsWith = (choice: string) => setsFor(withAnswer(person, type as Muscle, choice), date, type);
+    const [before, after] = is_planned ? [0, setsFor(person, date, type)] : [setsWith('0'), setsWith('1')];
+    const kind = after === 0 ? 'muscle_without_exercise' : after > before ? 'muscle' : 'muscle_as_before';
     return { id: String(id), text: kind, words: { muscle: name, work } };
   }
   if (type === 'goal') return goalTemplate(person, date, text as Goal);

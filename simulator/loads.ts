@@ -101,11 +101,11 @@ export function nextLoad(
     const is_light = less >= load || (load < 7 * step && fewer >= reps && fewer < times);
     return is_light ? setOf(fewer, load) : setOf(reps, less);
   }
+  if (times < 0.75 * reps) return setOf(reps, as_hard);
   const is_back = last.is_returning && last.is_done && last.days >= returning.days;
   // Of what is light a step is more than that.
   const back = Math.min(Math.max(returning.step * as_hard, load + step), last.best / (30 + reps));
   const sooner = step * Math.floor(back / step);
-  if (times < 0.75 * reps) return setOf(reps, as_hard);
   if (is_back && sooner > load) return setOf(reps, sooner);
   const strength = load / share / noviceWeight(person, facts, times);
   const usual_days = days_before_load.find(([most]) => strength <= most)![1];

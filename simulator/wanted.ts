@@ -97,12 +97,10 @@ function sessionOf(choice: Choice): Place[] {
   const in_a_row = choice.fill('push') || choice.fill('row') ? 'on_days_in_a_row' : 'without_presses';
   const usual = choice.trainsInARow() ? in_a_row : 'whole_body';
   const kind = goal.focus === 'cardio' ? 'beside_runs' : usual;
-  // Two hold everything.
   // On days in a row the lower and the upper body alternate, through all weeks.
   const count =
-    kind === 'on_days_in_a_row' || kind === 'without_presses'
-      ? 2 * Math.ceil(sessions_a_week / 2)
-      : sessions_a_week;
+    kind === usual && choice.trainsInARow() ? 2 * Math.ceil(sessions_a_week / 2) : sessions_a_week;
+  // Two hold everything.
   const session = inTurn(sessions[kind].slice(0, Math.max(2, count)), turn)!;
   const possible = session.map(place => possiblePlace(choice, place));
   const isMeantTwice = (place: Place, at: number) => place === session[at] && session.indexOf(place) < at;

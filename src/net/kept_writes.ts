@@ -45,7 +45,7 @@ export function nextNumber(): number {
   return number;
 }
 
-const numbered = (values: Values): object => ({ ...structuredClone(values), made: nextNumber() });
+const withNewNumber = (values: Values): object => ({ ...structuredClone(values), made: nextNumber() });
 
 /** The writes of one kind that the server doesn't have yet, in memory and on the phone. */
 export class KeptWrites {
@@ -83,7 +83,7 @@ export class KeptWrites {
   /** Takes a write in and others out, as one save: an app that closes meanwhile loses neither. */
   change(values: Values, replaced: (write: Write) => boolean): Write {
     const outdated = this.all().filter(replaced);
-    const [record] = this.store.add(numbered(values));
+    const [record] = this.store.add(withNewNumber(values));
     this.store.remove(outdated.map(write => write.record));
     this.save();
     return this.all().find(write => write.record === record)!;
@@ -91,7 +91,7 @@ export class KeptWrites {
 
   /** Takes writes in, and all others out, as one save. */
   replaceAll(writes: readonly Values[]): void {
-    this.store.replaceAll(writes.map(numbered));
+    this.store.replaceAll(writes.map(withNewNumber));
     this.save();
   }
 
@@ -143,7 +143,7 @@ export class KeptWrites {
     const known = this.byKey(kept_as);
     for (const key of storedKeys().filter(key => key.startsWith(prefix) && !known.has(key))) {
       const values = { [name]: key.slice(prefix.length), [value]: readStored(key) };
-      this.store.add(numbered(values));
+      this.store.add(withNewNumber(values));
     }
   }
 
