@@ -1,31 +1,29 @@
-import { chosenCardio, isForHardPieces, isShortDay } from './cardio_days';
-import { cardioSet, fineMinutes, isRunTooMuch, weeksOfTraining } from './cardio_doses';
+import { cardioSet, fineMinutes, isRunTooMuch, longest_minutes } from './cardio_doses';
 import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
-import { weekdayIndex, weekdayOf, weekNumber } from './dates';
+import { weekdayIndex, weekNumber } from './dates';
 import { cardioMinutes } from './done_sets';
 import type { ExerciseFacts } from './exercises';
 import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
-import { trainedDays } from './history';
-import { weekdays } from './preferences';
 import { isNewRunner } from './runs_and_walks';
-import { trainingDays } from './schedule';
-import { isPastFifty, levelOf, type Planner } from './world';
+import { isPastFifty, levelOf } from './world';
 
-/** How much of a longer day is for the cardio that somebody has chosen for it, and for hard pieces: at first, and in the end. */
-const growing_shares = { chosen: [0.6, 0.7], hard: [0.33, 0.5] } satisfies Record<string, [number, number]>;
-/** Beside lifts it is worth the change of shoes from so many minutes on. */
-export const least_minutes = 10;
+/** What follows where something else would be too long. */
+const easy_kinds = ['walk', 'cycle'];
 
 /** Cardio that fits the goal; on a hard day a few hard pieces follow the easy minutes. */
 export function planCardio(choice: Choice, minutes: number, is_hard = false): PlannedExercise[] {
-  const { person, date, goal } = choice;
-  const programme = { ...goal, kinds: kindsOfCardio(choice) };
-  const hard = is_hard
-    ? hardPart(person, date, programme, choice.free('cardio'), minutes - easy_minutes)
-    : undefined;
-  if (!hard) return planSteady(choice, minutes);
-  const easy = planSteady(choice, minutes - minutesOfPieces(hard.sets), hard.facts.movement);
-  return [...easy, choice.planned(hard.facts, hard.effort, hard.sets)];
+  const able = ableFor(choice, is_hard);
+  const kinds = kindsOfCardio(choice, able);
+  const hard = is_hard ? hardPart(choice, kinds, able, minutes - easy_minutes) : undefined;
+  const hard_minutes = minutesOfPieces(hard?.sets ?? []);
+  const steady = able.filter(row => row.protocol_type !== 'cardio_intervals');
+  const same = steady.filter(row => row.movement === hard?.facts.movement);
+  const first = same[0] ?? inTurnOf(choice, kinds, steady) ?? steady[0];
+  if (!first) return [];
+  const others = steady.filter(row => row.movement !== first.movement);
+  const next = inTurnOf(choice, easy_kinds, others);
+  const easy = planSteady(choice, [first, ...(next ? [next] : [])], minutes - hard_minutes, hard_minutes);
+  return hard_minutes > 0 ? [...easy, choice.planned(hard!.facts, hard!.effort, hard!.sets)] : easy;
 }
 
 /** Minutes that cardio takes. */
@@ -34,65 +32,36 @@ export function minutesOfCardio(cardio: PlannedExercise[]): number {
   return sets.reduce((total, minutes) => total + minutes, 0);
 }
 
-/** Where it would be too long, something easy of another kind follows. */
+/** The first one for as long as it is good for the person, hard pieces included, and the next for the rest. */
 function planSteady(
   choice: Choice,
+  [facts, ...others]: ExerciseFacts[],
   minutes: number,
-  movement?: string,
-  easy_kinds = ['walk', 'cycle'],
+  hard_minutes = 0,
 ): PlannedExercise[] {
-  const facts = steadyExercise(choice, movement);
   if (!facts) return [];
-  const fine = Math.round(fineMinutes(choice.person, choice.date, facts, minutes));
-  const set = cardioSet(choice.person, choice.date, facts, fine);
-  const count = set.active_rest ? Math.max(2, Math.round(fine / minutesOfPieces([set]))) : 1;
+  const { person, date } = choice;
+  const fine = fineMinutes(person, date, facts, minutes + hard_minutes) - hard_minutes;
+  const planned_minutes = Math.round(Math.max(easy_minutes, fine));
+  const set = cardioSet(person, date, facts, planned_minutes);
+  const count = set.active_rest ? Math.max(2, Math.round(planned_minutes / minutesOfPieces([set]))) : 1;
   const planned = choice.planned(facts, 'moderate_aerobic', repeated(set, count));
-  const others = easy_kinds.filter(
-    kind => kind !== facts.movement && choice.free('cardio').some(row => row.movement === kind),
-  );
-  const [next] = minutes - fine >= easy_minutes ? others : [];
-  return [planned, ...(next ? planSteady(choice, minutes - fine, next, others.slice(1)) : [])];
+  const left = minutes - planned_minutes;
+  return [planned, ...(left >= easy_minutes ? planSteady(choice, others, left) : [])];
 }
 
-/** One of that kind, else one of the day's kinds in turn. */
-function steadyExercise(choice: Choice, movement?: string): ExerciseFacts | undefined {
-  const able = choice.free('cardio').filter(row => row.protocol_type !== 'cardio_intervals');
-  // Days with runs and days without take turns by themselves, so that each kind comes each week.
-  const today = weekdayIndex(choice.date);
-  const alike = choice.days.filter(day => isRunDue(choice, day) === isRunDue(choice, today));
-  const turn = weekNumber(choice.date) + alike.filter(day => day < today).length;
-  const oneOf = (kinds: string[]) =>
-    inTurn(
-      kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []),
-      turn,
-    );
-  const wanted = movement ? oneOf([movement]) : undefined;
-  return wanted ?? oneOf(kindsOfCardio(choice)) ?? oneOf(['cycle', 'walk']) ?? able[0];
-}
-
-/** Those of the goal; older people rather walk or ride, unless they train for a run: for a race they walk until they can. */
-function kindsOfCardio(choice: Choice): string[] {
-  const { person, goal } = choice;
-  const { focus, kinds, long_run } = goal;
-  const can_run =
-    isRunDue(choice, weekdayIndex(choice.date)) &&
-    choice.free('cardio').some(({ movement }) => movement === 'run');
-  const is_careful = levelOf(person, 'experience_level') <= 2 || choice.is_easy;
-  const is_older = isPastFifty(person) && focus !== 'cardio' && !long_run;
-  const usual = is_older ? ['cycle', 'walk', ...(is_careful ? [] : kinds)] : kinds;
-  if (can_run) return usual;
-  return focus === 'cardio'
-    ? usual.map(kind => (kind === 'run' ? 'walk' : kind))
-    : usual.filter(kind => kind !== 'run');
-}
-
-/** Nobody has to run day after day who is new to it, or trains for no race. */
-function isRunDue({ person, date, goal, days, resting }: Choice, weekday: number): boolean {
-  if (isRunTooMuch(person, date)) return false;
-  const is_chosen = isForHardPieces(chosenCardio(person, weekdays[weekday]!));
-  const runs_daily = goal.focus === 'cardio' || is_chosen;
-  if (runs_daily && !isNewRunner(person)) return true;
-  return resting.length === 0 && isEveryOther(days, weekday);
+/**
+ * What the person can do that day. On days in a row nobody boxes or skips, nor runs, but for who is used to it and trains for
+ * a race or has a hard day.
+ */
+function ableFor(choice: Choice, is_hard: boolean): ExerciseFacts[] {
+  const { person, date, goal, days, resting } = choice;
+  const is_fresh = resting.length === 0 && isEveryOther(days, weekdayIndex(date));
+  const runs_daily = (goal.focus === 'cardio' || is_hard) && !isNewRunner(person);
+  const can_run = (is_fresh || runs_daily) && !isRunTooMuch(person, date);
+  return choice
+    .free('cardio')
+    .filter(({ movement }) => (movement === 'run' ? can_run : is_fresh || !longest_minutes[movement]));
 }
 
 /** Of days in a row every other one, so that the last is among them: it may be the longest. */
@@ -101,54 +70,19 @@ function isEveryOther(days: number[], weekday: number): boolean {
   return !days.includes(weekday + 1) || !isEveryOther(days, weekday + 1);
 }
 
-/**
- * Whether a day has hard pieces: those that somebody has chosen; else the last short one for cardio, and once a week a day of
- * who trains for a race, a game or a test.
- */
-export function isForSpeed(choice: Choice): boolean {
-  const { person, date, goal, resting, sessions_a_week, turn, cardio_days } = choice;
-  const chosen = trainingDays(person).map(day => chosenCardio(person, day));
-  const today = chosenCardio(person, weekdayOf(date));
-  if (today || chosen.some(isForHardPieces)) return isForHardPieces(today);
-  const is_its_turn = !isForCardio(choice) && turn % Math.max(3, sessions_a_week) === 1;
-  const is_due = isShortDay(person, date)
-    ? cardio_days.at(-1) === weekdayIndex(date)
-    : !!(goal.focus || goal.long_run) && is_its_turn;
-  // Not between days of training.
-  return is_due && resting.length === 0 && hasTrained(person, date);
+/** Those of the goal. For a race people walk until they can run; else they rather ride or walk past fifty, and between runs. */
+function kindsOfCardio({ person, goal, is_easy }: Choice, able: ExerciseFacts[]): string[] {
+  const can_run = able.some(({ movement }) => movement === 'run');
+  if (goal.focus === 'cardio') return goal.kinds.map(kind => (kind === 'run' && !can_run ? 'walk' : kind));
+  if (can_run && !isPastFifty(person)) return goal.kinds;
+  const is_careful = levelOf(person, 'experience_level') <= 2 || is_easy;
+  return is_careful ? ['cycle', 'walk'] : ['cycle', 'walk', ...goal.kinds];
 }
 
-/** Whoever is new to training has two months without anything fast. */
-function hasTrained(person: Planner, date: string): boolean {
-  return levelOf(person, 'experience_level') > 1 || trainedDays(person.days, '', date).length > 24;
-}
-
-const isForCardio = ({ cardio_days, date }: Choice) => cardio_days.includes(weekdayIndex(date));
-
-/** Who trains for a race goes long once a week, and so does who is to be tested. */
-export function minutesForCardio(choice: Choice, minutes: number): number {
-  const { person, date, goal, sessions_a_week, turn } = choice;
-  if (isForCardio(choice)) return minutes;
-  if (isShortDay(person, date)) return 0;
-  // Each week on another day, since it leaves little time for lifts.
-  const is_long = sessions_a_week > 2 && (turn + weekNumber(date)) % sessions_a_week === 0;
-  const { long_run = Infinity, cardio } = goal;
-  const chosen = chosenCardio(person, weekdayOf(date));
-  if (is_long && !chosen && minutes > long_run + 5) return long_run;
-  const usual = shareOfUsual(choice, is_long) * cardio * minutes;
-  const growing = chosen ? growing_shares.chosen : isForSpeed(choice) ? growing_shares.hard : undefined;
-  const wanted = Math.max(usual, growing ? grownShare(choice, growing) * minutes : 0);
-  // Where each day would have half of the least, every other one has the least.
-  return (turn * wanted) % least_minutes < wanted ? Math.max(least_minutes, wanted) : 0;
-}
-
-/** What the long day of a week has more, the others have less. */
-function shareOfUsual({ goal: { long_day = 1 }, sessions_a_week }: Choice, is_long: boolean): number {
-  if (is_long) return long_day;
-  return sessions_a_week > 2 ? (sessions_a_week - long_day) / (sessions_a_week - 1) : 1;
-}
-
-/** A hundredth more each week. */
-export function grownShare({ person, date }: Choice, [first, most]: [number, number]): number {
-  return Math.min(most, first + 0.01 * weeksOfTraining(person, date));
+/** Days with runs and days without take turns by themselves, so that each kind comes each week. */
+function inTurnOf({ date, days }: Choice, kinds: string[], able: ExerciseFacts[]): ExerciseFacts | undefined {
+  const today = weekdayIndex(date);
+  const alike = days.filter(day => isEveryOther(days, day) === isEveryOther(days, today));
+  const found = kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []);
+  return inTurn(found, weekNumber(date) + alike.filter(day => day < today).length);
 }

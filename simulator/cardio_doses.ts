@@ -8,8 +8,8 @@ import { type ExerciseFacts, exerciseCalled, exercises } from './exercises';
 import {
   isRecorded,
   lastTimes,
+  longestBreak,
   returnAfter,
-  strainingPart,
   type Time,
   trainedDays,
   wasTooMuch,
@@ -41,7 +41,7 @@ export const running = exerciseCalled('Running');
 const all_cardio = exercises.filter(({ kind }) => kind === 'cardio').map(({ ex_id }) => ex_id);
 const joints_of_legs = ['hips', 'knees', 'ankles'] as const;
 /** The most minutes of what nobody does for long, at first and ever. */
-const longest_minutes: Record<string, [number, number]> = {
+export const longest_minutes: Record<string, [number, number]> = {
   box: [15, 30],
   jump_rope: [10, 10],
   jumping_jack: [5, 5],
@@ -56,8 +56,9 @@ const longer = { growth: 1.1, weeks: 5 };
 
 /** So many minutes of cardio, a little faster than the last times, or as fast as experience and age let expect. */
 export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, minutes: number): SetEntry {
-  const times = sinceLongBreak(steadyTimes(person, date, facts));
-  const days_off = times[0] ? daysBetween(times[0].date, date) : 0;
+  const times = sinceLongBreak(person, steadyTimes(person, date, facts));
+  // Who has trained meanwhile wasn't away.
+  const days_off = times[0] ? longestBreak(person.days, times[0].date, date) : 0;
   const was_too_much = !!times[0] && wasCardioTooMuch(person, times[0]);
   const was_away = days_off >= long_break;
   if (facts.movement === 'run') {
@@ -113,13 +114,6 @@ function firstMinutes(person: Planner, date: string, { movement }: ExerciseFacts
 export function weeksOfTraining({ days }: Planner, date: string): number {
   const first = returnAfter(long_break, days, date) || trainedDays(days, '', date).at(-1) || date;
   return Math.floor(daysBetween(first, date) / 7);
-}
-
-/** The minutes of cardio on the same weekday, the last time that it had more than mobility; nothing after a month. */
-export function minutesWeeksAgo({ days }: Planner, date: string): number | undefined {
-  const weeks = [1, 2, 3, 4].map(each => strainingPart(days[addDays(date, -7 * each)]));
-  const last = weeks.find(main => main.length > 0);
-  return last && minutesDone(last.filter(each => each.ex_type === 'endurance'));
 }
 
 function minutesDone(done: Exercise[]): number {
@@ -180,11 +174,10 @@ function withDistance(set: SetEntry, pace: number, date: string): SetEntry {
 }
 
 /** What was before a long break says little about today. */
-function sinceLongBreak(times: Time[]): Time[] {
-  const end = times.findIndex(
-    ({ date }, at) => at > 0 && daysBetween(date, times[at - 1]!.date) >= long_break,
-  );
-  return end < 0 ? times : times.slice(0, end);
+function sinceLongBreak({ days }: Planner, times: Time[]): Time[] {
+  const [last] = times;
+  const returned = last && returnAfter(long_break, days, last.date);
+  return returned ? times.filter(({ date }) => date >= returned) : times;
 }
 
 /** Distance by minute of the last ways together, since a single one is known too roughly; short ones tell nothing. */

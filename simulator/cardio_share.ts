@@ -3,8 +3,8 @@ import type { Planner } from './world';
 
 /** What was too much is a tenth shorter the next time, and then grows back to what it would be. */
 const change = { shorter: 0.9, longer: 1.1, least: 0.2 };
-/** It stays worth the change of shoes: so many minutes on a day that has much or little time. */
-const least_minutes = { usual: 10, short_day: 5, short_day_until: 20 };
+/** It stays worth the change of shoes. */
+export const least_minutes = 10;
 
 /** How much of the usual cardio somebody manages. */
 export function cardioShare({ days }: Planner, before: string): number {
@@ -17,14 +17,7 @@ export function cardioShare({ days }: Planner, before: string): number {
   }, 1);
 }
 
-/** The minutes of cardio that are left of the planned ones, on a day with so many in all. */
-export function managedCardio(
-  person: Planner,
-  date: string,
-  planned: number,
-  minutes_of_day: number,
-): number {
-  const { usual, short_day, short_day_until } = least_minutes;
-  const least = minutes_of_day < short_day_until ? short_day : usual;
-  return Math.min(planned, Math.max(least, cardioShare(person, date) * planned));
+/** The minutes of cardio that are left of the planned ones. */
+export function managedCardio(person: Planner, date: string, planned: number): number {
+  return Math.min(planned, Math.max(least_minutes, cardioShare(person, date) * planned));
 }

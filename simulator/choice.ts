@@ -1,7 +1,7 @@
 import type { Exercise, Goal, Modality, Phase, SetEntry } from '../protocol';
 import { type Abilities, abilitiesOn } from './abilities';
 import { bodyOf } from './body';
-import { cardioDays } from './cardio_days';
+import { cardioDays } from './cardio_week';
 import { addDays, weekdayIndex, weekNumber } from './dates';
 import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from './exercises';
 import { canDo, mayTry, weakMuscles } from './fitness_tests';
@@ -41,6 +41,8 @@ export function doseFor(person: Person, goal: Goal, turn = 0): coach.Dose {
   const is_gentle = age < limits.gentle.from_age || age > limits.gentle.to_age;
   return is_gentle && dose.reps < limits.gentle.reps ? limits.gentle : dose;
 }
+
+const a_minute: SetEntry = { duration: '60', recorded: '0' };
 
 /** Picks exercises for one day, each once; the same person and date always lead to the same ones. */
 export class Choice {
@@ -168,9 +170,11 @@ export class Choice {
     return found;
   }
 
-  /** Stretches that fill the rest of the main part. */
+  /** Stretches that fill the rest of the main part; where that is long, longer ones in place of many. */
   longStretches(main: PlannedExercise[], minutes: number): PlannedExercise[] {
-    return this.stretches(main, Math.round(minutes / 3.7), 'main_workout');
+    const are_long = minutes > 22;
+    const found = this.stretches(main, Math.round(minutes / (are_long ? 6 : 3.7)), 'main_workout');
+    return are_long ? found.map(each => ({ ...each, sets: repeated(a_minute, 3) })) : found;
   }
 
   /** Two minutes of it, or three in the main part. */

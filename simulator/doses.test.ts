@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { SetEntry } from '../protocol';
 import { cardioSet } from './cardio_doses';
+import { Choice } from './choice';
 import { addDays } from './dates';
 import { inPlaceOf, makeExercise } from './day';
 import { nextSet } from './doses';
@@ -179,7 +180,8 @@ test.each<[string, string, number, Partial<Day>, number]>([
   account.days['2026-01-05']!.exercises![0]!.prescribed_mod = 'below_maximum_effort_anaerobic';
   Object.assign(account.days['2026-01-05']!, day);
   setPreference(account, 'experience_level', { text: '5' });
-  expect(hardPart(account, date, { kinds: ['run'] }, [sprints], 30)?.sets.length ?? 0).toBe(count);
+  const choice = new Choice(account, date);
+  expect(hardPart(choice, ['run'], [sprints], 30)?.sets.length ?? 0).toBe(count);
 });
 
 /** Somebody whose last workout had these sets of an exercise. */

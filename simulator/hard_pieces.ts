@@ -1,11 +1,11 @@
 import type { Modality, SetEntry } from '../protocol';
 import { cardioSet, hard_efforts, running } from './cardio_doses';
-import { repeated } from './choice';
+import { type Choice, repeated } from './choice';
 import { daysBetween, weekNumber } from './dates';
 import { keptAfter } from './earlier';
 import type { ExerciseFacts } from './exercises';
 import { lastTimes, longestBreak, returnAfter, wasTooMuch } from './history';
-import { named, type Programme } from './programmes';
+import { named } from './programmes';
 import { isNextDue } from './runs_and_walks';
 import { levelOf, type Planner } from './world';
 
@@ -41,8 +41,17 @@ const brisk: Pieces = {
   effort: hard_efforts.brisk,
 };
 /** For a race, every other week where there are so many minutes. */
-const minutes_of_long = 14;
-const long: Pieces = { seconds: [[300, 120]], first: 2, most: [2, 2, 3, 3, 3], effort: hard_efforts.brisk };
+const minutes_of_long = 10;
+const long: Pieces = {
+  seconds: [
+    [180, 90],
+    [240, 90],
+    [300, 120],
+  ],
+  first: 2,
+  most: [2, 2, 3, 3, 3],
+  effort: hard_efforts.brisk,
+};
 
 /** What they are done with, by the kind of cardio. Who is too old, too heavy or too new for the first one takes the next. */
 const exercises_by_kind: Record<string, ExerciseFacts[]> = {
@@ -71,22 +80,22 @@ export interface HardPart {
 
 /** The hard pieces that fit into some minutes, one more each time; none for who is overtaxed or just back. */
 export function hardPart(
-  person: Planner,
-  date: string,
-  { kinds, focus }: Pick<Programme, 'kinds' | 'focus'>,
-  possible: ExerciseFacts[],
+  { person, date, goal }: Pick<Choice, 'person' | 'date' | 'goal'>,
+  kinds: string[],
+  able: ExerciseFacts[],
   minutes: number,
 ): HardPart | undefined {
   const returned = returnAfter(back.break_days, person.days, date);
   if (wasTooMuch(person.days, date) || daysBetween(returned, date) < back.easy_days) return undefined;
-  const able = [...kinds, 'cycle', 'walk', 'box'].flatMap(kind => exercises_by_kind[kind] ?? []);
-  const first = able.find(row => possible.includes(row));
+  const wanted = [...kinds, 'cycle', 'walk', 'box'].flatMap(kind => exercises_by_kind[kind] ?? []);
+  const first = wanted.find(row => able.includes(row));
+  if (!first) return undefined;
   // Walks between runs make them hard enough.
-  if (!first || (first.movement === 'run' && cardioSet(person, date, running, minutes).active_rest))
-    return undefined;
+  if (first.movement === 'run' && cardioSet(person, date, running, minutes).active_rest)
+    return { facts: running, effort: brisk.effort, sets: [] };
   const can_sprint = first.protocol_type === 'cardio_intervals';
   const is_long_due =
-    can_sprint && focus === 'cardio' && weekNumber(date) % 2 === 1 && minutes >= minutes_of_long;
+    can_sprint && goal.focus === 'cardio' && weekNumber(date) % 2 === 1 && minutes >= minutes_of_long;
   const facts = is_long_due ? running : first;
   const pieces = is_long_due ? long : can_sprint ? sprints : brisk;
   const sets = nextPieces(person, date, facts.ex_id, pieces, 60 * minutes + spare_seconds);

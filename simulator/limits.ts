@@ -87,9 +87,6 @@ export const heavy_reps = 8;
 /** The share of the weight that the first set of a heavy lift has. */
 export const lighter_set = 0.6;
 
-/** Minutes of hard pieces with what is easy before them: beside lifts, and at least. */
-export const hard_day = { usual: 13, least: 10.5 };
-
 /** Who lifts on so many days a week has long days with few sets, and rests up to so many seconds longer. */
 export const often = { days: 5, longer_rest: 30 };
 

@@ -1,21 +1,11 @@
 import type { ExtraWorkout } from '../protocol';
-import {
-  grownShare,
-  isForSpeed,
-  least_minutes,
-  minutesForCardio,
-  minutesOfCardio,
-  planCardio,
-} from './cardio_choice';
-import { chosenCardio } from './cardio_days';
-import { minutesWeeksAgo } from './cardio_doses';
-import { managedCardio } from './cardio_share';
+import { minutesOfCardio, planCardio } from './cardio_choice';
+import { least_minutes, managedCardio } from './cardio_share';
+import { cardioOfDay, chosenCardio } from './cardio_week';
 import { Choice, inTurn, type PlannedExercise } from './choice';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
-import { isMost } from './doses';
 import { minutesOf, planLifts } from './lift_choice';
-import { hard_day, slow_to_recover } from './limits';
-import { hasLoad } from './loads';
+import { slow_to_recover } from './limits';
 import { sessions } from './programmes';
 import { minutesOf as minutesOfDay, trainingDays, workoutDayOf } from './schedule';
 import { liftedBy, wantedLifts } from './wanted';
@@ -23,8 +13,8 @@ import { isOn, type Planner } from './world';
 
 /** The minutes that a move of the warm-up or a stretch takes, with the way to the next. */
 const minutes_of_move = 2.2;
-/** The most cardio where a goal asks for less: a share of the main part, or of what lifts leave of it, at first and in the end. */
-const longest_cardio = { of_day: 0.25, of_rest: [0.6, 0.8] satisfies [number, number] };
+/** How much of the usual sets an easy day has. */
+const share_of_easy_day = 0.65;
 /** Stretches fill what is left from so many minutes on. */
 const shortest_stretches = 4;
 /** With so many sore muscles nothing is left to train. */
@@ -74,52 +64,29 @@ function planWorkout(person: Planner, date: string, resting: string[]): PlannedE
   return [...choice.warmUp(main, warm_ups), ...main, ...choice.stretches(main, stretches)];
 }
 
-/** Lifts, and cardio in the rest of the time. */
+/** Lifts, and cardio in the rest of the time; stretches where that would be too much. */
 function planMain(choice: Choice, minutes: number): PlannedExercise[] {
-  const { person, date, goal } = choice;
-  if (goal.focus === 'stretches' && !choice.cardio_days.includes(weekdayIndex(date)))
+  const { person, date, goal, cardio_days, is_easy } = choice;
+  if (goal.focus === 'stretches' && !cardio_days.includes(weekdayIndex(date)))
     return planStretches(choice, minutes);
-  const with_cardio = !isOn(person, 'exclude_endurance');
-  const for_cardio = with_cardio ? minutesForCardio(choice, minutes) : 0;
-  const for_lifts = minutes - for_cardio;
-  const wanted = for_lifts < 3 ? [] : wantedLifts(choice, for_lifts);
-  const lifts = for_cardio > 0 ? wanted.map(lift => withRoom(choice, lift)) : wanted;
-  // Who takes it easy gets fewer sets, and no more cardio for it than there was before.
-  const unfilled = minutes - Math.min(for_lifts, minutesOf(lifts));
-  const planned = choice.is_easy
-    ? Math.min(unfilled, Math.max(for_cardio, minutesWeeksAgo(person, date) ?? 0))
-    : unfilled;
-  const left = managedCardio(person, date, planned, minutes);
-  if (!with_cardio) return lifts;
-  const is_hard = left >= hard_day.least && isForSpeed(choice);
-  const most = Math.max(is_hard ? hard_day.usual : 0, for_cardio, mostBesideLifts(choice, minutes, left));
-  const is_long = lifts.length > 0 && left - most >= shortest_stretches;
-  const is_enough = Math.round(left) >= (lifts.length > 0 ? least_minutes : 5);
-  const cardio = is_enough ? planCardio(choice, is_long ? most : left, is_hard) : [];
+  const { least, most, is_hard } = cardioOfDay(choice, minutes);
+  const lifts = minutes - least < 3 ? [] : wantedLifts(choice, minutes - least);
+  // Nothing takes the place of the sets that an easy day has less.
+  const usual = is_easy ? minutesOf(lifts) / share_of_easy_day : minutesOf(lifts);
+  const left = managedCardio(person, date, minutes - usual);
+  const for_cardio = left < most + shortest_stretches ? left : most;
+  const cardio = Math.round(for_cardio) >= least_minutes ? planCardio(choice, for_cardio, is_hard) : [];
   // Joints that are to be spared may leave none, or nothing that one does for long.
   const open = left - minutesOfCardio(cardio);
   const stretches = open >= shortest_stretches ? choice.longStretches(lifts, open) : [];
   return goal.focus === 'cardio' ? [...cardio, ...lifts, ...stretches] : [...lifts, ...cardio, ...stretches];
 }
 
-/** What can't get harder has no more sets than usual: cardio takes the time, and can grow. */
-function withRoom({ dose }: Choice, lift: PlannedExercise): PlannedExercise {
-  const is_at_most = !hasLoad(lift.facts) && isMost(lift.facts, lift.sets[0]!);
-  return is_at_most ? { ...lift, sets: lift.sets.slice(0, dose.sets) } : lift;
-}
-
-/** Long days of lifting have few sets: cardio fills most of what they leave, and more with the weeks if the goal has any. */
-function mostBesideLifts(choice: Choice, minutes: number, left: number): number {
-  const { of_day, of_rest } = longest_cardio;
-  const share = choice.goal.cardio > 0 ? grownShare(choice, of_rest) : of_rest[0];
-  return Math.max(of_day * minutes, share * left);
-}
-
 /** A few lifts or the chosen cardio to warm the muscles, and long stretches; fewer for who finds them too much. */
 function planStretches(choice: Choice, minutes: number): PlannedExercise[] {
   const has_chosen = !!chosenCardio(choice.person, weekdayOf(choice.date));
   const first = has_chosen
-    ? planCardio(choice, 0.5 * minutes, isForSpeed(choice))
+    ? planCardio(choice, 0.5 * minutes, cardioOfDay(choice, minutes).is_hard)
     : wantedLifts(choice, 0.35 * minutes);
   const left = minutes - (has_chosen ? minutesOfCardio(first) : minutesOf(first));
   return [...first, ...choice.longStretches(first, choice.is_overtaxed ? 0.5 * left : left)];

@@ -107,8 +107,6 @@ export interface Programme {
   /** How much of the main part is cardio, and which kinds in turn. */
   cardio: number;
   kinds: string[];
-  /** The minutes of one run a week, where the others are shorter. */
-  long_run?: number;
   /** How much more cardio than usual one day a week has; the others have less for it. */
   long_day?: number;
   /** Cardio or power come first, while the user is fresh; stretches take most of the time, once the lifts have warmed. */
@@ -119,21 +117,22 @@ const heavy: Dose = { sets: 4, reps: 5, rest: 120 };
 const muscle: Dose = { sets: 4, reps: 10, rest: 75 };
 const quick: Dose = { sets: 3, reps: 8, rest: 75 };
 const lasting: Dose = { sets: 3, reps: 12, rest: 60 };
-const strength: Programme = { doses: [heavy], cardio: 0, kinds: ['run', 'cycle', 'elliptical', 'rower'] };
-const fitness: Programme = { ...strength, doses: [lasting], cardio: 0.4, long_day: 1.7 };
-const sport: Programme = { doses: [quick], cardio: 0.25, kinds: ['run'], focus: 'power' };
+const any_kinds = ['run', 'cycle', 'elliptical', 'rower'];
+const strength: Programme = { doses: [heavy], cardio: 0, kinds: any_kinds };
+const fitness: Programme = { doses: [lasting], cardio: 0.4, kinds: any_kinds, long_day: 1.7 };
+const sport: Programme = { doses: [quick], cardio: 0.2, kinds: ['run'], focus: 'power' };
 const endurance: Programme = { doses: [lasting], cardio: 0.6, kinds: ['run'], focus: 'cardio' };
 
 export const programmes: Record<Goal, Programme> = {
   lifting: strength,
   bulk: { ...strength, doses: [muscle] },
-  meso: { ...strength, doses: [lasting], cardio: 0.2 },
+  meso: { ...fitness, cardio: 0.2 },
   lean: fitness,
   healthy: fitness,
   cognitive_health: { ...fitness, cardio: 0.5 },
   sex_olympian: fitness,
-  cross_train: { ...strength, doses: [muscle, heavy, lasting], cardio: 0.33, focus: 'power' },
-  combat_fitness_test_tier_1: { ...strength, doses: [quick], cardio: 0.33, kinds: ['run'], long_run: 25 },
+  cross_train: { ...fitness, doses: [muscle, heavy, lasting], cardio: 0.33, focus: 'power' },
+  combat_fitness_test_tier_1: { ...fitness, doses: [quick], cardio: 0.33, kinds: ['run'] },
   football: sport,
   soccer: { ...sport, cardio: 0.4 },
   basketball: sport,

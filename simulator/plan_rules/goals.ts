@@ -43,7 +43,11 @@ export const goal_rules: Rule[] = [
   {
     name: 'goal: as much cardio as it asks for',
     // Two short days are one for cardio and one for lifts, or both for lifts.
-    concerns: ({ who }) => who.cardio === 'not_selected' && (who.days > 2 || who.minutes > 30),
+    // Nobody boxes each day, which is all that some joints allow at home.
+    concerns: ({ who }) =>
+      who.cardio === 'not_selected' &&
+      (who.days > 2 || who.minutes > 30) &&
+      canDo(who, ['run', 'walk', 'cycle']),
     fault: ({ who, cardio, main, workouts }) => {
       const possible = big_lifts.filter(pattern => possiblePatterns(who).has(pattern));
       const [least, usual] = cardio_shares[who.goal];

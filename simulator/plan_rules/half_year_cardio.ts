@@ -169,6 +169,19 @@ export const life_cardio_rules: Rule<Life>[] = [
     },
   },
   {
+    name: 'half a year: nobody boxes or skips on days in a row, nor for more than half an hour',
+    is_strict: true,
+    fault: life => {
+      const onArms = ({ facts }: Entry) => ['box', 'jump_rope'].includes(facts.movement);
+      const days = workoutsOf(life).filter(({ cardio }) => cardio.some(onArms));
+      const odd = days.find(
+        ({ date, cardio }, at) =>
+          addDays(date, 1) === days[at + 1]?.date || minutesOf(cardio.filter(onArms)) > 31,
+      );
+      return odd && `${odd.date}: ${dosesOf(odd.cardio)}`;
+    },
+  },
+  {
     name: 'half a year: who has chosen hard pieces gets them each week, however short the day is',
     // Who is new to running walks between runs, which is hard enough.
     concerns: ({ who }) => who.habit === 'diligent' && ['HIIT', 'intervals'].includes(who.cardio),
@@ -238,7 +251,8 @@ export const life_cardio_rules: Rule<Life>[] = [
       );
       const leap = longest.findIndex((minutes, week) => {
         const before = Math.max(0, ...longest.slice(Math.max(0, week - 5), week));
-        return minutes > Math.max(51, 1.1 * before + 1);
+        // Runs with walks in between come in whole pairs.
+        return minutes > Math.max(51, 1.1 * before + 2);
       });
       return leap < 0 ? undefined : `week ${leap + 1}: ${longest.slice(0, leap + 1).join(', ')} minutes`;
     },

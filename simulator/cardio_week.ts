@@ -1,0 +1,106 @@
+import type { Weekday } from '../protocol';
+import { weeksOfTraining } from './cardio_doses';
+import { least_minutes } from './cardio_share';
+import type { Choice } from './choice';
+import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
+import { trainedDays } from './history';
+import { weekdays } from './preferences';
+import { programmes } from './programmes';
+import { minutesOf, trainingDays } from './schedule';
+import { isOn, levelOf, type Person, preference } from './world';
+
+/** A few minutes of cardio on each day train nobody: up to that length some days have all of it, and the others none. */
+const short_day = 30;
+const least_hard_minutes = 13;
+/** How much of a longer day is for the cardio that somebody has chosen for it, and for hard pieces: it grows by the week. */
+const shares = { chosen: 0.5, hard: 0.35, by_week: 0.01, weeks: 15 };
+/** How much of the time for lifts may be cardio if they need less. */
+const share_of_lifts = 0.2;
+
+/** The cardio of a day. */
+export interface CardioOfDay {
+  /** The minutes that no lifts may take, and the most that it has if lifts leave more. */
+  least: number;
+  most: number;
+  /** Whether some pieces of it are hard. */
+  is_hard: boolean;
+}
+
+/** The cardio that somebody has chosen for a day of the week. */
+export function chosenCardio(person: Person, weekday: Weekday): string {
+  const chosen = preference(person, `cardio_day_${weekday}`);
+  return chosen === 'not_selected' ? '' : chosen;
+}
+
+/** Whether those are hard pieces. */
+export const isForHardPieces = (cardio: string) => ['HIIT', 'intervals'].includes(cardio);
+
+/** Whether a day is so short that it has either lifts or cardio. */
+function isShortDay(person: Person, date: string): boolean {
+  return minutesOf(person, date, {}) <= short_day;
+}
+
+/**
+ * The weekdays with nothing but cardio in the week of a day: chosen ones, the last one of who trains for a race, and as many
+ * short ones as the goal has cardio.
+ */
+export function cardioDays(person: Person, date: string): number[] {
+  if (isOn(person, 'exclude_endurance')) return [];
+  const { cardio, focus } = programmes[preference(person, 'goal') || 'healthy'];
+  const dateOf = (weekday: Weekday) => addDays(date, weekdays.indexOf(weekday) - weekdayIndex(date));
+  const days = trainingDays(person);
+  const short = days.filter(day => isShortDay(person, dateOf(day)));
+  const chosen = short.filter(day => chosenCardio(person, day));
+  const is_for_race = focus === 'cardio' && days.length > 1;
+  const count = Math.max(is_for_race ? 1 : 0, Math.round(cardio * short.length)) - chosen.length;
+  const others = days.filter(
+    day => !chosen.includes(day) && (short.includes(day) || (is_for_race && day === days.at(-1))),
+  );
+  return [...chosen, ...spread(others, count)].map(day => weekdays.indexOf(day)).sort();
+}
+
+/** So many of the days, evenly, with the last one. */
+function spread(days: Weekday[], count: number): Weekday[] {
+  const countUpTo = (at: number) => Math.floor((at * Math.max(0, count)) / days.length);
+  return days.filter((_, at) => countUpTo(at + 1) > countUpTo(at));
+}
+
+/** What the goal and the person want of it on a day with so many minutes. */
+export function cardioOfDay(choice: Choice, minutes: number): CardioOfDay {
+  const { person, date, goal, cardio_days } = choice;
+  if (isOn(person, 'exclude_endurance')) return { least: 0, most: 0, is_hard: false };
+  const is_hard = isForSpeed(choice);
+  if (cardio_days.includes(weekdayIndex(date))) return { least: minutes, most: minutes, is_hard };
+  const least = isShortDay(person, date) ? 0 : leastMinutes(choice, minutes, is_hard);
+  const most = (goal.cardio + share_of_lifts * (1 - goal.cardio)) * minutes;
+  return { least, most: Math.max(least, most), is_hard };
+}
+
+function leastMinutes(choice: Choice, minutes: number, is_hard: boolean): number {
+  const { person, date, goal } = choice;
+  const grown = shares.by_week * Math.min(shares.weeks, weeksOfTraining(person, date));
+  if (chosenCardio(person, weekdayOf(date))) return (shares.chosen + grown) * minutes;
+  const usual = shareOfWeek(choice) * goal.cardio * minutes;
+  if (is_hard) return Math.max(least_hard_minutes, (shares.hard + grown) * minutes, usual);
+  return usual < least_minutes / 2 ? 0 : Math.max(least_minutes, usual);
+}
+
+/** One day a week is longer, each time another one, since it leaves little time for lifts; the others have less for it. */
+function shareOfWeek({ date, goal: { long_day = 1 }, sessions_a_week, turn }: Choice): number {
+  if (sessions_a_week < 3) return 1;
+  const is_long = (turn + weekNumber(date)) % sessions_a_week === 0;
+  return is_long ? long_day : (sessions_a_week - long_day) / (sessions_a_week - 1);
+}
+
+/** Whether a day has hard pieces: those that somebody has chosen, else the second day of a week if the goal has any cardio. */
+function isForSpeed({ person, date, goal, resting, days, cardio_days }: Choice): boolean {
+  const chosen = trainingDays(person).map(day => chosenCardio(person, day));
+  const today = chosenCardio(person, weekdayOf(date));
+  if (today || chosen.some(isForHardPieces)) return isForHardPieces(today);
+  // The long run of who trains for a race has none, and short days have cardio alone.
+  const able = days.filter(day => cardio_days.includes(day) === isShortDay(person, date));
+  const [first, second = first] = able;
+  // Whoever is new to training has two months without anything fast.
+  const is_used = levelOf(person, 'experience_level') > 1 || trainedDays(person.days, '', date).length > 24;
+  return goal.cardio > 0 && is_used && resting.length === 0 && weekdayIndex(date) === second;
+}
