@@ -1,3 +1,4 @@
+import { eatenIn } from './food_amounts';
 import { foodsWith, isFull, wordsHeld } from './food_fit';
 import {
   asNamed,
@@ -15,10 +16,6 @@ import type { Account } from './world';
 
 const longest_list = 25;
 
-/** How much of it somebody had: "2 eggs", "a large glass of milk". */
-const amount =
-  /^((an?|some|one|two|three|\d+) )?((small|medium|large) )?((bottle|bowl|can|cup|glass|handful|mug|piece|plate|slice|tin)s? of )?/;
-
 /** What is said of a food besides what it is: how it was cooked, and how it was kept and served. */
 const cooked = new Set(
   'baked boiled cooked fried grilled poached roast roasted sauteed steamed stewed'.split(' '),
@@ -29,9 +26,8 @@ const served = 'bottle can canned fillet frozen glass half halve piece portion s
 const besides = new Set([...cooked, ...kept.split(' '), ...served.split(' ')]);
 
 /** The foods that fit a text best, the user's own ones and then plain everyday food first. */
-export function searchFoods(account: Account, text: string): Food[] {
+export function searchFoods(account: Account, eaten: string): Food[] {
   const foods = [...account.custom_foods.map(food => searched(ownFood(food))), ...searched_table];
-  const eaten = text.trim().toLowerCase().replace(amount, '');
   const found = foundBy(foods, eaten);
   const made_so = found[0] ? madeSo(foods, asNamed(wordsIn(eaten)), found[0]) : [];
   return [...new Set([...made_so, ...found])].slice(0, longest_list).map(({ food }) => food);
@@ -68,7 +64,7 @@ function foundBy(foods: Searched[], eaten: string): Searched[] {
     foodsWith(foods, words).filter(food => several.length === 0 || isFull(words, food));
   const as_typed = asOne(typed);
   if (as_typed.length > 0) return as_typed;
-  const meant = typed.map(usualWord).map(corrected);
+  const meant = whatIn(asNamed(wordsIn(eaten).map(usualWord).map(corrected)));
   const as_meant = asOne(meant);
   if (as_meant.length > 0) return as_meant;
   const [dish = ''] = eaten.split(/ (?:with|on|in) /);
@@ -77,9 +73,15 @@ function foundBy(foods: Searched[], eaten: string): Searched[] {
   return [...several, ...found.sort((a, b) => wordsHeld(meant, b) - wordsHeld(meant, a))];
 }
 
+/** There chips are fries, while those with a sandwich or a dip come out of a bag. */
+const beside_a_meal = /^((?!.*\b(?:dip|salsa|sandwich|sub|wrap)\b).+ (?:and|with)) chips$/;
+
 /** Soup and bread are two foods. */
 function severalIn(foods: Searched[], eaten: string): Searched[] {
-  const parts = eaten.split(/ (?:with|on|in|and) |, ?/).map(part => whatIn(asNamed(wordsIn(part))));
+  const plate = eaten.replace(beside_a_meal, '$1 fries');
+  const parts = plate
+    .split(/ (?:with|on|in|and) |, ?/)
+    .map(part => whatIn(asNamed(wordsIn(eatenIn(part).what))));
   if (parts.length < 2 || !parts.every(isFood) || isFood(wordsIn(eaten))) return [];
   if (/ and /.test(eaten) && isOne(parts[0]!, parts.at(-1)!)) return [];
   return parts.flatMap(words => foodsWith(foods, words).slice(0, 1));
