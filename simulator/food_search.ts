@@ -89,9 +89,14 @@ function severalIn(foods: Searched[], eaten: string): Searched[] {
 
 const isFood = (words: string[]) => short_names.has(words.join(' '));
 
-/** A mushroom and cheese omelet is one food, and an apple and mango juice too. A sweet potato is made of no sweets. */
-const isOne = (first: string[], last: string[]) =>
-  isFood([...first, last.at(-1)!]) || (last.length > 1 && last[0] !== 'sweet' && isFood(last.slice(0, -1)));
+/** What comes beside a food or on it, and has none in it: not even olive oil and sweet potatoes. */
+const beside = new Set('bread brown butter cheese cream egg frie naan oil potato ring sauce wing'.split(' '));
+
+/** A mushroom and cheese omelet is one food, and an apple and mango juice too. */
+function isOne(first: string[], last: string[]): boolean {
+  const kind = last.at(-1)!;
+  return !beside.has(kind) && (isFood([...first, kind]) || (last.length > 1 && isFood(last.slice(0, -1))));
+}
 
 /** A word that no name holds gives way to the closest one, if that is close enough. */
 function corrected(typed: string): string {
