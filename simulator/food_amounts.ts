@@ -27,14 +27,15 @@ export function eatenIn(text: string): Eaten {
     .replace(/ [&+] /g, ' and ')
     .replace(weight_behind, '$2 $1');
   if (short_names.has(wordsIn(said).join(' '))) return { what: said };
-  const [weighed = '', heavy = '', unit = ''] = weight.exec(said) ?? [];
+  const [eaten = ''] = said.split(/ (?:no|without) /);
+  const [weighed = '', heavy = '', unit = ''] = weight.exec(eaten) ?? [];
   if (weighed) {
     const number = Math.round(toNumber(heavy) * grams[unit]!);
-    return { what: said.slice(weighed.length), number, measure: 'g' };
+    return { what: eaten.slice(weighed.length), number, measure: 'g' };
   }
-  const [amount, number, size, vessel] = counted.exec(said)!;
+  const [amount, number, size, vessel] = counted.exec(eaten)!;
   return {
-    what: said.slice(amount.length),
+    what: eaten.slice(amount.length),
     number: number ? toNumber(number) : undefined,
     measure: vessel ?? size,
   };

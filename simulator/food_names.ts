@@ -100,7 +100,6 @@ const same_words: Record<string, string> = {
   bap: 'sandwich',
   bbq: 'barbecue',
   biscuit: 'cookie',
-  buttie: 'sandwich',
   chilli: 'chili',
   courgette: 'zucchini',
   fusilli: 'pasta',
@@ -122,14 +121,20 @@ const same_words: Record<string, string> = {
 };
 export const usualWord = (word: string): string => same_words[word] ?? word;
 
-/** The words as a food is named, if one is named so: "eggs scrambled" are scrambled eggs. */
-export function asNamed(words: string[]): string[] {
-  const usual = words.map(usualWord);
-  const spellings = [words, usual, lastFirst(words), lastFirst(usual)];
-  const name = [meant_foods, short_names].flatMap(known =>
-    spellings.filter(each => known.has(each.join(' '))),
-  )[0];
-  return name ?? without_spaces.get(words.join('')) ?? words;
-}
+/** In whatever order, the same words mean the same food: "eggs scrambled" are scrambled eggs. */
+const orderless = (words: string[]) => words.map(usualWord).sort().join(' ');
+const in_any_order = new Map(
+  [...meant_foods.keys()].reverse().map(name => [orderless(name.split(' ')), name.split(' ')]),
+);
 
-const lastFirst = (words: string[]) => [...words.slice(-1), ...words.slice(0, -1)];
+/** The words as a food is named, if one is named so. */
+export function asNamed(words: string[]): string[] {
+  const spellings = [words, words.map(usualWord)];
+  return (
+    spellings.find(each => meant_foods.has(each.join(' '))) ??
+    in_any_order.get(orderless(words)) ??
+    spellings.find(each => short_names.has(each.join(' '))) ??
+    without_spaces.get(words.join('')) ??
+    words
+  );
+}

@@ -18,18 +18,25 @@ const longest_list = 25;
 
 /** What is said of a food besides what it is: how it was cooked, and how it was kept and served. */
 const cooked = new Set(
-  'baked boiled cooked fried grilled poached roast roasted sauteed steamed stewed'.split(' '),
+  wordsIn('baked boiled cooked fried grilled poached roast roasted sauteed steamed stewed'),
 );
-const kept =
-  'boneless chopped cold diced fresh homemade hot leftover mini organic plain raw skinless sliced smoked spicy warm';
-const served = 'bottle can canned fillet frozen glass half halve piece portion serving slice tin tinned';
-const besides = new Set([...cooked, ...kept.split(' '), ...served.split(' ')]);
+const served = wordsIn(
+  'bag bottle box can canned fillet frozen glass half halve pack piece pod portion pot raw serving shot slice smoked tin tinned tub',
+);
+/** These make no other food of it. */
+const hardly = new Set(
+  wordsIn(
+    'boneless chopped cold diced extra fresh homemade hot lean leftover mini organic plain skinless sliced spicy warm',
+  ),
+);
+const besides = new Set([...cooked, ...served, ...hardly]);
 
 /** The foods that fit a text best, the user's own ones and then plain everyday food first. */
 export function searchFoods(account: Account, eaten: string): Food[] {
   const foods = [...account.custom_foods.map(food => searched(ownFood(food))), ...searched_table];
   const found = foundBy(foods, eaten);
-  const made_so = found[0] ? madeSo(foods, asNamed(wordsIn(eaten)), found[0]) : [];
+  const said = asNamed(wordsIn(eaten)).filter(word => !hardly.has(word));
+  const made_so = found[0] ? madeSo(foods, said, found[0]) : [];
   return [...new Set([...made_so, ...found])].slice(0, longest_list).map(({ food }) => food);
 }
 
@@ -68,7 +75,9 @@ function foundBy(foods: Searched[], eaten: string): Searched[] {
   const as_meant = asOne(meant);
   if (as_meant.length > 0) return as_meant;
   const [dish = ''] = eaten.split(/ (?:with|on|in) /);
-  const about = foodsWith(foods, shortNameIn(wordsIn(dish).map(usualWord).map(corrected).map(completed)));
+  const words = wordsIn(dish).map(usualWord).map(corrected).map(completed);
+  const short_name = shortNameIn(words);
+  const about = foodsWith(foods, short_name.length > 0 ? short_name : words);
   const found = about.length > 0 ? about : foods.filter(food => wordsHeld(meant, food) === meant.length);
   return [...several, ...found.sort((a, b) => wordsHeld(meant, b) - wordsHeld(meant, a))];
 }
@@ -80,7 +89,8 @@ const beside_a_meal = /^((?!.*\b(?:dip|salsa|sandwich|sub|wrap)\b).+ (?:and|with
 function severalIn(foods: Searched[], eaten: string): Searched[] {
   const plate = eaten.replace(beside_a_meal, '$1 fries');
   const parts = plate
-    .split(/ (?:with|on|in|and) |, ?/)
+    .split(/ (?:with|on|in) |, ?/)
+    .flatMap(part => (isFood(wordsIn(part)) ? part : part.split(' and ')))
     .map(part => whatIn(asNamed(wordsIn(eatenIn(part).what))));
   if (parts.length < 2 || !parts.every(isFood) || isFood(wordsIn(eaten))) return [];
   if (/ and /.test(eaten) && isOne(parts[0]!, parts.at(-1)!)) return [];
