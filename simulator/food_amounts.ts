@@ -13,11 +13,11 @@ const numbers: Record<string, number> = { half: 0.5, a: 1, an: 1, one: 1, two: 2
 const toNumber = (said: string) => numbers[said] ?? Number(said.replace(',', '.'));
 
 const grams: Record<string, number> = { g: 1, ml: 1, oz: 28.35 };
-const weight = /^(\d+(?:[.,]\d+)?) ?(g|ml|oz) (?:of )?/;
+const weight = /^(\d{1,4}(?:[.,]\d+)?) ?(g|ml|oz) (?:of )?/;
 const weight_behind = /^(.*\S) (\d+(?:[.,]\d+)? ?(?:g|ml|oz))$/;
 
 const counted =
-  /^(?:some )?(?:(half|an?|one|two|three|four|\d+(?:[.,]\d+)?) (?:an? )?)?(?:(small|medium|large) )?(?:(bottle|bowl|can|cup|glass|handful|mug|piece|pint|plate|scoop|slice|tbsp|tin|tsp)s? (?:of )?)?/;
+  /^(?:some )?(?:(half|an?|one|two|three|four|\d{1,3}(?:[.,]\d+)?) (?:an? )?)?(?:(small|medium|large) )?(?:(bottle|bowl|can|cup|glass|handful|mug|piece|pint|plate|scoop|slice|square|tbsp|tin|tsp)s? (?:of )?)?/;
 
 /** "2 eggs", "200g rice" and "a large glass of milk" say how much there was, while "half and half" is a name. */
 export function eatenIn(text: string): Eaten {

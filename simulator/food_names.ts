@@ -97,10 +97,12 @@ const without_spaces = new Map([...short_names].map(name => [name.replaceAll(' '
 /** Other words for the same, as dishes are named: in the American way, and with any pasta. */
 const same_words: Record<string, string> = {
   aubergine: 'eggplant',
+  avo: 'avocado',
   bap: 'sandwich',
   bbq: 'barbecue',
   biscuit: 'cookie',
   chilli: 'chili',
+  choc: 'chocolate',
   courgette: 'zucchini',
   fusilli: 'pasta',
   lasagne: 'lasagna',

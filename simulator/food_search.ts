@@ -21,21 +21,21 @@ const cooked = new Set(
   wordsIn('baked boiled cooked fried grilled poached roast roasted sauteed steamed stewed'),
 );
 const served = wordsIn(
-  'bag bottle box can canned fillet frozen glass half halve pack piece pod portion pot raw serving shot slice smoked tin tinned tub',
+  'bag bottle box can canned fillet frozen glass half halve pack piece pint pod portion pot raw serving shot slice smoked square tin tinned tub',
 );
 /** These make no other food of it. */
-const hardly = new Set(
+const neutral = new Set(
   wordsIn(
     'boneless chopped cold diced extra fresh homemade hot lean leftover mini organic plain skinless sliced spicy warm',
   ),
 );
-const besides = new Set([...cooked, ...served, ...hardly]);
+const besides = new Set([...cooked, ...served, ...neutral]);
 
 /** The foods that fit a text best, the user's own ones and then plain everyday food first. */
 export function searchFoods(account: Account, eaten: string): Food[] {
   const foods = [...account.custom_foods.map(food => searched(ownFood(food))), ...searched_table];
   const found = foundBy(foods, eaten);
-  const said = asNamed(wordsIn(eaten)).filter(word => !hardly.has(word));
+  const said = asNamed(wordsIn(eaten)).filter(word => !neutral.has(word));
   const made_so = found[0] ? madeSo(foods, said, found[0]) : [];
   return [...new Set([...made_so, ...found])].slice(0, longest_list).map(({ food }) => food);
 }
@@ -100,12 +100,12 @@ function severalIn(foods: Searched[], eaten: string): Searched[] {
 const isFood = (words: string[]) => short_names.has(words.join(' '));
 
 /** What comes beside a food or on it, and has none in it: not even olive oil and sweet potatoes. */
-const beside = new Set('bread brown butter cheese cream egg frie naan oil potato ring sauce wing'.split(' '));
+const sides = new Set('bread brown butter cheese cream egg frie naan oil potato ring sauce wing'.split(' '));
 
 /** A mushroom and cheese omelet is one food, and an apple and mango juice too. */
 function isOne(first: string[], last: string[]): boolean {
   const kind = last.at(-1)!;
-  return !beside.has(kind) && (isFood([...first, kind]) || (last.length > 1 && isFood(last.slice(0, -1))));
+  return !sides.has(kind) && (isFood([...first, kind]) || (last.length > 1 && isFood(last.slice(0, -1))));
 }
 
 /** A word that no name holds gives way to the closest one, if that is close enough. */
