@@ -16,12 +16,18 @@ export interface Searched {
   everyday_names: string[];
 }
 
+/** Each of them is written in many ways, in the table too. */
+const no_fat = /\b(fat[ -]free|non[ -]fat|zero fat|0 ?%( fat)?)(?!\w)/g;
+const little_fat = /\b((low|reduced|half)[ -]fat|light|lite)\b/g;
+
 /** A text's words without accents, "cherry" as in "cherries", and nothing of "on the" in "corn on the cob". */
 export function wordsIn(text: string): string[] {
   const letters = text
     .toLowerCase()
     .normalize('NFD')
     .replace(/\p{M}/gu, '')
+    .replace(no_fat, 'nonfat')
+    .replace(little_fat, 'lowfat')
     .replace(/\b(and|of|on|the|in|with) | (and|with)$/g, '');
   const words: string[] = letters.match(/[\p{L}\p{N}]+/gu) ?? [];
   return words.map(word =>
@@ -91,28 +97,46 @@ const without_spaces = new Map([...short_names].map(name => [name.replaceAll(' '
 /** Other words for the same, as dishes are named: in the American way, and with any pasta. */
 const same_words: Record<string, string> = {
   aubergine: 'eggplant',
+  avo: 'avocado',
+  bap: 'sandwich',
   bbq: 'barbecue',
   biscuit: 'cookie',
   chilli: 'chili',
+  choc: 'chocolate',
   courgette: 'zucchini',
   fusilli: 'pasta',
   lasagne: 'lasagna',
   linguine: 'pasta',
   omelette: 'omelet',
+  panini: 'sandwich',
   penne: 'pasta',
   pitta: 'pita',
   prawn: 'shrimp',
+  sarnie: 'sandwich',
   soya: 'soy',
   tagliatelle: 'pasta',
-  vegetarian: 'veggie',
+  toastie: 'sandwich',
+  veg: 'vegetable',
+  vegetarian: 'vegetable',
+  veggie: 'vegetable',
   yoghurt: 'yogurt',
 };
 export const usualWord = (word: string): string => same_words[word] ?? word;
 
+/** In whatever order, the same words mean the same food: "eggs scrambled" are scrambled eggs. */
+const orderless = (words: string[]) => words.map(usualWord).sort().join(' ');
+const in_any_order = new Map(
+  [...meant_foods.keys()].reverse().map(name => [orderless(name.split(' ')), name.split(' ')]),
+);
+
 /** The words as a food is named, if one is named so. */
 export function asNamed(words: string[]): string[] {
-  const isName = (each: string[]) => short_names.has(each.join(' '));
-  if (isName(words)) return words;
-  const usual = words.map(usualWord);
-  return isName(usual) ? usual : (without_spaces.get(words.join('')) ?? words);
+  const spellings = [words, words.map(usualWord)];
+  return (
+    spellings.find(each => meant_foods.has(each.join(' '))) ??
+    in_any_order.get(orderless(words)) ??
+    spellings.find(each => short_names.has(each.join(' '))) ??
+    without_spaces.get(words.join('')) ??
+    words
+  );
 }

@@ -121,7 +121,7 @@ function foodsPage({ account, language, userId }: Call): Page {
   );
 }
 
-/** "Crustaceans, shrimp, cooked" as people call it, and what the table says after that. */
+/** "Beans, kidney, red, cooked" as people call it, and what the table says after that. */
 function nameOf({ NDB_no, food_name }: Food): [name: string, details: string] {
   const parts = food_name.split(', ');
   const name = everydayName(NDB_no) ?? parts[0] ?? '';

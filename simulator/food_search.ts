@@ -1,3 +1,4 @@
+import { eatenIn } from './food_amounts';
 import { foodsWith, isFull, wordsHeld } from './food_fit';
 import {
   asNamed,
@@ -15,25 +16,27 @@ import type { Account } from './world';
 
 const longest_list = 25;
 
-/** How much of it somebody had: "2 eggs", "a large glass of milk". */
-const amount =
-  /^((an?|some|one|two|three|\d+) )?((small|medium|large) )?((bottle|bowl|can|cup|glass|handful|mug|piece|plate|slice|tin)s? of )?/;
-
 /** What is said of a food besides what it is: how it was cooked, and how it was kept and served. */
 const cooked = new Set(
-  'baked boiled cooked fried grilled poached roast roasted sauteed steamed stewed'.split(' '),
+  wordsIn('baked boiled cooked fried grilled poached roast roasted sauteed steamed stewed'),
 );
-const kept =
-  'boneless chopped cold diced fresh homemade hot leftover mini organic plain raw skinless sliced smoked spicy warm';
-const served = 'bottle can canned fillet frozen glass half halve piece portion serving slice tin tinned';
-const besides = new Set([...cooked, ...kept.split(' '), ...served.split(' ')]);
+const served = wordsIn(
+  'bag bottle box can canned fillet frozen glass half halve pack piece pint pod portion pot raw serving shot slice smoked square tin tinned tub',
+);
+/** These make no other food of it. */
+const neutral = new Set(
+  wordsIn(
+    'boneless chopped cold diced extra fresh homemade hot lean leftover mini organic plain skinless sliced spicy warm',
+  ),
+);
+const besides = new Set([...cooked, ...served, ...neutral]);
 
 /** The foods that fit a text best, the user's own ones and then plain everyday food first. */
-export function searchFoods(account: Account, text: string): Food[] {
+export function searchFoods(account: Account, eaten: string): Food[] {
   const foods = [...account.custom_foods.map(food => searched(ownFood(food))), ...searched_table];
-  const eaten = text.trim().toLowerCase().replace(amount, '');
   const found = foundBy(foods, eaten);
-  const made_so = found[0] ? madeSo(foods, asNamed(wordsIn(eaten)), found[0]) : [];
+  const said = asNamed(wordsIn(eaten)).filter(word => !neutral.has(word));
+  const made_so = found[0] ? madeSo(foods, said, found[0]) : [];
   return [...new Set([...made_so, ...found])].slice(0, longest_list).map(({ food }) => food);
 }
 
@@ -68,18 +71,27 @@ function foundBy(foods: Searched[], eaten: string): Searched[] {
     foodsWith(foods, words).filter(food => several.length === 0 || isFull(words, food));
   const as_typed = asOne(typed);
   if (as_typed.length > 0) return as_typed;
-  const meant = typed.map(usualWord).map(corrected);
+  const meant = whatIn(asNamed(wordsIn(eaten).map(usualWord).map(corrected)));
   const as_meant = asOne(meant);
   if (as_meant.length > 0) return as_meant;
   const [dish = ''] = eaten.split(/ (?:with|on|in) /);
-  const about = foodsWith(foods, shortNameIn(wordsIn(dish).map(usualWord).map(corrected).map(completed)));
+  const words = wordsIn(dish).map(usualWord).map(corrected).map(completed);
+  const short_name = shortNameIn(words);
+  const about = foodsWith(foods, short_name.length > 0 ? short_name : words);
   const found = about.length > 0 ? about : foods.filter(food => wordsHeld(meant, food) === meant.length);
   return [...several, ...found.sort((a, b) => wordsHeld(meant, b) - wordsHeld(meant, a))];
 }
 
+/** There chips are fries, while those with a sandwich or a dip come out of a bag. */
+const beside_a_meal = /^((?!.*\b(?:dip|salsa|sandwich|sub|wrap)\b).+ (?:and|with)) chips$/;
+
 /** Soup and bread are two foods. */
 function severalIn(foods: Searched[], eaten: string): Searched[] {
-  const parts = eaten.split(/ (?:with|on|in|and) |, ?/).map(part => whatIn(asNamed(wordsIn(part))));
+  const plate = eaten.replace(beside_a_meal, '$1 fries');
+  const parts = plate
+    .split(/ (?:with|on|in) |, ?/)
+    .flatMap(part => (isFood(wordsIn(part)) ? part : part.split(' and ')))
+    .map(part => whatIn(asNamed(wordsIn(eatenIn(part).what))));
   if (parts.length < 2 || !parts.every(isFood) || isFood(wordsIn(eaten))) return [];
   if (/ and /.test(eaten) && isOne(parts[0]!, parts.at(-1)!)) return [];
   return parts.flatMap(words => foodsWith(foods, words).slice(0, 1));
@@ -87,9 +99,14 @@ function severalIn(foods: Searched[], eaten: string): Searched[] {
 
 const isFood = (words: string[]) => short_names.has(words.join(' '));
 
-/** A mushroom and cheese omelet is one food, and an apple and mango juice too. A sweet potato is made of no sweets. */
-const isOne = (first: string[], last: string[]) =>
-  isFood([...first, last.at(-1)!]) || (last.length > 1 && last[0] !== 'sweet' && isFood(last.slice(0, -1)));
+/** What comes beside a food or on it, and has none in it: not even olive oil and sweet potatoes. */
+const sides = new Set('bread brown butter cheese cream egg frie naan oil potato ring sauce wing'.split(' '));
+
+/** A mushroom and cheese omelet is one food, and an apple and mango juice too. */
+function isOne(first: string[], last: string[]): boolean {
+  const kind = last.at(-1)!;
+  return !sides.has(kind) && (isFood([...first, kind]) || (last.length > 1 && isFood(last.slice(0, -1))));
+}
 
 /** A word that no name holds gives way to the closest one, if that is close enough. */
 function corrected(typed: string): string {

@@ -127,13 +127,16 @@ export function nutrientsOf(food: Food | undefined, grams: number): Record<strin
   );
 }
 
-/** One usual serving of a food, as lists of foods show it. */
-export function foodRecord(food: Food): Omit<LoggedFood, 'nutrition_record_id' | 'meal_class_number'> {
-  const [serving = '', grams = 100] = Object.entries(food.measurement_types)[0] ?? [];
+/** Some servings of a food, as lists of foods show it; one usual serving if nothing else is said. */
+export function foodRecord(
+  food: Food,
+  [number, serving]: [number, string] = [1, Object.keys(food.measurement_types)[0] ?? ''],
+): Omit<LoggedFood, 'nutrition_record_id' | 'meal_class_number'> {
+  const grams = number * (food.measurement_types[serving] ?? 100);
   const { rank, nutrients, ...record } = food;
   return {
     ...record,
-    serving_number: 1,
+    serving_number: number,
     serving_type: serving,
     quantity_in_grams: grams,
     nutrients: nutrientsOf(food, grams),

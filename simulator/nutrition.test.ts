@@ -54,7 +54,7 @@ test.each([
   ['Chicken  breast', /^Chicken.*breast, meat only/, 172],
   ['steak', /^Beef, steak/, 170],
   ['pasta', /^Spaghetti, cooked/, 140],
-  ['fries', /french fried/, 117],
+  ['fries', /^French fries/, 117],
   ['sandwiches', /^Sandwich/, 120],
   ['protein bar', /^Protein bar/, 60],
   ['yog', /^Yogurt, plain/, 170],
@@ -81,6 +81,17 @@ test.each([
   ['magnum ice cream', /^Ice cream, bar/, 50],
   ['hake', /^Fish/, 120],
   ['tagliatelle carbonara', /^Spaghetti carbonara/, 300],
+  ['hot choclate', /^Hot chocolate/, 250],
+  ['eggs scrambled', /^Egg, .*scrambled/, 122],
+  ['fat free greek yogurt', /^Yogurt, Greek, plain, nonfat/, 170],
+  ['skinless chicken breast', /^Chicken, breast, meat only/, 172],
+  ['fish and chips with mushy peas', /^Fish and chips/, 350],
+  ['2 eggs', /^Egg, whole, raw/, 100],
+  ['3 scrambled eggs', /scrambled/, 183],
+  ['10 almonds', /^Nuts, almonds/, 12],
+  ['Rice 200g', /^Rice, white/, 200],
+  ['a pint of lager', /^Beer/, 568],
+  ['3 bean salad', /^Salad, bean/, 200],
 ])('a search for "%s" brings the plain food first, as much as people eat', async (text, name, grams) => {
   const [found] = await search(text);
   expect(found).toMatchObject({ food_name: expect.stringMatching(name), quantity_in_grams: grams });
@@ -98,12 +109,16 @@ test.each([
   expect(Math.abs(counted / calories - 1)).toBeLessThan(0.15);
 });
 
-test('a plate of two foods brings each of them, and not what is made of both words', async () => {
-  const found = await search('chicken and fries');
-  expect(found.slice(0, 2).map(food => food.food_name)).toEqual([
-    expect.stringMatching(/^Chicken, breast/),
-    expect.stringMatching(/^Potatoes, french fried/),
-  ]);
+test.each([
+  ['chicken and fries', /^Chicken, breast/, /^French fries/],
+  ['burger & chips', /^Hamburger/, /^French fries/],
+  ['sandwich and chips', /^Sandwich/, /^Potato chips/],
+  ['coffee and a biscuit', /^Coffee/, /^Cookies/],
+])('"%s" brings each of the two, and not what is made of both words', async (text, ...names) => {
+  const found = await search(text);
+  expect(found.slice(0, 2).map(food => food.food_name)).toEqual(
+    names.map(name => expect.stringMatching(name)),
+  );
 });
 
 test('each everyday name means one food', () => {

@@ -1,5 +1,6 @@
 import type { MealFilters, OwnFood } from '../protocol';
 import { type CallOf, type Endpoints, Refusal } from './call';
+import { eatenIn, servingsEaten } from './food_amounts';
 import { recommendedFoods } from './food_recommendations';
 import { searchFoods } from './food_search';
 import { foodRecord } from './food_table';
@@ -12,8 +13,10 @@ const first_own_food = 900001;
 /** What the day should bring, and where it can come from. */
 export const nutrition_endpoints = {
   stringtest_nutrition_targets_retrieve: call => nutrientTargets(call.account, call.day(), call.language),
-  stringtest_nutrition_food_search_main: call =>
-    searchFoods(call.account, call.text('food_find')).map(foodRecord),
+  stringtest_nutrition_food_search_main: call => {
+    const eaten = eatenIn(call.text('food_find'));
+    return searchFoods(call.account, eaten.what).map(food => foodRecord(food, servingsEaten(food, eaten)));
+  },
   stringtest_nutrition_recommendations_foods: call => recommendedFoods(call.account, call.day()),
   nutrition_meal_recommendation_generate: recommendedMeals,
   nutrition_food_custom_display: call => call.account.custom_foods,

@@ -59,11 +59,11 @@ export const by_name: [drawing: string, names: RegExp][] = [
   ],
   [
     'hamburger',
-    /\b(cheese|ham|soy)?burger|^fast foods, .*(biscuit|muffin|croissant|bagel).*, with (?!butter)/,
+    /\b(cheese|ham|soy)?burger|^(fast foods, .*(biscuit|croissant|bagel).*|english muffin), with (?!butter)/,
   ],
   [
     'sandwich',
-    /^sandwich,|^(blt|egg|pulled pork|cheesesteak|baguette|cuban)\b.* sandwich|^(bagel|bread|toast|cheese on toast|banh mi|meatball sub|sloppy joe)\b(?=$| with| and|, with)|^fast foods, .*(sandwich|submarine)/,
+    /^sandwich,|^(blt|egg|pulled pork|cheesesteak|baguette|club|cuban|fish|submarine)\b.* sandwich|^(bagel|bread|toast|cheese on toast|banh mi|meatball sub|sloppy joe)\b(?=$| with| and|, with)|^fast foods, .*(sandwich|submarine)/,
   ],
   ['french-fries', /french fried|potato puffs|fried potato|potato, fried|^french fries|^poutine|with fries/],
   ['dumpling', /potsticker|wonton|dumpling|pierogi|egg rolls|^(maultaschen|steamed bun|lumpia)/],
@@ -87,7 +87,7 @@ export const by_name: [drawing: string, names: RegExp][] = [
 
   // eggs, milk and what is made of it
   ['chocolate-bar', /^(chocolate, dark|baking chocolate)|^candies, .*dark/],
-  ['milk_chocolate', /^candies, .*chocolate|chocolate coated/],
+  ['milk_chocolate', /^(candies, .*|milk |white )chocolate|^chocolate, .*sweet|^fudge|chocolate coated/],
   [
     'cooking',
     /^(spanish )?omelet|^frittata|^eggs?, .*(fried|scrambled|omelet)|fast foods, egg, scrambled|^eggs, scrambled/,
@@ -96,7 +96,7 @@ export const by_name: [drawing: string, names: RegExp][] = [
   ['soft-ice-cream', /soft.serve|^frozen yogurt/],
   [
     'ice-cream',
-    /^(fat free |light )?ice creams?\b(?! cones)|^banana split|^kulfi|^sherbet|^frozen novelties|^milk dessert/,
+    /^(fat free |light )?ice creams?\b(?! cones)|^banana split|^kulfi|^sherbet|^frozen novelties|^ice pop|^milk dessert/,
   ],
   [
     'custard',
@@ -109,7 +109,7 @@ export const by_name: [drawing: string, names: RegExp][] = [
   ['cup-with-straw', /milk shake|^shake/],
   [
     'glass-of-milk',
-    /^(milk(?! and cereal)|cream(?! puff)|soymilk|whey|eggnog|(beverages, )?almond milk|oat milk|rice drink|ready-to-drink reduced fat milk)\b/,
+    /^(milk(?! and cereal)|cream(?! puff| soda)|soymilk|whey|eggnog|(beverages, )?almond milk|oat milk|rice drink|ready-to-drink reduced fat milk)\b/,
   ],
   ['butter', /^(butter|margarine|shortening|lard|fat,|animal fat|vegetable oil-butter)/],
   ['mayonnaise', /mayonnaise|^salad dressing, .*(ranch|blue|caesar|thousand|mayo)|creamy dressing/],
@@ -122,7 +122,7 @@ export const by_name: [drawing: string, names: RegExp][] = [
     'poultry-leg',
     /^(fast foods?, )?(fried |ground )?(chicken|turkey|duck|goose|quail|pheasant|ostrich|emu|dove)\b(?! spread)|chicken (tenders|nuggets|strips)/,
   ],
-  ['meat-on-bone', /^(lamb|veal|schnitzel|game meat|bison)\b|^beef, rib/],
+  ['meat-on-bone', /^(lamb|veal|schnitzel|game meat|bison|venison)\b|^beef, rib/],
   ['cut-of-meat', /^beef(?! sausage)/],
   ['pork', /^(pork|ham)(?! sausage| and (beef|turkey))/],
   ['salmon', /salmon|trout/],
@@ -134,25 +134,28 @@ export const by_name: [drawing: string, names: RegExp][] = [
   ['lobster', /lobster/],
   ['crab', /\bcrab/],
   ['squid', /squid|cuttlefish|octopus/],
-  ['oyster', /^mollusks/],
+  ['oyster', /^(mollusks|clams|mussels|oysters|scallops)/],
   ['white_fish', /^fish(?! oil)/],
 
   // drinks
   ['beer-mug', /^alcoholic beverage, beer|^beer|^malt beverage/],
-  ['white_wine', /wine.*(white|dessert|light)|^wine|^sparkling wine/],
+  ['white_wine', /^(white |sparkling )?wine/],
   ['wine-glass', /\bwine\b(?!.*vinegar)/],
   ['tropical-drink', /pina colada|daiquiri|tequila sunrise/],
   [
     'cocktail-glass',
-    /^(alcoholic|margarita|mojito|gin|rum|vodka|mimosa|sangria|cosmopolitan|cocktail|negroni|espresso martini|bloody mary|long island|moscow mule|pimm's)\b|cocktail mix|whiskey sour/,
+    /^(alcoholic|creme de menthe|liqueur|spirits|margarita|mojito|gin|rum|vodka|mimosa|sangria|cosmopolitan|cocktail|negroni|espresso martini|bloody mary|long island|moscow mule|pimm's)\b|cocktail mix|whiskey sour/,
   ],
   ['teacup-without-handle', /^(tea|hibiscus tea)\b/],
   ['hot-beverage', /^(coffee|cocoa|hot chocolate)\b/],
-  ['diet_cola', /^carbonated.*(low calorie|diet)/],
-  ['cup-with-straw', /^carbonated|energy drink|^ginger beer|^syrup drink/],
+  ['diet_cola', /^carbonated.*(low calorie|diet)|^diet cola/],
+  [
+    'cup-with-straw',
+    /^(carbonated|cola|(cream |lemon-lime )?soda\b|ginger (ale|beer)|root beer|slush|syrup drink|tonic)|energy drink/,
+  ],
   ['juice', /^(orange|tangerine)[^,]*(juice|drink)/],
   ['beverage-box', /^[^,]*(juice|nectar|punch|lemonade|limeade|flavored drink|fruit.*drink|grape drink)/],
-  ['water', /^water\b/],
+  ['water', /^(sparkling )?water\b/],
 
   // bread and cakes
   ['bagel', /^bagel/],
@@ -181,9 +184,12 @@ export const by_name: [drawing: string, names: RegExp][] = [
   ['rice-cracker', /rice cake/],
   ['pretzel', /pretzel/],
   ['popcorn', /popcorn/],
-  ['honey-pot', /^honey|^syrups|molasses/],
+  ['honey-pot', /^honey|^(golden )?syrup|molasses/],
   ['jam', /^(jams|jellies|marmalade|fruit butters)/],
-  ['candy', /^candies|chewing gum|^(gummy|marzipan|licorice)/],
+  [
+    'candy',
+    /^candies|chewing gum|^(caramels|fruit snacks|gummy|halva|hard candies|jelly beans|licorice|marshmallows|marzipan|toffee)/,
+  ],
 
   // what grows
   ['oatmeal', /^(overnight )?oats|^cereals.*(oat|cream|wheat|farina|grits|hot|cooked)/],
@@ -194,7 +200,7 @@ export const by_name: [drawing: string, names: RegExp][] = [
   ['brown_rice', /^(rice, brown|wild rice|couscous|bulgur|quinoa|buckwheat|barley|millet)/],
   ['cooked-rice', /^(yellow )?rice(,| bowl| and vermicelli| with)|fried rice/],
   ['peanuts', /^peanut/],
-  ['coconut', /^nuts, coconut/],
+  ['coconut', /^(nuts, )?coconut/],
   ['almonds', /^nuts, (almond|mixed)/],
   ['cashews', /^nuts, cashew/],
   ['hazelnuts', /^nuts, (hazelnut|macadamia)/],
@@ -209,7 +215,7 @@ export const by_name: [drawing: string, names: RegExp][] = [
   ['black_beans', /^beans, black/],
   ['hummus', /^hummus/],
   ['white_beans', /^(beans, (white|navy|great|baked|small)|chickpeas|lima|soybeans)/],
-  ['lentils', /^(lentils|peas, split|mung|cowpeas)/],
+  ['lentils', /^(lentils|peas, split|bean sprouts|mung|cowpeas)/],
   ['beans', /^(beans|refried beans|broadbeans)/],
   ['avocado', /^avocado/],
   ['banana', /^(bananas|plantains)/],
@@ -228,7 +234,7 @@ export const by_name: [drawing: string, names: RegExp][] = [
   ['grapes', /^grapes/],
   ['grapefruit', /^grapefruit/],
   ['tangerine', /^(oranges|tangerines|clementines|kumquats)/],
-  ['lemon', /^lemons?\b(?! grass)/],
+  ['lemon', /^lemons?\b(?! grass| chicken)/],
   ['lime', /^limes/],
   ['kiwi-fruit', /^kiwi/],
   ['mango', /^(mangos|papayas)/],

@@ -1,0 +1,69 @@
+import { short_names, wordsIn } from './food_names';
+import type { Food } from './food_table';
+
+/** What somebody ate, and how much of it. */
+interface Eaten {
+  what: string;
+  number?: number | undefined;
+  /** What they counted it in: "slice", "large", or "g". */
+  measure?: string | undefined;
+}
+
+const numbers: Record<string, number> = { half: 0.5, a: 1, an: 1, one: 1, two: 2, three: 3, four: 4 };
+const toNumber = (said: string) => numbers[said] ?? Number(said.replace(',', '.'));
+
+const grams: Record<string, number> = { g: 1, ml: 1, oz: 28.35 };
+const weight = /^(\d{1,4}(?:[.,]\d+)?) ?(g|ml|oz) (?:of )?/;
+const weight_behind = /^(.*\S) (\d+(?:[.,]\d+)? ?(?:g|ml|oz))$/;
+
+const counted =
+  /^(?:some )?(?:(half|an?|one|two|three|four|\d{1,3}(?:[.,]\d+)?) (?:an? )?)?(?:(small|medium|large) )?(?:(bottle|bowl|can|cup|glass|handful|mug|piece|pint|plate|scoop|slice|square|tbsp|tin|tsp)s? (?:of )?)?/;
+
+/** "2 eggs", "200g rice" and "a large glass of milk" say how much there was, while "half and half" is a name. */
+export function eatenIn(text: string): Eaten {
+  const said = text
+    .trim()
+    .toLowerCase()
+    .replace(/ [&+] /g, ' and ')
+    .replace(weight_behind, '$2 $1');
+  if (short_names.has(wordsIn(said).join(' '))) return { what: said };
+  const [eaten = ''] = said.split(/ (?:no|without) /);
+  const [weighed = '', heavy = '', unit = ''] = weight.exec(eaten) ?? [];
+  if (weighed) {
+    const number = Math.round(toNumber(heavy) * grams[unit]!);
+    return { what: eaten.slice(weighed.length), number, measure: 'g' };
+  }
+  const [amount, number, size, vessel] = counted.exec(eaten)!;
+  return {
+    what: eaten.slice(amount.length),
+    number: number ? toNumber(number) : undefined,
+    measure: vessel ?? size,
+  };
+}
+
+/** How many of which serving that was. */
+export function servingsEaten(food: Food, { number, measure }: Eaten): [number, string] {
+  if (number && !measure) return piecesOf(food, number);
+  const servings = Object.keys(food.measurement_types);
+  const begin = new RegExp(`^(?:serving )?${measure}\\b`);
+  const meant = measure && servings.find(name => begin.test(name));
+  if (meant) return [number ?? 1, meant];
+  return [(measure !== 'g' && number) || 1, servings[0] ?? ''];
+}
+
+/** What a food is measured in that has no pieces, or many. */
+const heap = /^(?:[\d/]+ )?(?:cup(?! \()|fl oz|g|handful|oz|serving|tbsp|tsp)\b/;
+
+/** One of two pancakes that are usual, an avocado where half of one is, and a grape where a cup of them is. */
+function piecesOf({ food_name, measurement_types }: Food, number: number): [number, string] {
+  const servings = Object.entries(measurement_types);
+  const [[usual, usual_weight] = ['', 0]] = servings;
+  const words = wordsIn(food_name);
+  const own = servings.find(
+    ([name, weight]) => words.includes(wordsIn(name)[0]!) && weight < 5 * usual_weight,
+  );
+  const piece = own ?? servings.find(([name, weight]) => !heap.test(name) && weight <= usual_weight);
+  if (piece) return [number, piece[0]];
+  const [, several] = /^serving \((\d+) (?!oz|tbsp|tsp)/.exec(usual) ?? [];
+  return [several ? number / Number(several) : 1, usual];
+}
