@@ -1,9 +1,11 @@
 import { cardioSet, fineMinutes, isRunTooMuch, longest_minutes } from './cardio_doses';
+import { chosenCardio } from './cardio_week';
 import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
 import { weekdayIndex, weekNumber } from './dates';
 import { cardioMinutes } from './done_sets';
 import type { ExerciseFacts } from './exercises';
 import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
+import { weekdays } from './preferences';
 import { isNewRunner } from './runs_and_walks';
 import { isPastFifty, levelOf } from './world';
 
@@ -55,8 +57,8 @@ function planSteady(
  * a race or has a hard day.
  */
 function ableFor(choice: Choice, is_hard: boolean): ExerciseFacts[] {
-  const { person, date, goal, days, resting } = choice;
-  const is_fresh = resting.length === 0 && isEveryOther(days, weekdayIndex(date));
+  const { person, date, goal, resting } = choice;
+  const is_fresh = resting.length === 0 && isFresh(choice, weekdayIndex(date));
   const runs_daily = (goal.focus === 'cardio' || is_hard) && !isNewRunner(person);
   const can_run = (is_fresh || runs_daily) && !isRunTooMuch(person, date);
   return choice
@@ -64,7 +66,14 @@ function ableFor(choice: Choice, is_hard: boolean): ExerciseFacts[] {
     .filter(({ movement }) => (movement === 'run' ? can_run : is_fresh || !longest_minutes[movement]));
 }
 
-/** Of days in a row every other one, so that the last is among them: it may be the longest. */
+/** Of days in a row those that somebody has chosen for cardio, and every other one beside them. */
+function isFresh({ person, days }: Choice, weekday: number): boolean {
+  const isChosen = (day: number) => days.includes(day) && !!chosenCardio(person, weekdays[day]!);
+  if (isChosen(weekday)) return true;
+  return !isChosen(weekday - 1) && !isChosen(weekday + 1) && isEveryOther(days, weekday);
+}
+
+/** The last one is among them: it may be the longest. */
 function isEveryOther(days: number[], weekday: number): boolean {
   if (weekday === 0 && days.includes(6)) return false;
   return !days.includes(weekday + 1) || !isEveryOther(days, weekday + 1);
@@ -80,9 +89,10 @@ function kindsOfCardio({ person, goal, is_easy }: Choice, able: ExerciseFacts[])
 }
 
 /** Days with runs and days without take turns by themselves, so that each kind comes each week. */
-function inTurnOf({ date, days }: Choice, kinds: string[], able: ExerciseFacts[]): ExerciseFacts | undefined {
+function inTurnOf(choice: Choice, kinds: string[], able: ExerciseFacts[]): ExerciseFacts | undefined {
+  const { date, days } = choice;
   const today = weekdayIndex(date);
-  const alike = days.filter(day => isEveryOther(days, day) === isEveryOther(days, today));
+  const alike = days.filter(day => isFresh(choice, day) === isFresh(choice, today));
   const found = kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []);
   return inTurn(found, weekNumber(date) + alike.filter(day => day < today).length);
 }

@@ -1,8 +1,7 @@
-import type { Exercise, Modality, SetEntry } from '../protocol';
+import type { Modality, SetEntry } from '../protocol';
 import { bodyOf } from './body';
 import { cardioShare } from './cardio_share';
-import { addDays, daysBetween } from './dates';
-import { cardioMinutes } from './done_sets';
+import { daysBetween } from './dates';
 import { keptAfter, long_break } from './earlier';
 import { type ExerciseFacts, exerciseCalled, exercises } from './exercises';
 import {
@@ -51,8 +50,7 @@ export const longest_minutes: Record<string, [number, number]> = {
 const first_runs = [25, 25, 30, 40, 50];
 /** Those of a first walk or ride, for who is new, old or heavy, or spares a joint of the legs. */
 const first_walk = 30;
-/** How much longer than the longest one of so many weeks anything may be a week later. */
-const longer = { growth: 1.1, weeks: 5 };
+const growth = 1.1;
 
 /** So many minutes of cardio, a little faster than the last times, or as fast as experience and age let expect. */
 export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, minutes: number): SetEntry {
@@ -91,38 +89,24 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
   return withDistance(set, Math.max(pace, Math.min(grown, faster.most * expected)), date);
 }
 
-/** How many of the minutes it may have: what nobody does for long gets longer week by week, unless all is too much. */
+/** How many of the minutes it may have: a tenth more with each week of training, and never much of what nobody does for long. */
 export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts, minutes: number): number {
-  const [first, most] = longest_minutes[facts.movement] ?? [firstMinutes(person, date, facts), Infinity];
-  const lately = steadyTimes(person, addDays(date, -6), facts).filter(
-    time => daysBetween(time.date, date) < 7 * longer.weeks,
-  );
-  const longest = Math.max(0, ...lately.map(({ exercises: done }) => minutesDone(done)));
-  const growth = wasTooMuch(person.days, date) ? 1 : longer.growth;
-  return Math.min(minutes, most, Math.max(first, growth * longest));
+  const [first, most] = longest_minutes[facts.movement] ?? [firstMinutes(person, facts), Infinity];
+  return Math.min(minutes, most, first * growth ** weeksOfTraining(person, date));
 }
 
-/** Runs are as long at first as experience allows; walks and rides of who is careful get longer with each week of training. */
-function firstMinutes(person: Planner, date: string, { movement }: ExerciseFacts): number {
+/** Runs are as long at first as experience allows, and so are walks and rides of who is careful. */
+function firstMinutes(person: Planner, { movement }: ExerciseFacts): number {
   const is_new = isNewRunner(person);
   if (movement === 'run') return first_runs[is_new ? 0 : levelOf(person, 'experience_level') - 1]!;
   const is_careful = is_new || joints_of_legs.some(joint => isOn(person, joint));
-  return is_careful ? first_walk * longer.growth ** weeksOfTraining(person, date) : Infinity;
+  return is_careful ? first_walk : Infinity;
 }
 
 /** For how many weeks somebody has trained without a long break. */
 export function weeksOfTraining({ days }: Planner, date: string): number {
   const first = returnAfter(long_break, days, date) || trainedDays(days, '', date).at(-1) || date;
   return Math.floor(daysBetween(first, date) / 7);
-}
-
-function minutesDone(done: Exercise[]): number {
-  const minutes = done.map(({ protocol, protocol_type }) => {
-    const sets = Object.values(protocol);
-    // Those after one that was too much got shorter.
-    return sets.filter(isRecorded).length * cardioMinutes(protocol_type, sets[0]!);
-  });
-  return minutes.reduce((total, each) => total + each, 0);
 }
 
 function wasCardioTooMuch({ days }: Planner, { date, exercises: done }: Time): boolean {

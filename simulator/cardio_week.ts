@@ -67,13 +67,14 @@ function spread(days: Weekday[], count: number): Weekday[] {
 
 /** What the goal and the person want of it on a day with so many minutes. */
 export function cardioOfDay(choice: Choice, minutes: number): CardioOfDay {
-  const { person, date, goal, cardio_days } = choice;
+  const { person, date, goal, cardio_days, is_overtaxed } = choice;
   if (isOn(person, 'exclude_endurance')) return { least: 0, most: 0, is_hard: false };
   const is_hard = isForSpeed(choice);
   if (cardio_days.includes(weekdayIndex(date))) return { least: minutes, most: minutes, is_hard };
   const least = isShortDay(person, date) ? 0 : leastMinutes(choice, minutes, is_hard);
-  const most = (goal.cardio + share_of_lifts * (1 - goal.cardio)) * minutes;
-  return { least, most: Math.max(least, most), is_hard };
+  // Who finds all of it too much has no more than that, however few the lifts are.
+  const share = is_overtaxed ? 0 : goal.cardio + share_of_lifts * (1 - goal.cardio);
+  return { least, most: Math.max(least, share * minutes), is_hard };
 }
 
 function leastMinutes(choice: Choice, minutes: number, is_hard: boolean): number {
@@ -93,7 +94,7 @@ function shareOfWeek({ date, goal: { long_day = 1 }, sessions_a_week, turn }: Ch
 }
 
 /** Whether a day has hard pieces: those that somebody has chosen, else the second day of a week if the goal has any cardio. */
-function isForSpeed({ person, date, goal, resting, days, cardio_days }: Choice): boolean {
+function isForSpeed({ person, date, goal, resting, days, cardio_days, is_overtaxed }: Choice): boolean {
   const chosen = trainingDays(person).map(day => chosenCardio(person, day));
   const today = chosenCardio(person, weekdayOf(date));
   if (today || chosen.some(isForHardPieces)) return isForHardPieces(today);
@@ -102,5 +103,5 @@ function isForSpeed({ person, date, goal, resting, days, cardio_days }: Choice):
   const [first, second = first] = able;
   // Whoever is new to training has two months without anything fast.
   const is_used = levelOf(person, 'experience_level') > 1 || trainedDays(person.days, '', date).length > 24;
-  return goal.cardio > 0 && is_used && resting.length === 0 && weekdayIndex(date) === second;
+  return goal.cardio > 0 && is_used && !is_overtaxed && resting.length === 0 && weekdayIndex(date) === second;
 }

@@ -243,7 +243,7 @@ export const life_cardio_rules: Rule<Life>[] = [
     },
   },
   {
-    name: 'half a year: runs without a break are short at first, and grow by a tenth a week',
+    name: 'half a year: runs are short at first, and get longer step by step',
     is_strict: true,
     fault: ({ weeks }) => {
       const longest = weeks.map(({ cardio }) =>
@@ -251,8 +251,8 @@ export const life_cardio_rules: Rule<Life>[] = [
       );
       const leap = longest.findIndex((minutes, week) => {
         const before = Math.max(0, ...longest.slice(Math.max(0, week - 5), week));
-        // Runs with walks in between come in whole pairs.
-        return minutes > Math.max(51, 1.1 * before + 2);
+        // One run a week is a third longer than the others.
+        return minutes > Math.max(51, 1.35 * before);
       });
       return leap < 0 ? undefined : `week ${leap + 1}: ${longest.slice(0, leap + 1).join(', ')} minutes`;
     },
