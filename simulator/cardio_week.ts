@@ -1,8 +1,8 @@
 import type { Weekday } from '../protocol';
-import { weeksOfTraining } from './cardio_doses';
 import { least_minutes } from './cardio_share';
 import type { Choice } from './choice';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from './dates';
+import { weeksOfTraining } from './earlier';
 import { trainedDays } from './history';
 import { weekdays } from './preferences';
 import { programmes } from './programmes';

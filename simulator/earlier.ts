@@ -1,6 +1,6 @@
 import type { Exercise, Modality, SetEntry } from '../protocol';
 import { daysBetween } from './dates';
-import { isRecorded, lastTimes, longestBreak, type Time } from './history';
+import { isRecorded, lastTimes, longestBreak, returnAfter, type Time, trainedDays } from './history';
 import type { Planner } from './world';
 
 /** How an exercise went the last time, and what that says for the next one. */
@@ -35,6 +35,12 @@ const kept_after_too_much = 0.9;
 /** How much is enough after so many days without training. */
 export function keptAfter(days: number): number {
   return kept_after_break.find(([least]) => days >= least)?.[1] ?? 1;
+}
+
+/** For how many weeks somebody has trained without a long break. */
+export function weeksOfTraining({ days }: Planner, date: string): number {
+  const first = returnAfter(long_break, days, date) || trainedDays(days, '', date).at(-1) || date;
+  return Math.floor(daysBetween(first, date) / 7);
 }
 
 /** Where sets of few and of many repetitions take turns, the last time of the wanted kind counts. */
