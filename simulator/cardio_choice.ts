@@ -69,8 +69,8 @@ function ableFor(choice: Choice, is_hard: boolean): ExerciseFacts[] {
 /** Of days in a row those that somebody has chosen for cardio, and every other one beside them. */
 function isFresh({ person, days }: Choice, weekday: number): boolean {
   const isChosen = (day: number) => days.includes(day) && !!chosenCardio(person, weekdays[day]!);
-  if (isChosen(weekday)) return true;
-  return !isChosen(weekday - 1) && !isChosen(weekday + 1) && isEveryOther(days, weekday);
+  const is_beside = isChosen((weekday + 6) % 7) || isChosen((weekday + 1) % 7);
+  return isChosen(weekday) || (!is_beside && isEveryOther(days, weekday));
 }
 
 /** The last one is among them: it may be the longest. */
@@ -85,7 +85,7 @@ function kindsOfCardio({ person, goal, is_easy }: Choice, able: ExerciseFacts[])
   if (goal.focus === 'cardio') return goal.kinds.map(kind => (kind === 'run' && !can_run ? 'walk' : kind));
   if (can_run && !isPastFifty(person)) return goal.kinds;
   const is_careful = levelOf(person, 'experience_level') <= 2 || is_easy;
-  return is_careful ? ['cycle', 'walk'] : ['cycle', 'walk', ...goal.kinds];
+  return is_careful ? ['cycle', 'walk'] : ['cycle', 'box', 'walk', ...goal.kinds];
 }
 
 /** Days with runs and days without take turns by themselves, so that each kind comes each week. */

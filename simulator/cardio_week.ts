@@ -14,14 +14,15 @@ const short_day = 30;
 const least_hard_minutes = 13;
 /** How much of a longer day is for the cardio that somebody has chosen for it, and for hard pieces: it grows by the week. */
 const shares = { chosen: 0.5, hard: 0.35, by_week: 0.01, weeks: 15 };
-/** How much of the time for lifts may be cardio if they need less. */
-const share_of_lifts = 0.2;
+/** How much more of what lifts leave is cardio than the goal asks for of a day. */
+const more_of_rest = 0.3;
 
 /** The cardio of a day. */
 export interface CardioOfDay {
-  /** The minutes that no lifts may take, and the most that it has if lifts leave more. */
+  /** The minutes that no lifts may take. */
   least: number;
-  most: number;
+  /** How much it has of what lifts leave. */
+  share_of_rest: number;
   /** Whether some pieces of it are hard. */
   is_hard: boolean;
 }
@@ -68,13 +69,12 @@ function spread(days: Weekday[], count: number): Weekday[] {
 /** What the goal and the person want of it on a day with so many minutes. */
 export function cardioOfDay(choice: Choice, minutes: number): CardioOfDay {
   const { person, date, goal, cardio_days, is_overtaxed } = choice;
-  if (isOn(person, 'exclude_endurance')) return { least: 0, most: 0, is_hard: false };
+  if (isOn(person, 'exclude_endurance')) return { least: 0, share_of_rest: 0, is_hard: false };
   const is_hard = isForSpeed(choice);
-  if (cardio_days.includes(weekdayIndex(date))) return { least: minutes, most: minutes, is_hard };
+  if (cardio_days.includes(weekdayIndex(date))) return { least: minutes, share_of_rest: 1, is_hard };
   const least = isShortDay(person, date) ? 0 : leastMinutes(choice, minutes, is_hard);
   // Who finds all of it too much has no more than that, however few the lifts are.
-  const share = is_overtaxed ? 0 : goal.cardio + share_of_lifts * (1 - goal.cardio);
-  return { least, most: Math.max(least, share * minutes), is_hard };
+  return { least, share_of_rest: is_overtaxed ? 0 : goal.cardio + more_of_rest, is_hard };
 }
 
 function leastMinutes(choice: Choice, minutes: number, is_hard: boolean): number {

@@ -17,6 +17,8 @@ const minutes_of_move = 2.2;
 const share_of_easy_day = 0.65;
 /** Stretches fill what is left from so many minutes on. */
 const shortest_stretches = 4;
+/** Better a shorter day than more of them. */
+const longest_stretches = 15;
 /** With so many sore muscles nothing is left to train. */
 const too_sore = 8;
 
@@ -69,16 +71,18 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const { person, date, goal, cardio_days, is_easy } = choice;
   if (goal.focus === 'stretches' && !cardio_days.includes(weekdayIndex(date)))
     return planStretches(choice, minutes);
-  const { least, most, is_hard } = cardioOfDay(choice, minutes);
+  const { least, share_of_rest, is_hard } = cardioOfDay(choice, minutes);
   const lifts = minutes - least < 3 ? [] : wantedLifts(choice, minutes - least);
   // Nothing takes the place of the sets that an easy day has less.
   const usual = is_easy ? minutesOf(lifts) / share_of_easy_day : minutesOf(lifts);
   const left = managedCardio(person, date, minutes - usual);
+  const most = Math.max(least, share_of_rest * left);
   const for_cardio = left < most + shortest_stretches ? left : most;
   const cardio = Math.round(for_cardio) >= least_minutes ? planCardio(choice, for_cardio, is_hard) : [];
   // Joints that are to be spared may leave none, or nothing that one does for long.
   const open = left - minutesOfCardio(cardio);
-  const stretches = open >= shortest_stretches ? choice.longStretches(lifts, open) : [];
+  const stretches =
+    open >= shortest_stretches ? choice.longStretches(lifts, Math.min(longest_stretches, open)) : [];
   return goal.focus === 'cardio' ? [...cardio, ...lifts, ...stretches] : [...lifts, ...cardio, ...stretches];
 }
 

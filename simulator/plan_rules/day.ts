@@ -3,7 +3,7 @@ import { replan } from '../day';
 import { mainMuscles } from '../exercises';
 import { weakMuscles } from '../fitness_tests';
 import { isTrainingDay } from '../schedule';
-import { hasChoice, possiblePatterns } from './abilities';
+import { canDo, hasChoice, possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
 import { type Entry, first_monday, workoutOn } from './plans';
 import { minutesOf, namesOf, type Rule } from './rule';
@@ -114,11 +114,15 @@ export const day_rules: Rule[] = [
   },
   {
     name: 'day: it is as long as was asked for (80 to 115 %)',
+    // Nobody boxes each day, which is all that some joints allow at home.
+    concerns: ({ who }) => canDo(who, ['run', 'walk', 'cycle']),
     fault: ({ who, workouts }) => {
+      // After an hour there may be nothing left to train that day.
+      const least = 0.8 * Math.min(60, who.minutes);
       for (const { date, all, lifts } of workouts) {
         const minutes = minutesOf(all) + minutes_between * lifts.length;
-        const share = minutes / who.minutes;
-        if (share < 0.8 || share > 1.15) return `${date}: ${Math.round(minutes)} of ${who.minutes} minutes`;
+        if (minutes < least || minutes > 1.15 * who.minutes)
+          return `${date}: ${Math.round(minutes)} of ${who.minutes} minutes`;
       }
       return undefined;
     },

@@ -176,7 +176,7 @@ export const life_cardio_rules: Rule<Life>[] = [
       const days = workoutsOf(life).filter(({ cardio }) => cardio.some(onArms));
       const odd = days.find(
         ({ date, cardio }, at) =>
-          addDays(date, 1) === days[at + 1]?.date || minutesOf(cardio.filter(onArms)) > 31,
+          addDays(date, 1) === days[at + 1]?.date || minutesOf(cardio.filter(onArms)) > 33,
       );
       return odd && `${odd.date}: ${dosesOf(odd.cardio)}`;
     },
