@@ -17,9 +17,9 @@ const walking = { speed_by_metre: 3.1, age: 65, mass_index: 35, slower: 0.9, fas
 const faster = { below: 1.03, above: 1.01, by_week: 0.005, most: 1.15 };
 /** What was too much is slower the next time, down to so much of what one would expect. */
 const slower = { share: 0.95, least: 0.85 };
-/** So many ways tell how fast somebody is, from so many kilometres on. */
+/** So many ways tell how fast somebody is, if they are likely to be so many kilometres long: short ones tell nothing. */
 const ways_together = 10;
-const long_way = 1.5;
+const long_way = 2;
 /** Kilometres or miles in a minute: a little faster than the last ways, or as fast as experience and age let expect. */
 export function nextPace(
   person: Planner,
@@ -31,7 +31,7 @@ export function nextPace(
   const speed = speedOf(person, facts);
   if (!speed) return undefined;
   const expected = speed / (isMetric(person) ? 60 : 96.56);
-  const known = paceOf(ways);
+  const known = paceOf(ways.filter(({ time }) => Number(time) * expected >= long_way));
   const pace = known ?? expected;
   if (was_too_much) return Math.min(pace, Math.max(slower.share * pace, slower.least * expected));
   // Less is lost of speed than of strength, and nothing of what one would expect at first.
@@ -55,10 +55,9 @@ function speedOf(person: Planner, { movement }: ExerciseFacts): number | undefin
   return speeds[movement] && speeds[movement] * by_experience * (age > 50 ? 0.88 : 1);
 }
 
-/** Distance by minute of the last ways together, since a single one is known too roughly; short ones tell nothing. */
+/** Distance by minute of the last ways together, since a single one is known too roughly. */
 function paceOf(ways: SetEntry[]): number | undefined {
-  const done = ways.filter(set => isRecorded(set) && Number(set.time) > 0);
-  const known = done.filter(set => Number(set.distance) >= long_way).slice(0, ways_together);
+  const known = ways.filter(set => isRecorded(set) && Number(set.distance) > 0).slice(0, ways_together);
   const total = (name: string) => known.reduce((sum, set) => sum + Number(set[name]), 0);
   return known.length > 0 ? total('distance') / total('time') : undefined;
 }
