@@ -317,6 +317,23 @@ test('a set arrives also when the clock of the phone was put back since the last
   expect(setsOf(phone.world.accounts[0]!, 3)).toEqual({ 1: { recorded: '1' }, 2: { recorded: '1' } });
 });
 
+test('who answers after a log-out is another visitor, whom the phone may report later', async () => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+  const app = await phone.open(start);
+  (await import('../common/device')).setKnown({ user_id: '0' });
+  for (const [identifier, type, text] of [
+    ['1', 'goal', 'lean'],
+    ['2', 'gender', 'male'],
+  ] as const) {
+    app.writeStored('pre_auth_identifier', identifier);
+    answer(app, type, text);
+    await phone.pass(2000);
+  }
+  expect(phone.world.visitors.map(({ preferences }) => preferences)).toEqual([
+    [expect.objectContaining({ type: 'gender' })],
+  ]);
+});
+
 test('a set that is ticked after the app died of an answer shows as done', async () => {
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   let app = await phone.open(start);
