@@ -334,6 +334,21 @@ test('who answers after a log-out is another visitor, whom the phone may report 
   ]);
 });
 
+test('a weight that waits for a connection counts for the day on which it was taken', async () => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T20:00`));
+  let app = await phone.open(start);
+  phone.fateOf = () => ({ lost: 'request', cut: true });
+  answer(app, 'weight', '166');
+  answer(app, 'weight', '165');
+  phone.time += 86_400_000;
+  app = await phone.open(start);
+  app.readKeptWrites();
+  answer(app, 'weight', '164');
+  phone.fateOf = () => ({});
+  await phone.pass(20_000);
+  expect(phone.world.accounts[0]!.weights).toEqual({ [day]: 165, '2026-03-10': 164 });
+});
+
 test('a set that is ticked after the app died of an answer shows as done', async () => {
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   let app = await phone.open(start);

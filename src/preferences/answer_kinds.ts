@@ -5,7 +5,7 @@ import type { SetName } from '../net';
 import { LateCode } from '../platform/late_code';
 import { keepGender, keepPreference, keepTarget, keepWeekday } from './kept_answer';
 import { isPossible, type Measurement } from './possible_measures';
-import type { PreferenceChange } from './preference_change';
+import { dayOf, type PreferenceChange } from './preference_change';
 
 const { copyToHealthPlatform } = new LateCode(() => import('./health_copy')).whenThere;
 
@@ -108,7 +108,11 @@ const types: Record<AnswerType, AnswerKind> = {
   },
   goal: { of_nutrition: true },
   age: measurement('age'),
-  weight: measurement('weight', kilograms_per_pound),
+  weight: {
+    ...measurement('weight', kilograms_per_pound),
+    // Each day has its own.
+    outdates: (newer, older) => dayOf(newer) === dayOf(older),
+  },
   height: measurement('height', metres_per_inch),
 
   difficulty_level: { follow: ({ text }) => watchkit.setDataPoint('difficulty_level', text) },

@@ -9,7 +9,7 @@ import type { Moment } from '../platform/moment';
 import { today } from '../platform/tasks';
 import { type AnswerGroup, keepAnswer, kindOf } from './answer_kinds';
 import { tell } from './followers';
-import type { PreferenceChange } from './preference_change';
+import { dayOf, type PreferenceChange } from './preference_change';
 import { replacePreferences } from './preference_store';
 
 const preference_change: WriteKind<
@@ -44,8 +44,9 @@ const preference_change: WriteKind<
   form(change) {
     const { type, text, detail, category, is_on, source, source_page } = change;
     const date = formatYmd(today());
+    const given_on = dayOf(change);
     // How somebody felt yesterday says nothing about today.
-    if (kindOf(change).of_its_day && date !== formatYmd(new Date(change.time))) return undefined;
+    if (kindOf(change).of_its_day && date !== given_on) return undefined;
     return {
       selectionVal: text,
       fieldName: type as AnswerName,
@@ -56,6 +57,7 @@ const preference_change: WriteKind<
       user_id,
       date_holder: date,
       mobile_wiz_date: date,
+      given_on,
       app_horizontal_version,
       ...languageFields(),
       time_zone,
