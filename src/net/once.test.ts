@@ -204,6 +204,13 @@ const cases: Case[] = [
     expected: true,
   },
   {
+    what: 'an exercise that is never to be planned, and then is again',
+    late: app => app.sendExcludedExercise(187),
+    next: app => answer(app, 'exercise_exclusion_remove', '187'),
+    found: ({ exclusions }) => exclusions,
+    expected: [],
+  },
+  {
     what: 'an answer',
     late: app => answer(app, 'dairy', '1'),
     next: app => answer(app, 'dairy', '0'),
