@@ -3,6 +3,7 @@ import type { TypedFood } from '../../protocol';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { startDay } from '../../tests/phone_day';
 import { dayForm } from '../common/first_requests';
+import { formatYmd } from '../platform/dates';
 
 const day = '2026-03-09';
 
@@ -71,6 +72,7 @@ function answer(app: App, type: string, text: string, is_on?: boolean): void {
     source_page: '',
     bypass_plan_change: true,
     time: app.now(),
+    given_on: formatYmd(new Date(app.now())),
   });
 }
 
@@ -347,12 +349,15 @@ test('a weight that waits for a connection counts for the day on which it was ta
   phone.fateOf = () => ({ lost: 'request', cut: true });
   answer(app, 'weight', '166');
   answer(app, 'weight', '165');
-  phone.time += 86_400_000;
+  // A night's flight to where the first one would be of the next day
+  phone.time += 8 * 3_600_000;
+  vi.stubEnv('TZ', 'Asia/Tokyo');
   app = await phone.open(start);
   app.readKeptWrites();
   answer(app, 'weight', '164');
   phone.fateOf = () => ({});
   await phone.pass(20_000);
+  vi.unstubAllEnvs();
   expect(phone.world.accounts[0]!.weights).toEqual({ [day]: 165, '2026-03-10': 164 });
 });
 

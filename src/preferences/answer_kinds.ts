@@ -5,7 +5,7 @@ import type { SetName } from '../net';
 import { LateCode } from '../platform/late_code';
 import { keepGender, keepPreference, keepTarget, keepWeekday } from './kept_answer';
 import { isPossible, type Measurement } from './possible_measures';
-import { dayOf, type PreferenceChange } from './preference_change';
+import type { PreferenceChange } from './preference_change';
 
 const { copyToHealthPlatform } = new LateCode(() => import('./health_copy')).whenThere;
 
@@ -111,7 +111,7 @@ const types: Record<AnswerType, AnswerKind> = {
   weight: {
     ...measurement('weight', kilograms_per_pound),
     // Each day has its own.
-    outdates: (newer, older) => dayOf(newer) === dayOf(older),
+    outdates: (newer, older) => newer.given_on === older.given_on,
   },
   height: measurement('height', metres_per_inch),
 

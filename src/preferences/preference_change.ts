@@ -1,6 +1,5 @@
 import { isSignedOut } from '../common/device';
 import { is_questionnaire_open } from '../common/questionnaire';
-import { formatYmd } from '../platform/dates';
 import type { AnswerGroup, AnswerType } from './answer_kinds';
 
 /** One answer of the user, as the server gets it. */
@@ -20,10 +19,9 @@ export interface PreferenceChange {
   bypass_plan_change: boolean;
   /** In ms: what follows on the screen is paced from here. */
   time: number;
+  /** The day where the user was. */
+  given_on: string;
 }
-
-/** The day on which it was given. */
-export const dayOf = ({ time }: PreferenceChange): string => formatYmd(new Date(time));
 
 /** Typed by the user, read from the health platform, or tapped. */
 type PreferenceSource = 'manual_input' | 'healthkit' | '';

@@ -9,7 +9,7 @@ import type { Moment } from '../platform/moment';
 import { today } from '../platform/tasks';
 import { type AnswerGroup, keepAnswer, kindOf } from './answer_kinds';
 import { tell } from './followers';
-import { dayOf, type PreferenceChange } from './preference_change';
+import type { PreferenceChange } from './preference_change';
 import { replacePreferences } from './preference_store';
 
 const preference_change: WriteKind<
@@ -29,6 +29,7 @@ const preference_change: WriteKind<
     source_page: 'text',
     bypass_plan_change: 'flag',
     time: 'number',
+    given_on: 'text',
   },
   // What a visitor answered without a connection belongs to the account by the time it can be sent.
   script: () =>
@@ -42,9 +43,8 @@ const preference_change: WriteKind<
     return [change.category, ...(stands_apart ? [] : [type]), ...sets] as SetName[];
   },
   form(change) {
-    const { type, text, detail, category, is_on, source, source_page } = change;
+    const { type, text, detail, category, is_on, source, source_page, given_on } = change;
     const date = formatYmd(today());
-    const given_on = dayOf(change);
     // How somebody felt yesterday says nothing about today.
     if (kindOf(change).of_its_day && date !== given_on) return undefined;
     return {
