@@ -59,5 +59,6 @@ export function numbered(about: string): WriteFields {
 function phoneName(): string {
   const name = stored.phone_name.get() ?? newUuid();
   stored.phone_name.set(name);
-  return isSignedOut() ? `${name}-${stored.pre_auth_identifier.get() ?? ''}` : name;
+  const is_logged_out = isSignedOut() && stored.deauthenticated_reload.isOn();
+  return is_logged_out ? `${name}-${stored.pre_auth_identifier.get()}` : name;
 }

@@ -330,14 +330,12 @@ test('who answers after a log-out is another visitor, whom the phone may report 
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   const app = await phone.open(start);
   (await import('../common/device')).setKnown({ user_id: '0' });
-  for (const [identifier, type, text] of [
-    ['1', 'goal', 'lean'],
-    ['2', 'gender', 'male'],
-  ] as const) {
-    app.writeStored('pre_auth_identifier', identifier);
-    answer(app, type, text);
-    await phone.pass(2000);
-  }
+  answer(app, 'goal', 'lean');
+  await phone.pass(2000);
+  app.writeStored('deauthenticated_reload', 'YES');
+  app.writeStored('pre_auth_identifier', '2');
+  answer(app, 'gender', 'male');
+  await phone.pass(2000);
   expect(phone.world.visitors.map(({ preferences }) => preferences)).toEqual([
     [expect.objectContaining({ type: 'gender' })],
   ]);
