@@ -58,8 +58,9 @@ export interface AccountScripts {
     answer: 'validated' | Sentence;
   };
   /**
-   * Makes the account, which takes over what the visitor has answered. The same again is the same account. What can't be
-   * had is refused in the validation before: after any other answer here the app tries to log in.
+   * Makes the account, which begins with what the visitor has answered. The visitor keeps that: where no reply came in time,
+   * the same person may sign up with another address. The same again is the same account. What can't be had is refused in
+   * the validation before: after any other answer here the app tries to log in.
    */
   registration_simplified_test2: {
     sent: Language &

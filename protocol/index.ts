@@ -22,7 +22,7 @@
  * an account. Signing up or in changes the cookie, so that whoever knew the old one stays outside. The app asks for no
  * password again, and browsers keep no cookie for more than 400 days: renew it with `check_core_user_data`, which comes at
  * each start. A log-out sends nothing, while a phone that has lost its storage goes on signed in: so the cookie opens the
- * account until the next sign-in, or until the account is deleted. After both the phone has a new `write_phone` and a new
+ * account until the next sign-in, or until the account is deleted. After both a visitor has a new `write_phone` and a new
  * `pre_auth_identifier`, which `store_pre_auth_data` reports, maybe long after the first answers: what comes first of them
  * with the same cookie begins a new visitor, who has said nothing, and the other one belongs to that. `server_check` and
  * `sqm_data_mobile_single` come without the cookie.

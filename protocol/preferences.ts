@@ -32,8 +32,11 @@ interface Answered extends User, Edition, Language {
   category: keyof AnswerGroups | '';
   /** How a piece of equipment, or a muscle of a weekday, is to be from now on; without it the answer turns it over. */
   is_on: boolean | '';
+  /** When the answer is sent, which may be days after it was given: the plan from then on follows it. */
   date_holder: Day;
   mobile_wiz_date: Noted<Day>;
+  /** When it was given. The history of the weight has it there. */
+  given_on: Day;
   time_zone: Noted;
   source: Noted;
   source_page: Noted;

@@ -6,7 +6,6 @@ import {
   hashPassword,
   isMetric,
   newAccount,
-  newVisitor,
   nextUserId,
   type Person,
   passwordMatches,
@@ -105,7 +104,6 @@ function register(call: CallOf<'registration_simplified_test2'>): { user_id: num
     setPreference(account, 'measurement_system', { text: units });
   }
   world.accounts.push(account);
-  Object.assign(visitor, newVisitor(visitor.cookie));
   call.visitor.user_id = account.user_id;
   return { user_id: account.user_id };
 }

@@ -41,6 +41,20 @@ test.each<[string, ProtocolType, SetEntry, string, SetEntry]>([
   }
 });
 
+test('a rating that arrives once more after that of the next set changes nothing', async () => {
+  await squatsWithOneDone({ reps: '10', weight: '100' }, 'set_rep');
+  for (const [set, rating] of [
+    [1, '1'],
+    [2, '5'],
+    [1, '1'],
+  ] as const) {
+    const order = { write_phone: 'p', write_about: `rating ${set}`, write_number: set };
+    const rated = { ex_order: 7, instanceNumber: set, setDifficultyRating: rating, weightInLastSet: '100' };
+    await server.text('stringtest_adaptive_progression_feedback_intraset', { ...user, ...order, ...rated });
+  }
+  expect((await exercises())[0]!.protocol[3]).toMatchObject({ weight: '90' });
+});
+
 test('a light first set that was easy changes none of the heavier ones', async () => {
   await squatsWithOneDone(weighted, 'set_rep');
   const sets = { 1: { ...weighted, recorded: '1' }, 2: { ...weighted, weight: '85', recorded: '0' } };

@@ -16,7 +16,8 @@ import { isMetric } from './world';
 export const coaching_endpoints = {
   stringtest_adaptive_progression_feedback_intraset: call => {
     call.is_reply_made_anew = true;
-    const message = adaptToRating(call);
+    // A later set may have been rated since.
+    const message = call.is_repeat ? '' : adaptToRating(call);
     return `${encodeReply(dayReply(call))}[{'user_message_id':'${message}'}]`;
   },
   stringtest_workouts_switch_exercise_mobile: alternatives,

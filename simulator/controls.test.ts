@@ -100,14 +100,13 @@ test('hostile texts reach everything a person reads, and no number, class or wor
   expect(await server.text('stringtest_registration_validation', name)).toBe('validated');
 });
 
-test('the world outlives a restart, and a broken file starts a fresh one', async () => {
+test('what was answered outlives the end of the server, and a broken file starts a fresh one', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'world-'));
   const file = join(folder, 'deep/world.json');
   const first = await TestServer.start(file);
-  await first.text(record, fields);
-  await new Promise(resolve => setTimeout(resolve, 600));
-  await first.stop();
+  await first.text(record, { ...fields, write_phone: 'p', write_about: 'workout', write_number: 1 });
   const second = await TestServer.start(file);
+  await first.stop();
   expect(await isRecorded(second)).toBe(true);
   await second.stop();
 

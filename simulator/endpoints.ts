@@ -31,5 +31,5 @@ const endpoints: Endpoints = {
 export function findEndpoint(path: string): ((call: Call<string>) => Reply) | undefined {
   const all: Record<string, (call: Call<string>) => Reply> = { ...endpoints, ...page_endpoints };
   const answer = Object.hasOwn(all, path) ? all[path] : undefined;
-  return answer && (call => inOrder(call, answer));
+  return answer && (call => inOrder(call, path, answer));
 }

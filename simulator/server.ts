@@ -127,6 +127,8 @@ export class CoachingServer {
     const world = applies ? this.world : structuredClone(this.world);
     const content = this.callEndpoint(script, new Call(world, fields, cookie, this.now));
     if (applies) this.file.changed();
+    // The phone forgets a write once it is answered, and this server may be ended at any moment.
+    if (applies && fields.write_number) this.file.save();
     return content;
   }
 

@@ -26,6 +26,7 @@ interface Answer {
   detail: string;
   category: keyof AnswerGroups | '';
   date: string;
+  given_on: string;
   is_on: string;
 }
 
@@ -40,6 +41,7 @@ function answerPreference(
     detail: call.text('detailVal'),
     category: call.text('category') as keyof AnswerGroups | '',
     date: call.day(),
+    given_on: call.fields.given_on || call.day(),
     is_on: call.text('is_on'),
   };
   if (!answer.type) throw new Refusal(400, 'fieldName is missing');
@@ -82,7 +84,7 @@ function save(person: Person, answer: Answer): void {
   });
   if (type === 'weight' && 'days' in person) {
     const account = person as Account;
-    account.weights = { ...account.weights, [date]: Number(text) };
+    account.weights = { ...account.weights, [answer.given_on]: Number(text) };
   }
   if (type === 'gym') person.equipment = equipmentAt(text, person.equipment);
 }

@@ -7,6 +7,8 @@ export interface Taken {
   reply?: Reply;
   /** The same, where it is a text for a person. */
   sentence?: string;
+  /** What makes a reply anew that isn't kept. */
+  script?: string;
 }
 
 /**
@@ -14,7 +16,7 @@ export interface Taken {
  * of the newest. A refusal, which is thrown, leaves the number free. What a visitor has told may come again for the
  * account, which was made without it.
  */
-export function inOrder(call: Call<string>, answer: (call: Call<string>) => Reply): Reply {
+export function inOrder(call: Call<string>, script: string, answer: (call: Call<string>) => Reply): Reply {
   const { write_phone, write_about, write_number } = call.fields;
   if (!write_number) return answer(call);
   const { writes } = call.world;
@@ -24,12 +26,14 @@ export function inOrder(call: Call<string>, answer: (call: Call<string>) => Repl
     call.recallVisitor();
     if (taken.sentence !== undefined) return new Sentence(taken.sentence);
     if (taken.reply !== undefined) return taken.reply;
+    // Nobody waits for it any more.
+    if (taken.script !== script) return '';
     call.is_repeat = true;
     return answer(call);
   }
   const reply = answer(call);
   const number = Number(write_number);
   if (reply instanceof Sentence) writes[name] = { number, sentence: reply.text };
-  else writes[name] = call.is_reply_made_anew ? { number } : { number, reply };
+  else writes[name] = call.is_reply_made_anew ? { number, script } : { number, reply };
   return reply;
 }

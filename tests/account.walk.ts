@@ -120,6 +120,22 @@ walk('a registration whose reply is lost ends signed in, with the answers that w
   await expect.poll(() => goalOfNewAccount(app)).toBe('lifting');
 });
 
+walk('who tries another address after a sign-up whose reply was lost keeps the answers', async ({ app }) => {
+  const page = await openRegistration(app, {}, 'Increase strength');
+  const path = 'registration_simplified_test2';
+  await app.simulator.rule({ path, times: 1, apply: true, then: { status: 502 } });
+  await app.simulator.rule({ path: 'stringtest_login', times: 1, then: { status: 502 } });
+  await page.locator('#register_get_started_button').tap();
+  await page.locator('dialog[open]').waitFor();
+  await closeAlert(page);
+  await page.locator('#form_email input').fill('ann.miller@example.org');
+  await page.locator('#register_get_started_button').tap();
+  await page.locator('#app_guide_page').waitFor();
+  const { accounts } = await app.simulator.state();
+  expect(accounts.map(({ email }) => email).slice(1)).toEqual(['ann@example.org', 'ann.miller@example.org']);
+  expect(accounts[2]!.preferences).toContainEqual(expect.objectContaining({ type: 'goal', text: 'lifting' }));
+});
+
 walk('the answers that waited also reach an account that its user finds after a restart', async ({ app }) => {
   await app.simulator.rule({ path: 'stringtest_login', times: 1, then: { status: 502 } });
   const page = await signUpUnheard(app);

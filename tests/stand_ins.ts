@@ -1,5 +1,6 @@
 import { bind, type QVApp } from '../src/app';
-import { now } from '../src/platform/tasks';
+import { formatYmd } from '../src/platform/dates';
+import { now, today } from '../src/platform/tasks';
 import type { PreferenceChange } from '../src/preferences';
 
 // biome-ignore-start lint/suspicious/noExplicitAny: a stand-in answers with as little as its test needs
@@ -32,6 +33,7 @@ export function answerWith(more: Partial<PreferenceChange>): PreferenceChange {
     source_page: '',
     bypass_plan_change: false,
     time: now(),
+    given_on: formatYmd(today()),
     ...more,
   };
 }

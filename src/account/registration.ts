@@ -130,6 +130,8 @@ async function requestAccount(user: NewUser): Promise<void> {
   await QVApp.net.whenWritesArrived();
   noteAccountAskedFor(user.email);
   const reply = await postFromForm('registration_simplified_test2', {
+    // One that is given up and arrives late makes no account after this one.
+    ...QVApp.net.numbered('sign-up'),
     mobileSite: true,
     mobile_version: mobile_version,
     user_name: user.name,

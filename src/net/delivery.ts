@@ -1,4 +1,5 @@
 import type { WriteFields } from '../../protocol';
+import { isSignedOut } from '../common/device';
 import * as stored from '../common/stored';
 import { newUuid } from '../platform/data';
 import type { Reply } from '../platform/http';
@@ -54,8 +55,10 @@ export function numbered(about: string): WriteFields {
   return { write_phone: phoneName(), write_about: about, write_number: nextNumber() };
 }
 
+/** Whoever answers after a log-out is somebody else, while an account goes on with the phone that it knows. */
 function phoneName(): string {
   const name = stored.phone_name.get() ?? newUuid();
   stored.phone_name.set(name);
-  return name;
+  const is_logged_out = isSignedOut() && stored.deauthenticated_reload.isOn();
+  return is_logged_out ? `${name}-${stored.pre_auth_identifier.get()}` : name;
 }

@@ -3,6 +3,7 @@ import type { TypedFood } from '../../protocol';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { startDay } from '../../tests/phone_day';
 import { dayForm } from '../common/first_requests';
+import { formatYmd } from '../platform/dates';
 
 const day = '2026-03-09';
 
@@ -71,6 +72,7 @@ function answer(app: App, type: string, text: string, is_on?: boolean): void {
     source_page: '',
     bypass_plan_change: true,
     time: app.now(),
+    given_on: formatYmd(new Date(app.now())),
   });
 }
 
@@ -204,6 +206,13 @@ const cases: Case[] = [
     expected: true,
   },
   {
+    what: 'an exercise that is never to be planned, and then is again',
+    late: app => app.sendExcludedExercise(187),
+    next: app => answer(app, 'exercise_exclusion_remove', '187'),
+    found: ({ exclusions }) => exclusions,
+    expected: [],
+  },
+  {
     what: 'an answer',
     late: app => answer(app, 'dairy', '1'),
     next: app => answer(app, 'dairy', '0'),
@@ -315,6 +324,39 @@ test('a set arrives also when the clock of the phone was put back since the last
   sendSets(app, [1, 2]);
   await phone.pass(2000);
   expect(setsOf(phone.world.accounts[0]!, 3)).toEqual({ 1: { recorded: '1' }, 2: { recorded: '1' } });
+});
+
+test('who answers after a log-out is another visitor, whom the phone may report later', async () => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+  const app = await phone.open(start);
+  (await import('../common/device')).setKnown({ user_id: '0' });
+  answer(app, 'goal', 'lean');
+  await phone.pass(2000);
+  app.writeStored('deauthenticated_reload', 'YES');
+  app.writeStored('pre_auth_identifier', '2');
+  answer(app, 'gender', 'male');
+  await phone.pass(2000);
+  expect(phone.world.visitors.map(({ preferences }) => preferences)).toEqual([
+    [expect.objectContaining({ type: 'gender' })],
+  ]);
+});
+
+test('a weight that waits for a connection counts for the day on which it was taken', async () => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T20:00`));
+  let app = await phone.open(start);
+  phone.fateOf = () => ({ lost: 'request', cut: true });
+  answer(app, 'weight', '166');
+  answer(app, 'weight', '165');
+  // A night's flight to where the first one would be of the next day
+  phone.time += 8 * 3_600_000;
+  vi.stubEnv('TZ', 'Asia/Tokyo');
+  app = await phone.open(start);
+  app.readKeptWrites();
+  answer(app, 'weight', '164');
+  phone.fateOf = () => ({});
+  await phone.pass(20_000);
+  vi.unstubAllEnvs();
+  expect(phone.world.accounts[0]!.weights).toEqual({ [day]: 165, '2026-03-10': 164 });
 });
 
 test('a set that is ticked after the app died of an answer shows as done', async () => {

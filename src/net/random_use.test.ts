@@ -226,6 +226,7 @@ class Walk {
       source_page: '',
       bypass_plan_change: true,
       time,
+      given_on: this.user.day,
       ...change,
     });
   }

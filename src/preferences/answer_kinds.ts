@@ -108,7 +108,11 @@ const types: Record<AnswerType, AnswerKind> = {
   },
   goal: { of_nutrition: true },
   age: measurement('age'),
-  weight: measurement('weight', kilograms_per_pound),
+  weight: {
+    ...measurement('weight', kilograms_per_pound),
+    // Each day has its own.
+    outdates: (newer, older) => newer.given_on === older.given_on,
+  },
   height: measurement('height', metres_per_inch),
 
   difficulty_level: { follow: ({ text }) => watchkit.setDataPoint('difficulty_level', text) },

@@ -19,6 +19,8 @@ export interface PreferenceChange {
   bypass_plan_change: boolean;
   /** In ms: what follows on the screen is paced from here. */
   time: number;
+  /** The day where the user was. */
+  given_on: string;
 }
 
 /** Typed by the user, read from the health platform, or tapped. */

@@ -29,6 +29,7 @@ const preference_change: WriteKind<
     source_page: 'text',
     bypass_plan_change: 'flag',
     time: 'number',
+    given_on: 'text',
   },
   // What a visitor answered without a connection belongs to the account by the time it can be sent.
   script: () =>
@@ -42,10 +43,10 @@ const preference_change: WriteKind<
     return [change.category, ...(stands_apart ? [] : [type]), ...sets] as SetName[];
   },
   form(change) {
-    const { type, text, detail, category, is_on, source, source_page } = change;
+    const { type, text, detail, category, is_on, source, source_page, given_on } = change;
     const date = formatYmd(today());
     // How somebody felt yesterday says nothing about today.
-    if (kindOf(change).of_its_day && date !== formatYmd(new Date(change.time))) return undefined;
+    if (kindOf(change).of_its_day && date !== given_on) return undefined;
     return {
       selectionVal: text,
       fieldName: type as AnswerName,
@@ -56,6 +57,7 @@ const preference_change: WriteKind<
       user_id,
       date_holder: date,
       mobile_wiz_date: date,
+      given_on,
       app_horizontal_version,
       ...languageFields(),
       time_zone,

@@ -1,7 +1,8 @@
 import { QVApp } from '../app';
 import { is_questionnaire_open } from '../common/questionnaire';
+import { formatYmd } from '../platform/dates';
 import { guarded } from '../platform/guarded';
-import { now } from '../platform/tasks';
+import { now, today } from '../platform/tasks';
 import { isOwnAnswer, keepAnswer, kindOf } from './answer_kinds';
 import { tell } from './followers';
 import { type GivenAnswer, type PreferenceChange, sourcePage, valueText } from './preference_change';
@@ -44,6 +45,7 @@ function changeFrom(answer: GivenAnswer): PreferenceChange {
     source_page: sourcePage(),
     bypass_plan_change: answer.is_computed ?? false,
     time: now(),
+    given_on: formatYmd(today()),
   };
   return { ...given, ...kindOf(given).completed?.(given) };
 }

@@ -69,7 +69,7 @@ test.each([
   { next: 'Rye bread', is_listed: false, there: ['Rye bread'] },
   { next: 'Rye bread', is_listed: true, there: ['Oat bread', 'Rye bread'] },
 ])('a food whose reply got lost is there once when it is made anew (%o)', async each => {
-  const { draftOf, leaveDraft, noteSent } = await import('./draft');
+  const { draftOf, keepDraft, leaveDraft, noteSent } = await import('./draft');
   const { createNutritionStores, customFoods } = await import('../records');
   createNutritionStores(() => {});
   async function make(name: string) {
@@ -86,6 +86,9 @@ test.each([
   leaveDraft(draft);
   if (each.is_listed) customFoods()!.replaceAll(phone.world.accounts[0]!.custom_foods);
   phone.fateOf = () => ({});
+  const other = { id: 900_009, number: 900_009, typed: [] };
+  keepDraft(other);
+  leaveDraft(other);
   await make(each.next);
   expect(saved()).toEqual(each.there);
   expect(draftOf().id).not.toBe(draft.id);

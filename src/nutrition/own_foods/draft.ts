@@ -21,13 +21,14 @@ export interface Draft {
   is_left?: boolean;
 }
 
-const keptDraft = () => parseJson(stored.own_food_draft.get()) as Draft | undefined;
+/** One of each food that was begun; an earlier release has kept a single one. */
+const keptDrafts = () => [parseJson(stored.own_food_draft.get()) ?? []].flat() as Draft[];
 
 /** What was typed of a food when another tab closed its form, or the phone the app; else a fresh start. */
 export function draftOf(food?: CustomFoodItem): Draft {
-  const kept = keptDraft();
   const number = food?.NDB_no ?? 0;
-  if (kept?.number === number) return kept;
+  const kept = keptDrafts().find(draft => draft.number === number);
+  if (kept) return kept;
   return { id: number || now(), number, opened: food && typedFood(food), typed: [] };
 }
 
@@ -50,10 +51,11 @@ export function noteSent(draft: Draft, { custom_food_builder_name }: TypedFood):
 }
 
 export function keepDraft(draft: Draft): void {
-  stored.own_food_draft.set(JSON.stringify(draft));
+  const others = keptDrafts().filter(({ number }) => number !== draft.number);
+  stored.own_food_draft.set(JSON.stringify([...others, draft]));
 }
 
 /** The server has the food, or needs to hear nothing of it. */
 export function forgetDraft(id: number): void {
-  if (keptDraft()?.id === id) stored.own_food_draft.forget();
+  stored.own_food_draft.set(JSON.stringify(keptDrafts().filter(draft => draft.id !== id)));
 }
