@@ -280,9 +280,17 @@ walk('by keyboard each screen begins at its title, and Escape leads back to its 
       await expect.poll(focused).toBe(opener);
     }
   }
-  // The arrow goes with the page that it leads back from.
-  const row = await press('#training_menu .q-item');
-  await page.getByRole('heading').and(page.locator(':focus')).waitFor({ state: 'attached' });
-  await press('#floating_backbutton_navbar_back');
-  await expect.poll(focused).toBe(row);
+  // The arrow stays for the page before, or goes with the one that it leads back from.
+  const title = page.getByRole('heading').and(page.locator(':focus'));
+  const openers: string[] = [];
+  for (const opener of ['#training_menu .q-item', '.q-slot:not([inert]) > .exercise .information_icon']) {
+    openers.push(await press(opener));
+    await title.waitFor({ state: 'attached' });
+  }
+  await press('#video_play_button');
+  await page.locator('#exercise_video:focus').waitFor();
+  for (const opener of openers.reverse()) {
+    await press('#floating_backbutton_navbar_back');
+    await expect.poll(focused).toBe(opener);
+  }
 });
