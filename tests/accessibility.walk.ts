@@ -163,11 +163,16 @@ const wordsInTheWay = (place: Element): string[] => {
     .map(({ text }) => text);
 };
 
+/** The phone's letters are so large from now on, in px. */
+async function enlarge(page: Page, standard: number): Promise<void> {
+  const settings = await page.context().newCDPSession(page);
+  await settings.send('Page.setFontSizes', { fontSizes: { standard } });
+  await page.reload();
+}
+
 walk('with letters of twice the size words keep clear of each other', async ({ app }) => {
   const page = await open(app);
-  const settings = await page.context().newCDPSession(page);
-  await settings.send('Page.setFontSizes', { fontSizes: { standard: 32 } });
-  await page.reload();
+  await enlarge(page, 32);
   await page.locator('#get_started_button').waitFor();
   expect.soft(await page.locator('#main_navbar').evaluate(wordsInTheWay)).toEqual([]);
   await page.locator('#nutrition_nav').tap();
@@ -176,6 +181,16 @@ walk('with letters of twice the size words keep clear of each other', async ({ a
   await page.locator('#food_search_list').getByText('Egg, whole, raw, fresh').tap();
   await page.locator('#food_item_add').waitFor();
   expect.soft(await page.locator('#food_item .nutrition_targets').evaluate(wordsInTheWay)).toEqual([]);
+});
+
+walk('on a small phone with large letters the answers before a workout stay apart', async ({ app }) => {
+  const { recovery_disabled: _, ...storage } = signed_in;
+  const page = await open(app, { viewport: { width: 320, height: 568 }, storage });
+  await enlarge(page, 21);
+  await page.locator('#get_started_button').tap();
+  const answers = page.locator('.feeling_sheet');
+  await answers.waitFor();
+  expect(await answers.evaluate(wordsInTheWay)).toEqual([]);
 });
 
 walk('in the colours of the system icons, focus and switches still show', async ({ app }) => {
