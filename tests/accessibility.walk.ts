@@ -222,7 +222,11 @@ walk('a workout by keyboard alone, and what a screen reader says of it', async (
   const exercise = (ex_ord: number, ex_name: string, protocol: object) => {
     return { ex_ord, ex_id: ex_ord, ex_name, protocol_type: 'set_rep' as const, protocol, rest: 30 };
   };
-  const exercises = [exercise(1, 'Squat', { 1: set, 2: set }), exercise(2, 'Row', { 1: set })];
+  const plank = {
+    ...exercise(2, 'Plank', { 1: { recorded: '0', duration: '20' } }),
+    protocol_type: 'isometric_hold' as const,
+  };
+  const exercises = [exercise(1, 'Squat', { 1: set, 2: set }), plank, exercise(3, 'Row', { 1: set })];
   const days = { [formatYmd(new Date())]: { exercises } };
   await app.simulator.reset({ accounts: [{ user_id: 100001, days }] });
   const page = await open(app);
@@ -258,6 +262,12 @@ walk('a workout by keyboard alone, and what a screen reader says of it', async (
   await skipRest();
   await hear('Set 2 of 2, 10 reps');
   await press('.completed_button');
+  await skipRest();
+  await hear('Plank');
+  await press('.completed_button');
+  await hear('Plank for 20 seconds');
+  await press('#exercise_timer_skip');
+  await expect.poll(() => said).toContain('How difficult was that last set?');
   await skipRest();
   await hear('Row');
 });
