@@ -163,11 +163,16 @@ const wordsInTheWay = (place: Element): string[] => {
     .map(({ text }) => text);
 };
 
+/** The phone's letters are so large from now on, in px. */
+async function enlarge(page: Page, standard: number): Promise<void> {
+  const settings = await page.context().newCDPSession(page);
+  await settings.send('Page.setFontSizes', { fontSizes: { standard } });
+  await page.reload();
+}
+
 walk('with letters of twice the size words keep clear of each other', async ({ app }) => {
   const page = await open(app);
-  const settings = await page.context().newCDPSession(page);
-  await settings.send('Page.setFontSizes', { fontSizes: { standard: 32 } });
-  await page.reload();
+  await enlarge(page, 32);
   await page.locator('#get_started_button').waitFor();
   expect.soft(await page.locator('#main_navbar').evaluate(wordsInTheWay)).toEqual([]);
   await page.locator('#nutrition_nav').tap();
@@ -176,6 +181,16 @@ walk('with letters of twice the size words keep clear of each other', async ({ a
   await page.locator('#food_search_list').getByText('Egg, whole, raw, fresh').tap();
   await page.locator('#food_item_add').waitFor();
   expect.soft(await page.locator('#food_item .nutrition_targets').evaluate(wordsInTheWay)).toEqual([]);
+});
+
+walk('on a small phone with large letters the answers before a workout stay apart', async ({ app }) => {
+  const { recovery_disabled: _, ...storage } = signed_in;
+  const page = await open(app, { viewport: { width: 320, height: 568 }, storage });
+  await enlarge(page, 21);
+  await page.locator('#get_started_button').tap();
+  const answers = page.locator('.feeling_sheet');
+  await answers.waitFor();
+  expect(await answers.evaluate(wordsInTheWay)).toEqual([]);
 });
 
 walk('in the colours of the system icons, focus and switches still show', async ({ app }) => {
@@ -207,7 +222,11 @@ walk('a workout by keyboard alone, and what a screen reader says of it', async (
   const exercise = (ex_ord: number, ex_name: string, protocol: object) => {
     return { ex_ord, ex_id: ex_ord, ex_name, protocol_type: 'set_rep' as const, protocol, rest: 30 };
   };
-  const exercises = [exercise(1, 'Squat', { 1: set, 2: set }), exercise(2, 'Row', { 1: set })];
+  const plank = {
+    ...exercise(2, 'Plank', { 1: { recorded: '0', duration: '20' } }),
+    protocol_type: 'isometric_hold' as const,
+  };
+  const exercises = [exercise(1, 'Squat', { 1: set, 2: set }), plank, exercise(3, 'Row', { 1: set })];
   const days = { [formatYmd(new Date())]: { exercises } };
   await app.simulator.reset({ accounts: [{ user_id: 100001, days }] });
   const page = await open(app);
@@ -243,6 +262,12 @@ walk('a workout by keyboard alone, and what a screen reader says of it', async (
   await skipRest();
   await hear('Set 2 of 2, 10 reps');
   await press('.completed_button');
+  await skipRest();
+  await hear('Plank');
+  await press('.completed_button');
+  await hear('Plank for 20 seconds');
+  await press('#exercise_timer_skip');
+  await expect.poll(() => said).toContain('How difficult was that last set?');
   await skipRest();
   await hear('Row');
 });
@@ -280,9 +305,17 @@ walk('by keyboard each screen begins at its title, and Escape leads back to its 
       await expect.poll(focused).toBe(opener);
     }
   }
-  // The arrow goes with the page that it leads back from.
-  const row = await press('#training_menu .q-item');
-  await page.getByRole('heading').and(page.locator(':focus')).waitFor({ state: 'attached' });
-  await press('#floating_backbutton_navbar_back');
-  await expect.poll(focused).toBe(row);
+  // The arrow stays for the page before, or goes with the one that it leads back from.
+  const title = page.getByRole('heading').and(page.locator(':focus'));
+  const openers: string[] = [];
+  for (const opener of ['#training_menu .q-item', '.q-slot:not([inert]) > .exercise .information_icon']) {
+    openers.push(await press(opener));
+    await title.waitFor({ state: 'attached' });
+  }
+  await press('#video_play_button');
+  await page.locator('#exercise_video:focus').waitFor();
+  for (const opener of openers.reverse()) {
+    await press('#floating_backbutton_navbar_back');
+    await expect.poll(focused).toBe(opener);
+  }
 });

@@ -37,7 +37,7 @@ const sign_up: readonly Step[] = [
 const first_day: readonly Step[] = [
   ['button', 'Next', 'First, a few fitness tests.'],
   ['button', 'Next', 'We keep calibrating as you train.'],
-  ['button', 'Next', 'Would you like to'],
+  ['button', 'Next', 'reminder for when you have a workout?'],
   ['button', 'Maybe later', 'Do you have a couple of minutes'],
   ['button', 'Skip', 'Remind me later'],
   ['button', 'No'],

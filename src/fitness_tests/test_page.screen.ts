@@ -82,7 +82,7 @@ test('the question names the exercise as its language writes it within a sentenc
     setKnown({ current_lang });
     viewport.removeAll();
     open({ id: 161, data_type: 'input' });
-    return viewport.element.querySelector('.section_header_body')!.textContent;
+    return viewport.element.querySelector('.section_header_body[role="heading"]')!.textContent;
   };
   expect([question('en'), question('de')]).toEqual(
     ['bench press', 'Bench press'].map(

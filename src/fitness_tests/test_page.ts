@@ -35,7 +35,7 @@ export function testPage(test: FitnessTest): Description {
     items: [
       {
         cls: 'in_row section_header_image section_header_image_minor',
-        content: markup`<span class="disc sign_disc ion-ios-flask" aria-hidden="true"></span><div class="section_header_body">${wholeWords(question(data_type, id, name))}</div>`,
+        content: markup`<span class="disc sign_disc ion-ios-flask" aria-hidden="true"></span><div class="section_header_body" role="heading" aria-level="2">${wholeWords(question(data_type, id, name))}</div>`,
       },
       ...answer(test, id),
       {

@@ -19,6 +19,7 @@ const arrival = 2000;
 
 /** The preview for a place, hidden. */
 export function previewPanel(kind: Room['kind']): Description {
+  const close_name = `${text('workout_your_projected_regimen')}: ${text('buttons_close')}`;
   const slide = { kind: 'slide', edge: 'bottom', duration: 125 } as const;
   return {
     type: 'list',
@@ -54,7 +55,7 @@ export function previewPanel(kind: Room['kind']): Description {
         cls: 'close_preview',
         laid_over: true,
         read: 'first',
-        text: markup`<span class="ion-ios-close" role="img" aria-label="${text('buttons_close')}"></span>`,
+        text: markup`<span class="ion-ios-close" role="img" aria-label="${close_name}"></span>`,
         handler: closePreview,
       },
     ],

@@ -22,6 +22,8 @@ export interface TileRoom {
   text: number;
   /** How wide a letter of a caption is, measured by its size */
   letter: number;
+  /** The browser draws no smaller letters: its user may have chosen that. */
+  least: number;
 }
 
 /** Heights of pictures: the least for the sake of a whole week in sight, the least otherwise, and more where tiles are wide. */
@@ -73,7 +75,8 @@ export function tileLayout(days: readonly number[], letters: number, room: TileR
   );
 }
 
-function layoutWith(caption: number, days: readonly number[], letters: number, room: TileRoom): TileLayout {
+function layoutWith(wanted: number, days: readonly number[], letters: number, room: TileRoom): TileLayout {
+  const caption = Math.max(wanted, room.least);
   const is_phone = room.width < wide;
   const width = room.width - nameColumn(caption) - day_ends;
   const columnsOf = (picture: number) =>

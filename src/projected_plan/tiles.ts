@@ -11,7 +11,13 @@ export function followRoom(list: List, placed: () => void): void {
     const { clientWidth, clientHeight } = body;
     if (!clientWidth || !clientHeight) return;
     const text = Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
-    rooms.set(list, { width: clientWidth, height: clientHeight - foot, text, letter: letterWidth(body) });
+    rooms.set(list, {
+      width: clientWidth,
+      height: clientHeight - foot,
+      text,
+      letter: letterWidth(body),
+      least: leastLetters(body),
+    });
     list.element.style.setProperty('--room', `${clientHeight}px`);
     placeTiles(list);
     placed();
@@ -26,6 +32,16 @@ function letterWidth(element: Element): number {
   // As in the style sheet: spaces take next to nothing.
   pen.wordSpacing = '-20px';
   return pen.measureText('3 × 15').width / 400;
+}
+
+/** How large the browser draws the smallest letters, in px. */
+function leastLetters(element: Element): number {
+  const letters = document.createElement('span');
+  letters.style.fontSize = '1px';
+  element.append(letters);
+  const { fontSize } = getComputedStyle(letters);
+  letters.remove();
+  return Number.parseFloat(fontSize);
 }
 
 /** Gives the tiles the size with which most days are in sight, those of a plan that is on its way included. */

@@ -8,8 +8,14 @@ import { foodPicture } from './food_pictures';
 import { measureFor } from './measure_name';
 
 /** A food in a list; `details` stand beneath its name, `end` beside both. */
-export function foodRow(picture: Markup, name: string, end?: Markup | false, details?: string): Markup {
-  return markup`<div class="in_row food_list_item"><div class="disc list_image_container">${picture}</div><div class="food_words"><div class="name">${foodName(name)}</div>${details && markup`<div class="food_details">${details}</div>`}</div>${end}</div>`;
+export function foodRow(
+  picture: Markup,
+  name: string | Markup,
+  end?: Markup | false,
+  details?: string,
+): Markup {
+  const words = typeof name === 'string' ? foodName(name) : name;
+  return markup`<div class="in_row food_list_item"><div class="disc list_image_container">${picture}</div><div class="food_words"><div class="name">${words}</div>${details && markup`<div class="food_details">${details}</div>`}</div>${end}</div>`;
 }
 
 /** "Pears, raw": the eye finds a food by what stands before the first comma. */

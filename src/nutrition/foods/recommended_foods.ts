@@ -2,6 +2,7 @@ import './recommended_foods.css';
 import { QVApp } from '../../app';
 import { current_lang } from '../../common/device';
 import { tellOffline } from '../../common/dialogs';
+import { rowOpener } from '../../common/row_opener';
 import { withinSentence } from '../../common/within_sentence';
 import { createStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
@@ -10,7 +11,7 @@ import { type FoodItem, recommendedFoods } from '../records';
 import { openFoodExplorer } from '../server_pages';
 import { nutrientName } from '../targets/nutrient_names';
 import { foodPicture, targetPicture } from './food_pictures';
-import { foodRow } from './food_row';
+import { foodName, foodRow } from './food_row';
 import { showFood } from './food_sheet';
 
 const foods_of_group = 3;
@@ -91,7 +92,7 @@ function groupTitle(target: string): Markup {
 function recommendedFood(food: FoodItem): Markup {
   const sign = current_lang === 'en' && markup`<span class="ion-information" aria-hidden="true"></span>`;
   const explorer = markup`<button type="button" class="food_explorer_zone" aria-label="${richText('basic_words_explore')}: ${food.food_name}">${sign}</button>`;
-  return foodRow(foodPicture(food), food.food_name, explorer);
+  return foodRow(foodPicture(food), rowOpener(foodName(food.food_name)), explorer);
 }
 
 function tapFood(_: unknown, { record, target }: RowTouch): void {

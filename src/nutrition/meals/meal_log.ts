@@ -1,10 +1,11 @@
 import './meal_log.css';
+import { rowOpener } from '../../common/row_opener';
 import { createStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, type Description, find, type RowTouch } from '../../platform/screen';
 import { type TextKey, text } from '../../res';
 import { foodPicture } from '../foods/food_pictures';
-import { foodRow } from '../foods/food_row';
+import { foodName, foodRow } from '../foods/food_row';
 import { openFoodSearch } from '../foods/food_search';
 import { showFood } from '../foods/food_sheet';
 import { type FoodItem, foodLog } from '../records';
@@ -40,7 +41,7 @@ export function mealLog(): Description {
           scroll: false,
           selection: 'none',
           store,
-          template: food => foodRow(foodPicture(food.data()), food.get('food_name')),
+          template: food => foodRow(foodPicture(food.data()), rowOpener(foodName(food.get('food_name')))),
           listeners: { rowtap: openLogged },
         },
         {

@@ -123,7 +123,7 @@ function reminderPage(): Description {
   return guidePage({
     id: 'app_guide_page_workout_reminders',
     picture: 'reminders',
-    body: richText(`app_guide_page_${subject}_reminders_body`),
+    body: markup`<h1>${richText(`app_guide_page_${subject}_reminders_body`)}</h1>`,
     field: {
       type: TimeField,
       id: 'schedule_workout_notification_time',

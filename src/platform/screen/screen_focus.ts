@@ -12,8 +12,8 @@ let root: HTMLElement;
 const last_focused = new WeakMap<Element, HTMLElement>();
 /** From where each page and each layer was opened. */
 const openers = new WeakMap<Element, Element>();
-/** The title that got the focus last, which may stand outside of its screen. */
-let entered: { screen?: HTMLElement; title?: HTMLElement } = {};
+/** The title that got the focus last. It may stand above its page, in a bar with the way back. */
+let entered_title: HTMLElement | undefined;
 /** What the latest place lay in, from the inside. */
 let around: EventTarget[] = [];
 /** From where the page was opened that was left, until the focus moves on. */
@@ -60,14 +60,15 @@ export const isFocusLost = (held: HTMLElement): boolean =>
 
 /** One page takes the place of another: whether the focus has to come along, which `leadFocus` then sees to. */
 export function isFocusLeft(before: HTMLElement, page: HTMLElement): boolean {
-  const { activeElement: active, body } = document;
-  const was_there = before.contains(active) || (entered.screen === before && entered.title === active);
+  const active = document.activeElement!;
+  const head = active.closest('.q-toolbar') ?? active;
+  const was_there = before.contains(active) || head.contains(entered_title ?? null);
   const opener = openers.get(before) as HTMLElement | undefined;
   latest_opener = opener;
-  if (!was_there && active !== body) return false;
+  if (!was_there && active !== document.body) return false;
   const leads_back = opener !== undefined && page.contains(opener);
   next = { page, opener: leads_back ? opener : undefined };
-  if (was_there && !leads_back) openers.set(page, active!);
+  if (was_there && !leads_back) openers.set(page, active);
   return true;
 }
 
@@ -128,7 +129,7 @@ function enter(screen: HTMLElement): void {
   // The bar above the pages has the title of the one in front.
   const title = (bar && titleIn(bar)) ?? titleIn(screen) ?? titleIn(around_it) ?? screen;
   if (title === root) return;
-  entered = { screen, title };
+  entered_title = title;
   if (title.tabIndex < 0) title.tabIndex = -1;
   // Its words may be others than before.
   title.blur();

@@ -123,7 +123,8 @@ test('in the settings the week shows what the user manages: days, their minutes,
     'settings_option_cardio_type_hiit',
   ]);
 
-  find('muscles_schedule_list', RecordView)!.rowElements[1]!.click();
+  // Keys and screen readers come to it, too.
+  find('muscles_schedule_list', RecordView)!.rowElements[1]!.querySelector('button')!.click();
   const cards = find('training_settings_contents', Carousel)!;
   expect([cards.activeItem?.id, isSeen('muscle_map_individual_day_wed')]).toEqual([
     'muscles_schedule_container',

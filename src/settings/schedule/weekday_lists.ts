@@ -4,6 +4,7 @@ import { QVApp } from '../../app';
 import { weekdayName, weekdays } from '../../common/days';
 import { current_lang } from '../../common/device';
 import { questionHeading, withSubhead } from '../../common/questions';
+import { rowOpener } from '../../common/row_opener';
 import { createStore, findStore } from '../../platform/data';
 import { primary_languages_supported } from '../../platform/languages';
 import { type Markup, markup, richText } from '../../platform/markup';
@@ -79,11 +80,8 @@ function dayList(id: string, template: (day: AnyRecord) => Markup): Description 
 
 /** The day with a small body that shows its muscles. */
 function muscleRow(day: AnyRecord): Markup {
-  return markup`<div class="in_row day_row leads_on"><span class="day_name">${weekdayName(day.get('type'))}</span>${smallBody(day, 'muscles_by_day') || dayChoice(text('basic_words_all'))}</div>`;
+  return markup`<div class="in_row day_row leads_on"><span class="day_name">${rowOpener(weekdayName(day.get('type')))}</span>${smallBody(day, 'muscles_by_day') || markup`<span class="day_choice">${text('basic_words_all')}</span>`}</div>`;
 }
-
-const dayChoice = (words: string): Markup =>
-  markup`<span class="day_choice" aria-hidden="true">${words}</span>`;
 
 /** The muscles of a day; nothing when the plan is free to choose them. */
 function smallBody(day: AnyRecord, map_id: 'muscles_by_day' | 'muscles_of_week'): Markup | false {
@@ -134,7 +132,7 @@ function cardioRow(day: AnyRecord): Markup {
       ...Object.keys(cardio_types).map(value => ({ value, text: `${name} - ${cardioName(value)}` })),
     ],
   });
-  return markup`<div class="in_row day_row leads_on"><span class="day_name" aria-hidden="true">${name}</span>${dayChoice(cardioName(chosen))}${choices}</div>`;
+  return markup`<div class="in_row day_row leads_on"><span class="day_name" aria-hidden="true">${name}</span><span class="day_choice" aria-hidden="true">${cardioName(chosen)}</span>${choices}</div>`;
 }
 
 function changeCardioDay(choices: HTMLSelectElement): void {

@@ -33,7 +33,7 @@ function restTime(rest_type: RestKind): Description {
   return {
     type: 'numpadfield',
     id: `${rest_type}rest_time_input`,
-    label: markup`<span>${words('label')}</span><span class="sub_text label_description">${wholeWords(words('desc'))}</span>`,
+    label: markup`<span>${words('label')}</span> <span class="sub_text label_description">${wholeWords(words('desc'))}</span>`,
     placeholder: text('basic_phrases_custom_duration'),
     max_length: 4,
     value: QVApp.preferences.preferenceText(rest_type) ?? '',

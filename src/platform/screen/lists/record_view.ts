@@ -181,7 +181,6 @@ export class RecordView extends Container {
   private offer(row: Row): void {
     row.element.role = this.offers_choice ? 'option' : 'listitem';
     if (this.offers_choice) row.element.tabIndex = -1;
-    else if (this.settings.listeners?.rowtap) row.element.tabIndex = 0;
     this.rows_of.set(row.element, row);
     this.markRow(row);
   }

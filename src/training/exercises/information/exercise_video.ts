@@ -47,7 +47,7 @@ export function exerciseVideo(ex_id: number, show_video: boolean): ExerciseVideo
     display_html: can_play
       ? markup`${picture}<span class="disc exercise_video_icon ion-play" aria-hidden="true"></span><span class="exercise_video_play">${richText('ex_info_video_play')}</span>`
       : markup`${picture}<span class="exercise_video_text">${reason}</span>`,
-    video_html: markup`<div id="exercise_video_div" style="${size}"><span id="no_wifi" class="qv-icon-no-wifi" aria-hidden="true" ${is_online && trusted('hidden')}></span><video id="exercise_video" style="${size}" poster="${still}" preload="none" muted loop playsinline></video></div>`,
+    video_html: markup`<div id="exercise_video_div" style="${size}"><span id="no_wifi" class="qv-icon-no-wifi" aria-hidden="true" ${is_online && trusted('hidden')}></span><video id="exercise_video" aria-label="${exercise.ex_name}" style="${size}" poster="${still}" preload="none" muted loop playsinline></video></div>`,
   };
 }
 

@@ -46,12 +46,21 @@ function playVideo(): void {
   // They would lie over the figure: who wants them touches it.
   video.addEventListener('click', showControls, { once: true });
   video.src = url;
+  const is_focused = play_button.element === document.activeElement;
+  const is_by_keys = play_button.element.matches(':focus-visible');
   play_button.hide();
   player.show();
+  if (is_by_keys) {
+    showControls();
+    video.focus();
+  }
   video.play().catch(({ name }: Error) => {
     // What the browser refuses to start by itself can be started with the player's own controls.
     showControls();
     const is_missing = name === 'NotSupportedError' && video_url === url;
-    if (is_missing) showVideo(ex_id, false);
+    if (!is_missing) return;
+    showVideo(ex_id, false);
+    // It says why.
+    if (is_focused) play_button.element.focus();
   });
 }

@@ -34,7 +34,10 @@ export function askForRating(timer: Timer): void {
   // Who wants the details wants them in the next rest too.
   const cls = before?.hasClass(expanded_class) ? expanded_class : '';
   before?.destroy();
-  const question = QVApp.net.isOnline() ? ratingRow(set) : offlineNote();
+  const is_online = QVApp.net.isOnline();
+  const question = is_online ? ratingRow(set) : offlineNote();
+  // Above the buttons of a timer that stands there already nobody would hear of it.
+  if (is_online && !sheet.isHidden) say(text('workout_adaptive_progression_header'));
   letBeSeen(sheet.add({ ...question, cls: `${question.cls} set_rating ${cls}`, docked: 'top' }, 0).element);
 }
 
