@@ -101,14 +101,20 @@ async function noteWhenSeen(item: News, elements: readonly Element[], time: numb
   await new Promise<void>(afterPainting);
   const begun = performance.now();
   const motions = passingMotions().filter(motion => isMovedBy(motion, elements));
-  item.seen_at = begun + time;
-  if (motions.length === 0) return;
-  item.seen_at = Number.POSITIVE_INFINITY;
-  await Promise.allSettled(motions.map(({ finished }) => finished));
-  await new Promise<void>(afterPainting);
-  const stands_at = performance.now();
   const is_layer = item.elements.some(element => element.matches('.q-laid-over'));
-  item.seen_at = Math.max(is_layer ? stands_at + time_to_aim : stands_at, begun + time);
+  const reckon = () => {
+    const stands_at = Math.max(...motions.map(motion => endOf(motion, begun)));
+    item.seen_at = Math.max(begun + time, is_layer ? stands_at + time_to_aim : stands_at);
+  };
+  reckon();
+  // A slow phone may take a while to set off.
+  await Promise.allSettled(motions.map(({ ready }) => ready));
+  reckon();
+}
+
+/** When a motion is over, which the web view does without the page: that hears of it late while it is busy. */
+function endOf({ startTime, effect }: Animation, begun: number): number {
+  return Number(startTime ?? begun) + Number(effect!.getComputedTiming().endTime);
 }
 
 /** Whether that moves or fades one of them as a whole, or a layer in it. */
