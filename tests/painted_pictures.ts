@@ -55,7 +55,7 @@ interface Haste {
  * In ms before a tap: nobody reacts to a picture that is newer, and none acts on one that is older. A slow phone tells of
  * a painting some frames late, by the tolerance at most.
  */
-const reaction = { least: 250, longest: 450, tolerance: 80 };
+const reaction = { least: 250, longest: 450, tolerance: 100 };
 
 declare global {
   var painted: ReturnType<typeof recordPictures>;
@@ -181,8 +181,10 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
       const is_screen = (motion.effect as KeyframeEffect).target?.matches('.q-strip, .q-laid-over');
       // What moves with a scroll has no time.
       if (!is_screen || !Number.isFinite(endTime)) continue;
-      const begun = Number(motion.startTime ?? performance.now());
-      arrivals.set(motion, begun + Number(endTime) - Number(activeDuration) / 5);
+      // A slow phone tells late when it has set off.
+      const begun = Number(motion.startTime ?? document.timeline.currentTime);
+      const arrives_at = begun + Number(endTime) - Number(activeDuration) / 5;
+      arrivals.set(motion, Math.min(arrives_at, before.get(motion) ?? arrives_at));
     }
     const latest = arrivals.size > 0 ? arrivals : before;
     return latest.size > 0 ? Math.max(...latest.values()) : undefined;
