@@ -2,9 +2,9 @@ import type { Page } from 'playwright';
 
 /**
  * What the page has just heard or done when it gets busy: a finger came down or left, its tap was told, another page or
- * card is in front, or a timer's sheet has come or gone.
+ * card is in front, a timer's sheet has come or gone, or something that lies over the screen sets off.
  */
-export const busy_causes = ['pointerdown', 'pointerup', 'click', 'page', 'timer'] as const;
+export const busy_causes = ['pointerdown', 'pointerup', 'click', 'page', 'timer', 'layer'] as const;
 
 interface BusyMoment {
   after: (typeof busy_causes)[number];
@@ -26,24 +26,27 @@ function awaitMoments(moments: BusyMoment[]): void {
   globalThis.busy_moments?.abort();
   globalThis.busy_moments = new AbortController();
   const { signal } = globalThis.busy_moments;
-  const elements = { page: '.q-slot', timer: '#exercise_timer_container' };
+  const elements: Partial<Record<BusyMoment['after'], string>> = {
+    page: '.q-slot',
+    timer: '#exercise_timer_container',
+    layer: '.q-laid-over',
+  };
   for (const { after, ms } of moments) {
     const work = () => {
       const end = performance.now() + ms;
       while (performance.now() < end);
     };
-    if (after !== 'page' && after !== 'timer') {
+    const watched = elements[after];
+    if (!watched) {
       window.addEventListener(after, work, { once: true, signal });
       continue;
     }
     const observer = new MutationObserver(changes => {
-      const changed = changes
-        .map(({ target }) => target as Element)
-        .find(each => each.matches(elements[after]));
+      const changed = changes.map(({ target }) => target as Element).find(each => each.matches(watched));
       if (!changed) return;
       observer.disconnect();
-      // It slides away without the page's help, and was seen to: that counts as painted.
-      if (changed.matches('.q-hidden')) requestAnimationFrame(() => setTimeout(work));
+      // It slides without the page's help, and was seen to set off: that counts as painted.
+      if (after === 'layer' || changed.matches('.q-hidden')) requestAnimationFrame(() => setTimeout(work));
       else work();
     });
     observer.observe(document, { subtree: true, attributeFilter: ['class', 'inert'] });

@@ -1,8 +1,9 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { expect } from 'vitest';
 import { beBusy } from './busy_moments';
+import { Finger } from './finger';
 import { LongWorkout } from './long_workout';
-import { inFront, walk } from './walk';
+import { inFront, signed_in, walk } from './walk';
 
 /*
  * The phone is busy for a moment while somebody trains, and hears late of what their finger has done. What they have
@@ -132,4 +133,15 @@ walk('quick taps on the arrow beside a set lead on, with its form still open', a
     await pause(300);
     await inFront(page, '.done_bar button').tap();
   }
+});
+
+walk('what has slid in by itself takes a tap that the phone hears of late', async ({ app }) => {
+  const page = await app.open({ storage: signed_in });
+  const finger = await Finger.on(page);
+  await page.locator('#get_started_button').tap({ trial: true });
+  await beBusy(page, { after: 'layer', ms: 800 });
+  await page.evaluate(() => QVApp.onboarding.askForTestsWhenFree());
+  await pause(650);
+  await finger.tap({ x: 195, y: 805 });
+  await page.locator('dialog', { hasText: 'Remind me later' }).waitFor();
 });

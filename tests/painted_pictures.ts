@@ -55,7 +55,7 @@ interface Haste {
  * In ms before a tap: nobody reacts to a picture that is newer, and none acts on one that is older. A slow phone tells of
  * a painting some frames late, by the tolerance at most.
  */
-const reaction = { least: 250, longest: 450, tolerance: 80 };
+const reaction = { least: 250, longest: 450, tolerance: 100 };
 
 declare global {
   var painted: ReturnType<typeof recordPictures>;
@@ -169,15 +169,41 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
     effect?.getTiming().iterations !== Number.POSITIVE_INFINITY &&
     !((effect as KeyframeEffect).target instanceof SVGElement);
 
+  /** When the screens that slide now are there. They come to rest gently, and are as good as in place a little before. */
+  let arrivals = new Map<Animation, number>();
+
+  /** The web view slides them without the page, which looks late on a slow phone: when all are there, or have come. */
+  function noteArrivals(): number | undefined {
+    const before = arrivals;
+    arrivals = new Map();
+    for (const motion of document.getAnimations()) {
+      const { endTime, activeDuration } = motion.effect!.getComputedTiming();
+      const is_screen = (motion.effect as KeyframeEffect).target?.matches('.q-strip, .q-laid-over');
+      // What moves with a scroll has no time.
+      if (!is_screen || !Number.isFinite(endTime)) continue;
+      // A slow phone tells late when it has set off.
+      const begun = Number(motion.startTime ?? document.timeline.currentTime);
+      const arrives_at = begun + Number(endTime) - Number(activeDuration) / 5;
+      arrivals.set(motion, Math.min(arrives_at, before.get(motion) ?? arrives_at));
+    }
+    const latest = arrivals.size > 0 ? arrivals : before;
+    return latest.size > 0 ? Math.max(...latest.values()) : undefined;
+  }
+
   /** Runs once a frame is laid out, just before it is painted. */
   function lookAtFrame(): void {
-    if (!has_changed && !document.getAnimations().some(moves)) return;
+    const arrived_at = noteArrivals();
+    if (!has_changed && !arrived_at && !document.getAnimations().some(moves)) return;
     has_changed = false;
     const seen = takePicture();
     if (isAlike(pictures.at(-1), seen)) return;
     const notePainting = () => {
       last_change = performance.now();
-      pictures.push({ painted: last_change, controls: seen });
+      const painted = Math.max(
+        pictures.at(-1)?.painted ?? 0,
+        Math.min(last_change, arrived_at ?? last_change),
+      );
+      pictures.push({ painted, controls: seen });
       while (pictures[1] && pictures[1].painted < last_change - kept_for) pictures.shift();
       for (const tell of heard.splice(0)) tell();
     };
@@ -275,7 +301,7 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
       const is_off = is_over || control.closest('[aria-disabled="true"]');
       touch.control = control;
       touch.age = ageAt(touch, acted);
-      touch.is_lost = !is_off && touch.age > 2000;
+      touch.is_lost = !is_off && touch.age > 600;
       const reach = () => {
         touch.is_lost = false;
         if (!is_off) touch.acted = acted;

@@ -131,6 +131,15 @@ test('with an exercise in front it stands over the picture, and takes no tap tha
   expect(banner().bounds().bottom).toBe(844);
 });
 
+test('a busy phone that comes late to the end of its slide heeds the tap on it', async () => {
+  say('Well done');
+  moveClock(50);
+  await new Promise(resolve => setTimeout(resolve, 900));
+  moveClock(250);
+  await finger.tap(item(), performance.now());
+  expect(ui.openTab).toHaveBeenCalledOnce();
+});
+
 test('where it has moved away by itself a tap that was meant for it does nothing', async () => {
   const press = vi.fn();
   const button = viewport.add({ type: 'button', text: 'Take tests', handler: press, style: 'height: 844px' });

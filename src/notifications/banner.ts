@@ -142,11 +142,13 @@ function slideBannerIn(): void {
   look_around.start();
   keepOutOfTheWay();
   // It has to stand before it can slide.
-  after(50, () => theBanner()?.setActive(1));
-  after(50 + slide, () => {
-    banner.removeClass('arriving');
-    letBeSeen(banner.element);
+  after(50, () => {
+    if (banner.isDestroyed) return;
+    banner.setActive(1);
+    // Now, since a busy phone comes late to the end of the slide.
+    letBeSeen([banner.element, banner.activeItem!.element]);
   });
+  after(50 + slide, () => banner.removeClass('arriving'));
 }
 
 /** Over a picture it is in nobody's way. Elsewhere it would cover the field that is typed into, or the keypad. */

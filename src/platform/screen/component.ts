@@ -8,7 +8,8 @@ import { layersChanged } from './layers';
 import { default_duration, play } from './motion';
 import { stopWatching, watchPainting } from './painting';
 import { type ComponentClass, find, freeId, leave, newId, takeId } from './registry';
-import { letBeThere, letLeaveBeSeen, reaction } from './unseen';
+import { isAskedFor } from './taps';
+import { letBeThere, letLeaveBeSeen, reaction, time_to_aim } from './unseen';
 import type { WayBack } from './way_back';
 
 /** px for bare numbers, also within a text of up to four. */
@@ -262,7 +263,9 @@ export class Component {
     if (this.is_destroyed || this.isHidden) return;
     if (!this.leaving) {
       this.motion?.cancel();
-      if (this.settings.laid_over) letLeaveBeSeen(this.element, motion ? reaction : 0);
+      // Who closes something knows what lies beneath.
+      const aiming = isAskedFor() ? 0 : time_to_aim;
+      if (this.settings.laid_over) letLeaveBeSeen(this.element, motion ? reaction : 0, aiming);
     }
     if (!motion) this.finishHiding();
     else if (!this.leaving) {

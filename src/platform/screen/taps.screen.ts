@@ -275,6 +275,18 @@ test(
   },
 );
 
+test('a phone that was busy heeds a finger that came once what had come by itself stood', async () => {
+  const skip = vi.fn();
+  const show_motion = { kind: 'fade', duration: 200 } as const;
+  const rest = viewport.add(create(Sheet, { full_screen: true, show_motion, items: [button('skip', skip)] }));
+  letBeSeen(rest.element);
+  await new Promise<void>(resolve => requestAnimationFrame(() => setTimeout(resolve)));
+  const seen_at = now();
+  for (const busy_until = seen_at + 700; now() < busy_until; );
+  await tap('skip', seen_at + 500);
+  expect(skip).toHaveBeenCalledTimes(1);
+});
+
 test('a button takes no tap while what it lies on still fades in', in_real_time, async () => {
   const yes = vi.fn();
   const show_motion = { kind: 'fade', duration: 600 } as const;

@@ -8,8 +8,8 @@ import { afterPainting } from './painting';
 
 /** Nobody has seen the first picture of something and touched it within so many ms. */
 export const reaction = 200;
-/** What has slid over a screen stands for so many ms before a finger is there that was aimed at it. */
-const time_to_aim = 150;
+/** What has slid over a screen, or been uncovered, is there for so many ms before a finger is that was aimed at it. */
+export const time_to_aim = 150;
 /** By ear it takes so many ms more to notice where the focus is now. */
 const time_to_hear = 400;
 /** A busy phone may hear of a finger so many ms late. */
@@ -47,15 +47,16 @@ export function letBeThere(...elements: Element[]): void {
  */
 export function letBeSeen(element: Element | readonly Element[]): void {
   const elements = element instanceof Element ? [element] : element;
-  void noteWhenSeen(add({ elements }), elements, reaction);
+  const is_layer = elements.some(each => each.matches('.q-laid-over'));
+  void noteWhenSeen(add({ elements }), elements, reaction, is_layer ? time_to_aim : 0);
 }
 
 /** This goes: what it uncovers takes no tap that was aimed at it. Layers that the user closes say so by themselves. */
-export function letLeaveBeSeen(element: Element, time = reaction): void {
+export function letLeaveBeSeen(element: Element, time = reaction, aiming = time_to_aim): void {
   const place = element.getBoundingClientRect();
   // What lets taps through, or lies beneath something itself, uncovers nothing.
   const hit = document.elementFromPoint(place.x + place.width / 2, place.y + place.height / 2);
-  if (element.contains(hit)) void noteWhenSeen(add({ elements: [], place }), [element], time);
+  if (element.contains(hit)) void noteWhenSeen(add({ elements: [], place }), [element], time, aiming);
 }
 
 /** Shows something that nobody has asked for: the layers that come with it have to be seen. */
@@ -96,19 +97,29 @@ function add(given: Omit<News, 'seen_at'>): News {
   return item;
 }
 
-/** It can be meant so many ms after the first picture of its change, once it stands; a layer has stood for a moment then. */
-async function noteWhenSeen(item: News, elements: readonly Element[], time: number): Promise<void> {
+/** It can be meant so many ms after the first picture of its change, and once it has stood for as long as aiming takes. */
+async function noteWhenSeen(
+  item: News,
+  elements: readonly Element[],
+  time: number,
+  aiming: number,
+): Promise<void> {
   await new Promise<void>(afterPainting);
   const begun = performance.now();
   const motions = passingMotions().filter(motion => isMovedBy(motion, elements));
-  item.seen_at = begun + time;
-  if (motions.length === 0) return;
-  item.seen_at = Number.POSITIVE_INFINITY;
-  await Promise.allSettled(motions.map(({ finished }) => finished));
-  await new Promise<void>(afterPainting);
-  const stands_at = performance.now();
-  const is_layer = item.elements.some(element => element.matches('.q-laid-over'));
-  item.seen_at = Math.max(is_layer ? stands_at + time_to_aim : stands_at, begun + time);
+  const reckon = () => {
+    const stands_at = Math.max(...motions.map(motion => endOf(motion, begun)));
+    item.seen_at = Math.max(begun + time, stands_at + aiming);
+  };
+  reckon();
+  // A slow phone may take a while to set off.
+  await Promise.allSettled(motions.map(({ ready }) => ready));
+  reckon();
+}
+
+/** When a motion is over, which the web view does without the page: that hears of it late while it is busy. */
+function endOf({ startTime, effect }: Animation, begun: number): number {
+  return Number(startTime ?? begun) + Number(effect!.getComputedTiming().endTime);
 }
 
 /** Whether that moves or fades one of them as a whole, or a layer in it. */
