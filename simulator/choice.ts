@@ -141,8 +141,13 @@ export class Choice {
 
   /** Whether there are days of lifts without another one between them. */
   trainsInARow(): boolean {
-    const lift_days = this.days.filter(day => !this.cardio_days.includes(day));
-    return lift_days.some(day => lift_days.includes(day + 1));
+    return this.days.some(day => this.isInARow(day));
+  }
+
+  /** Whether a day of lifts comes before or after another one. */
+  isInARow(day = weekdayIndex(this.date)): boolean {
+    const lift_days = this.days.filter(each => !this.cardio_days.includes(each));
+    return lift_days.includes(day) && (lift_days.includes(day - 1) || lift_days.includes(day + 1));
   }
 
   /** Moves first what the first exercises need; all of the body if there are none. */

@@ -8,6 +8,7 @@ import { bodies, isEnduranceAthlete, levels, massIndex } from './people';
 import type { Entry, Period, Workout } from './plans';
 import { effortOf } from './progress';
 import { doseOf, minutesOf, type Rule, sum } from './rule';
+import { life_wish_rules } from './wishes';
 
 const heavy_only = ['Deadlift', 'Sumo Deadlift', 'Rack Pull', 'Weighted Pull-Up'];
 const fast = ['jump', 'burpee', 'jump_rope', 'jumping_jack'];
@@ -51,6 +52,7 @@ const inWords = (pair?: [Entry, Entry]) => pair?.map(doseOf).join(', then ');
 
 export const half_year_rules: Rule<Life>[] = [
   ...life_cardio_rules,
+  ...life_wish_rules,
   {
     name: 'half a year: nothing that the place or a joint forbids',
     is_strict: true,
