@@ -136,7 +136,7 @@ export class Choice {
     const turn = is_big ? weekNumber(this.date) : this.turn;
     const stays = variety === '1' || (is_big && variety !== '4');
     const tried = coach.only_if_right.includes(place) ? undefined : easiest;
-    return inTurn(fine ?? tried ?? [], stays ? 0 : turn);
+    return inTurn(this.abilities.stillGrowing(fine ?? tried ?? []).slice(0, 2), stays ? 0 : turn);
   }
 
   /** Whether there are days of lifts without another one between them. */

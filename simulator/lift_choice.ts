@@ -1,13 +1,13 @@
 import type { SetEntry } from '../protocol';
 import { type Choice, in_order, type PlannedExercise, repeated, type Wish } from './choice';
-import { isSetDue, modalityOf, nextSet, repetitionsOf } from './doses';
+import { modalityOf, nextSet, repetitionsOf } from './doses';
 import { type ExerciseFacts, mainMuscles } from './exercises';
 import { weightsFor } from './first_weights';
 import { canDo } from './fitness_tests';
 import * as limits from './limits';
 import { hasLoad } from './loads';
 import { big, by_arms, places as exercises_by_place, type Place } from './programmes';
-import { roomFor, type Volume, volumeOfDay } from './volume';
+import { roomFor, volumeOfDay } from './volume';
 import { levelOf, preference } from './world';
 
 /** Of how many exercises the sets alternate: in pairs that complement each other, in any pairs, and in circuits. */
@@ -43,14 +43,13 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
       (is_big ? usual : Math.min(usual, Math.ceil(volume.of_muscle / 2))) + (muscle && !is_again ? 1 : 0);
     // A big lift stays with a single set, too.
     const fewest = is_big || minutes < 11 ? 1 : Math.min(2, most);
-    const room = roomFor(facts, lifts, volume) + (wish && mainMuscles(facts).includes(wish.muscle) ? 1 : 0);
+    const room = roomFor(facts, lifts, volume);
     if (room < fewest) continue;
     const lift = liftFor(choice, place, facts, group_size);
     const fitting = fittingSets(lift, minutes - minutesOf(lifts));
     if (lifts.length > 0 && fitting < fewest) continue;
     lifts.push({ ...lift, sets: repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting, room))) });
   }
-  addSetsDue(choice, lifts, minutes, volume);
   const small = lifts.filter(({ facts }) => !big_lifts.has(facts));
   if (sessions_a_week >= limits.often.days) restLonger(small, minutes - minutesOf(lifts));
   ease(choice, lifts);
@@ -69,16 +68,6 @@ function usualSets({ person, day, dose }: Choice, minutes: number): number {
 /** Whether it is hard enough to follow another exercise for the same, and the person fresh enough. */
 function isWorthMore({ abilities, is_tired }: Choice, facts: ExerciseFacts): boolean {
   return !is_tired && abilities.isRight(facts) && (facts.protocol_type === 'set_rep' || facts.level > 1);
-}
-
-/** One set more of what has nothing else to grow by. */
-function addSetsDue({ person, date }: Choice, lifts: PlannedExercise[], minutes: number, volume: Volume) {
-  for (const lift of lifts) {
-    const is_due = isSetDue(person, date, lift.facts, lift.sets[0]!);
-    const has_room =
-      roomFor(lift.facts, lifts, volume) > 0 && fittingSets(lift, minutes - minutesOf(lifts)) > 0;
-    if (is_due && has_room) lift.sets.push({ ...lift.sets[0]! });
-  }
 }
 
 /** Who is tired gets a set less of everything, and a lighter week has fewer in all; nothing else fills that time. */

@@ -263,6 +263,21 @@ export const half_year_rules: Rule<Life>[] = [
     },
   },
   {
+    name: 'half a year: most of what has no weight still changes in the last three months',
+    concerns: ({ who }) => who.habit === 'diligent',
+    fault: ({ weeks }) => {
+      const late = weeks.slice(-13).flatMap(({ lifts }) => lifts);
+      const doses = new Map<string, number[]>();
+      for (const each of late.filter(
+        ({ weight, tension, pattern }) => !weight && !tension && pattern !== 'power',
+      ))
+        doses.set(each.name, [...(doses.get(each.name) ?? []), effortOf(each)]);
+      const frequent = [...doses].filter(([, efforts]) => efforts.length > 5);
+      const still = frequent.filter(([, efforts]) => new Set(efforts).size === 1);
+      return still.length > 2 && still.length > frequent.length / 2 ? still.join('; ') : undefined;
+    },
+  },
+  {
     name: 'half a year: the big lifts still grow in the last two months',
     // Without weights who spares joints, or is strong already, may find nothing harder.
     concerns: ({ who }) =>
