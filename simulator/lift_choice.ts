@@ -19,7 +19,7 @@ const big_lifts = new Set(big.flatMap(place => exercises_by_place[place].flat())
 
 /**
  * The first of the places that there is time for, on short days also for a single set, in the order of a day. What is for a
- * wished muscle gets one set more on longer days, and a place that comes again another exercise.
+ * wished muscle gets one set more unless a short day is for the whole body, and a place that comes again another exercise.
  */
 export function planLifts(choice: Choice, places: Place[], minutes: number, wish?: Wish): PlannedExercise[] {
   const { person, goal, dose, sessions_a_week } = choice;
@@ -41,7 +41,7 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
     // Two exercises for a small muscle are better than all of its sets with one.
     const most =
       (is_big ? usual : Math.min(usual, Math.ceil(volume.of_muscle / 2))) +
-      (muscle && !is_again && minutes > 18 ? 1 : 0);
+      (muscle && !is_again && (minutes > 18 || takes_turns) ? 1 : 0);
     // A big lift stays with a single set, too.
     const fewest = is_big || minutes < 11 ? 1 : Math.min(2, most);
     const room = roomFor(facts, lifts, volume);
