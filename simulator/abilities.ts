@@ -1,7 +1,7 @@
 import type { Exercise, SetEntry } from '../protocol';
 import { bodyOf } from './body';
 import { daysBetween } from './dates';
-import { isMost, repetitionsOf } from './doses';
+import { isMost, left_alone, repetitionsOf, secondsOf } from './doses';
 import { earlier, long_break } from './earlier';
 import { equipmentAtHand } from './equipment';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
@@ -42,6 +42,8 @@ export interface Abilities {
   isRight: (row: ExerciseFacts) => boolean;
   /** Exercises that have become easy, and what comes after them. */
   earned: Set<ExerciseFacts>;
+  /** Those of some exercises that somebody can do more of; else the latest, until the others have been left for long enough. */
+  stillGrowing: (rows: ExerciseFacts[]) => ExerciseFacts[];
 }
 
 const on_page = new Set(Object.values(places).flat(2));
@@ -102,6 +104,13 @@ export function abilitiesOn(
   return {
     possible: known.filter(row => isAllowed(row) && isReached(row) && !heavier.has(row)),
     earned,
+    stillGrowing: rows => {
+      const dayOf = (row: ExerciseFacts) => mastered.get(row) ?? '';
+      const growing = rows.filter(row => !dayOf(row) || daysBetween(dayOf(row), date) >= left_alone.days);
+      return growing.length > 0
+        ? growing
+        : rows.toSorted((a, b) => dayOf(b).localeCompare(dayOf(a))).slice(0, 1);
+    },
     isRight: row =>
       earned.has(row) || (!beyond.has(row) && !isHarder(row) && canDo(person, row.ex_id) !== false),
   };
@@ -135,7 +144,7 @@ function resultsBefore(person: Planner, date: string): Record<'mastered' | 'too_
   const results = { mastered: new Map(), too_much: new Map(), too_hard: new Map() };
   for (const [ex_id, { date: day, exercises: done }] of latestTimes(person.days, date)) {
     const facts = findExercise(ex_id);
-    if (facts?.kind !== 'strength') continue;
+    if (!facts || !on_page.has(facts)) continue;
     if (person.days[day]!.maxed_out?.includes(ex_id)) results.too_much.set(facts, day);
     if (isMastered(person, date, facts, done)) results.mastered.set(facts, day);
     if (isTooHard(person, facts, done, person.days[day]!.overdone?.[ex_id])) results.too_hard.set(facts, day);
@@ -171,7 +180,8 @@ function liftsOfBodyFor(too_hard: Results): Set<ExerciseFacts> {
 function isMastered(person: Planner, date: string, facts: ExerciseFacts, done: Exercise[]): boolean {
   if (facts.protocol_type === 'set_rep') return false;
   const sets = done.flatMap(({ protocol }) => Object.values(protocol)).filter(isRecorded);
-  return sets.every(set => isMost(facts, set)) && !!earlier(person, date, facts.ex_id)?.is_done;
+  const isEnough = (set: SetEntry) => isMost(facts, set) || Number(set.duration) >= secondsOf(person)[1];
+  return sets.every(isEnough) && !!earlier(person, date, facts.ex_id)?.is_done;
 }
 
 /** Whether it went only a few times with the least weight that there is, or was too much with far less than a beginner's. */

@@ -138,13 +138,18 @@ export class Choice {
     const turn = is_big ? weekNumber(this.date) : this.turn;
     const stays = variety === '1' || (is_big && variety !== '4');
     const tried = coach.only_if_right.includes(place) ? undefined : easiest;
-    return inTurn(fine ?? tried ?? [], stays ? 0 : turn);
+    return inTurn(this.abilities.stillGrowing(fine ?? tried ?? []).slice(0, 2), stays ? 0 : turn);
   }
 
   /** Whether there are days of lifts without another one between them. */
   trainsInARow(): boolean {
-    const lift_days = this.days.filter(day => !this.cardio_days.includes(day));
-    return lift_days.some(day => lift_days.includes(day + 1));
+    return this.days.some(day => this.isInARow(day));
+  }
+
+  /** Whether a day of lifts comes before or after another one. */
+  isInARow(day = weekdayIndex(this.date)): boolean {
+    const lift_days = this.days.filter(each => !this.cardio_days.includes(each));
+    return lift_days.includes(day) && (lift_days.includes(day - 1) || lift_days.includes(day + 1));
   }
 
   /** Moves first what the first exercises need; all of the body if there are none. */

@@ -20,12 +20,20 @@ const without_weight = {
   duration: [10, 60],
 } satisfies Record<string, [number, number]>;
 
+/** After the most of it, and so many days in which others had its turn, an exercise begins with a part and can grow again. */
+export const left_alone = { days: 42, kept: 0.75 };
+
 const lifted_by_arms = ['push_up', 'inverted_row', 'pull_up', 'dip'];
 
 /** The least and the most repetitions of an exercise without weight. */
 export function repetitionsOf({ level, movement }: ExerciseFacts): [number, number] {
   if (level >= 3) return without_weight.hard_reps;
   return lifted_by_arms.includes(movement) ? without_weight.reps_of_arms : without_weight.reps;
+}
+
+/** The least and the most seconds that somebody holds. */
+export function secondsOf(person: Planner): [number, number] {
+  return bodyOf(person).age < short_holds.from_age ? without_weight.duration : short_holds.duration;
 }
 
 /** What sets of so many repetitions train. */
@@ -43,8 +51,7 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
   // Who finds all of it too much begins anything new with the least.
   const is_overtaxed = wasTooMuch(person.days, date);
   if (facts.protocol_type === 'isometric_hold') {
-    const [least, most] =
-      bodyOf(person).age < short_holds.from_age ? without_weight.duration : short_holds.duration;
+    const [least, most] = secondsOf(person);
     const usual = facts.level >= 3 ? 20 : 20 + 5 * levelOf(person, 'experience_level');
     const first = is_overtaxed ? least : Math.min(usual, 0.75 * most);
     const duration = grown(last, 'duration', 5 * Math.floor(first / 5), 5, [least, most], days);
@@ -60,13 +67,6 @@ export function isMost(facts: ExerciseFacts, { reps, duration }: SetEntry): bool
   return Number(duration) >= without_weight.duration[1] || Number(reps) >= repetitionsOf(facts)[1];
 }
 
-/** Whether one set more is all that is left to grow by. */
-export function isSetDue(person: Planner, date: string, facts: ExerciseFacts, next: SetEntry): boolean {
-  if (hasLoad(facts) || !isMost(facts, next)) return false;
-  const last = earlier(person, date, facts.ex_id);
-  return !!last?.is_done && last.days >= days_before_more;
-}
-
 /** What to begin with, or the least of the last time, and a step more after some days. */
 function grown(
   last: Earlier | undefined,
@@ -79,7 +79,9 @@ function grown(
   const done = last?.sets.filter(isRecorded).map(set => Number(set[name]) || 0) ?? [];
   if (!last || done.length === 0) return first;
   const before = Math.min(...done);
-  if (last.kept < 1) return Math.max(least, Math.min(most, step * Math.floor((last.kept * before) / step)));
+  const kept =
+    before >= most && last.away >= left_alone.days ? Math.min(left_alone.kept, last.kept) : last.kept;
+  if (kept < 1) return Math.max(least, Math.min(most, step * Math.floor((kept * before) / step)));
   const is_back = last.is_returning && last.is_done && last.days >= Math.min(returning.days, days);
   if (is_back) return Math.min(last.best, before + 2 * step);
   const next = before + (last.is_done && last.days >= days ? step : 0);

@@ -11,6 +11,8 @@ export interface Earlier {
   is_done: boolean;
   /** For how many days it has been done like that. */
   days: number;
+  /** For how many days it hasn't been done. */
+  away: number;
   /** How much of it is enough now: all, if there was no break since. */
   kept: number;
   /** Whether more was done before a long break, or a bad day: it comes back quickly. */
@@ -53,7 +55,7 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
   if (overdone) {
     const sets = workingSets(newest.exercises).map(() => ({ ...overdone, recorded: '1' }));
     const kept = Math.min(keptAfter(longestBreak(person.days, newest.date, date)), kept_after_too_much);
-    return { sets, is_done: false, days: 0, kept, is_returning: false, best: 0 };
+    return { sets, is_done: false, days: 0, away: 0, kept, is_returning: false, best: 0 };
   }
   const was_too_much = !!person.days[newest.date]!.maxed_out?.includes(ex_id);
   const isOfKind = ({ exercises }: Time) => exercises[0]!.prescribed_mod === kind;
@@ -76,6 +78,7 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
     sets,
     is_done: !was_too_much && (is_whole || days >= done_in_part.days),
     days,
+    away: daysBetween(newest.date, date),
     kept: keptAfter(pause),
     is_returning,
     best: Math.max(...since.map(time => Math.min(...workingSets(time.exercises).map(effortOf)))),

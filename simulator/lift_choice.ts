@@ -1,13 +1,13 @@
 import type { SetEntry } from '../protocol';
 import { type Choice, in_order, type PlannedExercise, repeated, type Wish } from './choice';
-import { isSetDue, modalityOf, nextSet, repetitionsOf } from './doses';
+import { modalityOf, nextSet, repetitionsOf } from './doses';
 import { type ExerciseFacts, mainMuscles } from './exercises';
 import { weightsFor } from './first_weights';
 import { canDo } from './fitness_tests';
 import * as limits from './limits';
 import { hasLoad } from './loads';
 import { big, by_arms, places as exercises_by_place, type Place } from './programmes';
-import { roomFor, type Volume, volumeOfDay } from './volume';
+import { roomFor, volumeOfDay } from './volume';
 import { levelOf, preference } from './world';
 
 /** Of how many exercises the sets alternate: in pairs that complement each other, in any pairs, and in circuits. */
@@ -19,7 +19,7 @@ const big_lifts = new Set(big.flatMap(place => exercises_by_place[place].flat())
 
 /**
  * The first of the places that there is time for, on short days also for a single set, in the order of a day. What is for a
- * wished muscle gets one set more, and a place that comes again another exercise.
+ * wished muscle gets one set more unless a short day is for the whole body, and a place that comes again another exercise.
  */
 export function planLifts(choice: Choice, places: Place[], minutes: number, wish?: Wish): PlannedExercise[] {
   const { person, goal, dose, sessions_a_week } = choice;
@@ -40,20 +40,20 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
     if (!facts || (is_again ? !isWorthMore(choice, facts) : lifts.some(isAlike))) continue;
     // Two exercises for a small muscle are better than all of its sets with one.
     const most =
-      (is_big ? usual : Math.min(usual, Math.ceil(volume.of_muscle / 2))) + (muscle && !is_again ? 1 : 0);
+      (is_big ? usual : Math.min(usual, Math.ceil(volume.of_muscle / 2))) +
+      (muscle && !is_again && (minutes > 18 || takes_turns) ? 1 : 0);
     // A big lift stays with a single set, too.
     const fewest = is_big || minutes < 11 ? 1 : Math.min(2, most);
-    const room = roomFor(facts, lifts, volume) + (wish && mainMuscles(facts).includes(wish.muscle) ? 1 : 0);
+    const room = roomFor(facts, lifts, volume);
     if (room < fewest) continue;
     const lift = liftFor(choice, place, facts, group_size);
     const fitting = fittingSets(lift, minutes - minutesOf(lifts));
     if (lifts.length > 0 && fitting < fewest) continue;
     lifts.push({ ...lift, sets: repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting, room))) });
   }
-  addSetsDue(choice, lifts, minutes, volume);
   const small = lifts.filter(({ facts }) => !big_lifts.has(facts));
   if (sessions_a_week >= limits.often.days) restLonger(small, minutes - minutesOf(lifts));
-  ease(choice, lifts);
+  ease(choice, lifts, wish);
   if (group_size === 1) for (const lift of lifts) lift.sets = withLighterSet(choice, lift);
   lifts.sort((a, b) => in_order.indexOf(a.facts) - in_order.indexOf(b.facts));
   return alternated(lifts, circuiting);
@@ -71,24 +71,15 @@ function isWorthMore({ abilities, is_tired }: Choice, facts: ExerciseFacts): boo
   return !is_tired && abilities.isRight(facts) && (facts.protocol_type === 'set_rep' || facts.level > 1);
 }
 
-/** One set more of what has nothing else to grow by. */
-function addSetsDue({ person, date }: Choice, lifts: PlannedExercise[], minutes: number, volume: Volume) {
-  for (const lift of lifts) {
-    const is_due = isSetDue(person, date, lift.facts, lift.sets[0]!);
-    const has_room =
-      roomFor(lift.facts, lifts, volume) > 0 && fittingSets(lift, minutes - minutesOf(lifts)) > 0;
-    if (is_due && has_room) lift.sets.push({ ...lift.sets[0]! });
-  }
-}
-
-/** Who is tired gets a set less of everything, and a lighter week has fewer in all; nothing else fills that time. */
-function ease({ share_of_week, is_tired }: Choice, lifts: PlannedExercise[]): void {
+/** Who is tired gets a set less of everything, and a lighter week has fewer in all, but two for a wish; nothing fills that time. */
+function ease({ share_of_week, is_tired }: Choice, lifts: PlannedExercise[], wish?: Wish): void {
   let all = 0;
   for (const lift of lifts) {
     const before = all;
     all += lift.sets.length;
     const count = Math.round(share_of_week * all) - Math.round(share_of_week * before) - (is_tired ? 1 : 0);
-    lift.sets = lift.sets.slice(0, Math.max(1, count));
+    const fewest = !is_tired && wish && mainMuscles(lift.facts).includes(wish.muscle) ? 2 : 1;
+    lift.sets = lift.sets.slice(0, Math.max(fewest, count));
   }
 }
 

@@ -43,6 +43,8 @@ export const limits: Record<string, [Limit, Limit]> = {
   ],
   crunch: [hard_on_back, hard_on_back],
   reverse_crunch: [hard_on_back, hard_on_back],
+  sit_up: [hard_on_back, hard_on_back],
+  twist: [hard_on_back, hard_on_back],
   leg_raise: [hard_on_back_when_heavy, hard_on_back_when_heavy],
   hollow_hold: [hard_on_back_when_heavy, hard_on_back_when_heavy],
   'straight arms, hand to shoulder': [hard_on_back_when_heavy, hard_on_back_when_heavy],

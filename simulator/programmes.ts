@@ -3,8 +3,8 @@ import { type ExerciseFacts, exerciseCalled } from './exercises';
 
 /**
  * A workout is a row of places, each for one kind of exercise. What fills a place: the hardest comes first, and whoever
- * lacks the equipment or the strength for it gets the next; between commas they take turns. The places are in the order
- * of a day.
+ * lacks the equipment or the strength for it gets the next. Of those between commas the first two take turns, until one
+ * can't get harder and the next takes its place. The places are in the order of a day.
  */
 const filled_by = {
   power: 'Kettlebell Swing, Box Jump, Freehand Jump Squat, Burpee | Ankle Hops',
@@ -19,24 +19,26 @@ const filled_by = {
   pull: 'Weighted Pull-Up | Pull-Up | Wide-Grip Lat Pulldown, Underhand Lat Pulldown | Band Lat Pulldown | Assisted Pull-Up | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row',
   single_leg: 'Bulgarian Split Squat | Dumbbell Lunge | Reverse Lunge, Bodyweight Walking Lunge | Step-Up',
   knee_extension: 'Leg Extension',
-  bridge: 'Barbell Hip Thrust | Hip Thrust | Glute Bridge, Single Leg Glute Bridge | Glute Kickback',
+  bridge:
+    'Barbell Hip Thrust | Hip Thrust | Glute Bridge, Single Leg Glute Bridge, Frog Pump | Glute Kickback',
   adductors: 'Machine Hip Adduction | Side Lunge',
-  abductors: 'Machine Hip Abduction | Side-Lying Leg Raise, Clamshell',
+  abductors: 'Machine Hip Abduction | Side-Lying Leg Raise, Clamshell, Curtsy Lunge',
   leg_curl: 'Seated Leg Curl, Lying Leg Curl | Stability Ball Leg Curl',
   calves:
     'Standing Machine Calf Raise | Standing Dumbbell Calf Raise | One-Leg Calf Raise | Bodyweight Calf Raise',
-  shins: 'Toe Raise',
-  rear_shoulders: 'Face Pull | Bent-Over Dumbbell Reverse Fly | Band Pull-Apart | Prone Arm Raises',
+  shins: 'Band Toe Raise | Toe Raise',
+  rear_shoulders:
+    'Face Pull | Bent-Over Dumbbell Reverse Fly | Band Pull-Apart | Prone Arm Raises, Prone T Raises',
   side_shoulders: 'Dumbbell Lateral Raise | Band Lateral Raise',
   rotator_cuff: 'Cable External Rotation | Side-Lying External Rotation | Band External Rotation',
   biceps: 'Barbell Curl | Dumbbell Bicep Curl, Cable Curl | Band Biceps Curl',
   triceps: 'Triceps Pushdown, Standing Dumbbell Triceps Extension | Band Triceps Extension | Bench Dip',
   shrug: 'Dumbbell Shrug, Barbell Shrug',
   forearms: 'Dumbbell Wrist Curl | Barbell Wrist Curl | Dead Hang',
-  back: 'Back Extension | Superman',
-  core: 'Hollow Hold, Plank Shoulder Tap | Forearm Plank, Dead Bug | Plank',
-  core_side: 'Side Plank, Standing Cable Wood Chop, Bicycle Crunch | Cross-Body Crunch',
-  core_low: 'Reverse Crunch, Lying Leg Raise | Dead Bug',
+  back: 'Back Extension | Superman, Bird Dog',
+  core: 'Hollow Hold, Plank Shoulder Tap, V-Up | Forearm Plank, Dead Bug, Mountain Climber | Plank',
+  core_side: 'Side Plank, Bicycle Crunch, Russian Twist, Standing Cable Wood Chop | Cross-Body Crunch',
+  core_low: 'Reverse Crunch, Lying Leg Raise, Flutter Kick, Hanging Knee Raise | Dead Bug',
   legs: 'Front Leg Raises, Side Leg Swings, Walking Knee Hugs | Knee Circles | Ankle Circles',
   arms: 'Arm Circles, Arm Swings, Wall Slides | Elbow Circles | Wrist Circles',
   trunk: 'Trunk Rotations, Cat-Camel',

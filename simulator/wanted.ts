@@ -1,5 +1,5 @@
 import { type Choice, inTurn, type PlannedExercise, type Wish } from './choice';
-import { weekdayIndex, weekNumber } from './dates';
+import { weekdayIndex } from './dates';
 import { type ExerciseFacts, mainMuscles } from './exercises';
 import { weakMuscles } from './fitness_tests';
 import { planLifts } from './lift_choice';
@@ -21,7 +21,7 @@ const groupOf = (muscle: string) => (muscle === 'lower_back' ? 'low_back' : musc
 /** The lifts of the session that has its turn, and what the person wants or needs beside it. */
 export function wantedLifts(choice: Choice, minutes: number): PlannedExercise[] {
   const wish = wishOf(choice);
-  return planLifts(choice, wantedPlaces(choice, minutes, wish), minutes, wish);
+  return planLifts(choice, wantedPlaces(choice, wish), minutes, wish);
 }
 
 function chosenMuscles(person: Planner): string[] {
@@ -29,8 +29,8 @@ function chosenMuscles(person: Planner): string[] {
   return chosen.map(({ type }) => type);
 }
 
-/** Places for the muscles of the weekday, then those of the session that has its turn, with more for a wish. */
-function wantedPlaces(choice: Choice, minutes: number, wish?: Wish): Place[] {
+/** Places for the muscles of the weekday and for the chosen ones, then those of the session that has its turn. */
+function wantedPlaces(choice: Choice, wish?: Wish): Place[] {
   const { person, date, resting } = choice;
   const scheduled = person.muscles_schedule.filter(pair => pair.day_of_week === weekdayIndex(date) + 1);
   const first = scheduled.flatMap(({ type }) => placesFor(choice, type));
@@ -38,31 +38,17 @@ function wantedPlaces(choice: Choice, minutes: number, wish?: Wish): Place[] {
   const chosen = chosenMuscles(person).flatMap(muscle => placesFor(choice, muscle));
   if (isOn(person, 'user_muscle_control') && chosen.length > 0)
     return [...first, ...chosen, ...chosen, ...chosen];
-  const places = withWish(choice, minutes, first, sessionOf(choice), wish);
+  const session = sessionOf(choice).filter(place => !first.includes(place));
+  const places = [...first, ...(wish ? withWish(session, wish) : session)];
   const between = resting.length > 0 ? between_days : [];
   return [...places, ...between.filter(place => !places.includes(place))];
 }
 
-/** The places of a session, the first ones ahead of a wish. */
-function withWish(
-  { date, sessions_a_week }: Choice,
-  minutes: number,
-  first: Place[],
-  session: Place[],
-  wish?: Wish,
-): Place[] {
-  const [wished, other] = wish?.places ?? [];
-  // On short days the wish comes early every other week, and with one exercise.
-  const is_short = minutes < 18;
-  const is_soon = is_short && sessions_a_week > 2 && weekNumber(date) % 2 === 1;
-  const lifts_before = is_soon ? 1 : other && other !== wished ? 3 : 2;
-  const before = session.slice(0, (session[0] === 'power' ? 1 : 0) + lifts_before);
-  const ahead = [...new Set([...first, ...before, ...(wished ? [wished] : [])])];
-  const more = other && !is_short && (other === wished || !ahead.includes(other)) ? [other] : [];
-  // A session may have two exercises for a place, too.
-  const isLeft = (place: Place, at: number) => !ahead.includes(place) || session.indexOf(place) < at;
-  const others = session.filter((place, at) => place !== other && isLeft(place, at));
-  return [...ahead, ...others.slice(0, 2), ...more, ...others.slice(2)];
+/** A chosen muscle comes first, so that short days have it; long ones have another exercise for it, or one for a weak muscle. */
+function withWish(session: Place[], { places }: Wish): Place[] {
+  const [later, first] = places.toReversed();
+  const others = session.filter((place, at) => place !== first && (place !== later || at < 3));
+  return [...(first ? [first] : []), ...others.slice(0, 3), later!, ...others.slice(3)];
 }
 
 /** One of the chosen muscles in turn, else one that a test has found weak. */
@@ -79,16 +65,11 @@ function wishOf(choice: Choice): Wish | undefined {
   const has_its_day =
     hasOne(session) ||
     (choice.goal.focus === 'cardio' && turn % 2 === 0 && !hasOne(sessions.beside_runs.flat()));
-  if (choice.trainsInARow() && !has_its_day) return undefined;
-  const found = placesFor(choice, muscle);
-  const others = found.filter(place => !session.slice(0, 3).includes(place));
-  // Where a chosen muscle has one place alone, that gets a second exercise.
-  const count = chosen.length > 0 ? 2 : 1;
-  const in_turn = Array.from(
-    { length: count },
-    (_, next) => inTurn(others.length > 0 ? others : found, turn + next) ?? [],
-  );
-  return { muscle: groupOf(muscle), places: in_turn.flat() };
+  if (choice.isInARow() && !has_its_day) return undefined;
+  const later = inTurn(placesFor(choice, muscle), turn);
+  // What the day begins with anyway takes no time from other lifts.
+  const [first] = placesFor(choice, muscle, session.slice(0, 3));
+  return later && { muscle: groupOf(muscle), places: chosen.length > 0 ? [first ?? later, later] : [later] };
 }
 
 /** The places of the session that has its turn. */

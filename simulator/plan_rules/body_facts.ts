@@ -17,33 +17,33 @@ const exercises_by_joints = {
   'shoulders elbows wrists hips knees ankles': 'Burpee',
   'shoulders elbows hips knees ankles': 'Rowing Machine; Rowing Intervals',
   'shoulders wrists': 'Plank; Plank Shoulder Tap; Dead Hang; Scapular Push-Up',
-  'shoulders wrists hips': 'Inchworm',
+  'shoulders wrists hips': 'Inchworm; Mountain Climber',
   'shoulders wrists hips knees': 'Groiners',
   'shoulders knees': 'Swimming, Breaststroke',
-  'shoulders hips': 'Windmills',
+  'shoulders hips': 'Windmills; Hanging Knee Raise',
   'shoulders trunk': 'Standing Cable Wood Chop',
   // A straight bar turns the hands further than wrists like it.
   'elbows wrists': 'Barbell Curl',
   elbows: 'Triceps Pushdown; Dumbbell Bicep Curl; Cable Curl; Band Biceps Curl',
   wrists:
     'Dumbbell Wrist Curl; Barbell Wrist Curl; Wrist Circles; Wrist Flexor Stretch; Wrist Extensor Stretch; Cobra',
-  'wrists knees': 'Cat-Camel; Thoracic Rotation on All Fours',
+  'wrists knees': 'Bird Dog; Cat-Camel; Thoracic Rotation on All Fours',
   'wrists hips knees': "Glute Kickback; World's Greatest Stretch",
   'shoulders wrists hips knees ankles': 'Front Squat',
   // The hands hold the bar behind the neck.
   'shoulders hips knees ankles': "Barbell Squat; Smith Machine Squat; Jumping Jacks; Child's Pose",
   trunk:
-    'Dead Bug; Bicycle Crunch; Superman; Reverse Crunch; Cross-Body Crunch; Trunk Rotations; Lying Knee Drops; Pelvic Tilts; Neck Side Stretch; Lying Twist',
-  hips: 'Hollow Hold; Machine Hip Abduction; Hip Thrust; Lying Leg Raise; Glute Bridge; Single Leg Glute Bridge; Barbell Hip Thrust; Dumbbell Romanian Deadlift; Romanian Deadlift; Side-Lying Leg Raise; Clamshell; Stiff-Legged Dumbbell Deadlift; Pull Through; Machine Hip Adduction; Back Extension; Band Good Morning; Kettlebell Swing; Standing Hip Circles; Front Leg Raises; Side Leg Swings; Walking Knee Hugs; Walking High Kicks; Hip Hinge Drill; Side-Lying Hip Circles; Scorpion; Hamstring and Calf Stretch; Butterfly Stretch; Lying Hamstring Stretch; Lying Figure-Four Stretch; Knee-to-Chest Stretch; Seated Glute Stretch; Wide-Legged Seated Stretch; Water Running',
+    'Dead Bug; Bicycle Crunch; Russian Twist; Superman; Reverse Crunch; Cross-Body Crunch; Trunk Rotations; Lying Knee Drops; Pelvic Tilts; Neck Side Stretch; Lying Twist',
+  hips: 'Hollow Hold; V-Up; Flutter Kick; Frog Pump; Machine Hip Abduction; Hip Thrust; Lying Leg Raise; Glute Bridge; Single Leg Glute Bridge; Barbell Hip Thrust; Dumbbell Romanian Deadlift; Romanian Deadlift; Side-Lying Leg Raise; Clamshell; Stiff-Legged Dumbbell Deadlift; Pull Through; Machine Hip Adduction; Back Extension; Band Good Morning; Kettlebell Swing; Standing Hip Circles; Front Leg Raises; Side Leg Swings; Walking Knee Hugs; Walking High Kicks; Hip Hinge Drill; Side-Lying Hip Circles; Scorpion; Hamstring and Calf Stretch; Butterfly Stretch; Lying Hamstring Stretch; Lying Figure-Four Stretch; Knee-to-Chest Stretch; Seated Glute Stretch; Wide-Legged Seated Stretch; Water Running',
   'hips knees':
     "Leg Press; Kettlebell Deadlift; Deadlift; Sumo Deadlift; Stability Ball Leg Curl; Rack Pull; Walking Quad Pulls; Hip Switches; Runner's Stretch; Kneeling Hip Flexor Stretch; Standing Quad Stretch; Side-Lying Quad Stretch; Pigeon Stretch; Spinning",
   'hips knees ankles':
-    'Bodyweight Squat; Dumbbell Squat; Goblet Squat; Partial Squat; Band Squat; One-Leg Squat; Assisted One-Leg Squat; Dumbbell Lunge; Bodyweight Walking Lunge; Reverse Lunge; Side Lunge; Step-Up; Bulgarian Split Squat; Freehand Jump Squat; Box Jump; High Knees; Carioca; Deep Squat Hold with Rotation; Squat to Stand; Running; Elliptical; Jogging; Stair Climbing; Trail Running; Treadmill Running; Step Aerobics; Hill Running; Sprint Intervals; Hiking; Jump Rope; Alternate-Foot Jump Rope; Ankle Hops; Butt Kicks',
+    'Bodyweight Squat; Dumbbell Squat; Goblet Squat; Partial Squat; Band Squat; One-Leg Squat; Assisted One-Leg Squat; Dumbbell Lunge; Bodyweight Walking Lunge; Reverse Lunge; Curtsy Lunge; Side Lunge; Step-Up; Bulgarian Split Squat; Freehand Jump Squat; Box Jump; High Knees; Carioca; Deep Squat Hold with Rotation; Squat to Stand; Running; Elliptical; Jogging; Stair Climbing; Trail Running; Treadmill Running; Step Aerobics; Hill Running; Sprint Intervals; Hiking; Jump Rope; Alternate-Foot Jump Rope; Ankle Hops; Butt Kicks',
   knees:
     'Leg Extension; Seated Leg Curl; Lying Leg Curl; Recumbent Bike; Stationary Cycling; Cycling; Mountain Biking',
   'knees ankles': 'Ankle Rocks; Knee Circles; Kneeling Shin Stretch',
   ankles:
-    'Standing Machine Calf Raise; Toe Raise; Bodyweight Calf Raise; One-Leg Calf Raise; Standing Dumbbell Calf Raise; Ankle Circles; Heel and Toe Walk; Wall Calf Stretch; Bent-Knee Calf Stretch; Walking; Treadmill Walking; Incline Treadmill Walking; Nordic Walking; Power Walking',
+    'Standing Machine Calf Raise; Toe Raise; Band Toe Raise; Bodyweight Calf Raise; One-Leg Calf Raise; Standing Dumbbell Calf Raise; Ankle Circles; Heel and Toe Walk; Wall Calf Stretch; Bent-Knee Calf Stretch; Walking; Treadmill Walking; Incline Treadmill Walking; Nordic Walking; Power Walking',
 } satisfies Record<string, string>;
 
 /** What somebody must have for them; for all others a floor and a wall are enough. */
@@ -71,9 +71,9 @@ const exercises_by_equipment = {
   machines:
     'Machine Hip Abduction; Machine Hip Adduction; Leg Extension; Seated Leg Curl; Lying Leg Curl; Leg Press; Machine Row; Smith Machine Squat; Machine Chest Press; Machine Shoulder Press; Standing Machine Calf Raise',
   pool: 'Swimming, Freestyle; Swimming, Breaststroke; Swimming, Backstroke; Water Running',
-  pull_up_bar: 'Pull-Up; Assisted Pull-Up; Dead Hang',
+  pull_up_bar: 'Pull-Up; Hanging Knee Raise; Assisted Pull-Up; Dead Hang',
   resistance_bands:
-    'Band Pull-Apart; Band Row; Band Squat; Band Shoulder Press; Band Biceps Curl; Band Triceps Extension; Band Good Morning; Band Lateral Raise; Band External Rotation; Band Lat Pulldown',
+    'Band Pull-Apart; Band Toe Raise; Band Row; Band Squat; Band Shoulder Press; Band Biceps Curl; Band Triceps Extension; Band Good Morning; Band Lateral Raise; Band External Rotation; Band Lat Pulldown',
   stability_ball: 'Stability Ball Leg Curl',
   stationary_bike: 'Recumbent Bike; Stationary Cycling; Spinning',
   table: 'Incline Push-Up on a Bar; Inverted Row; Bodyweight Row',

@@ -8,6 +8,7 @@ import { bodies, isEnduranceAthlete, levels, massIndex } from './people';
 import type { Entry, Period, Workout } from './plans';
 import { effortOf } from './progress';
 import { doseOf, minutesOf, type Rule, sum } from './rule';
+import { life_wish_rules } from './wishes';
 
 const heavy_only = ['Deadlift', 'Sumo Deadlift', 'Rack Pull', 'Weighted Pull-Up'];
 const fast = ['jump', 'burpee', 'jump_rope', 'jumping_jack'];
@@ -51,6 +52,7 @@ const inWords = (pair?: [Entry, Entry]) => pair?.map(doseOf).join(', then ');
 
 export const half_year_rules: Rule<Life>[] = [
   ...life_cardio_rules,
+  ...life_wish_rules,
   {
     name: 'half a year: nothing that the place or a joint forbids',
     is_strict: true,
@@ -258,6 +260,21 @@ export const half_year_rules: Rule<Life>[] = [
       const pushes = weeks.flatMap(({ lifts }) => lifts.filter(({ facts }) => facts.movement === 'push_up'));
       const [first, late] = [pushes[0]!.name, pushes.slice(-4)];
       return late.every(({ name }) => name === first) ? `${first} at the end, too` : undefined;
+    },
+  },
+  {
+    name: 'half a year: most of what has no weight still changes in the last three months',
+    concerns: ({ who }) => who.habit === 'diligent',
+    fault: ({ weeks }) => {
+      const late = weeks.slice(-13).flatMap(({ lifts }) => lifts);
+      const doses = new Map<string, number[]>();
+      for (const each of late.filter(
+        ({ weight, tension, pattern }) => !weight && !tension && pattern !== 'power',
+      ))
+        doses.set(each.name, [...(doses.get(each.name) ?? []), effortOf(each)]);
+      const frequent = [...doses].filter(([, efforts]) => efforts.length > 5);
+      const still = frequent.filter(([, efforts]) => new Set(efforts).size === 1);
+      return still.length > 2 && still.length > frequent.length / 2 ? still.join('; ') : undefined;
     },
   },
   {

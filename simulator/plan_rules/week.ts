@@ -28,7 +28,7 @@ export function bigMuscles(day: Workout): string[] {
 }
 
 /** Each workout with the one of the next day. */
-function daysInARow(workouts: Workout[]): [Workout, Workout][] {
+export function daysInARow(workouts: Workout[]): [Workout, Workout][] {
   return workouts.flatMap((day, place) => {
     const next = workouts[place + 1];
     return next && addDays(day.date, 1) === next.date ? [[day, next] as [Workout, Workout]] : [];
