@@ -63,14 +63,14 @@ export const limits: Record<string, [Limit, Limit]> = {
   'feet on bench, hands together': demanding,
   jump: fast,
   burpee: fast,
-  swing: fast,
+  swing: demanding,
   jump_rope: fast,
   jumping_jack: fast,
 };
 /** Twice too much, and nobody jumps for so many days, nor as long as all is too much. */
 export const without_jumps = {
   days: 56,
-  movements: Object.keys(limits).filter(movement => limits[movement] === fast),
+  movements: ['swing', ...Object.keys(limits).filter(movement => limits[movement] === fast)],
 };
 /** Instead of fewer repetitions, for who still grows or isn't young any more. */
 export const gentle: Dose & { from_age: number; to_age: number } = {

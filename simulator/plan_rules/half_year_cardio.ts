@@ -124,7 +124,8 @@ export const life_cardio_rules: Rule<Life>[] = [
   {
     name: 'half a year: who trains for a race runs each week, or walks until they can',
     is_strict: true,
-    concerns: ({ who }) => isEnduranceAthlete(who) && canDo(who, ['walk']),
+    // Who finds all of it too much has little cardio in a week, which may be on a bike.
+    concerns: ({ who }) => isEnduranceAthlete(who) && who.habit !== 'overtaxed' && canDo(who, ['walk']),
     fault: ({ weeks }) => {
       const without = weeks.find(
         ({ cardio }) =>
