@@ -3,12 +3,15 @@ import { chosenCardio } from './cardio_week';
 import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
 import { weekdayIndex, weekNumber } from './dates';
 import { cardioMinutes } from './done_sets';
+import { isJustBack } from './earlier';
 import type { ExerciseFacts } from './exercises';
 import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
 import { weekdays } from './preferences';
 import { isNewRunner } from './runs_and_walks';
 import { isPastFifty, levelOf } from './world';
 
+/** After a very long break. */
+const days_without_runs_in_a_row = 28;
 /** What follows where something else would be too long. */
 const easy_kinds = ['walk', 'cycle'];
 
@@ -43,7 +46,7 @@ function planSteady(
 ): PlannedExercise[] {
   if (!facts) return [];
   const { person, date } = choice;
-  const fine = fineMinutes(person, date, facts, minutes + hard_minutes) - hard_minutes;
+  const fine = fineMinutes(person, date, facts, minutes + hard_minutes, isFresh(choice)) - hard_minutes;
   const planned_minutes = Math.round(Math.max(easy_minutes, fine));
   const set = cardioSet(person, date, facts, planned_minutes);
   const count = set.active_rest ? Math.max(2, Math.round(planned_minutes / minutesOfPieces([set]))) : 1;
@@ -53,21 +56,24 @@ function planSteady(
 }
 
 /**
- * What the person can do that day. On days in a row nobody boxes or skips, nor runs, but for who is used to it and trains for
- * a race or has a hard day.
+ * What the person can do that day. Only who is used to it, and trains for a race or has a hard day, runs on days in a row.
+ * What nobody does for long comes on days in a row if there is nothing else.
  */
 function ableFor(choice: Choice, is_hard: boolean): ExerciseFacts[] {
-  const { person, date, goal, resting } = choice;
-  const is_fresh = resting.length === 0 && isFresh(choice, weekdayIndex(date));
-  const runs_daily = (goal.focus === 'cardio' || is_hard) && !isNewRunner(person);
-  const can_run = (is_fresh || runs_daily) && !isRunTooMuch(person, date);
-  return choice
-    .free('cardio')
-    .filter(({ movement }) => (movement === 'run' ? can_run : is_fresh || !longest_minutes[movement]));
+  const { person, date, goal } = choice;
+  const runs_daily =
+    (goal.focus === 'cardio' || is_hard) &&
+    !isNewRunner(person) &&
+    !isJustBack(person.days, date, days_without_runs_in_a_row);
+  const can_run = (runs_daily || isFresh(choice)) && !isRunTooMuch(person, date);
+  const able = choice.free('cardio').filter(({ movement }) => movement !== 'run' || can_run);
+  const for_long = able.filter(({ movement }) => !longest_minutes[movement]);
+  return isFresh(choice) || for_long.length === 0 ? able : for_long;
 }
 
 /** Of days in a row those that somebody has chosen for cardio, and every other one beside them. */
-function isFresh({ person, days }: Choice, weekday: number): boolean {
+function isFresh({ person, date, days, resting }: Choice, weekday = weekdayIndex(date)): boolean {
+  if (resting.length > 0) return false;
   const isChosen = (day: number) => days.includes(day) && !!chosenCardio(person, weekdays[day]!);
   const is_beside = isChosen((weekday + 6) % 7) || isChosen((weekday + 1) % 7);
   return isChosen(weekday) || (!is_beside && isEveryOther(days, weekday));
@@ -80,12 +86,16 @@ function isEveryOther(days: number[], weekday: number): boolean {
 }
 
 /** Those of the goal. For a race people walk until they can run; else they rather ride or walk past fifty, and between runs. */
-function kindsOfCardio({ person, goal, is_easy }: Choice, able: ExerciseFacts[]): string[] {
-  const can_run = able.some(({ movement }) => movement === 'run');
+function kindsOfCardio(choice: Choice, able: ExerciseFacts[]): string[] {
+  const { person, goal, is_easy } = choice;
+  const isRun = ({ movement }: ExerciseFacts) => movement === 'run';
+  const can_run = able.some(isRun);
   if (goal.focus === 'cardio') return goal.kinds.map(kind => (kind === 'run' && !can_run ? 'walk' : kind));
   if (can_run && !isPastFifty(person)) return goal.kinds;
-  const is_careful = levelOf(person, 'experience_level') <= 2 || is_easy;
-  return is_careful ? ['cycle', 'walk'] : ['cycle', 'box', 'walk', ...goal.kinds];
+  if (is_easy || (isPastFifty(person) && levelOf(person, 'experience_level') <= 2)) return ['cycle', 'walk'];
+  // Whose joints bear no runs may box.
+  const runs_at_times = choice.free('cardio').some(isRun);
+  return ['cycle', ...(runs_at_times ? [] : ['box']), 'walk', ...goal.kinds];
 }
 
 /** Days with runs and days without take turns by themselves, so that each kind comes each week. */

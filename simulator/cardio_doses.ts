@@ -1,5 +1,5 @@
 import type { Modality, SetEntry } from '../protocol';
-import { cardioShare } from './cardio_share';
+import { cardioShare, least_minutes } from './cardio_share';
 import { inTenths, nextPace } from './cardio_speed';
 import { long_break, weeksOfTraining } from './earlier';
 import { type ExerciseFacts, exerciseCalled, exercises } from './exercises';
@@ -16,7 +16,7 @@ const six_weeks = 42;
 export const running = exerciseCalled('Running');
 const all_cardio = exercises.filter(({ kind }) => kind === 'cardio').map(({ ex_id }) => ex_id);
 const joints_of_legs = ['hips', 'knees', 'ankles'] as const;
-/** The most minutes of what nobody does for long, at first and ever. */
+/** The most minutes of what nobody does for long, at first and ever; on days in a row it has few. */
 export const longest_minutes: Record<string, [number, number]> = {
   box: [15, 30],
   jump_rope: [10, 10],
@@ -50,10 +50,19 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
   return pace ? { ...set, distance: inTenths(pace * minutes, date) } : set;
 }
 
-/** How many of the minutes it may have: a tenth more with each week of training, and never much of what nobody does for long. */
-export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts, minutes: number): number {
-  const [first, most] = longest_minutes[facts.movement] ?? [firstMinutes(person, facts), Infinity];
-  return Math.min(minutes, most, first * growth ** weeksOfTraining(person, date));
+/** How many of the minutes it may have: a tenth more with each week of training, and less after what was too much. */
+export function fineMinutes(
+  person: Planner,
+  date: string,
+  facts: ExerciseFacts,
+  minutes: number,
+  is_fresh: boolean,
+): number {
+  const short = longest_minutes[facts.movement];
+  const [first, most] = short ?? [firstMinutes(person, facts), Infinity];
+  if (short && !is_fresh) return Math.min(minutes, most, least_minutes);
+  const fine = cardioShare(person, date) * first * growth ** weeksOfTraining(person, date);
+  return Math.min(minutes, most, Math.max(least_minutes, fine));
 }
 
 /** Runs are as long at first as experience allows, and so are walks and rides of who is careful. */

@@ -14,6 +14,8 @@ const short_day = 30;
 const least_hard_minutes = 13;
 /** How much of a longer day is for the cardio that somebody has chosen for it, and for hard pieces: it grows by the week. */
 const shares = { chosen: 0.5, hard: 0.35, by_week: 0.01, weeks: 15 };
+/** Chosen cardio of who trains for muscle alone. */
+const longest_for_muscle = 30;
 /** How much more of what lifts leave is cardio than the goal asks for of a day. */
 const more_of_rest = 0.3;
 
@@ -53,7 +55,7 @@ export function cardioDays(person: Person, date: string): number[] {
   const short = days.filter(day => isShortDay(person, dateOf(day)));
   const chosen = short.filter(day => chosenCardio(person, day));
   const is_for_race = focus === 'cardio' && days.length > 1;
-  const count = Math.max(is_for_race ? 1 : 0, Math.round(cardio * short.length)) - chosen.length;
+  const count = Math.max(is_for_race ? 1 : 0, Math.round(cardio * short.length + 0.2)) - chosen.length;
   const others = days.filter(
     day => !chosen.includes(day) && (short.includes(day) || (is_for_race && day === days.at(-1))),
   );
@@ -72,7 +74,9 @@ export function cardioOfDay(choice: Choice, minutes: number): CardioOfDay {
   if (isOn(person, 'exclude_endurance')) return { least: 0, share_of_rest: 0, is_hard: false };
   const is_hard = isForSpeed(choice);
   if (cardio_days.includes(weekdayIndex(date))) return { least: minutes, share_of_rest: 1, is_hard };
-  const least = isShortDay(person, date) ? 0 : leastMinutes(choice, minutes, is_hard);
+  // Short days have it only where joints leave few lifts.
+  if (isShortDay(person, date)) return { least: 0, share_of_rest: 1, is_hard: false };
+  const least = leastMinutes(choice, minutes, is_hard);
   // Who finds all of it too much has no more than that, however few the lifts are.
   return { least, share_of_rest: is_overtaxed ? 0 : goal.cardio + more_of_rest, is_hard };
 }
@@ -80,7 +84,10 @@ export function cardioOfDay(choice: Choice, minutes: number): CardioOfDay {
 function leastMinutes(choice: Choice, minutes: number, is_hard: boolean): number {
   const { person, date, goal } = choice;
   const grown = shares.by_week * Math.min(shares.weeks, weeksOfTraining(person, date));
-  if (chosenCardio(person, weekdayOf(date))) return (shares.chosen + grown) * minutes;
+  if (chosenCardio(person, weekdayOf(date))) {
+    const chosen = (shares.chosen + grown) * minutes;
+    return goal.cardio > 0 ? chosen : Math.min(longest_for_muscle, chosen);
+  }
   const usual = shareOfWeek(choice) * goal.cardio * minutes;
   if (is_hard) return Math.max(least_hard_minutes, (shares.hard + grown) * minutes, usual);
   return usual < least_minutes / 2 ? 0 : Math.max(least_minutes, usual);

@@ -172,7 +172,7 @@ test.each<[string, SetEntry[], object]>([
 test.each<[string, string, number, Partial<Day>, number]>([
   ['four at first', '2026-01-07', 0, {}, 4],
   ['one more each time', '2026-01-07', 5, {}, 6],
-  ['as many as experience allows', '2026-01-07', 10, {}, 10],
+  ['with shorter breaks once there are enough', '2026-01-07', 10, {}, 9],
   ['fewer after what was too much', '2026-01-07', 10, { maxed_out: [sprints.ex_id] }, 8],
   ['none in the first fortnight after ten weeks off', '2026-03-16', 10, {}, 0],
 ])('hard pieces: %s', (_, date, before, day, count) => {

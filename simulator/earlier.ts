@@ -29,6 +29,7 @@ const kept_after_break = [
   [10, 0.92],
 ] as const;
 export const long_break = 21;
+const very_long_break = 42;
 /** Who always leaves out some sets gets on, too: each day counts as this part of one, and so many of them are enough. */
 const done_in_part = { share: 0.5, days: 7 };
 /** What is enough after more than the last set was too much. */
@@ -43,6 +44,12 @@ export function keptAfter(days: number): number {
 export function weeksOfTraining({ days }: Planner, date: string): number {
   const first = returnAfter(long_break, days, date) || trainedDays(days, '', date).at(-1) || date;
   return Math.floor(daysBetween(first, date) / 7);
+}
+
+/** Whether somebody has trained for less than so many days after six weeks without. */
+export function isJustBack(days: Planner['days'], date: string, for_days: number): boolean {
+  const returned = returnAfter(very_long_break, days, date);
+  return !!returned && daysBetween(returned, date) < for_days;
 }
 
 /** Where sets of few and of many repetitions take turns, the last time of the wanted kind counts. */

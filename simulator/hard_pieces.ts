@@ -1,10 +1,10 @@
 import type { Modality, SetEntry } from '../protocol';
 import { cardioSet, hard_efforts, running } from './cardio_doses';
 import { type Choice, repeated } from './choice';
-import { daysBetween, weekNumber } from './dates';
-import { keptAfter } from './earlier';
+import { weekNumber } from './dates';
+import { isJustBack, keptAfter } from './earlier';
 import type { ExerciseFacts } from './exercises';
-import { lastTimes, longestBreak, returnAfter, wasTooMuch } from './history';
+import { lastTimes, longestBreak, wasTooMuch } from './history';
 import { named } from './programmes';
 import { isNextDue } from './runs_and_walks';
 import { levelOf, type Planner } from './world';
@@ -69,8 +69,8 @@ const most_work = 900;
 export const easy_minutes = 5;
 /** They may end so much later. */
 const spare_seconds = 30;
-/** After six weeks without training tendons need a fortnight before anything fast. */
-const back = { break_days: 42, easy_days: 14 };
+/** After a very long break tendons need a fortnight before anything fast. */
+const easy_days = 14;
 
 export interface HardPart {
   facts: ExerciseFacts;
@@ -85,8 +85,7 @@ export function hardPart(
   able: ExerciseFacts[],
   minutes: number,
 ): HardPart | undefined {
-  const returned = returnAfter(back.break_days, person.days, date);
-  if (wasTooMuch(person.days, date) || daysBetween(returned, date) < back.easy_days) return undefined;
+  if (wasTooMuch(person.days, date) || isJustBack(person.days, date, easy_days)) return undefined;
   const wanted = [...kinds, 'cycle', 'walk', 'box'].flatMap(kind => exercises_by_kind[kind] ?? []);
   const first = wanted.find(row => able.includes(row));
   if (!first) return undefined;
@@ -111,13 +110,16 @@ export function minutesOfPieces(sets: SetEntry[]): number {
 function stepsFor(person: Planner, { seconds, most }: Pieces, room: number) {
   const counts = [2, 3, 4, 5, 6, 7, 8, 9, 10].slice(0, most[levelOf(person, 'experience_level') - 1]! - 1);
   const all = seconds.flatMap(([hard, easy]) =>
-    counts.map(count => ({ hard, easy, count, work: count * hard })),
+    counts.map(count => ({ hard, easy, count, work: workOf(hard, easy, count) })),
   );
   const fitting = all.filter(
-    ({ hard, easy, count, work }) => work <= most_work && count * (hard + easy) <= room,
+    ({ hard, easy, count }) => count * hard <= most_work && count * (hard + easy) <= room,
   );
   return fitting.filter(({ work }, at) => fitting.slice(0, at).every(each => each.work < work));
 }
+
+/** Hard seconds, and a little more of them where the breaks are short. */
+const workOf = (hard: number, easy: number, count: number) => count * (hard - easy / 10);
 
 /** A step more than the last time, or fewer after a break or what was too much. */
 function nextPieces(person: Planner, date: string, ex_id: number, pieces: Pieces, room: number): SetEntry[] {
@@ -134,7 +136,7 @@ function nextPieces(person: Planner, date: string, ex_id: number, pieces: Pieces
   return repeated({ active_rest: `${step.easy}`, recorded: '0', time: `${step.hard}` }, step.count);
 }
 
-/** The hard seconds of the last time, or what is left of them after a break, and how many steps more are due. */
+/** The work of the last time, or what is left of them after a break, and how many steps more are due. */
 function lastPieces({ days }: Planner, date: string, ex_id: number, effort: Modality) {
   const times = lastTimes(days, [ex_id], date, 40).flatMap(({ date: day, exercises }) => {
     const hard = exercises.find(each => each.prescribed_mod === effort);
@@ -142,11 +144,12 @@ function lastPieces({ days }: Planner, date: string, ex_id: number, effort: Moda
   });
   const [last] = times;
   if (!last) return undefined;
-  const workOf = (sets: SetEntry[]) => sets.length * Number(sets[0]!.time);
+  const workDone = (sets: SetEntry[]) =>
+    workOf(Number(sets[0]!.time), Number(sets[0]!.active_rest), sets.length);
   const kept = keptAfter(longestBreak(days, last.day, date));
   const all = times.map(({ sets }) => sets);
   // With long pieces people get further more slowly.
-  const is_due = isNextDue(all, Number(last.sets[0]!.time) > 60 ? 3 : 1, workOf);
+  const is_due = isNextDue(all, Number(last.sets[0]!.time) > 60 ? 3 : 1, workDone);
   const change = days[last.day]!.maxed_out?.includes(ex_id) ? -2 : kept === 1 && is_due ? 1 : 0;
-  return { work: kept * workOf(last.sets), change };
+  return { work: kept * workDone(last.sets), change };
 }

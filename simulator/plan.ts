@@ -88,9 +88,10 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
 
 /** A few lifts or the chosen cardio to warm the muscles, and long stretches; fewer for who finds them too much. */
 function planStretches(choice: Choice, minutes: number): PlannedExercise[] {
-  const has_chosen = !!chosenCardio(choice.person, weekdayOf(choice.date));
+  const { person, date } = choice;
+  const has_chosen = !!chosenCardio(person, weekdayOf(date));
   const first = has_chosen
-    ? planCardio(choice, 0.5 * minutes, cardioOfDay(choice, minutes).is_hard)
+    ? planCardio(choice, managedCardio(person, date, 0.5 * minutes), cardioOfDay(choice, minutes).is_hard)
     : wantedLifts(choice, 0.35 * minutes);
   const left = minutes - (has_chosen ? minutesOfCardio(first) : minutesOf(first));
   return [...first, ...choice.longStretches(first, choice.is_overtaxed ? 0.5 * left : left)];

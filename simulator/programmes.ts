@@ -20,7 +20,7 @@ const filled_by = {
   single_leg: 'Bulgarian Split Squat | Dumbbell Lunge | Reverse Lunge, Bodyweight Walking Lunge | Step-Up',
   knee_extension: 'Leg Extension',
   bridge:
-    'Barbell Hip Thrust | Hip Thrust | Glute Bridge, Single Leg Glute Bridge, Frog Pump | Glute Kickback',
+    'Barbell Hip Thrust | Hip Thrust, Glute Bridge, Single Leg Glute Bridge, Frog Pump | Glute Kickback',
   adductors: 'Machine Hip Adduction | Side Lunge',
   abductors: 'Machine Hip Abduction | Side-Lying Leg Raise, Clamshell, Curtsy Lunge',
   leg_curl: 'Seated Leg Curl, Lying Leg Curl | Stability Ball Leg Curl',
@@ -81,7 +81,7 @@ export const sessions = {
   beside_runs: [
     list('single_leg core push calves core_side rear_shoulders'),
     list('hinge row core_low shins back rotator_cuff'),
-    list('squat core_side push press calves back core_low'),
+    list('squat core_side row push calves back core_low'),
     list('core bridge pull row core_low shins'),
   ],
 };
@@ -139,7 +139,7 @@ export const programmes: Record<Goal, Programme> = {
   soccer: { ...sport, cardio: 0.4 },
   basketball: sport,
   baseball: { ...sport, cardio: 0.1 },
-  martial_arts: { ...sport, cardio: 0.3, kinds: ['run', 'box', 'jump_rope'] },
+  martial_arts: { ...sport, cardio: 0.33, kinds: ['run', 'box', 'jump_rope'] },
   running: endurance,
   triathlon: { ...endurance, kinds: ['run', 'cycle', 'swim'] },
   flexibility: { ...strength, doses: [lasting], focus: 'stretches' },

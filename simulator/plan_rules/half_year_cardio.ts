@@ -170,15 +170,13 @@ export const life_cardio_rules: Rule<Life>[] = [
     },
   },
   {
-    name: 'half a year: nobody boxes or skips on days in a row, nor for more than half an hour',
+    name: 'half a year: nobody boxes or skips for more than half an hour, nor for long on days in a row',
     is_strict: true,
     fault: life => {
       const onArms = ({ facts }: Entry) => ['box', 'jump_rope'].includes(facts.movement);
-      const days = workoutsOf(life).filter(({ cardio }) => cardio.some(onArms));
-      const odd = days.find(
-        ({ date, cardio }, at) =>
-          addDays(date, 1) === days[at + 1]?.date || minutesOf(cardio.filter(onArms)) > 33,
-      );
+      const minutesOn = ({ cardio }: Workout) => minutesOf(cardio.filter(onArms));
+      const days = workoutsOf(life).filter(workout => minutesOn(workout) > 16);
+      const odd = days.find((day, at) => addDays(day.date, 1) === days[at + 1]?.date || minutesOn(day) > 33);
       return odd && `${odd.date}: ${dosesOf(odd.cardio)}`;
     },
   },

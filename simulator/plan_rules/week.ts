@@ -135,12 +135,13 @@ export const week_rules: Rule[] = [
     },
   },
   {
-    name: 'week: the first lifts come again a week later, so that they can grow',
-    concerns: ({ who }) => who.days > 2,
+    name: 'week: the first lifts or their like come again a week later, so that they can grow',
+    // Two sessions need two days of lifts.
+    concerns: ({ weeks: [week] }) => week.workouts.filter(({ lifts }) => lifts.length > 0).length > 2,
     fault: ({ weeks: [week, next] }) => {
       const first = week.workouts.flatMap(({ lifts }) => lifts.slice(0, 1));
-      const later = new Set(next.lifts.map(each => each.record.ex_id));
-      const kept = first.filter(each => later.has(each.record.ex_id));
+      const later = new Set(next.lifts.map(({ facts }) => facts.movement));
+      const kept = first.filter(({ facts }) => later.has(facts.movement));
       return kept.length < first.length / 2 ? `${kept.length} of ${namesOf(first)}` : undefined;
     },
   },
