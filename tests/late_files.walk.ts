@@ -157,19 +157,20 @@ walk(
   },
 );
 
-walk.for(['script', 'stylesheet'])(
+walk.for([
+  ['script', /\/start-[^/]+\.js/],
+  ['style sheet', /\/start-[^/]+\.css/],
+  ['texts', /strings/],
+] as const)(
   'without its %s the app says so, and starts when the line is back',
-  async (kind, { app }) => {
+  async ([, files], { app }) => {
     const page = await app.open({ path: 'closed.html' });
-    let is_cut = true;
-    await page.route(/\/start-[^/]+\.(js|css)/, route =>
-      is_cut && route.request().resourceType() === kind ? route.abort() : route.continue(),
-    );
+    await page.route(files, route => route.abort());
     await page.goto('/', { waitUntil: 'commit' });
     await page.locator('#first_pane_get_started_button_hardcoded').tap();
     await page.locator('#missing_files button').waitFor();
     expect(await page.locator('#gym_1').count()).toBe(0);
-    is_cut = false;
+    await page.unroute(files);
     await page.evaluate(() => dispatchEvent(new Event('online')));
     await page.locator('#gym_1').tap();
     expect(await page.locator('#missing_files').count()).toBe(0);
