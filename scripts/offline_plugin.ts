@@ -8,16 +8,14 @@ const worker = 'src/platform/phone/offline_worker.js';
 
 const digest = (content: Buffer | string) => createHash('sha256').update(content).digest('hex').slice(0, 8);
 
-/** By folder and name the digest of each file that the app uses. The names of the assets hold one already. */
+/** By folder and name the digest of each file that the app uses. */
 function listFiles(dir: string): Record<string, Record<string, string>> {
   const folders: Record<string, Record<string, string>> = {};
   for (const entry of readdirSync(dir, { recursive: true, withFileTypes: true })) {
     if (!entry.isFile() || /^(index\.html|offline\.js|NOTICE)$/.test(entry.name)) continue;
     const folder = relative(dir, entry.parentPath);
     folders[folder] ??= {};
-    folders[folder][entry.name] = /^assets\b/.test(folder)
-      ? ''
-      : digest(readFileSync(join(entry.parentPath, entry.name)));
+    folders[folder][entry.name] = digest(readFileSync(join(entry.parentPath, entry.name)));
   }
   return folders;
 }

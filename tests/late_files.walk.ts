@@ -104,6 +104,20 @@ walk('a set that is done before the timers are there is followed by its rest', a
   expect(await page.locator('.busy_mask:visible').count()).toBe(0);
 });
 
+walk('sets are ticked one after another though the code of their timers can’t be had', async ({ app }) => {
+  const set = { recorded: '0', duration: '30' };
+  const plank = { ex_ord: 1, ex_id: 1, ex_name: 'Plank', protocol_type: 'isometric_hold' as const, rest: 20 };
+  const day = { exercises: [{ ...plank, protocol: { 1: set, 2: set, 3: set } }] };
+  await app.simulator.reset({ accounts: [{ user_id: 100001, days: { [formatYmd(new Date())]: day } }] });
+  const { page } = await openWithout(app, 'workout_under_way');
+  await page.locator('#get_started_button').tap();
+  for (const next of ['(2/3)', '(3/3)']) {
+    await inFront(page, '.completed_button').tap();
+    await inFront(page).getByText(next).waitFor();
+  }
+  expect(await page.locator('.busy_mask:visible').count()).toBe(0);
+});
+
 walk('who signs in before the code for a workout is there comes to the workout with it', async ({ app }) => {
   const page = await app.open({ path: 'closed.html' });
   const workout = /\/training-[^/]+\.js/;
@@ -157,19 +171,20 @@ walk(
   },
 );
 
-walk.for(['script', 'stylesheet'])(
+walk.for([
+  ['script', /\/start-[^/]+\.js/],
+  ['style sheet', /\/start-[^/]+\.css/],
+  ['texts', /strings/],
+] as const)(
   'without its %s the app says so, and starts when the line is back',
-  async (kind, { app }) => {
+  async ([, files], { app }) => {
     const page = await app.open({ path: 'closed.html' });
-    let is_cut = true;
-    await page.route(/\/start-[^/]+\.(js|css)/, route =>
-      is_cut && route.request().resourceType() === kind ? route.abort() : route.continue(),
-    );
+    await page.route(files, route => route.abort());
     await page.goto('/', { waitUntil: 'commit' });
     await page.locator('#first_pane_get_started_button_hardcoded').tap();
     await page.locator('#missing_files button').waitFor();
     expect(await page.locator('#gym_1').count()).toBe(0);
-    is_cut = false;
+    await page.unroute(files);
     await page.evaluate(() => dispatchEvent(new Event('online')));
     await page.locator('#gym_1').tap();
     expect(await page.locator('#missing_files').count()).toBe(0);

@@ -135,6 +135,7 @@ export async function startDay(user: { day: string }) {
     plan: { downloadDay: () => void downloadDay() },
     nutrition: { downloadDay: downloadFoodLog, downloadAfterMeal: downloadFoodLog },
     workout: { fillTrainingOffline, showNewPlan: async () => {} },
+    timers: { takeInRating: async () => {} },
     account: { offerLoginAgain: async () => {} },
     exercises: { showReplacement: async () => {}, downloadExclusions: async () => {} },
   });

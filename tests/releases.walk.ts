@@ -1,4 +1,4 @@
-import { cpSync, readFileSync, writeFileSync } from 'node:fs';
+import { cpSync, readdirSync, readFileSync, truncateSync, writeFileSync } from 'node:fs';
 import type { Page } from 'playwright';
 import { build, resolveConfig } from 'vite';
 import { beforeAll, expect, onTestFinished, test, vi } from 'vitest';
@@ -9,6 +9,7 @@ const folder = '.cache/releases';
 /** What the main button says in each release. */
 const releases = { first: 'Start workout', second: 'Off we go' };
 type Release = keyof typeof releases;
+const terms = 'resources/textfiles/en/terms.txt';
 
 beforeAll(async () => {
   const other_texts = `${folder}/public`;
@@ -16,6 +17,7 @@ beforeAll(async () => {
   const catalogue = `${other_texts}/res/values-en/strings`;
   const texts = readFileSync(catalogue, 'utf8');
   writeFileSync(catalogue, texts.replace('"start workout"', '"off we go"'));
+  writeFileSync(`${other_texts}/${terms}`, 'Newer terms');
   const public_folders = { first: 'public', second: other_texts };
   for (const [release, publicDir] of Object.entries(public_folders)) {
     const outDir = `${folder}/${release}`;
@@ -86,7 +88,7 @@ walk(
     expect(pictures.length).toBeGreaterThan(800);
     expect(pictures.filter((path, place) => pictures.indexOf(path) < place)).toEqual([]);
     expect(pictures).toContain('/app/resources/images/exercises/fitness_tests/819_2.jpg');
-    expect(await page.evaluate(() => caches.keys())).toEqual(['files', 'pages']);
+    expect((await page.evaluate(() => caches.keys())).sort()).toEqual(['files', 'pages']);
 
     server.given.length = 0;
     release('second');
@@ -124,6 +126,37 @@ walk.for(Object.entries(servers))(
         await whenKept(page);
       }
       await page.context().setOffline(false);
+    }
+  },
+);
+
+walk.for(['first', 'second'] as const)(
+  'whoever opens the app while the copying of the %s release is broken off keeps nothing of that',
+  { timeout: 60_000 },
+  async (broken_off, { app }) => {
+    const { server, release, ...address } = await serve(app, {
+      ...noSniffing,
+      'cache-control': 'max-age=86400',
+    });
+    const served = `${folder}/served/app`;
+    cpSync(`${folder}/${broken_off}/offline.js`, `${served}/offline.js`);
+    // One that is loaded when its user opens it.
+    const script = `assets/${readdirSync(`${served}/assets`).find(name => /^feedback-.*js$/.test(name))}`;
+    truncateSync(`${served}/${script}`, 2000);
+    const page = await app.open({ ...address, storage: signed_in, serviceWorkers: 'allow' });
+    const hasGivenUp = async () => !(await navigator.serviceWorker.getRegistration())?.installing;
+    await expect.poll(() => server.given.some(({ path }) => path.endsWith('/offline.js'))).toBe(true);
+    await expect.poll(() => page.evaluate(hasGivenUp), { timeout: 30_000 }).toBe(true);
+
+    release('second');
+    await page.reload();
+    await whenKept(page);
+    await page.context().setOffline(true);
+    await page.reload();
+    await expect.poll(() => mainButton(page).innerText()).toBe(releases.second);
+    for (const file of [terms, script]) {
+      const text = await page.evaluate(async address => (await fetch(address)).text(), file);
+      expect(text).toBe(readFileSync(`${folder}/second/${file}`, 'utf8'));
     }
   },
 );

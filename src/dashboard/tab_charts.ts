@@ -2,9 +2,9 @@ import { type Markup, markup } from '../platform/markup';
 import { find } from '../platform/screen';
 import { type AnyChart, type Chart, showPicture } from './charts/chart';
 import { chooseData } from './charts/chart_data';
+import { barShapes } from './charts/day_bars';
 import { exercise_type_radar, radarShapes } from './charts/exercise_type_radar';
 import { nutrients_starburst, ringShapes } from './charts/nutrients_starburst';
-import { barShapes } from './charts/sleep';
 import { has_charts, histories } from './dashboard_data';
 import { chartSource } from './history_data';
 

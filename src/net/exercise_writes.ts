@@ -65,7 +65,7 @@ const set_changes = {
   typed: 'value',
 } as const;
 
-export interface SetChanges extends FieldsOf<typeof set_changes> {
+interface SetChanges extends FieldsOf<typeof set_changes> {
   exPerfs: Sets;
   were_done: ExerciseOfDay['were_done'];
   typed: ExerciseOfDay['typed'];

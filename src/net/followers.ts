@@ -2,7 +2,7 @@ import type { NewPlan, Replacement } from './plan_writes';
 import type { RatedSet } from './rating_writes';
 
 /** What the rest of the app does once the server has heard of something. */
-export interface WriteFollowers {
+interface WriteFollowers {
   exerciseExcluded(): void;
   exerciseAdded(): void;
   exerciseReplaced(exercise: Replacement): void;

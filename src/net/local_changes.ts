@@ -6,7 +6,7 @@ import { type ExerciseChange, exerciseIn, touchedByBoth } from './exercise_write
 import { writesSince } from './offline_queue';
 
 /** An exercise as the day reply has it. */
-export type DayExercise = Record<string, unknown>;
+type DayExercise = Record<string, unknown>;
 
 /**
  * The exercises of a day reply as the user left them. The server may have made the reply, asked for at
@@ -34,7 +34,7 @@ export function withLocalChanges(
  * An exercise of this phone in the server's day. Where two devices have added one each under the same number, the server
  * has given one of them another. Undefined when it isn't there, as after a new plan.
  */
-export function servedExercise(
+function servedExercise(
   exercises: readonly DayExercise[],
   { ex_ord, ex_id }: Pick<ExerciseChange, 'ex_ord' | 'ex_id'>,
 ): DayExercise | undefined {

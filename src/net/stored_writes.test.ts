@@ -25,12 +25,11 @@ test('what a phone has kept with an earlier release reaches the server after the
   const app = await phone.open(start);
   await phone.pass(20_000);
   expect([app.unsentCount(), app.hasUnsentWrites()]).toEqual([0, false]);
-  const kinds = Object.keys(stored).filter(key => key.endsWith('_local'));
-  expect(kinds).toHaveLength(13);
   const account = phone.world.accounts[0]!;
   const { exercises = [], ...workout } = account.days[day]!;
   expect(exercises.find(({ ex_ord }) => ex_ord === 3)?.protocol).toMatchObject({ 1: { recorded: '1' } });
   expect(exercises.find(({ ex_ord }) => ex_ord === 31)?.ex_id).toBe(285);
+  expect(exercises.find(({ ex_ord }) => ex_ord === 4)?.ex_id).toBe(2);
   expect(workout).toMatchObject({ completed: true, duration: 41 });
   expect(account.days['2026-03-10']?.minutes).toBe(20);
   expect(account.food_log[day]?.map(food => food.NDB_no)).toEqual([1003, 20045]);

@@ -41,24 +41,29 @@ export async function loadAppFiles(): Promise<void> {
 
 function loadFile(first: HTMLElement): Promise<void> {
   let file = first;
-  let failures = 0;
-  return untilThere(() => {
-    const before = file;
-    if (failures > 0) file = copyOf(before);
-    return new Promise((resolve, reject) => {
-      const fail = () => {
-        failures++;
-        // A newer build, of which only the page has come: the one before may still be here, whole.
-        if (failures === 2) void openKeptBuild();
-        // The first ones pass before anybody minds.
-        if (failures > 2) tellMissing();
-        reject(new MissingFile());
-      };
-      file.onerror = fail;
-      file.onload = () => (isEmptySheet(file) ? fail() : resolve());
-      if (file !== before) before.replaceWith(file);
+  return untilThereForStart(async failures => {
+    if (failures > 0) file = replacedByCopy(file);
+    await new Promise((resolve, reject) => {
+      file.onload = resolve;
+      file.onerror = () => reject(new MissingFile());
     });
+    if (isEmptySheet(file)) throw new MissingFile();
   });
+}
+
+/** Asks for what no start can do without until it is there. It hears how often that has failed. */
+export function untilThereForStart(ask: (failures: number) => Promise<void>): Promise<void> {
+  let failures = 0;
+  return untilThere(() =>
+    ask(failures).catch(error => {
+      failures++;
+      // A newer build, of which only the page has come: the one before may still be here, whole.
+      if (failures === 2) void openKeptBuild();
+      // The first ones pass before anybody minds.
+      if (failures > 2) tellMissing();
+      throw error;
+    }),
+  );
 }
 
 /** Some servers answer with a page in place of what they don't have. */
@@ -67,8 +72,9 @@ function isEmptySheet(file: HTMLElement): boolean {
 }
 
 /** A script element asks once. */
-function copyOf(file: HTMLElement): HTMLElement {
+function replacedByCopy(file: HTMLElement): HTMLElement {
   const copy = document.createElement(file.localName);
   for (const { name, value } of file.attributes) copy.setAttribute(name, value);
+  file.replaceWith(copy);
   return copy;
 }

@@ -1,15 +1,14 @@
 import { readNamed } from '../common/stored_by_name';
-import { MissingFile, untilThere } from '../platform/missing_files';
+import { MissingFile } from '../platform/missing_files';
 import { loadTable } from '../platform/scripts';
 import { type TextKey, text } from '../res';
+import { untilThereForStart } from './app_files';
 
 /** Loads the texts of a language. When they can't be had twice in a row, English ones will do. */
-export async function loadCatalogue(current_lang: string): Promise<void> {
+export function loadCatalogue(current_lang: string): Promise<void> {
   const is_new = Number(readNamed('session')) === 0;
-  let asked = 0;
-  await untilThere(async () => {
-    asked++;
-    const lang = asked % 3 > 0 ? current_lang : 'en';
+  return untilThereForStart(async failures => {
+    const lang = failures % 3 < 2 ? current_lang : 'en';
     document.documentElement.lang = lang;
     await loadTable(`res/values-${lang}/${is_new ? 'new_user' : 'first'}_strings`);
     if (!globalThis.s) throw new MissingFile();

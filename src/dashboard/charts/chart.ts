@@ -12,7 +12,8 @@
  * `sample_data.ts` shows them to a new user.
  *
  * Box, title and the flag of samples come by themselves (`chart_box.ts`). The holder is empty and has room for the given
- * size. `colourOf('strength')` gives each kind of exercise and each group of nutrients the same colour in all charts.
+ * size. A chart that runs from left to right takes its lines, values and days from `frameOf` of `scale.ts`, and its bars from
+ * `day_bars.ts`. `colourOf('strength')` gives each kind of exercise and each group of nutrients the same colour in all charts.
  *
  * Screen readers get a sentence and a list, both made of the chart's `figures`, in place of the drawing. What can be
  * tapped is there for them, too: a button, `role="button" tabindex="0"`, whose `<title>` has its name and its figure.

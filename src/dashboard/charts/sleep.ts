@@ -1,12 +1,10 @@
-import { type Markup, markup } from '../../platform/markup';
+import { markup } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import { text } from '../../res';
-import type { Size } from '../chart_sizes';
 import type { Bar } from '../history_bars';
 import { type Chart, showPicture } from './chart';
+import { barShapes } from './day_bars';
 import { frameOf, lastValue, shortDay, weekdayLetter } from './scale';
-
-const widest_bar = 32;
 
 /** The hours of each night. */
 export const sleep: Chart<Bar[]> = {
@@ -36,15 +34,3 @@ export const sleep: Chart<Bar[]> = {
     })),
   }),
 };
-
-/** Bars side by side, as many as fit. */
-export function barShapes(bars: readonly Pick<Bar, 'value'>[], size: Size, most: number): Markup {
-  const band = size.width / Math.max(bars.length, 1);
-  const gap = Math.max(band * 0.34, band - widest_bar);
-  const latest = bars.findLastIndex(bar => bar.value > 0);
-  const shapes = bars.map(({ value }, index) => {
-    const height = most > 0 ? (size.height * value) / most : 0;
-    return markup`<rect class="day_bar ${index === latest && 'is_latest'}" x="${index * band + gap / 2}" y="${size.height - height}" width="${band - gap}" height="${height}"/>`;
-  });
-  return markup`<g class="growing_bars">${shapes}</g>`;
-}

@@ -70,14 +70,7 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
       },
     ],
     listeners: {
-      destroy: () => {
-        const is_wanted = !QVApp.ui.isAt('nutrition'); // who goes to another tab comes back to it
-        leaveOwnFood(is_wanted);
-        if (is_wanted) return;
-        leaveDraft(draft);
-        // What was called failed may be there.
-        if (draft.is_sent) void downloadCustomFoods();
-      },
+      destroy: () => leaveForm(draft),
       tap(_: Component, { target }: Touch): void {
         // Who leaves by the arrow doesn't want it saved.
         if (target.closest('.q-toolbar')) save_after_last.cancel();
@@ -85,31 +78,52 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
       },
     },
   });
-  const update = () => find('custom_foods_submit')?.setDisabled(missingFields().length > 0);
   if (draft.typed.length > 0) {
     fillAgain(draft.typed);
-    update();
+    offerSaving();
   }
   offerNutrients('custom_food', nutrientsOnForm());
-  sheet.element.addEventListener('input', ({ target }) => {
+  followTyping(sheet.element, draft);
+  followLastField(sheet.element, save_after_last);
+  sheet.show();
+}
+
+function leaveForm(draft: Draft): void {
+  const is_wanted = !QVApp.ui.isAt('nutrition'); // who goes to another tab comes back to it
+  leaveOwnFood(is_wanted);
+  if (is_wanted) return;
+  leaveDraft(draft);
+  // What was called failed may be there.
+  if (draft.is_sent) void downloadCustomFoods();
+}
+
+/** The food can be saved as soon as nothing is missing. */
+function offerSaving(): void {
+  find('custom_foods_submit')?.setDisabled(missingFields().length > 0);
+}
+
+function followTyping(sheet: HTMLElement, draft: Draft): void {
+  sheet.addEventListener('input', ({ target }) => {
     (target as Element).removeAttribute('aria-invalid');
-    update();
+    offerSaving();
     draft.typed = namedFields().map(field => [field.name, field.getValue()]);
     keepDraft(draft);
   });
+}
+
+/** The way on of a phone's keyboard ends at the last number, and saves. Else it would open the list of nutrients. */
+function followLastField(sheet: HTMLElement, save: RestartableTask): void {
   const isLast = (target: EventTarget | null) => target === namedFields().at(-1)?.query('input');
-  sheet.element.addEventListener('focusin', ({ target }) => {
-    // The way on of a phone's keyboard ends at the last number. Else it would open the list of nutrients.
+  sheet.addEventListener('focusin', ({ target }) => {
     (target as HTMLElement).enterKeyHint = isLast(target) ? 'done' : '';
   });
-  sheet.element.addEventListener('keydown', ({ key, target }) => {
+  sheet.addEventListener('keydown', ({ key, target }) => {
     if (key === 'Enter' && isLast(target)) (target as HTMLElement).blur();
   });
-  sheet.element.addEventListener('focusout', ({ target }) => {
-    update();
-    if (isLast(target) && missingFields().length === 0) save_after_last.start();
+  sheet.addEventListener('focusout', ({ target }) => {
+    offerSaving();
+    if (isLast(target) && missingFields().length === 0) save.start();
   });
-  sheet.show();
 }
 
 function fillAgain(typed: Draft['typed']): void {

@@ -20,12 +20,18 @@ const patience_with_cache = 300;
 const app = new URL('./', location.href).href;
 const own_page = `${app}?${build}`;
 
-/** Where each file of this build is kept, by its address. The names of the assets change with their content by themselves. */
+/** The names of the assets change with their content by themselves. */
+const isAsset = address => address.startsWith(`${app}assets/`);
+
+/** Where each file of this build is kept, by its address, and by that place its digest. */
 const places = new Map();
+const digests = new Map();
 for (const [folder, names] of Object.entries(folders)) {
   for (const [name, digest] of Object.entries(names)) {
     const { href } = new URL(`${folder}/${name}`.replace(/^\//, ''), app);
-    places.set(href, digest ? `${href}?${digest}` : href);
+    const place = isAsset(href) ? href : `${href}?${digest}`;
+    places.set(href, place);
+    digests.set(place, digest);
   }
 }
 
@@ -83,6 +89,8 @@ async function bringAppToFront(tapped) {
 const withoutQuery = url => url.split(/[?#]/)[0];
 
 async function keepBuild() {
+  // The page is the last file of a release to be copied: before it, others may still be those of another build.
+  const page = await ownPage();
   const cache = await caches.open(files_name);
   const abort = new AbortController();
   const files = needed.filter(address => !comesLater(address));
@@ -93,17 +101,22 @@ async function keepBuild() {
     abort.abort();
     throw error;
   }
-  await keepPage();
+  await keepPage(page);
   // The open app can't run with what is kept, so nothing is gained by waiting for its end.
   if (await isOlderBuildSpoilt()) await self.skipWaiting();
 }
 
-/** The page comes once all its files are there. From then on it is the one that opens without a connection. */
-async function keepPage() {
+async function ownPage() {
   const pages = await caches.open(pages_name);
   const page = (await pages.match(own_page)) ?? (await served(new Request(app, { cache: 'no-cache' })));
   const text = await page.clone().text();
-  if (!text.includes(`data-build="${build}"`)) throw new Error('The server has another build by now');
+  if (!text.includes(`data-build="${build}"`)) throw new Error('The server has the page of another build');
+  return page;
+}
+
+/** Once all its files are there. From then on it is the one that opens without a connection. */
+async function keepPage(page) {
+  const pages = await caches.open(pages_name);
   // A build that was put back comes last again.
   await pages.delete(own_page);
   await pages.put(own_page, page);
@@ -127,10 +140,13 @@ async function isOlderBuildSpoilt() {
 async function keep(cache, address, options) {
   const place = places.get(address);
   if (await cache.match(place)) return;
+  const fromServer = () => served(new Request(address, { ...options, cache: 'no-cache' }));
   const file =
     (await sameFile(place, caches.match(address, { ignoreVary: true }))) ??
     (await sameFile(place, fetch(address, { ...options, cache: 'force-cache' }))) ??
-    (await served(new Request(address, { ...options, cache: 'no-cache' })));
+    (await (isAsset(address) ? sameFile(place, fromServer()) : fromServer()));
+  // Whoever copies a release may just be writing it. Kept half, it would break each start.
+  if (!file) throw new Error(`The server has another ${address}`);
   await cache.put(place, file);
 }
 
@@ -138,8 +154,7 @@ async function keep(cache, address, options) {
 async function sameFile(place, found) {
   const file = await found;
   if (!file || !(await isAsked({ url: withoutQuery(place) }, file))) return;
-  const digest = new URL(place).search.slice(1);
-  if (!digest || digest === (await digestOf(file))) return file;
+  if (digests.get(place) === (await digestOf(file))) return file;
 }
 
 async function digestOf(file) {

@@ -10,8 +10,10 @@ declare global {
   var notifications_oneoff_display_content: Record<string, Record<string, string>> | undefined;
 }
 
-/** Tells someone who looks at something else that a timer is done, with a way back; false when there is no need. */
-export function announceTimerEnd(type: 'set' | 'exercise' | 'last_exercise'): boolean {
+/** What is over with the timer. */
+export type TimerEnd = 'set' | 'exercise' | 'last_exercise';
+
+export function announceTimerEnd(type: TimerEnd): boolean {
   const exercise = exerciseOf(session.set?.ex_ord)?.data();
   const notice = globalThis.notifications_oneoff_display_content?.['3'];
   if (!exercise || !notice || !primary_languages_supported.has(current_lang)) return false;

@@ -10,6 +10,8 @@ import { cueAfter, showNextUp, showUnderWay } from './next_up';
 import { createTimerSheet } from './timer_controls';
 import { performancePhase, restTime, userRestTime } from './timer_rules';
 
+export { announceTimerEnd } from './end_notice';
+
 /**
  * Starts the timer of a set: a rest, or the phase of a performance that is due. Where the user wants none, the set
  * counts as over at once. A timer from before a restart goes on from its stored start.

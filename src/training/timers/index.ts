@@ -1,8 +1,7 @@
 import { loadWhenIdle } from '../../platform/idle';
 import { LateCode } from '../../platform/late_code';
 
-export { announceTimerEnd } from './end_notice';
-export { loadTimers, startSetTimer } from './late_timer';
+export { announceTimerEnd, loadTimers, startSetTimer } from './late_timer';
 export { bringTimerAlong } from './timer_restore';
 export {
   hideTimer,
