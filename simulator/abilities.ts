@@ -87,7 +87,7 @@ export function abilitiesOn(
     !never.includes(row.ex_id) &&
     !mainMuscles(row).some(muscle => (row.kind === 'strength' ? no_lifts : sore).includes(muscle)) &&
     !(reps >= heavy_only.reps && heavy_only.exercises.includes(row)) &&
-    !(has_just_returned && body_first.exercises.includes(row)) &&
+    !((has_just_returned || too_much.size > 0) && body_first.exercises.includes(row)) &&
     isLightEnough(row);
 
   const experience = experienceOn(person, date);

@@ -6,9 +6,10 @@ import { cardioMinutes } from './done_sets';
 import { isJustBack } from './earlier';
 import type { ExerciseFacts } from './exercises';
 import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
+import { experienceOn } from './history';
 import { weekdays } from './preferences';
 import { isNewRunner } from './runs_and_walks';
-import { isPastFifty, levelOf } from './world';
+import { isPastFifty } from './world';
 
 /** After a very long break. */
 const days_without_runs_in_a_row = 28;
@@ -87,12 +88,12 @@ function isEveryOther(days: number[], weekday: number): boolean {
 
 /** Those of the goal. For a race people walk until they can run; else they rather ride or walk past fifty, and between runs. */
 function kindsOfCardio(choice: Choice, able: ExerciseFacts[]): string[] {
-  const { person, goal, is_easy } = choice;
+  const { person, date, goal, is_easy } = choice;
   const isRun = ({ movement }: ExerciseFacts) => movement === 'run';
   const can_run = able.some(isRun);
   if (goal.focus === 'cardio') return goal.kinds.map(kind => (kind === 'run' && !can_run ? 'walk' : kind));
   if (can_run && !isPastFifty(person)) return goal.kinds;
-  if (is_easy || (isPastFifty(person) && levelOf(person, 'experience_level') <= 2)) return ['cycle', 'walk'];
+  if (is_easy || (isPastFifty(person) && experienceOn(person, date) <= 2)) return ['cycle', 'walk'];
   // Whose joints bear no runs may box.
   const runs_at_times = choice.free('cardio').some(isRun);
   return ['cycle', ...(runs_at_times ? [] : ['box']), 'walk', ...goal.kinds];

@@ -65,6 +65,8 @@ export class Choice {
   /** What is left of the sets in a week that is to be lighter. */
   readonly share_of_week: number;
   readonly dose: coach.Dose;
+  /** Where it can't take turns. */
+  readonly usual_dose: coach.Dose;
   readonly abilities: Abilities;
   /** What the person can do that day and isn't planned yet, the best known first. */
   private possible: ExerciseFacts[];
@@ -95,6 +97,7 @@ export class Choice {
     const goal = preference(person, 'goal') || 'healthy';
     this.goal = coach.programmes[goal];
     this.dose = doseFor(person, goal, this.turn);
+    this.usual_dose = doseFor(person, goal);
     this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly || this.is_overtaxed;
     this.share_of_week = lightWeekShare(person, date);
     this.is_easy = this.is_tired || this.share_of_week < 1;

@@ -87,8 +87,12 @@ export function movementPlane(row: ExerciseFacts): string {
 
 /** What a man who is new to it lifts five times, as a share of his weight; of dumbbells and kettlebells in each hand. */
 export function firstLoad(row: ExerciseFacts): number {
-  const in_each_hand = row.equipment.includes(2) || row.equipment.includes(19);
-  return movements[row.movement].load * (in_each_hand ? 0.4 : 1);
+  return movements[row.movement].load * (isInHands(row) ? 0.4 : 1);
+}
+
+/** Whether it is done with dumbbells or a kettlebell. */
+export function isInHands({ equipment }: ExerciseFacts): boolean {
+  return equipment.includes(2) || equipment.includes(19);
 }
 
 const translated_movements: Record<string, typeof spanishMovements> = {

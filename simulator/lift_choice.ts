@@ -1,7 +1,7 @@
 import type { SetEntry } from '../protocol';
 import { type Choice, in_order, type PlannedExercise, repeated, type Wish } from './choice';
 import { modalityOf, nextSet, repetitionsOf } from './doses';
-import { type ExerciseFacts, mainMuscles } from './exercises';
+import { type ExerciseFacts, isInHands, mainMuscles } from './exercises';
 import { weightsFor } from './first_weights';
 import { canDo } from './fitness_tests';
 import * as limits from './limits';
@@ -94,14 +94,15 @@ function withLighterSet({ person }: Choice, { facts, sets }: PlannedExercise): S
 
 /** One set of an exercise, as the place, the goal and the exercise itself ask for. */
 function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, group_size: number): PlannedExercise {
-  const { person, date, dose } = choice;
+  const { person, date, dose, usual_dose } = choice;
   const has_load = hasLoad(facts);
   const is_big = big.includes(place) && (has_load || facts.level >= 3);
   const is_fast = place === 'power' && !has_load;
-  // Bands have too few strengths for doses that take turns, and for less than eight times.
+  // Bands, dumbbells and kettlebells have too few weights for doses that take turns, and bands for less than eight times.
   const is_band = facts.protocol_type === 'set_rep_bands';
   const fewest = !is_big ? 10 : is_band ? 8 : 0;
-  const reps = Math.max(fewest, (is_band ? choice.goal.doses[0]! : dose).reps);
+  const takes_turns = !is_band && !isInHands(facts);
+  const reps = Math.max(fewest, (takes_turns ? dose : usual_dose).reps);
   const rest = is_big ? dose.rest : Math.min(45, dose.rest);
   const set = is_fast
     ? { recorded: '0', reps: `${limits.fast_reps}` }

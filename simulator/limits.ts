@@ -6,7 +6,7 @@ export const heavy_only = {
   reps: 10,
   exercises: named('Deadlift, Sumo Deadlift, Rack Pull, Weighted Pull-Up'),
 };
-/** After a long break the body alone is enough for so many days. */
+/** After a long break the body alone is enough for so many days, and as long as anything is too much. */
 export const body_first = { days: 28, exercises: named('Weighted Pull-Up') };
 export const whole_squat = exerciseCalled('Bodyweight Squat');
 /** Only who can do the one does the other. */
@@ -62,6 +62,7 @@ export const limits: Record<string, [Limit, Limit]> = {
   'feet on bench': demanding,
   'feet on bench, hands together': demanding,
   jump: fast,
+  mountain_climber: demanding,
   burpee: fast,
   swing: demanding,
   jump_rope: fast,

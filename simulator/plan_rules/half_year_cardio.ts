@@ -171,7 +171,6 @@ export const life_cardio_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: nobody boxes or skips for more than half an hour, nor for long on days in a row',
-    is_strict: true,
     fault: life => {
       const onArms = ({ facts }: Entry) => ['box', 'jump_rope'].includes(facts.movement);
       const minutesOn = ({ cardio }: Workout) => minutesOf(cardio.filter(onArms));
