@@ -7,8 +7,7 @@
 import { writeFileSync } from 'node:fs';
 import { idsIn } from '../src/common/id_runs';
 import { largePicture } from '../src/common/large_pictures';
-import { exercises_with_picture } from '../src/training/exercises/exercise_pictures';
-import { further_pictures } from '../src/training/exercises/library/further_pictures';
+import { exercises_with_picture } from '../src/common/pictured_exercises';
 import { ANSWER, CARD, LIST, type PictureShape, pictureOf } from './figure/picture';
 import { sheetOf } from './figure/sheet';
 import { openStudio, type Studio } from './figure/studio';
@@ -58,7 +57,9 @@ const tests = called(['fitness_test']).map(({ ex_id }) => ex_id);
 function filesOf({ ex_id, answer }: Subject): Record<'answers' | 'rows' | 'cards', string[]> {
   // a test that isn't an exercise too stands in the list of tests with its good answer
   const own_row = answer === 2 && !named.includes(ex_id) ? [`square/${ex_id}.jpg`] : [];
-  if (further_pictures.has(Number(ex_id))) return { answers: [], rows: [`further/${ex_id}.jpg`], cards: [] };
+  // what records don't name lies in a folder of its own
+  if (named.includes(ex_id) && !exercises_with_picture.has(String(ex_id)))
+    return { answers: [], rows: [`further/${ex_id}.jpg`], cards: [`large/${ex_id}.webp`] };
   if (answer) return { answers: [`fitness_tests/${ex_id}_${answer}.jpg`], rows: own_row, cards: [] };
   const large = largePicture(String(ex_id));
   const shown = listed.filter(id => largePicture(String(id)) === large);

@@ -1,5 +1,6 @@
 import { writeIcons } from '../drawing/icons';
 import { writeExerciseLibrary } from './exercise_library';
+import { writeExercisePictures } from './exercise_pictures';
 import { writeNameTypes } from './name_types';
 
 /** Writes the files that follow from others and aren't kept in the repository: before each check, build and test. */
@@ -7,4 +8,5 @@ export default function writeGenerated(): void {
   writeNameTypes();
   writeIcons();
   writeExerciseLibrary();
+  writeExercisePictures();
 }

@@ -3,7 +3,8 @@ import { secondary_alpha_languages_supported } from '../platform/languages';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
 import { plainLines } from '../platform/plain_lines';
 import { current_lang } from './device';
-import { isLyingFigure, largePicture } from './large_pictures';
+import { idsIn } from './id_runs';
+import { largePicture } from './large_pictures';
 import { exercisePicture, mediaAddress } from './media';
 
 /** An exercise, or a level of a fitness test. */
@@ -32,6 +33,11 @@ export function exerciseInstructions(
 }
 
 const levelAddress = (img_url: string) => mediaAddress(`Videos/Android/${encodeURIComponent(img_url)}.mp4`);
+
+const lying = new Set(idsIn('29 43 58 69 113 120 141 148 156 205 883 911 913-914 918').map(String));
+
+/** Whether the figure of a fitness test's level is wider than high, and its large picture empty above and below it. */
+const isLyingFigure = (img_url: string): boolean => lying.has(img_url);
 
 /** The small picture stands in until the large one or the video is there. */
 const standIn = (img_url: string) => `url("${exercisePicture(img_url)}")`;

@@ -1,4 +1,5 @@
 import { idsIn } from './id_runs';
+import { pictureName } from './pictured_exercises';
 
 /** Neighbours in the library look alike: by the name of a picture, the ids of the other exercises that it shows. */
 const stand_ins: Record<string, string> = {
@@ -36,12 +37,8 @@ const names = new Map(
   Object.entries(stand_ins).flatMap(([name, runs]) => idsIn(runs).map(id => [String(id), name] as const)),
 );
 
-const lying = new Set(idsIn('29 43 58 69 113 120 141 148 156 205 883 911 913-914 918').map(String));
-
-/** Whether the figure of a fitness test's level is wider than high, and its large picture empty above and below it. */
-export const isLyingFigure = (img_url: string): boolean => lying.has(img_url);
-
 /** The large picture of an exercise, which ships with the app: its movement, three wide and four high. */
-export function largePicture(img_url: string): string {
-  return `resources/images/exercises/large/${encodeURIComponent(names.get(img_url) ?? img_url)}.webp`;
+export function largePicture(ex_id: unknown): string {
+  const name = pictureName(ex_id);
+  return `resources/images/exercises/large/${names.get(name) ?? name}.webp`;
 }

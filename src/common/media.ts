@@ -1,4 +1,5 @@
 import type { MediaFile } from '../../protocol';
+import { further_pictures, pictureName } from './pictured_exercises';
 
 export const media_server = import.meta.env.VITE_MEDIA_SERVER ?? globalThis.location?.origin;
 
@@ -7,7 +8,8 @@ export function mediaAddress(file: MediaFile): string {
   return `${media_server}/${file}`;
 }
 
-/** The small picture of an exercise, which ships with the app; without a name the neutral figure. */
-export function exercisePicture(img_url: string | undefined): string {
-  return `resources/images/exercises/square/${encodeURIComponent(img_url || 'x-noimage')}.jpg`;
+/** The small picture of an exercise, which ships with the app. */
+export function exercisePicture(ex_id: unknown): string {
+  const name = pictureName(ex_id);
+  return `resources/images/exercises/${further_pictures.has(name) ? 'further' : 'square'}/${name}.jpg`;
 }

@@ -31,7 +31,6 @@ beforeEach(() => {
   };
   bindAlone({
     net: { post, countFailure, clearFailures, decodeReply },
-    exercises: { exercises_with_picture: new Set(['148']) },
   });
   createTestStores();
   findStore('fitness_tests_details')!.replaceAll([]);

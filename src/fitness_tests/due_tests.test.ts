@@ -39,7 +39,6 @@ beforeEach(() => {
   bindAlone({
     net: { post, decodeReply },
     checks: { addTestCheck },
-    exercises: { exercises_with_picture: new Set(['148']) },
     preferences: { followAnswers: () => () => {} },
     workout: { addCheck: offerCheck, isTrainingOpen: () => true },
   });

@@ -13,7 +13,7 @@ import { findRoomBy, type Room } from './rooms';
 
 let room: Room | undefined;
 
-bindWith({ exercises: { exercises_with_picture: new Set() } });
+bindWith();
 findRoomBy([() => room]);
 drawComingPlan();
 

@@ -13,7 +13,6 @@ beforeEach(() => {
   stopClock();
   bindAlone({
     notifications: { hideBanner: vi.fn(), placeBannerAbove: vi.fn() },
-    exercises: { exercises_with_picture: { has: () => true } },
   });
   defineExerciseInfo();
   createPreviewStore();

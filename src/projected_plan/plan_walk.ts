@@ -107,10 +107,14 @@ function redraw(list: List): void {
   const shown = pictures();
   list.refresh();
   for (const picture of pictures()) {
-    const place = shown.findIndex(({ src }) => src === picture.src);
+    const place = shown.findIndex(({ src }) => src && src === picture.src);
     const [same] = place >= 0 ? shown.splice(place, 1) : [picture];
     same!.decoding = 'sync';
-    if (same !== picture) picture.replaceWith(same!);
+    if (same === picture) continue;
+    // By these its new row finds it.
+    same!.id = picture.id;
+    same!.className = picture.className;
+    picture.replaceWith(same!);
   }
 }
 

@@ -2,6 +2,7 @@ import type { ExerciseInfo } from '../training/session/exercises';
 import './preview_panel.css';
 import type { ProtocolType, Weekday } from '../../protocol';
 import { QVApp } from '../app';
+import { exercisePicture } from '../common/media';
 import { shortWeekday } from '../common/weekday_text';
 import { type Markup, markup, richText } from '../platform/markup';
 import { withTimesSign } from '../platform/numbers';
@@ -11,7 +12,6 @@ import { text } from '../res';
 import { changePlan, close } from './coming_plan';
 import { bringUpDay, keepDayInFront, noteDayInFront } from './day_in_front';
 import { hasStatusLine, type Room } from './rooms';
-import { shippedPicture } from './shown_plan';
 import { followRoom, placeTiles } from './tiles';
 
 /** So long in ms it takes until all exercises that a redraw has added are there. */
@@ -85,7 +85,7 @@ function dayHeading({ day_of_week, day_of_week_display }: ExerciseInfo): Markup 
 function exerciseTile(exercise: ExerciseInfo): Markup {
   const { ex_id, ex_name, img_url, day_of_week, protocol_summary } = exercise;
   const spoken = `${ex_name}, ${spokenSets(exercise)}`;
-  return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="${shippedPicture(img_url)}" alt="${spoken}"></div><div class="name" aria-hidden="true">${withTimesSign(protocol_summary)}</div></div>`;
+  return markup`<div class="workout_item ${day_of_week}" group_id="${day_of_week}" ex_id="${ex_id}"><div class="list_image_container"><img class="list_image" src="${exercisePicture(img_url)}" alt="${spoken}"></div><div class="name" aria-hidden="true">${withTimesSign(protocol_summary)}</div></div>`;
 }
 
 const timed_in_minutes: readonly ProtocolType[] = ['sets_time_pace', 'time_distance'];

@@ -1,6 +1,4 @@
-import { exercisePicture } from '../common/media';
 import './plan_walk.css';
-import { QVApp } from '../app';
 import { type Content, contentText, type Markup } from '../platform/markup';
 import type { List } from '../platform/screen';
 import { mark } from './marks';
@@ -102,9 +100,4 @@ function addRow({ rows }: ShownGroup): HTMLElement {
   last.after(row);
   rows.push(row);
   return row;
-}
-
-/** The address of an exercise's picture, or of the one for exercises without. */
-export function shippedPicture(img_url: string): string {
-  return exercisePicture(QVApp.exercises.exercises_with_picture.has(img_url) ? img_url : undefined);
 }

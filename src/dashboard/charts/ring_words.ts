@@ -20,7 +20,7 @@ const full_circle = 2 * Math.PI;
 /** Words keep so far from the rim, and half as far from the other edges of their slice. */
 const inset = 6;
 /** Level ones so far from all edges */
-const clear = 2.5;
+const clear = 1;
 /** From this depth on, a ring has room for words that run from the middle outwards. */
 const deep_ring = 64;
 let guides = 0;

@@ -35,7 +35,7 @@ function exclusionsPage(): Description {
           richText('settings_header_exercise_exclusions_page_none'),
         ),
         template: (exercise: AnyRecord) =>
-          markup`<div class="in_row option_row"><img class="excluded_picture" src="${exercisePicture(exercise.get('img_url'))}" alt=""><span class="option_row_name capital_first">${exercise.get('ex_name')}</span></div>`,
+          markup`<div class="in_row option_row"><img class="excluded_picture" src="${exercisePicture(exercise.get('ex_id'))}" alt=""><span class="option_row_name capital_first">${exercise.get('ex_name')}</span></div>`,
         listeners: {
           select: (_list, exercise: AnyRecord) => tell('exercise_exclusion_remove', exercise),
           deselect: (_list, exercise: AnyRecord) => tell('exercise_exclusion_add', exercise),

@@ -1,8 +1,8 @@
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { largePicture } from '../../common/large_pictures';
-import { addPictureNames, exercises_with_picture } from './exercise_pictures';
-import { further_pictures } from './library/further_pictures';
+import { exercises_with_picture, further_pictures } from '../../common/pictured_exercises';
+import { addPictureNames } from './exercise_pictures';
 
 test('a record names its picture, or the placeholder when none ships', () => {
   const list = [{ ex_id: 18, img_url: 'other' }, { ex_id: '1154' }, { ex_id: 19 }, { ex_id: 1100 }, {}];
@@ -12,23 +12,15 @@ test('a record names its picture, or the placeholder when none ships', () => {
   );
 });
 
-test.each([
-  ['square', [...exercises_with_picture, 'x-noimage']],
-  ['further', [...further_pictures]],
-])('the pictures listed as %s are exactly those that ship', (folder, listed) => {
-  const shipped = readdirSync(`public/resources/images/exercises/${folder}`);
-  expect(shipped.sort()).toEqual(listed.map(name => `${name}.jpg`).sort());
-});
-
 test('every exercise of the library has a picture of its own', () => {
   const library = readFileSync('public/resources/textfiles/datastores/all_exercises/en.txt', 'utf8');
   const ids = (JSON.parse(library) as { ex_id: string }[]).map(({ ex_id }) => ex_id);
-  expect(ids.filter(id => !exercises_with_picture.has(id) && !further_pictures.has(Number(id)))).toEqual([]);
+  expect(ids.filter(id => !exercises_with_picture.has(id) && !further_pictures.has(id))).toEqual([]);
 });
 
 test('every exercise has a large picture; those that look alike share it', () => {
   const folder = 'resources/images/exercises/large';
-  const shown = new Set([...exercises_with_picture, 'x-noimage'].map(largePicture));
+  const shown = new Set([...exercises_with_picture, ...further_pictures, 'x-noimage'].map(largePicture));
   const shipped = readdirSync(`public/${folder}`).map(name => `${folder}/${name}`);
   expect(shipped.sort()).toEqual([...shown].sort());
 });

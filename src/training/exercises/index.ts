@@ -3,7 +3,7 @@ import { back_rank } from '../../common/back_rank';
 import { LateCode } from '../../platform/late_code';
 import { type Component, find, later } from '../../platform/screen';
 
-export { addPictureNames, exercises_with_picture } from './exercise_pictures';
+export { addPictureNames } from './exercise_pictures';
 export { efforts_by_modality, isHiitToday, markHiit, modalities_with_curve } from './hiit';
 export { clearInformation, showInformation, stopVideo } from './information/exercise_information';
 export { removeExercise } from './information/remove_exercise';

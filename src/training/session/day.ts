@@ -57,6 +57,6 @@ export function isWorkoutDone(): boolean {
 
 /** The files with the exercises' pictures, the small ones of the list first. */
 export function picturesOfDay(): string[] {
-  const names = dayExercises().map(({ img_url }) => img_url);
-  return [...new Set([...names.map(exercisePicture), ...names.map(largePicture)])];
+  const ids = dayExercises().map(({ ex_id }) => ex_id);
+  return [...new Set([...ids.map(exercisePicture), ...ids.map(largePicture)])];
 }

@@ -1,5 +1,6 @@
 import { QVApp } from '../../app';
 import { current_lang, device_type } from '../../common/device';
+import { exercisePicture } from '../../common/media';
 import { primary_languages_supported } from '../../platform/languages';
 import { text } from '../../res';
 import { exerciseAfter, exerciseOf } from '../session/day';
@@ -17,12 +18,12 @@ export function announceTimerEnd(type: TimerEnd): boolean {
   const exercise = exerciseOf(session.set?.ex_ord)?.data();
   const notice = globalThis.notifications_oneoff_display_content?.['3'];
   if (!exercise || !notice || !primary_languages_supported.has(current_lang)) return false;
-  const { ex_ord, img_url } = exercise;
+  const { ex_ord, ex_id } = exercise;
   const is_away =
     session.in_front !== ex_ord || (device_type === 'Phone' && !QVApp.workout.areCardsInFront());
   if (!is_away) return false;
 
-  notice.icon = `images/exercises/square/${img_url}.jpg`;
+  notice.icon = exercisePicture(ex_id).replace('resources/', '');
   notice.short_text = text(`timer_completed_notification_${type}`);
   const next = exerciseAfter(ex_ord)?.get('ex_ord') ?? ex_ord;
   const target = { set: ex_ord, exercise: next, last_exercise: 'exercise_list' }[type];

@@ -66,8 +66,8 @@ function plainLine(icon: string, key: TextKey): Markup {
 }
 
 function setLine(exercise: ExerciseInfo, instance: number, label?: TextKey): Markup {
-  const { ex_name, img_url, protocol } = exercise;
+  const { ex_name, protocol } = exercise;
   const values = protocol[instance] && QVApp.workout.textsOfSet(exercise, instance).performance_button;
-  const picture = exercisePicture(img_url);
+  const picture = exercisePicture(exercise.ex_id);
   return markup`<span class="next_up_text">${label && markup`<span class="sub_text">${richText(label)}</span><br>`}<span class="next_up_set"><span class="next_up_name">${ex_name}</span><span class="next_up_values"><span class="next_up_divider" aria-hidden="true"> | </span>${values}</span></span></span><img class="next_up_picture" src="${picture}" alt="">`;
 }

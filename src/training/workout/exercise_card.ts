@@ -24,8 +24,8 @@ declare module '../../platform/screen/description' {
 const awaited_picture = `url("data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 3 4'><rect x='.3' y='.3' width='2.4' height='3.4' rx='.25' fill='rgb(241,247,252)'/></svg>")`;
 
 /** The picture behind a card. */
-export function cardPicture({ img_url, ex_id }: Pick<ExerciseInfo, 'img_url' | 'ex_id'>): string {
-  return `url("${largePicture(img_url === 'NULL' ? String(ex_id) : img_url)}"), ${awaited_picture}`;
+export function cardPicture({ ex_id }: ExerciseInfo): string {
+  return `url("${largePicture(ex_id)}"), ${awaited_picture}`;
 }
 
 /**

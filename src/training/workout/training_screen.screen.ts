@@ -290,6 +290,22 @@ test('while the list walks to a new plan, each exercise stands there with its se
   expect(texts()).toEqual([first, first!.replace('Exercise 1', 'Plank')]);
 });
 
+test('a row keeps its plane of movement when the list has walked to a new plan', async () => {
+  setFlags({ ex_list_visualization: true });
+  // Without repetitions there is no curve to show.
+  const lift = { prescribed_mod: 'strength', movement_plane: 'frontal' };
+  openDay(2, { 0: lift, 1: lift });
+  const list = await openList();
+  stopClock();
+  moveClock(10);
+  const planes = () => list.rowElements.slice(0, 2).map(row => row.querySelector('.movement_planes')?.id);
+  const before = planes();
+  expect(before[0]).toBeDefined();
+  walkToPlan('training_menu');
+  moveClock(5000);
+  expect(planes()).toEqual(before);
+});
+
 test('a tap on a row leads to its card; the next tap waits', async () => {
   openDay(5);
   const rows = (await openList()).rowElements;

@@ -37,7 +37,7 @@ export function exerciseVideo(ex_id: number, show_video: boolean): ExerciseVideo
       ? 'NO_INTERNET'
       : 'NO_VIDEO';
   const size = `width: ${width}px; height: ${height}px`;
-  const still = largePicture(exercise.img_url);
+  const still = largePicture(ex_id);
   const picture = markup`<img class="exercise_video_picture" style="${size}" src="${still}" alt="${exercise.ex_name}" decoding="async">`;
   const reason = exercise.video
     ? richText('ex_info_video_no_connection')

@@ -99,7 +99,7 @@ function doneMark(): Markup {
 function exerciseRow(row: ExerciseInfo, margins: string): Markup {
   const is_next = todays_date === todays_date_real && firstOpenExercise()?.ex_ord === row.ex_ord;
   const { ex_phase_class: phase } = row;
-  return markup`<div class="in_row workout_item ${lookOf(isExerciseDone(row))} ${is_next && 'next_exercise'} ${phase}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${phase}" style="${margins}"><img class="workout_item_picture" src="${exercisePicture(row.img_url)}" alt="" decoding="async"><div class="workout_item_name ${nameClass(row.tot_inst)}">${row.ex_name}<div class="sub_text list_item_subtext">${setsLine(row)}</div></div>${exercisePictures(row)}${progressMark(row, is_next)}</div>`;
+  return markup`<div class="in_row workout_item ${lookOf(isExerciseDone(row))} ${is_next && 'next_exercise'} ${phase}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${phase}" style="${margins}"><img class="workout_item_picture" src="${exercisePicture(row.ex_id)}" alt="" decoding="async"><div class="workout_item_name ${nameClass(row.tot_inst)}">${row.ex_name}<div class="sub_text list_item_subtext">${setsLine(row)}</div></div>${exercisePictures(row)}${progressMark(row, is_next)}</div>`;
 }
 
 /** A check mark for what is done, how far the user is with what was begun, and an arrow at what comes next. */
