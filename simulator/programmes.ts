@@ -78,11 +78,12 @@ export const sessions = {
     list('power hinge single_leg bridge leg_curl calves adductors'),
     list('core_side rear_shoulders triceps biceps core_low back forearms'),
   ],
+  /** Pulls and pushes take turns, since these days may follow each other. */
   beside_runs: [
-    list('single_leg core push calves core_side rear_shoulders'),
-    list('hinge row core_low shins back rotator_cuff'),
-    list('squat core_side row push calves back core_low'),
-    list('core bridge pull row core_low shins'),
+    list('single_leg core row calves core_side rear_shoulders'),
+    list('hinge push core_low shins back rotator_cuff'),
+    list('squat core_side pull row calves back core_low'),
+    list('core bridge push press core_low shins'),
   ],
 };
 
