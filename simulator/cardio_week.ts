@@ -55,7 +55,9 @@ export function cardioDays(person: Person, date: string): number[] {
   const short = days.filter(day => isShortDay(person, dateOf(day)));
   const chosen = short.filter(day => chosenCardio(person, day));
   const is_for_race = focus === 'cardio' && days.length > 1;
-  const count = Math.max(is_for_race ? 1 : 0, Math.round(cardio * short.length + 0.2)) - chosen.length;
+  // Of two short days for a game one is for cardio, and of four for mixed fitness two are.
+  const wanted = Math.round(cardio * short.length + 0.2);
+  const count = Math.max(is_for_race ? 1 : 0, wanted) - chosen.length;
   const others = days.filter(
     day => !chosen.includes(day) && (short.includes(day) || (is_for_race && day === days.at(-1))),
   );
