@@ -28,11 +28,11 @@ import {
   whole_squat,
   without_jumps,
 } from './limits';
-import { beginWith } from './loads';
+import { beginWith, hasLoad } from './loads';
 import { hasPicture } from './media';
 import { joints } from './preferences';
 import { big, by_arms, places } from './programmes';
-import { isOn, levelOf, type Planner } from './world';
+import { isOn, isPastFifty, levelOf, type Planner } from './world';
 
 /** What somebody can do on a day. */
 export interface Abilities {
@@ -63,6 +63,9 @@ export function abilitiesOn(
   const equipment = equipmentAtHand(person, person.days[date]?.location);
   const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
   const can_squat = canDo(person, whole_squat.ex_id) !== false;
+  // Past fifty a weight comes after the squat without one.
+  const may_load_squats =
+    can_squat || !isPastFifty(person) || lastTime(person.days, whole_squat.ex_id, date).length > 0;
   const can_push_up = canDo(person, push_up.ex_id) !== false;
   const isStraining = strainingFor(person, date);
   const never = [...person.exclusions, ...left_out, ...(areJumpsTooMuch(person, date) ? jumps : [])];
@@ -81,6 +84,7 @@ export function abilitiesOn(
     !isStraining(row) &&
     (can_squat || row.kind !== 'strength' || !after_squats.includes(row.movement)) &&
     (can_squat || row.variant !== 'sprint') &&
+    (may_load_squats || row.movement !== 'squat' || !hasLoad(row)) &&
     (can_push_up || row !== dip) &&
     (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
     row !== only_by_wish &&

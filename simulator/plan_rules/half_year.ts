@@ -159,6 +159,17 @@ export const half_year_rules: Rule<Life>[] = [
     },
   },
   {
+    name: 'half a year: past fifty nobody begins with a weight who needs something to hold on to for a squat',
+    is_strict: true,
+    concerns: ({ who }) => who.tests === 'low' && bodies[who.body].age > 50,
+    fault: ({ weeks }) => {
+      const odd = weeks[0]!.lifts.find(
+        ({ facts, weight, tension }) => facts.movement === 'squat' && (weight > 0 || tension > 0),
+      );
+      return odd && doseOf(odd);
+    },
+  },
+  {
     name: 'half a year: who is heavy and new to it walks or rides for two months before running',
     is_strict: true,
     concerns: ({ who }) => who.level === 'beginner' && massIndex(who) > 30,
