@@ -32,7 +32,7 @@ import { beginWith, hasLoad } from './loads';
 import { hasPicture } from './media';
 import { joints } from './preferences';
 import { big, by_arms, places } from './programmes';
-import { isOn, isPastFifty, levelOf, type Planner } from './world';
+import { isOn, levelOf, type Planner } from './world';
 
 /** What somebody can do on a day. */
 export interface Abilities {
@@ -63,9 +63,8 @@ export function abilitiesOn(
   const equipment = equipmentAtHand(person, person.days[date]?.location);
   const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
   const can_squat = canDo(person, whole_squat.ex_id) !== false;
-  // Past fifty a weight comes after the squat without one.
-  const may_load_squats =
-    can_squat || !isPastFifty(person) || lastTime(person.days, whole_squat.ex_id, date).length > 0;
+  // A weight comes after the squat without one.
+  const may_load_squats = can_squat || lastTime(person.days, whole_squat.ex_id, date).length > 0;
   const can_push_up = canDo(person, push_up.ex_id) !== false;
   const isStraining = strainingFor(person, date);
   const never = [...person.exclusions, ...left_out, ...(areJumpsTooMuch(person, date) ? jumps : [])];

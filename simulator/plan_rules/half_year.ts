@@ -159,9 +159,9 @@ export const half_year_rules: Rule<Life>[] = [
     },
   },
   {
-    name: 'half a year: past fifty nobody begins with a weight who needs something to hold on to for a squat',
+    name: 'half a year: nobody begins with a weight who needs something to hold on to for a squat',
     is_strict: true,
-    concerns: ({ who }) => who.tests === 'low' && bodies[who.body].age > 50,
+    concerns: ({ who }) => who.tests === 'low',
     fault: ({ weeks }) => {
       const odd = weeks[0]!.lifts.find(
         ({ facts, weight, tension }) => facts.movement === 'squat' && (weight > 0 || tension > 0),
