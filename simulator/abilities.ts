@@ -63,8 +63,11 @@ export function abilitiesOn(
   const equipment = equipmentAtHand(person, person.days[date]?.location);
   const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
   const can_squat = canDo(person, whole_squat.ex_id) !== false;
-  // A weight comes after the squat without one.
-  const may_load_squats = can_squat || lastTime(person.days, whole_squat.ex_id, date).length > 0;
+  // A weight comes after the squat without one, once that goes as often.
+  const whole_squats = lastTime(person.days, whole_squat.ex_id, date).flatMap(each =>
+    Object.values(each.protocol),
+  );
+  const may_load_squats = can_squat || whole_squats.some(set => Number(set.reps) >= 12);
   const can_push_up = canDo(person, push_up.ex_id) !== false;
   const isStraining = strainingFor(person, date);
   const never = [...person.exclusions, ...left_out, ...(areJumpsTooMuch(person, date) ? jumps : [])];
