@@ -29,7 +29,7 @@ export function planCardio(choice: Choice, minutes: number, is_hard = false): Pl
   const others = steady.filter(row => row.movement !== first.movement);
   const next = inTurnOf(choice, easy_kinds, others);
   const easy = planSteady(choice, [first, ...(next ? [next] : [])], minutes - hard_minutes, hard_minutes);
-  return hard_minutes > 0 ? [...easy, choice.planned(hard!.facts, hard!.effort, hard!.sets)] : easy;
+  return hard?.sets.length ? [...easy, choice.planned(hard.facts, hard.effort, hard.sets)] : easy;
 }
 
 /** Minutes that cardio takes. */

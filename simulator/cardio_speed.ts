@@ -20,6 +20,7 @@ const slower = { share: 0.95, least: 0.85 };
 /** So many ways tell how fast somebody is, if they are likely to be so many kilometres long: short ones tell nothing. */
 const ways_together = 10;
 const long_way = 2;
+
 /** Kilometres or miles in a minute: a little faster than the last ways, or as fast as experience and age let expect. */
 export function nextPace(
   person: Planner,

@@ -36,7 +36,7 @@ export function chosenCardio(person: Person, weekday: Weekday): string {
 }
 
 /** Whether those are hard pieces. */
-export const isForHardPieces = (cardio: string) => ['HIIT', 'intervals'].includes(cardio);
+const isForHardPieces = (cardio: string) => ['HIIT', 'intervals'].includes(cardio);
 
 /** Whether a day is so short that it has either lifts or cardio. */
 function isShortDay(person: Person, date: string): boolean {

@@ -72,9 +72,10 @@ const spare_seconds = 30;
 /** After a very long break tendons need a fortnight before anything fast. */
 const easy_days = 14;
 
-export interface HardPart {
+interface HardPart {
   facts: ExerciseFacts;
   effort: Modality;
+  /** None where the easy part of the same kind is hard enough by itself. */
   sets: SetEntry[];
 }
 

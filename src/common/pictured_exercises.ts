@@ -6,6 +6,7 @@ export const exercises_with_picture = idsFrom(lengths.square);
 /** Those of the other exercises with pictures. */
 export const further_pictures = idsFrom(lengths.further);
 
+/** Half as many bytes as the runs of `id_runs.ts` would take, before a workout can show. */
 function idsFrom(lengths: string): ReadonlySet<string> {
   const ids = new Set<string>();
   let id = 0;
@@ -18,8 +19,14 @@ function idsFrom(lengths: string): ReadonlySet<string> {
   return ids;
 }
 
+/** The picture that a record names: the exercise's id, or the neutral figure. */
+export function namedPicture(ex_id: unknown): string {
+  const id = String(ex_id);
+  return exercises_with_picture.has(id) ? id : 'x-noimage';
+}
+
 /** The name of an exercise's pictures: its id, or that of the neutral figure when none ships. */
 export function pictureName(ex_id: unknown): string {
   const id = String(ex_id);
-  return exercises_with_picture.has(id) || further_pictures.has(id) ? id : 'x-noimage';
+  return further_pictures.has(id) ? id : namedPicture(id);
 }

@@ -1,5 +1,5 @@
 import type { FitnessTestDetail as SentDetail, FitnessTest as SentTest } from '../../protocol';
-import { exercises_with_picture } from '../common/pictured_exercises';
+import { namedPicture } from '../common/pictured_exercises';
 import { createStore, defineRecord, type FieldsOf, findStore, type KindsFor } from '../platform/data';
 import { text } from '../res';
 
@@ -25,8 +25,7 @@ export interface FitnessTest extends FieldsOf<typeof test_fields> {
 
 /** A test as the server gives it, with the name of its picture: that of the exercise, or the neutral figure. */
 export function withPicture<Test extends { id?: unknown }>(test: Test): Test & { img_url: string } {
-  const id = String(test.id);
-  return { ...test, img_url: exercises_with_picture.has(id) ? id : 'x-noimage' };
+  return { ...test, img_url: namedPicture(test.id) };
 }
 
 const detail_fields = {

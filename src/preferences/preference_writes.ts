@@ -43,8 +43,10 @@ const preference_change: WriteKind<
     return [change.category, ...(stands_apart ? [] : [type]), ...sets] as SetName[];
   },
   form(change) {
-    const { type, text, detail, category, is_on, source, source_page, given_on } = change;
+    const { type, text, detail, category, is_on, source, source_page } = change;
     const date = formatYmd(today());
+    // An earlier release has kept the time alone.
+    const given_on = change.given_on || formatYmd(new Date(change.time));
     // How somebody felt yesterday says nothing about today.
     if (kindOf(change).of_its_day && date !== given_on) return undefined;
     return {

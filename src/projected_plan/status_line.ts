@@ -54,7 +54,7 @@ function showAnswer(answer: Answer, is_at_work: boolean): void {
 
 function bringUp(): void {
   const { answer } = coming_plan;
-  if (!answer) return;
+  if (!answer || answer.room.host.isDestroyed) return;
   find('notification_banner')?.destroy();
   answer.room.host.add(statusLine());
   showTitle('workout_your_projected_regimen', answer);

@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { error_title_icon } from '../../common/constants';
 import { amazon_store, current_lang } from '../../common/device';
 import { mediaAddress } from '../../common/media';
-import { exercises_with_picture } from '../../common/pictured_exercises';
+import { namedPicture } from '../../common/pictured_exercises';
 import { type Language, primary_languages_supported } from '../../platform/languages';
 import { markup, richText } from '../../platform/markup';
 import { share } from '../../platform/phone/share';
@@ -72,8 +72,7 @@ const false_alarm =
 
 function shareWorkout(network: Network, ex_id: number | undefined, message: string): void {
   const name = network_names[network];
-  const picture = exercises_with_picture.has(String(ex_id)) ? ex_id : 'x-noimage';
-  const address = mediaAddress(`Images/exercises/${picture}.jpg`);
+  const address = mediaAddress(`Images/exercises/${namedPicture(ex_id)}.jpg`);
   share.post(
     network,
     message,
