@@ -44,3 +44,13 @@ export function passingMotions(): Animation[] {
         playState === 'running' && Number.isFinite(effect!.getComputedTiming().endTime),
     );
 }
+
+/** Looks at the screen as it stands when motions have gone so much of their time. Nobody sees that. */
+export function partWay<Found>(motions: readonly Animation[], share: number, look: () => Found): Found {
+  const times = motions.map(({ currentTime }) => currentTime);
+  for (const motion of motions)
+    motion.currentTime = share * Number(motion.effect!.getComputedTiming().endTime);
+  const found = look();
+  for (const [index, motion] of motions.entries()) motion.currentTime = times[index]!;
+  return found;
+}

@@ -1,11 +1,8 @@
-/** Looks at the screen as it will stand once the page that turns has arrived. Nobody sees that. */
+import { partWay } from './motion';
+
+/** Looks at the screen as it will stand once the page that turns has arrived. */
 export function atRest<Found>(look: () => Found): Found {
-  const turns = document.getAnimations().filter(isTurn);
-  const times = turns.map(({ currentTime }) => currentTime);
-  for (const turn of turns) turn.currentTime = turn.effect!.getComputedTiming().endTime!;
-  const found = look();
-  for (const [index, turn] of turns.entries()) turn.currentTime = times[index]!;
-  return found;
+  return partWay(document.getAnimations().filter(isTurn), 1, look);
 }
 
 const isTurn = ({ effect }: Animation): boolean =>

@@ -429,6 +429,19 @@ test(
   },
 );
 
+test('what slides away by itself frees the screen bit by bit', in_real_time, async () => {
+  const { beneath, sheet } = await coveredButton(vi.fn());
+  await lookAround();
+  sheet.hide({ kind: 'slide', duration: 600 });
+  await vi.waitFor(() => expect(sheet.isHidden).toBe(true));
+  const tapAt = (down: number) =>
+    finger.tap(document.getElementById('beneath')!, performance.now(), 0.5, down);
+  await tapAt(0.95);
+  expect(beneath).not.toHaveBeenCalled();
+  await tapAt(0.05);
+  expect(beneath).toHaveBeenCalledTimes(1);
+});
+
 test('a page that turns is tapped where it comes to rest', async () => {
   const taps: string[] = [];
   const page = (id: string) => ({

@@ -3,13 +3,15 @@
  * second of the rules in `taps.ts`.
  */
 
-import { passingMotions } from './motion';
+import { partWay, passingMotions } from './motion';
 import { afterPainting } from './painting';
 
 /** Nobody has seen the first picture of something and touched it within so many ms. */
 export const reaction = 200;
 /** What has slid over a screen, or been uncovered, is there for so many ms before a finger is that was aimed at it. */
 export const time_to_aim = 150;
+/** What slides away uncovers the screen bit by bit: so many parts of its way are told apart. */
+const parts_of_way = 4;
 /** By ear it takes so many ms more to notice where the focus is now. */
 const time_to_hear = 400;
 /** A busy phone may hear of a finger so many ms late. */
@@ -56,7 +58,7 @@ export function letLeaveBeSeen(element: Element, time = reaction, aiming = time_
   const place = element.getBoundingClientRect();
   // What lets taps through, or lies beneath something itself, uncovers nothing.
   const hit = document.elementFromPoint(place.x + place.width / 2, place.y + place.height / 2);
-  if (element.contains(hit)) void noteWhenSeen(add({ elements: [], place }), [element], time, aiming);
+  if (element.contains(hit)) void noteWhenUncovered(add({ elements: [], place }), element, time, aiming);
 }
 
 /** Shows something that nobody has asked for: the layers that come with it have to be seen. */
@@ -104,12 +106,9 @@ async function noteWhenSeen(
   time: number,
   aiming: number,
 ): Promise<void> {
-  await new Promise<void>(afterPainting);
-  const begun = performance.now();
-  const motions = passingMotions().filter(motion => isMovedBy(motion, elements));
+  const { begun, motions } = await firstPicture(elements);
   const reckon = () => {
-    const stands_at = Math.max(...motions.map(motion => endOf(motion, begun)));
-    item.seen_at = Math.max(begun + time, stands_at + aiming);
+    item.seen_at = Math.max(begun + time, timeOf(motions, 1, begun) + aiming);
   };
   reckon();
   // A slow phone may take a while to set off.
@@ -117,9 +116,40 @@ async function noteWhenSeen(
   reckon();
 }
 
-/** When a motion is over, which the web view does without the page: that hears of it late while it is busy. */
-function endOf({ startTime, effect }: Animation, begun: number): number {
-  return Number(startTime ?? begun) + Number(effect!.getComputedTiming().endTime);
+/** The same for what lies beneath something that goes: each place as soon as it has been free for as long as aiming takes. */
+async function noteWhenUncovered(item: News, element: Element, time: number, aiming: number): Promise<void> {
+  const { begun, motions: all } = await firstPicture([element]);
+  await Promise.allSettled(all.map(({ ready }) => ready));
+  item.seen_at = begun + time;
+  // A busy phone may have come to the end before it began to slide.
+  const motions = all.filter(({ playState }) => playState !== 'idle');
+  if (motions.length === 0) return;
+  for (let part = 0; part < parts_of_way; part++) {
+    const place = partWay(motions, part / parts_of_way, () => element.getBoundingClientRect());
+    const free_at = timeOf(motions, (part + 1) / parts_of_way, begun);
+    add({ elements: [], place }).seen_at = free_at + aiming;
+  }
+}
+
+/** When the change is painted first, and what moves these from then on. */
+async function firstPicture(
+  elements: readonly Element[],
+): Promise<{ begun: number; motions: readonly Animation[] }> {
+  await new Promise<void>(afterPainting);
+  const motions = passingMotions().filter(motion => isMovedBy(motion, elements));
+  return { begun: performance.now(), motions };
+}
+
+/**
+ * When motions have gone so much of their time. The web view moves things without the page, which hears of their end late
+ * while it is busy.
+ */
+function timeOf(motions: readonly Animation[], share: number, begun: number): number {
+  const times = motions.map(
+    ({ startTime, effect }) =>
+      Number(startTime ?? begun) + share * Number(effect!.getComputedTiming().endTime),
+  );
+  return Math.max(...times);
 }
 
 /** Whether that moves or fades one of them as a whole, or a layer in it. */
