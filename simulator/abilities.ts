@@ -62,12 +62,12 @@ export function abilitiesOn(
 ): Abilities {
   const equipment = equipmentAtHand(person, person.days[date]?.location);
   const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
-  const can_squat = canDo(person, whole_squat.ex_id) !== false;
-  // A weight comes after the squat without one, once that goes as often.
   const whole_squats = lastTime(person.days, whole_squat.ex_id, date).flatMap(each =>
     Object.values(each.protocol),
   );
-  const may_load_squats = can_squat || whole_squats.some(set => Number(set.reps) >= 12);
+  const can_squat =
+    canDo(person, whole_squat.ex_id) !== false ||
+    whole_squats.some(set => Number(set.reps) >= after_squats.reps);
   const can_push_up = canDo(person, push_up.ex_id) !== false;
   const isStraining = strainingFor(person, date);
   const never = [...person.exclusions, ...left_out, ...(areJumpsTooMuch(person, date) ? jumps : [])];
@@ -84,9 +84,7 @@ export function abilitiesOn(
     row.equipment.every(id => equipment.includes(id)) &&
     !row.joints.some(joint => spared.includes(joint)) &&
     !isStraining(row) &&
-    (can_squat || row.kind !== 'strength' || !after_squats.includes(row.movement)) &&
-    (can_squat || row.variant !== 'sprint') &&
-    (may_load_squats || row.movement !== 'squat' || !hasLoad(row)) &&
+    (can_squat || !isAfterSquats(row)) &&
     (can_push_up || row !== dip) &&
     (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
     row !== only_by_wish &&
@@ -120,6 +118,16 @@ export function abilitiesOn(
     isRight: row =>
       earned.has(row) || (!beyond.has(row) && !isHarder(row) && canDo(person, row.ex_id) !== false),
   };
+}
+
+/** Weights, too, come after the squat without one. */
+function isAfterSquats(row: ExerciseFacts): boolean {
+  const { movement, variant } = row;
+  return (
+    after_squats.movements.includes(movement) ||
+    variant === 'sprint' ||
+    (movement === 'squat' && hasLoad(row))
+  );
 }
 
 /** Tells what is too much for the joints or the balance of somebody of that age, weight and experience. */

@@ -12,8 +12,11 @@ export const whole_squat = exerciseCalled('Bodyweight Squat');
 /** Only who can do the one does the other. */
 export const [push_up, dip] = [exerciseCalled('Push-Up'), exerciseCalled('Bench Dip')];
 export const only_by_wish = exerciseCalled('Recumbent Bike');
-/** What nobody does before that. */
-export const after_squats = ['lunge', 'side_lunge', 'split_squat', 'jump', 'burpee'];
+/** What nobody does before that goes so often, if a test has found them unable to do it. */
+export const after_squats = {
+  reps: 15,
+  movements: ['lunge', 'side_lunge', 'split_squat', 'jump', 'burpee'],
+};
 
 interface Limit {
   age: number;

@@ -2,8 +2,9 @@ import type { SetEntry } from '../protocol';
 import { type Earlier, earlier } from './earlier';
 import type { ExerciseFacts } from './exercises';
 import { areRelated, firstWeight, noviceWeight, weightsFor } from './first_weights';
+import { canDo } from './fitness_tests';
 import { experienceOn, hasRecordedSet, isRecorded, lastTimes, wasTooMuch } from './history';
-import { heavy_only } from './limits';
+import { heavy_only, whole_squat } from './limits';
 import { places } from './programmes';
 import { levelOf, type Planner } from './world';
 
@@ -17,8 +18,8 @@ const days_before_load = [
 ] as const;
 /** What somebody has done before comes back by such steps, each after so many days. */
 export const returning = { step: 1.1, days: 6 };
-/** Who finds all of it too much begins anything new with this share of what is usual. */
-const share_of_overtaxed = 0.6;
+/** Who finds all of it too much begins anything new with this share of what is usual, as do weights after the first squats. */
+const careful_share = 0.6;
 /** The least repetitions that are worth a set. */
 const fewest = 5;
 const weighted = Object.values(places)
@@ -120,7 +121,8 @@ export function nextLoad(
 
 /** By body and experience; who has lately shown less strength with something like it begins with a tenth less than that. */
 export function beginWith(person: Planner, date: string, facts: ExerciseFacts, reps: number): number {
-  const share = wasTooMuch(person.days, date) ? share_of_overtaxed : 1;
+  const has_learnt_it = facts.movement === 'squat' && canDo(person, whole_squat.ex_id) === false;
+  const share = has_learnt_it || wasTooMuch(person.days, date) ? careful_share : 1;
   const usual = share * firstWeight(person, facts, reps, experienceOn(person, date));
   const steps = Object.values(places).filter(each => each.some(step => step.includes(facts)));
   const alike = steps.flat(2).filter(row => row.protocol_type === 'set_rep');

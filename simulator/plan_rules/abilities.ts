@@ -41,9 +41,9 @@ const anyPossible = (who: Who, ids: number[]) => ids.some(each => isPossible(who
 const harder_than_squats = ['lunge', 'side_lunge', 'split_squat', 'burpee', 'jump'];
 
 /** Whether it is a later step of a test that ended with the first one, and an earlier step could be done. */
-export function isBeyondTests(who: Who, { ex_id, kind, movement }: ExerciseFacts): boolean {
+export function isBeyondTests(who: Who, { ex_id, movement }: ExerciseFacts): boolean {
   if (who.tests !== 'low' || ladders.some(ladder => ladder[0] === ex_id)) return false;
-  if (kind === 'strength' && harder_than_squats.includes(movement)) return true;
+  if (harder_than_squats.includes(movement)) return true;
   return ladders.some(ladder => anyPossible(who, ladder.slice(0, Math.max(0, ladder.indexOf(ex_id)))));
 }
 

@@ -89,8 +89,10 @@ export const goal_rules: Rule[] = [
   },
   {
     name: 'goal: a sport has jumps or other fast work each week',
+    // Nobody jumps before they can squat freely.
     concerns: ({ who }) =>
       sports.includes(who.goal) &&
+      who.tests !== 'low' &&
       who.minutes >= 30 &&
       bodies[who.body].age <= 45 &&
       massIndex(who) < 28 &&

@@ -51,10 +51,13 @@ export const life_cardio_rules: Rule<Life>[] = [
     },
   },
   {
-    name: 'half a year: nobody past fifty sprints, nor who has poor tests',
+    name: 'half a year: nobody past fifty sprints, nor in the first two months who has poor tests',
     is_strict: true,
     concerns: ({ who }) => bodies[who.body].age > 50 || who.tests === 'low',
-    fault: ({ weeks }) => hardOf(weeks).find(({ name }) => name === 'Sprint Intervals')?.name,
+    fault: ({ who, weeks }) =>
+      hardOf(bodies[who.body].age > 50 ? weeks : weeks.slice(0, 8)).find(
+        ({ name }) => name === 'Sprint Intervals',
+      )?.name,
   },
   {
     name: 'half a year: after ten weeks off a fortnight has nothing hard',
