@@ -5,7 +5,7 @@ import { isMost, left_alone, repetitionsOf, secondsOf } from './doses';
 import { earlier, long_break } from './earlier';
 import { equipmentAtHand } from './equipment';
 import { type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
-import { noviceWeight, weightsFor } from './first_weights';
+import { areRelated, noviceWeight, weightsFor } from './first_weights';
 import { canDo } from './fitness_tests';
 import {
   experienceOn,
@@ -46,6 +46,8 @@ export interface Abilities {
   stillGrowing: (rows: ExerciseFacts[]) => ExerciseFacts[];
 }
 
+/** Whose arms have found a pull too much doesn't pull up the body for so many days. */
+const lately_too_much = 14;
 const on_page = new Set(Object.values(places).flat(2));
 const jumps = exercises.filter(row => without_jumps.movements.includes(row.movement)).map(row => row.ex_id);
 /** Strength exercises are those of the coach's page. */
@@ -86,6 +88,7 @@ export function abilitiesOn(
     !isStraining(row) &&
     (can_squat || !isAfterSquats(row)) &&
     (can_push_up || row !== dip) &&
+    !(row.movement === 'pull_up' && isTooMuchNow(row)) &&
     (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
     row !== only_by_wish &&
     !never.includes(row.ex_id) &&
@@ -96,6 +99,8 @@ export function abilitiesOn(
 
   const experience = experienceOn(person, date);
   const { mastered, too_much, too_hard } = resultsBefore(person, date);
+  const isTooMuchNow = (row: ExerciseFacts) =>
+    [...too_much].some(([each, day]) => areRelated(each, row) && daysBetween(day, date) < lately_too_much);
   const beyond = notEasierThan(too_hard);
   const isHarder = (row: ExerciseFacts) =>
     [...too_much.keys()].some(each => each.movement === row.movement && each.level < row.level);

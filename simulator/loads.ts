@@ -112,7 +112,13 @@ export function nextLoad(
   const usual_days = days_before_load.find(([most]) => strength <= most)![1];
   // Beside a heavy load a step is little.
   const wanted_days = Math.max(days[0], Math.min(days[1], usual_days * Math.min(1, (20 * step) / load)));
-  const is_ready = is_back || (last.is_done && last.days >= wanted_days);
+  const others = strengthsShown(
+    person,
+    date,
+    weighted.filter(row => row !== facts && areRelated(row, facts)),
+  );
+  const is_ahead = others.length > 0 && strength > 1.2 * Math.max(...others);
+  const is_ready = is_back || (last.is_done && last.days >= wanted_days && !is_ahead);
   const most = reps + more(reps, load);
   if (times > most && !is_ready) return setOf(reps, as_hard);
   if (times >= most && is_ready) return setOf(reps, Math.max(load + step, as_hard));
