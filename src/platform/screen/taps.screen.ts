@@ -431,15 +431,19 @@ test(
 
 test('what slides away by itself frees the screen bit by bit', in_real_time, async () => {
   const { beneath, sheet } = await coveredButton(vi.fn());
+  // It slides down behind what stands beneath it, and has never covered that.
+  sheet.element.style.height = '60%';
   await lookAround();
   sheet.hide({ kind: 'slide', duration: 600 });
   await vi.waitFor(() => expect(sheet.isHidden).toBe(true));
   const tapAt = (down: number) =>
     finger.tap(document.getElementById('beneath')!, performance.now(), 0.5, down);
-  await tapAt(0.95);
+  await tapAt(0.55);
   expect(beneath).not.toHaveBeenCalled();
   await tapAt(0.05);
   expect(beneath).toHaveBeenCalledTimes(1);
+  await tapAt(0.9);
+  expect(beneath).toHaveBeenCalledTimes(2);
 });
 
 test('a page that turns is tapped where it comes to rest', async () => {

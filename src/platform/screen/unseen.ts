@@ -17,10 +17,12 @@ const time_to_hear = 400;
 /** A busy phone may hear of a finger so many ms late. */
 const longest_delay = 2000;
 
+type Place = Pick<DOMRect, 'left' | 'right' | 'top' | 'bottom'>;
+
 interface News {
   elements: readonly Element[];
   /** Where something has gone from, so that what it uncovers takes no tap that was aimed at it. */
-  place?: DOMRect;
+  place?: Place;
   /** From when on a finger can have meant it. */
   seen_at: number;
   /** The user awaits it, and may tap once more before it is there. */
@@ -75,8 +77,7 @@ export function isUnseen(
   { x, y, time }: { x: number; y: number; time: number },
   margin = 0,
 ): boolean {
-  const isThere = ({ left, right, top, bottom }: DOMRect) =>
-    x >= left && x <= right && y >= top && y <= bottom;
+  const isThere = ({ left, right, top, bottom }: Place) => x >= left && x <= right && y >= top && y <= bottom;
   return news.some(
     ({ elements, place, seen_at, is_awaited }) =>
       time < seen_at + (is_awaited ? margin : 0) &&
@@ -125,10 +126,21 @@ async function noteWhenUncovered(item: News, element: Element, time: number, aim
   const motions = all.filter(({ playState }) => playState !== 'idle');
   if (motions.length === 0) return;
   for (let part = 0; part < parts_of_way; part++) {
-    const place = partWay(motions, part / parts_of_way, () => element.getBoundingClientRect());
+    const now = partWay(motions, part / parts_of_way, () => element.getBoundingClientRect());
+    // It may slide behind something else, and covers nothing there.
+    const place = sharedPart(item.place!, now);
     const free_at = timeOf(motions, (part + 1) / parts_of_way, begun);
     add({ elements: [], place }).seen_at = free_at + aiming;
   }
+}
+
+function sharedPart(one: Place, other: Place): Place {
+  return {
+    left: Math.max(one.left, other.left),
+    right: Math.min(one.right, other.right),
+    top: Math.max(one.top, other.top),
+    bottom: Math.min(one.bottom, other.bottom),
+  };
 }
 
 /** When the change is painted first, and what moves these from then on. */
