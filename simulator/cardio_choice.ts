@@ -1,4 +1,4 @@
-import { cardioSet, fineMinutes, isRunTooMuch, longest_minutes } from './cardio_doses';
+import { cardioSet, fineMinutes, isRunTooMuch, longest_minutes, sparesLegs } from './cardio_doses';
 import { chosenCardio } from './cardio_week';
 import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
 import { weekdayIndex, weekNumber } from './dates';
@@ -47,7 +47,7 @@ function planSteady(
 ): PlannedExercise[] {
   if (!facts) return [];
   const { person, date } = choice;
-  const fine = fineMinutes(person, date, facts, minutes + hard_minutes, isFresh(choice)) - hard_minutes;
+  const fine = fineMinutes(person, date, facts, minutes + hard_minutes) - hard_minutes;
   const planned_minutes = Math.round(Math.max(easy_minutes, fine));
   const set = cardioSet(person, date, facts, planned_minutes);
   const count = set.active_rest ? Math.max(2, Math.round(planned_minutes / minutesOfPieces([set]))) : 1;
@@ -58,7 +58,7 @@ function planSteady(
 
 /**
  * What the person can do that day. Only who is used to it, and trains for a race or has a hard day, runs on days in a row.
- * What nobody does for long comes on days in a row if there is nothing else.
+ * What nobody does for long needs a day between, too.
  */
 function ableFor(choice: Choice, is_hard: boolean): ExerciseFacts[] {
   const { person, date, goal } = choice;
@@ -66,10 +66,11 @@ function ableFor(choice: Choice, is_hard: boolean): ExerciseFacts[] {
     (goal.focus === 'cardio' || is_hard) &&
     !isNewRunner(person) &&
     !isJustBack(person.days, date, days_without_runs_in_a_row);
-  const can_run = (runs_daily || isFresh(choice)) && !isRunTooMuch(person, date);
-  const able = choice.free('cardio').filter(({ movement }) => movement !== 'run' || can_run);
-  const for_long = able.filter(({ movement }) => !longest_minutes[movement]);
-  return isFresh(choice) || for_long.length === 0 ? able : for_long;
+  const is_fresh = isFresh(choice);
+  const can_run = (runs_daily || is_fresh) && !isRunTooMuch(person, date);
+  return choice
+    .free('cardio')
+    .filter(({ movement }) => (movement === 'run' ? can_run : is_fresh || !longest_minutes[movement]));
 }
 
 /** Of days in a row those that somebody has chosen for cardio, and every other one beside them. */
@@ -95,8 +96,7 @@ function kindsOfCardio(choice: Choice, able: ExerciseFacts[]): string[] {
   if (can_run && !isPastFifty(person)) return goal.kinds;
   if (is_easy || (isPastFifty(person) && experienceOn(person, date) <= 2)) return ['cycle', 'walk'];
   // Whose joints bear no runs may box.
-  const runs_at_times = choice.free('cardio').some(isRun);
-  return ['cycle', ...(runs_at_times ? [] : ['box']), 'walk', ...goal.kinds];
+  return ['cycle', ...(sparesLegs(person) ? ['box'] : []), 'walk', ...goal.kinds];
 }
 
 /** Days with runs and days without take turns by themselves, so that each kind comes each week. */

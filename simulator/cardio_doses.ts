@@ -1,4 +1,5 @@
 import type { Modality, SetEntry } from '../protocol';
+import { bodyOf } from './body';
 import { cardioShare, least_minutes } from './cardio_share';
 import { inTenths, nextPace } from './cardio_speed';
 import { long_break, weeksOfTraining } from './earlier';
@@ -16,13 +17,19 @@ const six_weeks = 42;
 export const running = exerciseCalled('Running');
 const all_cardio = exercises.filter(({ kind }) => kind === 'cardio').map(({ ex_id }) => ex_id);
 const joints_of_legs = ['hips', 'knees', 'ankles'] as const;
-/** The most minutes of what nobody does for long, at first and ever; on days in a row it has few. */
+/** The most minutes of what nobody does for long, at first and ever. */
 export const longest_minutes: Record<string, [number, number]> = {
   box: [15, 30],
   jump_rope: [10, 10],
   jumping_jack: [5, 5],
   stairs: [15, 30],
 };
+/** The most of them up to an age. */
+const longest_by_age = [
+  [50, 30],
+  [70, 20],
+  [120, 15],
+] as const;
 /** The minutes of a first run by experience. */
 const first_runs = [25, 25, 30, 40, 50];
 /** Those of a first walk or ride, for who is new, old or heavy, or spares a joint of the legs. */
@@ -44,33 +51,31 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
     if (pieces) return pieces;
   }
   if (facts.movement === 'box' && minutes >= shortest_rounds)
-    return nextRound(times.map(setsOf), { was_away, was_too_much });
+    return nextRound(person, times.map(setsOf), { was_away, was_too_much });
   const set: SetEntry = { recorded: '0', time: String(minutes) };
   const pace = nextPace(person, date, facts, times.flatMap(setsOf), { was_too_much, days_off });
   return pace ? { ...set, distance: inTenths(pace * minutes, date) } : set;
 }
 
-/** How many of the minutes it may have: a tenth more with each week of training, and less after what was too much. */
-export function fineMinutes(
-  person: Planner,
-  date: string,
-  facts: ExerciseFacts,
-  minutes: number,
-  is_fresh: boolean,
-): number {
+/** How many of the minutes it may have: a tenth more with each week in which it was done, and less after what was too much. */
+export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts, minutes: number): number {
   const short = longest_minutes[facts.movement];
   const [first, most] = short ?? [firstMinutes(person, facts), Infinity];
-  if (short && !is_fresh) return Math.min(minutes, most, least_minutes);
-  const fine = cardioShare(person, date) * first * growth ** weeksOfTraining(person, date);
-  return Math.min(minutes, most, Math.max(least_minutes, fine));
+  const by_age = short ? longest_by_age.find(([age]) => bodyOf(person).age <= age)![1] : Infinity;
+  const steps = Math.min(weeksOfTraining(person, date), steadyTimes(person, date, facts).length);
+  const fine = cardioShare(person, date) * first * growth ** steps;
+  return Math.min(minutes, most, by_age, Math.max(least_minutes, fine));
 }
 
 /** Runs are as long at first as experience allows, and so are walks and rides of who is careful. */
 function firstMinutes(person: Planner, { movement }: ExerciseFacts): number {
   const is_new = isNewRunner(person);
   if (movement === 'run') return first_runs[is_new ? 0 : levelOf(person, 'experience_level') - 1]!;
-  const is_careful = is_new || joints_of_legs.some(joint => isOn(person, joint));
-  return is_careful ? first_walk : Infinity;
+  return is_new || sparesLegs(person) ? first_walk : Infinity;
+}
+
+export function sparesLegs(person: Planner): boolean {
+  return joints_of_legs.some(joint => isOn(person, joint));
 }
 
 function wasCardioTooMuch({ days }: Planner, { date, exercises: done }: Time): boolean {

@@ -14,7 +14,7 @@ import { isOn, type Planner } from './world';
 /** The minutes that a move of the warm-up or a stretch takes, with the way to the next. */
 const minutes_of_move = 2.2;
 /** How much of the usual sets an easy day has. */
-const share_of_easy_day = 0.65;
+const share_of_easy_day = 0.5;
 /** Stretches fill what is left from so many minutes on. */
 const shortest_stretches = 4;
 /** Better a shorter day than more of them. */
@@ -75,7 +75,7 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const lifts = minutes - least < 3 ? [] : wantedLifts(choice, minutes - least);
   // Nothing takes the place of the sets that an easy day has less.
   const usual = is_easy ? minutesOf(lifts) / share_of_easy_day : minutesOf(lifts);
-  const left = managedCardio(person, date, minutes - usual);
+  const left = managedCardio(person, date, Math.max(least, minutes - usual));
   const most = Math.max(least, share_of_rest * left);
   const for_cardio = left < most + shortest_stretches ? left : most;
   const cardio = Math.round(for_cardio) >= least_minutes ? planCardio(choice, for_cardio, is_hard) : [];
