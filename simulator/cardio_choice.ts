@@ -1,5 +1,5 @@
 import { cardioSet, fineMinutes, isRunTooMuch, longest_minutes, sparesLegs } from './cardio_doses';
-import { chosenCardio } from './cardio_week';
+import { isFresh } from './cardio_week';
 import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
 import { weekdayIndex, weekNumber } from './dates';
 import { cardioMinutes } from './done_sets';
@@ -7,7 +7,6 @@ import { isJustBack } from './earlier';
 import type { ExerciseFacts } from './exercises';
 import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
 import { experienceOn } from './history';
-import { weekdays } from './preferences';
 import { isNewRunner } from './runs_and_walks';
 import { isPastFifty } from './world';
 
@@ -18,7 +17,7 @@ const easy_kinds = ['walk', 'cycle'];
 
 /** Cardio that fits the goal; on a hard day a few hard pieces follow the easy minutes. */
 export function planCardio(choice: Choice, minutes: number, is_hard = false): PlannedExercise[] {
-  const able = ableFor(choice, is_hard);
+  const able = ableFor(choice);
   const kinds = kindsOfCardio(choice, able);
   const hard = is_hard ? hardPart(choice, kinds, able, minutes - easy_minutes) : undefined;
   const hard_minutes = minutesOfPieces(hard?.sets ?? []);
@@ -60,10 +59,10 @@ function planSteady(
  * What the person can do that day. Only who is used to it, and trains for a race or has a hard day, runs on days in a row.
  * What nobody does for long needs a day between, too.
  */
-function ableFor(choice: Choice, is_hard: boolean): ExerciseFacts[] {
+function ableFor(choice: Choice): ExerciseFacts[] {
   const { person, date, goal } = choice;
   const runs_daily =
-    (goal.focus === 'cardio' || is_hard) &&
+    goal.focus === 'cardio' &&
     !isNewRunner(person) &&
     !isJustBack(person.days, date, days_without_runs_in_a_row);
   const is_fresh = isFresh(choice);
@@ -71,20 +70,6 @@ function ableFor(choice: Choice, is_hard: boolean): ExerciseFacts[] {
   return choice
     .free('cardio')
     .filter(({ movement }) => (movement === 'run' ? can_run : is_fresh || !longest_minutes[movement]));
-}
-
-/** Of days in a row those that somebody has chosen for cardio, and every other one beside them. */
-function isFresh({ person, date, days, resting }: Choice, weekday = weekdayIndex(date)): boolean {
-  if (resting.length > 0) return false;
-  const isChosen = (day: number) => days.includes(day) && !!chosenCardio(person, weekdays[day]!);
-  const is_beside = isChosen((weekday + 6) % 7) || isChosen((weekday + 1) % 7);
-  return isChosen(weekday) || (!is_beside && isEveryOther(days, weekday));
-}
-
-/** The last one is among them: it may be the longest. */
-function isEveryOther(days: number[], weekday: number): boolean {
-  if (weekday === 0 && days.includes(6)) return false;
-  return !days.includes(weekday + 1) || !isEveryOther(days, weekday + 1);
 }
 
 /** Those of the goal. For a race people walk until they can run; else they rather ride or walk past fifty, and between runs. */

@@ -24,12 +24,12 @@ export const longest_minutes: Record<string, [number, number]> = {
   jumping_jack: [5, 5],
   stairs: [15, 30],
 };
-/** The most of them up to an age. */
-const longest_by_age = [
-  [50, 30],
-  [70, 20],
-  [120, 15],
-] as const;
+/** The same for all of it, up to an age. */
+const longest_by_age: [age: number, first: number, most: number][] = [
+  [50, 15, 30],
+  [70, 15, 20],
+  [120, 10, 18],
+];
 /** The minutes of a first run by experience. */
 const first_runs = [25, 25, 30, 40, 50];
 /** Those of a first walk or ride, for who is new, old or heavy, or spares a joint of the legs. */
@@ -59,12 +59,20 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
 
 /** How many of the minutes it may have: a tenth more with each week in which it was done, and less after what was too much. */
 export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts, minutes: number): number {
-  const short = longest_minutes[facts.movement];
-  const [first, most] = short ?? [firstMinutes(person, facts), Infinity];
-  const by_age = short ? longest_by_age.find(([age]) => bodyOf(person).age <= age)![1] : Infinity;
+  const [first, most] = shortMinutes(person, facts) ?? [firstMinutes(person, facts), Infinity];
   const steps = Math.min(weeksOfTraining(person, date), steadyTimes(person, date, facts).length);
   const fine = cardioShare(person, date) * first * growth ** steps;
-  return Math.min(minutes, most, by_age, Math.max(least_minutes, fine));
+  return Math.min(minutes, most, Math.max(least_minutes, fine));
+}
+
+/** The minutes of what nobody does for long. */
+export function shortMinutes(
+  person: Planner,
+  { movement }: ExerciseFacts,
+): [first: number, most: number] | undefined {
+  const short = longest_minutes[movement];
+  const [, first, most] = longest_by_age.find(([age]) => bodyOf(person).age <= age)!;
+  return short && [Math.min(first, short[0]), Math.min(most, short[1])];
 }
 
 /** Runs are as long at first as experience allows, and so are walks and rides of who is careful. */

@@ -103,14 +103,31 @@ function shareOfWeek({ date, goal: { long_day = 1 }, sessions_a_week, turn }: Ch
 }
 
 /** Whether a day has hard pieces: those that somebody has chosen, else the second day of a week if the goal has any cardio. */
-function isForSpeed({ person, date, goal, resting, days, cardio_days, is_overtaxed }: Choice): boolean {
+function isForSpeed(choice: Choice): boolean {
+  const { person, date, goal, resting, days, cardio_days, is_overtaxed } = choice;
   const chosen = trainingDays(person).map(day => chosenCardio(person, day));
   const today = chosenCardio(person, weekdayOf(date));
   if (today || chosen.some(isForHardPieces)) return isForHardPieces(today);
   // The long run of who trains for a race has none, and short days have cardio alone.
-  const able = days.filter(day => cardio_days.includes(day) === isShortDay(person, date));
+  const able = days.filter(
+    day => cardio_days.includes(day) === isShortDay(person, date) && isFresh(choice, day),
+  );
   const [first, second = first] = able;
   // Whoever is new to training has two months without anything fast.
   const is_used = levelOf(person, 'experience_level') > 1 || trainedDays(person.days, '', date).length > 24;
   return goal.cardio > 0 && is_used && !is_overtaxed && resting.length === 0 && weekdayIndex(date) === second;
+}
+
+/** Of days in a row those that somebody has chosen for cardio, and every other one beside them. */
+export function isFresh({ person, date, days, resting }: Choice, weekday = weekdayIndex(date)): boolean {
+  if (resting.length > 0) return false;
+  const isChosen = (day: number) => days.includes(day) && !!chosenCardio(person, weekdays[day]!);
+  const is_beside = isChosen((weekday + 6) % 7) || isChosen((weekday + 1) % 7);
+  return isChosen(weekday) || (!is_beside && isEveryOther(days, weekday));
+}
+
+/** The last one is among them: it may be the longest. */
+function isEveryOther(days: number[], weekday: number): boolean {
+  if (weekday === 0 && days.includes(6)) return false;
+  return !days.includes(weekday + 1) || !isEveryOther(days, weekday + 1);
 }

@@ -1,5 +1,5 @@
 import type { Modality, SetEntry } from '../protocol';
-import { cardioSet, hard_efforts, running } from './cardio_doses';
+import { cardioSet, hard_efforts, running, shortMinutes } from './cardio_doses';
 import { type Choice, repeated } from './choice';
 import { weekNumber } from './dates';
 import { isJustBack, keptAfter } from './earlier';
@@ -90,6 +90,7 @@ export function hardPart(
   const wanted = [...kinds, 'cycle', 'walk', 'box'].flatMap(kind => exercises_by_kind[kind] ?? []);
   const first = wanted.find(row => able.includes(row));
   if (!first) return undefined;
+  const room = Math.min(minutes, (shortMinutes(person, first)?.[1] ?? Infinity) - easy_minutes);
   // Walks between runs make them hard enough.
   if (first.movement === 'run' && cardioSet(person, date, running, minutes).active_rest)
     return { facts: running, effort: brisk.effort, sets: [] };
@@ -98,7 +99,7 @@ export function hardPart(
     can_sprint && goal.focus === 'cardio' && weekNumber(date) % 2 === 1 && minutes >= minutes_of_long;
   const facts = is_long_due ? running : first;
   const pieces = is_long_due ? long : can_sprint ? sprints : brisk;
-  const sets = nextPieces(person, date, facts.ex_id, pieces, 60 * minutes + spare_seconds);
+  const sets = nextPieces(person, date, facts.ex_id, pieces, 60 * room + spare_seconds);
   return sets.length > 0 ? { facts, effort: pieces.effort, sets } : undefined;
 }
 
