@@ -38,9 +38,9 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
     const facts = place !== 'power' || has_power ? choice.fill(place, muscle) : undefined;
     const isAlike = (each: PlannedExercise) => each.facts.movement === facts?.movement;
     if (!facts || (is_again ? !isWorthMore(choice, facts) : lifts.some(isAlike))) continue;
-    // Two exercises for a small muscle are better than all of its sets with one.
+    // Two exercises for a small muscle are better than all of its sets with one, as are three big lifts on a day with few sets.
     const most =
-      (is_big ? usual : Math.min(usual, Math.ceil(volume.of_muscle / 2))) +
+      Math.min(usual, Math.ceil(is_big ? volume.sets / 4 : volume.of_muscle / 2)) +
       (muscle && !is_again && (minutes > 18 || takes_turns) ? 1 : 0);
     // A big lift stays with a single set, too.
     const fewest = is_big || minutes < 11 ? 1 : Math.min(2, most);
