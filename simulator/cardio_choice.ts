@@ -1,5 +1,5 @@
 import { cardioSet, fineMinutes, isRunTooMuch, longest_minutes, sparesLegs } from './cardio_doses';
-import { isFresh } from './cardio_week';
+import { fastDays, isFresh } from './cardio_week';
 import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
 import { weekdayIndex, weekNumber } from './dates';
 import { cardioMinutes } from './done_sets';
@@ -88,7 +88,8 @@ function kindsOfCardio(choice: Choice, able: ExerciseFacts[]): string[] {
 function inTurnOf(choice: Choice, kinds: string[], able: ExerciseFacts[]): ExerciseFacts | undefined {
   const { date, days } = choice;
   const today = weekdayIndex(date);
-  const alike = days.filter(day => isFresh(choice, day) === isFresh(choice, today));
+  const fast = fastDays(choice);
+  const alike = days.filter(day => isFresh(choice, day) === isFresh(choice, today) && !fast.includes(day));
   const found = kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []);
   return inTurn(found, weekNumber(date) + alike.filter(day => day < today).length);
 }

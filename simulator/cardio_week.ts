@@ -102,20 +102,27 @@ function shareOfWeek({ date, goal: { long_day = 1 }, sessions_a_week, turn }: Ch
   return is_long ? long_day : (sessions_a_week - long_day) / (sessions_a_week - 1);
 }
 
-/** Whether a day has hard pieces: those that somebody has chosen, else the second day of a week if the goal has any cardio. */
+/** Whether a day has hard pieces: one that is chosen for them always does. */
 function isForSpeed(choice: Choice): boolean {
-  const { person, date, goal, resting, days, cardio_days, is_overtaxed } = choice;
-  const chosen = trainingDays(person).map(day => chosenCardio(person, day));
+  const { person, date, goal, resting, is_overtaxed } = choice;
   const today = chosenCardio(person, weekdayOf(date));
-  if (today || chosen.some(isForHardPieces)) return isForHardPieces(today);
+  if (today) return isForHardPieces(today);
+  // Whoever is new to training has two months without anything fast.
+  const is_used = levelOf(person, 'experience_level') > 1 || trainedDays(person.days, '', date).length > 24;
+  const is_fit = is_used && !is_overtaxed && resting.length === 0;
+  return goal.cardio > 0 && is_fit && fastDays(choice).includes(weekdayIndex(date));
+}
+
+/** The weekdays for hard pieces: those that somebody has chosen, else the second one that has cardio. */
+export function fastDays(choice: Choice): number[] {
+  const { person, date, days, cardio_days } = choice;
+  const chosen = days.filter(day => isForHardPieces(chosenCardio(person, weekdays[day]!)));
+  if (chosen.length > 0) return chosen;
   // The long run of who trains for a race has none, and short days have cardio alone.
   const able = days.filter(
     day => cardio_days.includes(day) === isShortDay(person, date) && isFresh(choice, day),
   );
-  const [first, second = first] = able;
-  // Whoever is new to training has two months without anything fast.
-  const is_used = levelOf(person, 'experience_level') > 1 || trainedDays(person.days, '', date).length > 24;
-  return goal.cardio > 0 && is_used && !is_overtaxed && resting.length === 0 && weekdayIndex(date) === second;
+  return able.slice(0, 2).slice(-1);
 }
 
 /** Of days in a row those that somebody has chosen for cardio, and every other one beside them. */

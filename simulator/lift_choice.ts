@@ -7,7 +7,7 @@ import { canDo } from './fitness_tests';
 import * as limits from './limits';
 import { hasLoad } from './loads';
 import { big, by_arms, places as exercises_by_place, type Place } from './programmes';
-import { roomFor, volumeOfDay } from './volume';
+import { roomFor, type Volume, volumeOfDay } from './volume';
 import { levelOf, preference } from './world';
 
 /** Of how many exercises the sets alternate: in pairs that complement each other, in any pairs, and in circuits. */
@@ -23,13 +23,13 @@ const big_lifts = new Set(big.flatMap(place => exercises_by_place[place].flat())
  */
 export function planLifts(choice: Choice, places: Place[], minutes: number, wish?: Wish): PlannedExercise[] {
   const { person, goal, dose, sessions_a_week } = choice;
-  const usual = usualSets(choice, minutes);
   const circuiting = preference(person, 'circuiting');
   const group_size = minutes < 8 && dose.reps > 6 ? 2 : (group_sizes[circuiting] ?? 1);
   const has_power = goal.focus === 'power' && minutes > 11;
   // Beside runs each day has something for the same muscles.
   const takes_turns = choice.trainsInARow() && goal.focus !== 'cardio';
   const volume = volumeOfDay(person, sessions_a_week, takes_turns);
+  const usual = usualSets(choice, minutes, volume);
   const lifts: PlannedExercise[] = [];
   for (const [at, place] of places.entries()) {
     const is_again = places.indexOf(place) < at;
@@ -38,9 +38,9 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
     const facts = place !== 'power' || has_power ? choice.fill(place, muscle) : undefined;
     const isAlike = (each: PlannedExercise) => each.facts.movement === facts?.movement;
     if (!facts || (is_again ? !isWorthMore(choice, facts) : lifts.some(isAlike))) continue;
-    // Two exercises for a small muscle are better than all of its sets with one, as are three big lifts on a day with few sets.
+    // Two exercises for a small muscle are better than all of its sets with one.
     const most =
-      Math.min(usual, Math.ceil(is_big ? volume.sets / 4 : volume.of_muscle / 2)) +
+      (is_big ? usual : Math.min(usual, Math.ceil(volume.of_muscle / 2))) +
       (muscle && !is_again && (minutes > 18 || takes_turns) ? 1 : 0);
     // A big lift stays with a single set, too.
     const fewest = is_big || minutes < 11 ? 1 : Math.min(2, most);
@@ -59,11 +59,12 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
   return alternated(lifts, circuiting);
 }
 
-/** How many sets of an exercise somebody does that day, if there is room for them. */
-function usualSets({ person, day, dose }: Choice, minutes: number): number {
+/** How many sets of an exercise somebody does that day, if there is room for them. A day with few sets shares them out. */
+function usualSets({ person, day, dose }: Choice, minutes: number, volume: Volume): number {
   const by_difficulty = [-1, 0, 0, 1, 1][levelOf(person, 'difficulty_level') - 1] ?? 0;
   const by_feeling = day.feeling === 3 ? 1 : 0;
-  return Math.min(dose.sets, 1 + Math.round(minutes / 10)) + by_difficulty + by_feeling;
+  const fair = Math.min(dose.sets, 1 + Math.round(minutes / 10), Math.ceil(volume.sets / 4));
+  return fair + by_difficulty + by_feeling;
 }
 
 /** Whether it is hard enough to follow another exercise for the same, and the person fresh enough. */

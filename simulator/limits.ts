@@ -15,7 +15,7 @@ export const only_by_wish = exerciseCalled('Recumbent Bike');
 /** What nobody does before that goes so often, if a test has found them unable to do it. */
 export const after_squats = {
   reps: 15,
-  movements: ['lunge', 'side_lunge', 'split_squat', 'jump', 'burpee'],
+  movements: ['lunge', 'side_lunge', 'split_squat', 'step_up', 'jump', 'burpee'],
 };
 
 interface Limit {
@@ -57,6 +57,7 @@ export const limits: Record<string, [Limit, Limit]> = {
   'standing, knee to chest': [on_one_foot, on_one_foot],
   'standing, heel to seat': [on_one_foot, on_one_foot],
   'walking, hand to opposite foot': [on_one_foot, on_one_foot],
+  step_up: [on_one_foot, on_one_foot],
   lunge: demanding,
   side_lunge: demanding,
   split_squat: demanding,

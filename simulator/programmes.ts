@@ -69,7 +69,7 @@ export const sessions = {
     list('power squat core single_leg bridge leg_curl calves abductors core_side'),
     list('push row press rear_shoulders biceps triceps side_shoulders pull forearms push shins'),
     list('power hinge core_side single_leg leg_curl calves adductors core_low back'),
-    list('pull push row press side_shoulders triceps biceps rear_shoulders rotator_cuff shrug push shins'),
+    list('pull push triceps biceps row press side_shoulders rear_shoulders rotator_cuff shrug push shins'),
   ],
   /** On days in a row, for who spares the shoulders. */
   without_presses: [

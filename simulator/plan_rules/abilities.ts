@@ -38,7 +38,7 @@ export function canDo(who: Who, families: string[]): boolean {
 const anyPossible = (who: Who, ids: number[]) => ids.some(each => isPossible(who, findExercise(each)!));
 
 /** Nobody does these before a whole squat. */
-const harder_than_squats = ['lunge', 'side_lunge', 'split_squat', 'burpee', 'jump'];
+const harder_than_squats = ['lunge', 'side_lunge', 'split_squat', 'step_up', 'burpee', 'jump'];
 
 /** Whether it is a later step of a test that ended with the first one, and an earlier step could be done. */
 export function isBeyondTests(who: Who, { ex_id, movement }: ExerciseFacts): boolean {

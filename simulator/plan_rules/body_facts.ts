@@ -20,7 +20,8 @@ const exercises_by_joints = {
   'shoulders wrists hips': 'Inchworm; Mountain Climber',
   'shoulders wrists hips knees': 'Groiners',
   'shoulders knees': 'Swimming, Breaststroke',
-  'shoulders hips': 'Windmills; Hanging Knee Raise',
+  // The band hangs behind the neck.
+  'shoulders hips': 'Windmills; Hanging Knee Raise; Band Good Morning',
   'shoulders trunk': 'Standing Cable Wood Chop',
   // A straight bar turns the hands further than wrists like it.
   'elbows wrists': 'Barbell Curl',
@@ -30,15 +31,16 @@ const exercises_by_joints = {
   'wrists knees': 'Bird Dog; Cat-Camel; Thoracic Rotation on All Fours',
   'wrists hips knees': "Glute Kickback; World's Greatest Stretch",
   'shoulders wrists hips knees ankles': 'Front Squat',
-  // The hands hold the bar behind the neck.
-  'shoulders hips knees ankles': "Barbell Squat; Smith Machine Squat; Jumping Jacks; Child's Pose",
+  // The hands hold the bar behind the neck, and the band hangs there.
+  'shoulders hips knees ankles':
+    "Barbell Squat; Band Squat; Smith Machine Squat; Jumping Jacks; Child's Pose",
   trunk:
     'Dead Bug; Bicycle Crunch; Russian Twist; Superman; Reverse Crunch; Cross-Body Crunch; Trunk Rotations; Lying Knee Drops; Pelvic Tilts; Neck Side Stretch; Lying Twist',
-  hips: 'Hollow Hold; V-Up; Flutter Kick; Frog Pump; Machine Hip Abduction; Hip Thrust; Lying Leg Raise; Glute Bridge; Single Leg Glute Bridge; Barbell Hip Thrust; Dumbbell Romanian Deadlift; Romanian Deadlift; Side-Lying Leg Raise; Clamshell; Stiff-Legged Dumbbell Deadlift; Pull Through; Machine Hip Adduction; Back Extension; Band Good Morning; Kettlebell Swing; Standing Hip Circles; Front Leg Raises; Side Leg Swings; Walking Knee Hugs; Walking High Kicks; Hip Hinge Drill; Side-Lying Hip Circles; Scorpion; Hamstring and Calf Stretch; Butterfly Stretch; Lying Hamstring Stretch; Lying Figure-Four Stretch; Knee-to-Chest Stretch; Seated Glute Stretch; Wide-Legged Seated Stretch; Water Running',
+  hips: 'Hollow Hold; V-Up; Flutter Kick; Frog Pump; Machine Hip Abduction; Hip Thrust; Lying Leg Raise; Glute Bridge; Single Leg Glute Bridge; Barbell Hip Thrust; Dumbbell Romanian Deadlift; Romanian Deadlift; Side-Lying Leg Raise; Clamshell; Stiff-Legged Dumbbell Deadlift; Pull Through; Machine Hip Adduction; Back Extension; Kettlebell Swing; Standing Hip Circles; Front Leg Raises; Side Leg Swings; Walking Knee Hugs; Walking High Kicks; Hip Hinge Drill; Side-Lying Hip Circles; Scorpion; Hamstring and Calf Stretch; Butterfly Stretch; Lying Hamstring Stretch; Lying Figure-Four Stretch; Knee-to-Chest Stretch; Seated Glute Stretch; Wide-Legged Seated Stretch; Water Running',
   'hips knees':
     "Leg Press; Kettlebell Deadlift; Deadlift; Sumo Deadlift; Stability Ball Leg Curl; Rack Pull; Walking Quad Pulls; Hip Switches; Runner's Stretch; Kneeling Hip Flexor Stretch; Standing Quad Stretch; Side-Lying Quad Stretch; Pigeon Stretch; Spinning",
   'hips knees ankles':
-    'Bodyweight Squat; Dumbbell Squat; Goblet Squat; Partial Squat; Band Squat; One-Leg Squat; Assisted One-Leg Squat; Dumbbell Lunge; Bodyweight Walking Lunge; Reverse Lunge; Curtsy Lunge; Side Lunge; Step-Up; Bulgarian Split Squat; Freehand Jump Squat; Box Jump; High Knees; Carioca; Deep Squat Hold with Rotation; Squat to Stand; Running; Elliptical; Jogging; Stair Climbing; Trail Running; Treadmill Running; Step Aerobics; Hill Running; Sprint Intervals; Hiking; Jump Rope; Alternate-Foot Jump Rope; Ankle Hops; Butt Kicks',
+    'Bodyweight Squat; Dumbbell Squat; Goblet Squat; Partial Squat; One-Leg Squat; Assisted One-Leg Squat; Dumbbell Lunge; Bodyweight Walking Lunge; Reverse Lunge; Curtsy Lunge; Side Lunge; Step-Up; Bulgarian Split Squat; Freehand Jump Squat; Box Jump; High Knees; Carioca; Deep Squat Hold with Rotation; Squat to Stand; Running; Elliptical; Jogging; Stair Climbing; Trail Running; Treadmill Running; Step Aerobics; Hill Running; Sprint Intervals; Hiking; Jump Rope; Alternate-Foot Jump Rope; Ankle Hops; Butt Kicks',
   knees:
     'Leg Extension; Seated Leg Curl; Lying Leg Curl; Recumbent Bike; Stationary Cycling; Cycling; Mountain Biking',
   'knees ankles': 'Ankle Rocks; Knee Circles; Kneeling Shin Stretch',
