@@ -56,7 +56,7 @@ function planSteady(
 }
 
 /**
- * What the person can do that day. Only who is used to it, and trains for a race or has a hard day, runs on days in a row.
+ * What the person can do that day. Only who is used to it, and trains for a race, runs on days in a row.
  * What nobody does for long needs a day between, too.
  */
 function ableFor(choice: Choice): ExerciseFacts[] {

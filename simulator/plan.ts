@@ -13,7 +13,7 @@ import { isOn, type Planner } from './world';
 
 /** The minutes that a move of the warm-up or a stretch takes, with the way to the next. */
 const minutes_of_move = 2.2;
-/** How much of the usual sets an easy day has. */
+/** An easy day has at least so much of the usual sets. */
 const share_of_easy_day = 0.5;
 /** Stretches fill what is left from so many minutes on. */
 const shortest_stretches = 4;
