@@ -25,14 +25,15 @@ import {
   limits,
   only_by_wish,
   push_up,
+  runs_when_old,
   whole_squat,
   without_jumps,
 } from './limits';
 import { beginWith, hasLoad } from './loads';
 import { hasPicture } from './media';
 import { joints } from './preferences';
-import { big, by_arms, places } from './programmes';
-import { isOn, levelOf, type Planner } from './world';
+import { big, by_arms, places, programmes } from './programmes';
+import { isOn, levelOf, type Planner, preference } from './world';
 
 /** What somebody can do on a day. */
 export interface Abilities {
@@ -139,10 +140,18 @@ function isAfterSquats(row: ExerciseFacts): boolean {
 function strainingFor(person: Planner, date: string): (row: ExerciseFacts) => boolean {
   const { age, mass_index } = bodyOf(person);
   const first = trainedDays(person.days, '', date).at(-1) ?? date;
-  const is_new = levelOf(person, 'experience_level') < 3 && daysBetween(first, date) < 60;
+  const experience = levelOf(person, 'experience_level');
+  const is_new = experience < 3 && daysBetween(first, date) < 60;
+  const may_run =
+    programmes[preference(person, 'goal') || 'healthy'].focus === 'cardio' &&
+    experience >= runs_when_old.experience &&
+    canDo(person, runs_when_old.strong_legs.ex_id) === true &&
+    daysBetween(first, date) >= runs_when_old.days;
   return ({ movement, variant }) => {
     const limit = (limits[variant] ?? limits[movement])?.[is_new ? 0 : 1];
-    return !!limit && (age > limit.age || mass_index > limit.mass_index);
+    if (!limit) return false;
+    const is_too_old = age > limit.age && !(may_run && limit === limits.run![1]);
+    return is_too_old || mass_index > limit.mass_index;
   };
 }
 

@@ -129,8 +129,8 @@ export class Choice {
       step.filter(row => this.possible.includes(row) && isMeant(row)),
     );
     const right = steps.map(step => step.filter(this.abilities.isRight)).filter(step => step.length > 0);
-    const is_of_body = right[0]?.[0]?.protocol_type === 'set_rep_bw';
-    const fine = this.is_overtaxed && is_of_body ? right.at(-1) : right[0];
+    const of_body = right.filter(([row]) => row!.protocol_type === 'set_rep_bw');
+    const fine = this.is_overtaxed && of_body[0] === right[0] ? of_body.at(-1) : right[0];
     // Of big lifts people also try what they can't do yet, if it is easy for most.
     const isFair = (row: ExerciseFacts) =>
       (is_big && (row.level === 1 || mayTry(this.person, row.ex_id))) ||

@@ -3,7 +3,7 @@ import { bodyOf } from './body';
 import { type Earlier, earlier } from './earlier';
 import type { ExerciseFacts } from './exercises';
 import { isRecorded, wasTooMuch } from './history';
-import { short_holds } from './limits';
+import { partial_squat, short_holds } from './limits';
 import { hasLoad, nextLoad, returning } from './loads';
 import { levelOf, type Planner } from './world';
 
@@ -17,6 +17,8 @@ const without_weight = {
   reps: [5, 20],
   reps_of_arms: [5, 15],
   hard_reps: [3, 12],
+  /** Soon it can be a whole one. */
+  reps_of_partial_squat: [5, 12],
   duration: [10, 60],
 } satisfies Record<string, [number, number]>;
 
@@ -26,7 +28,9 @@ export const left_alone = { days: 42, kept: 0.75 };
 const lifted_by_arms = ['push_up', 'inverted_row', 'pull_up', 'dip'];
 
 /** The least and the most repetitions of an exercise without weight. */
-export function repetitionsOf({ level, movement }: ExerciseFacts): [number, number] {
+export function repetitionsOf(facts: ExerciseFacts): [number, number] {
+  const { level, movement } = facts;
+  if (facts === partial_squat) return without_weight.reps_of_partial_squat;
   if (level >= 3) return without_weight.hard_reps;
   return lifted_by_arms.includes(movement) ? without_weight.reps_of_arms : without_weight.reps;
 }

@@ -8,7 +8,10 @@ export const heavy_only = {
 };
 /** After a long break the body alone is enough for so many days, and as long as anything is too much. */
 export const body_first = { days: 28, exercises: named('Weighted Pull-Up') };
-export const whole_squat = exerciseCalled('Bodyweight Squat');
+export const [partial_squat, whole_squat] = [
+  exerciseCalled('Partial Squat'),
+  exerciseCalled('Bodyweight Squat'),
+];
 /** Only who can do the one does the other. */
 export const [push_up, dip] = [exerciseCalled('Push-Up'), exerciseCalled('Bench Dip')];
 export const only_by_wish = exerciseCalled('Recumbent Bike');
@@ -24,6 +27,7 @@ interface Limit {
 }
 const hard_on_back: Limit = { age: 69, mass_index: Infinity };
 const hard_on_back_when_heavy: Limit = { ...hard_on_back, mass_index: 35 };
+const sitting_on_heels: Limit = { age: Infinity, mass_index: 33 };
 const on_one_foot: Limit = { age: 74, mass_index: 35 };
 const on_a_bar: Limit = { age: Infinity, mass_index: 33 };
 const fast: [Limit, Limit] = [
@@ -57,6 +61,7 @@ export const limits: Record<string, [Limit, Limit]> = {
   'standing, knee to chest': [on_one_foot, on_one_foot],
   'standing, heel to seat': [on_one_foot, on_one_foot],
   'walking, hand to opposite foot': [on_one_foot, on_one_foot],
+  'sitting on heels': [sitting_on_heels, sitting_on_heels],
   step_up: [on_one_foot, on_one_foot],
   lunge: demanding,
   side_lunge: demanding,
@@ -71,6 +76,12 @@ export const limits: Record<string, [Limit, Limit]> = {
   swing: demanding,
   jump_rope: fast,
   jumping_jack: fast,
+};
+/** Who trains for a race with some experience and strong legs runs at any age, after so many days of walks. */
+export const runs_when_old = {
+  strong_legs: exerciseCalled('Assisted One-Leg Squat'),
+  experience: 3,
+  days: 56,
 };
 /** Twice too much, and nobody jumps for so many days, nor as long as all is too much. */
 export const without_jumps = {

@@ -23,6 +23,8 @@ const exercises_by_joints = {
   // The band hangs behind the neck.
   'shoulders hips': 'Windmills; Hanging Knee Raise; Band Good Morning',
   'shoulders trunk': 'Standing Cable Wood Chop',
+  // Its pads lie on them.
+  'shoulders ankles': 'Standing Machine Calf Raise',
   // A straight bar turns the hands further than wrists like it.
   'elbows wrists': 'Barbell Curl',
   elbows: 'Triceps Pushdown; Dumbbell Bicep Curl; Cable Curl; Band Biceps Curl',
@@ -45,7 +47,7 @@ const exercises_by_joints = {
     'Leg Extension; Seated Leg Curl; Lying Leg Curl; Recumbent Bike; Stationary Cycling; Cycling; Mountain Biking',
   'knees ankles': 'Ankle Rocks; Knee Circles; Kneeling Shin Stretch',
   ankles:
-    'Standing Machine Calf Raise; Toe Raise; Band Toe Raise; Bodyweight Calf Raise; One-Leg Calf Raise; Standing Dumbbell Calf Raise; Ankle Circles; Heel and Toe Walk; Wall Calf Stretch; Bent-Knee Calf Stretch; Walking; Treadmill Walking; Incline Treadmill Walking; Nordic Walking; Power Walking',
+    'Toe Raise; Band Toe Raise; Bodyweight Calf Raise; One-Leg Calf Raise; Standing Dumbbell Calf Raise; Ankle Circles; Heel and Toe Walk; Wall Calf Stretch; Bent-Knee Calf Stretch; Walking; Treadmill Walking; Incline Treadmill Walking; Nordic Walking; Power Walking',
 } satisfies Record<string, string>;
 
 /** What somebody must have for them; for all others a floor and a wall are enough. */
