@@ -133,15 +133,14 @@ async function requestFoodLog(): Promise<void> {
   const isNews = askForLogInTurn();
   const reply = await QVApp.net.post('stringtest_nutrition_food_log', dayFields());
   if (!foodLog() || day !== todays_date) return;
-  const rows = reply.ok ? readFoodLog(reply.text) : undefined;
+  const log = reply.ok ? readFoodLog(reply.text) : undefined;
   const counter = 'download_food_log_reload';
-  if (rows) {
+  if (log) {
     if (!isNews()) return;
     QVApp.net.clearFailures(counter);
-    const [calories, glycogen] = rows.slice(-2);
-    noteBurn(stored.calories_burned, calories?.calories_burned);
-    noteBurn(stored.glycogen_burned, glycogen?.glycogen_burned);
-    takeInFoodLog(rows.slice(0, -2), day, asked_at);
+    noteBurn(stored.calories_burned, log.calories_burned);
+    noteBurn(stored.glycogen_burned, log.glycogen_burned);
+    takeInFoodLog(log.foods, day, asked_at);
   } else if (QVApp.net.countFailure(counter, 2)) after(retry_delay, downloadFoodLog);
   else if (isNutritionOpen() && !isDayHere()) tellFailure('nutrition_foodlog');
 }
@@ -152,21 +151,19 @@ function noteBurn(energy: typeof stored.calories_burned, burned: unknown): void 
 }
 
 function readTargets(text: string): Unread<NutrientTarget>[] | undefined {
-  const rows = QVApp.net.decodeRows<NutrientTarget>(text);
   const isOfNutrient = (row: Unread<NutrientTarget>) => Number(row.nutrient_id) > 0;
   const hasBar = (row: Unread<NutrientTarget>) => /^[123]$/.test(String(row.priority));
-  tellUnused(rows ?? [], isOfNutrient, 'without a nutrient_id in each row all targets are refused');
+  const rows = QVApp.net.decodeRows<NutrientTarget>(text, isOfNutrient);
   tellUnused(rows ?? [], hasBar, 'a target has no bar without a priority of 1, 2 or 3');
-  return rows?.every(isOfNutrient) ? rows : undefined;
+  return rows;
 }
 
-/** The foods end with two rows that tell what training has burned. */
-function readFoodLog(text: string): Unread<LoggedFood & Burned>[] | undefined {
-  const rows = QVApp.net.decodeRows<LoggedFood & Burned>(text);
-  const [calories, glycogen] = rows?.slice(-2) ?? [];
-  return calories && glycogen && 'calories_burned' in calories && 'glycogen_burned' in glycogen
-    ? rows
-    : undefined;
+/** Besides the foods two rows tell what training has burned: without them the reply isn't whole. */
+function readFoodLog(text: string): ({ foods: Unread<LoggedFood>[] } & Unread<Burned>) | undefined {
+  const rows = QVApp.net.decodeRows<LoggedFood & Burned>(text) ?? [];
+  const calories = rows.find(row => 'calories_burned' in row);
+  const glycogen = rows.find(row => 'glycogen_burned' in row);
+  return calories && glycogen && { ...calories, ...glycogen, foods: rows.filter(row => row.food_name) };
 }
 
 let failure_told: MessageBox | undefined;

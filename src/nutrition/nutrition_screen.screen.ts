@@ -239,6 +239,15 @@ test.each([['<html>Error</html>'], [{ error: 1 }], [[]], [[{ food_name: 'half a 
   },
 );
 
+test('a broken row takes no other target or food away, wherever it stands', async () => {
+  start((script, day) => {
+    const rows = usual(script, day);
+    return Array.isArray(rows) ? [{}, ...rows, null, { unit: 'g' }] : rows;
+  });
+  await open();
+  expect([eaten(), openBoxes().length]).toEqual(['50', 0]);
+});
+
 test('a server that refuses everything is spoken of once, over a page that offers another try', async () => {
   start(() => undefined);
   await open();

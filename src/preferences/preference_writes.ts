@@ -135,8 +135,8 @@ export function keepUnsentAnswers(): void {
  */
 export function takeInPreferences(list: unknown, asked_at: Moment): string[] | undefined {
   const isPreference = (entry: unknown) => typeof Object(entry).type === 'string';
-  if (!Array.isArray(list) || list.length === 0 || !list.every(isPreference)) return undefined;
-  return replacePreferences(list, QVApp.net.newerThan(asked_at));
+  const preferences = Array.isArray(list) ? list.filter(isPreference) : [];
+  return preferences.length > 0 ? replacePreferences(preferences, QVApp.net.newerThan(asked_at)) : undefined;
 }
 
 /**

@@ -182,10 +182,7 @@ test('what could not be sent outlives a restart and the list of the server', asy
   await reopen();
   const asked_at = app.moment();
   expect([...app.unsentPreferences()]).toEqual(['goal', 'feeling']);
-  const list = [
-    { type: 'goal', text: 'lean' },
-    { type: 'mon', text: '0' },
-  ];
+  const list = [{ type: 'goal', text: 'lean' }, { type: 'mon', text: '0' }, { text: 'of nothing' }];
   expect(app.takeInPreferences([], asked_at)).toBeUndefined();
   expect(app.takeInPreferences(list, asked_at)).toContain('mon');
   expect(['goal', 'mon', 'gym'].map(app.preferenceText)).toEqual(['bulk', '0', undefined]);

@@ -10,6 +10,7 @@ test.each([
   ['something among the exercises', '[{"library_version":"a"},"oops"]', undefined],
   ['an object', '{"error":"no"}', undefined],
   ['an empty day', '[{"library_version":"a"}]', { library_version: 'a', exercises: [] }],
+  ['an exercise without a thing', '[{"library_version":"a"},{}]', { library_version: 'a', exercises: [] }],
 ])('a day reply: %s', (_, reply, day) => {
   expect(readDay(reply)).toEqual(day);
 });

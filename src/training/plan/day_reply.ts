@@ -19,8 +19,10 @@ export function readExercises(text: string): ExerciseData[] | undefined {
 
 /** What a day reply holds; undefined when it is none, such as an error page. */
 export function readDay(text: string): DayReply | undefined {
-  const [version, ...exercises] = readExercises(text) ?? [];
+  const [version, ...rows] = readExercises(text) ?? [];
   if (typeof version?.library_version !== 'string' || version.ex_id !== undefined) return undefined;
+  // Nothing can be shown or logged of an exercise that nobody knows.
+  const exercises = rows.filter(({ ex_id }) => Number(ex_id) > 0);
   tellUnused(exercises, each => each.ex_phase_class, 'an exercise needs one of the phases as ex_phase_class');
   tellUnused(exercises, each => each.protocol, 'an exercise needs its sets by number as protocol');
   return { library_version: version.library_version, exercises };
