@@ -210,9 +210,9 @@ test('the words of the sets come anew once the phone speaks another language', a
 
 test('what another device has made of the day comes without a cover, or later without a word', async () => {
   let day = dayReply('Squat');
-  const whenServerIsBack = vi.fn();
+  const whenServerIsWell = vi.fn();
   openTrainingWith(() => day);
-  standIn({ net: { whenServerIsBack } });
+  standIn({ net: { whenServerIsWell } });
   downloadDay();
   await pass(50);
   day = { ok: false, status: 0, text: '' };
@@ -220,7 +220,7 @@ test('what another device has made of the day comes without a cover, or later wi
   await pass(50);
   expect([names(), openBoxes(), isMasked(find('main_view')!)]).toEqual([['Squat'], [], false]);
   day = dayReply('Squat', 'Plank');
-  whenServerIsBack.mock.calls[0]![0]();
+  whenServerIsWell.mock.calls[0]![0]();
   await pass(50);
   expect(names()).toEqual(['Squat', 'Plank']);
 });

@@ -15,13 +15,18 @@ test.each([
   expect(readDay(reply)).toEqual(day);
 });
 
-test('what came in place of the sets is left out, and the phase is read', () => {
+test('what came in place of the sets is left out, the phase is read, and nothing is called NULL', () => {
   const exercises = [
-    { ex_id: 1, protocol: 'NULL' },
-    { ex_id: 2, ex_phase: "<span class='warm_up_header'>Up</span>", ex_phase_class: 'warm_up' },
+    { ex_id: 1, ex_name: null, protocol: 'NULL' },
+    {
+      ex_id: 2,
+      ex_name: 'Squat',
+      ex_phase: "<span class='warm_up_header'>Up</span>",
+      ex_phase_class: 'warm_up',
+    },
   ];
   expect(readDay(JSON.stringify([version, ...exercises]))?.exercises).toEqual([
-    { ex_id: 1, ex_phase: '' },
-    { ex_id: 2, ex_phase: 'Up', ex_phase_class: 'warm_up' },
+    { ex_id: 1, ex_name: '', ex_phase: '' },
+    { ex_id: 2, ex_name: 'Squat', ex_phase: 'Up', ex_phase_class: 'warm_up' },
   ]);
 });

@@ -36,6 +36,8 @@ function readExercise(exercise: ExerciseData): ExerciseData {
   const { protocol } = exercise;
   return {
     ...exercise,
+    // Its picture tells, too.
+    ex_name: exercise.ex_name ?? '',
     ...readPhase(exercise),
     protocol: isMap(protocol) && Object.values(protocol).every(isMap) ? protocol : undefined,
   };
