@@ -113,7 +113,7 @@ async function requestTargets(external_load: boolean): Promise<void> {
     after(retry_delay, () => downloadTargets(external_load));
   } else {
     // The bars stand as they were, which the user may have changed.
-    if (isDayHere()) QVApp.net.whenServerIsBack(downloadTargets);
+    if (isDayHere()) QVApp.net.whenServerIsWell(downloadTargets);
     if (isNutritionOpen() && (external_load || !isDayHere())) {
       tellFailure('nutrition');
       if (!showStoredDay()) showNothingStored();

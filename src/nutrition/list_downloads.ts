@@ -70,7 +70,7 @@ export async function downloadCustomFoods(): Promise<void> {
   if (rows) foods?.replaceAll([...withUnsentChanges(rows), { NDB_no: create_food_row }]);
   if (!are_custom_foods_missing) return;
   find('custom_food_list', List)?.refresh();
-  QVApp.net.whenServerIsBack(downloadCustomFoods);
+  QVApp.net.whenServerIsWell(downloadCustomFoods);
 }
 
 /** Listed foods as the user has left them, which the server may not know yet. */

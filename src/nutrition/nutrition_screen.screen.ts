@@ -284,14 +284,14 @@ test('targets that could not be renewed come when the server is back', async () 
   let reply: unknown = targets;
   start((script, day) => (script.includes('targets') ? reply : usual(script, day)));
   await open();
-  const whenServerIsBack = vi.fn();
-  standIn({ net: { whenServerIsBack } });
+  const whenServerIsWell = vi.fn();
+  standIn({ net: { whenServerIsWell } });
   reply = undefined;
   nutrition.renewTargets();
   for (const wait of [100, 1100, 1100]) await pass(wait);
   expect(eaten()).toBe('50');
   reply = [{ ...targets[0], nutrient_id: 291 }];
-  whenServerIsBack.mock.calls[0]![0]();
+  whenServerIsWell.mock.calls[0]![0]();
   await pass(100);
   expect([find('nutrient_target_208'), find('nutrient_target_291')]).toEqual([undefined, expect.anything()]);
 });
