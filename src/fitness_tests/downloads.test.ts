@@ -37,7 +37,7 @@ beforeEach(() => {
     details: ['[{"i":"5","id":"148"}]'],
   };
   bindAlone({
-    net: { post, countFailure, clearFailures, decodeReply },
+    net: { post, countFailure, clearFailures, decodeReply, whenServerIsWell: vi.fn() },
   });
   createTestStores();
   findStore('fitness_tests_details')!.replaceAll([]);

@@ -52,7 +52,10 @@ async function downloadTestDetails(): Promise<void> {
     store?.replaceAll(rows);
     stored.fitness_tests_details.set(JSON.stringify(rows));
   } else if (QVApp.net.countFailure(retry_counter)) await downloadTestDetails();
-  else if (stored.fitness_tests_details.get()) store?.replaceAll(storedRows());
+  else {
+    if (stored.fitness_tests_details.get()) store?.replaceAll(storedRows());
+    QVApp.net.whenServerIsWell(downloadTestDetails);
+  }
 }
 
 /** Asks whether the latest result of a test is a poor one, and marks the test. */

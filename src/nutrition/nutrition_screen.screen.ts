@@ -303,10 +303,12 @@ test('own foods that could not be had are not said to be none', async () => {
   const page = find('nutrition_menu', List)!.rowElements.length - 1;
   await openPage(page);
   expect(shown('custom_food_list')).toContain('dialogs_body_text_basic_error');
-  own_foods = [{ food_name: 'Soup', NDB_no: 900001 }];
+  own_foods = [{ food_name: 'Soup', NDB_no: 900001 }, { weight: 100 }];
   await openPage(0);
   await openPage(page);
   expect(shown('custom_food_list')).toContain('Soup');
+  // It, and the one that makes another.
+  expect(find('custom_food_list', List)!.rowElements).toHaveLength(2);
 });
 
 test('names from outside are text', async () => {

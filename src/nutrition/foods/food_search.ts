@@ -1,4 +1,5 @@
 import './food_search.css';
+import type { Food } from '../../../protocol';
 import { QVApp } from '../../app';
 import { current_lang, languageFields } from '../../common/device';
 import { tellOffline } from '../../common/dialogs';
@@ -95,7 +96,7 @@ async function search(food_find: string): Promise<void> {
   newest_answered = number;
   setShown('food_search_offline', !reply.ok);
   if (reply.status === 0) void repeatLost(number);
-  const foods = reply.ok && net.decodeRows(reply.text);
+  const foods = reply.ok && net.decodeRows<Food>(reply.text, food => food.food_name);
   const list = find('food_search_list', List);
   if (list) list.settings.empty_text = reply.ok ? nothingFound() : emptyMessage('qv-icon-no-wifi', '');
   if (!foods) return list?.refresh();

@@ -10,23 +10,18 @@ test.each([
   ['something among the exercises', '[{"library_version":"a"},"oops"]', undefined],
   ['an object', '{"error":"no"}', undefined],
   ['an empty day', '[{"library_version":"a"}]', { library_version: 'a', exercises: [] }],
-  ['an exercise without a thing', '[{"library_version":"a"},{}]', { library_version: 'a', exercises: [] }],
 ])('a day reply: %s', (_, reply, day) => {
   expect(readDay(reply)).toEqual(day);
 });
 
-test('what came in place of the sets is left out, the phase is read, and nothing is called NULL', () => {
+test('what can be done of a day stays, with all its sets, and nothing is called NULL', () => {
+  const protocol = { 1: { recorded: '0' }, 2: { recorded: '0' } };
   const exercises = [
-    { ex_id: 1, ex_name: null, protocol: 'NULL' },
-    {
-      ex_id: 2,
-      ex_name: 'Squat',
-      ex_phase: "<span class='warm_up_header'>Up</span>",
-      ex_phase_class: 'warm_up',
-    },
+    { ex_id: 1, protocol: 'NULL' },
+    { ex_id: 2, protocol, ex_phase: "<span class='warm_up_header'>Up</span>", ex_phase_class: 'warm_up' },
+    { protocol },
   ];
   expect(readDay(JSON.stringify([version, ...exercises]))?.exercises).toEqual([
-    { ex_id: 1, ex_name: '', ex_phase: '' },
-    { ex_id: 2, ex_name: 'Squat', ex_phase: 'Up', ex_phase_class: 'warm_up' },
+    { ex_id: 2, ex_name: '', protocol, tot_inst: 2, ex_phase: 'Up', ex_phase_class: 'warm_up' },
   ]);
 });
