@@ -122,13 +122,16 @@ async function requestTargets(external_load: boolean): Promise<void> {
 }
 
 /** Fetches what was eaten on the viewed day. */
-export function downloadFoodLog(): void {
-  after(paint_delay, () => void requestFoodLog());
+export function downloadFoodLog(is_unasked = false): void {
+  after(paint_delay, () => void requestFoodLog(is_unasked));
 }
+
+/** A failure was told before: the outline of the day goes on waiting for it. */
+const downloadMissedFoodLog = () => downloadFoodLog(true);
 
 const askForLogInTurn = inTurn();
 
-async function requestFoodLog(): Promise<void> {
+async function requestFoodLog(is_unasked: boolean): Promise<void> {
   const [day, asked_at] = [todays_date, moment()];
   const isNews = askForLogInTurn();
   const reply = await QVApp.net.post('stringtest_nutrition_food_log', dayFields());
@@ -141,8 +144,11 @@ async function requestFoodLog(): Promise<void> {
     noteBurn(stored.calories_burned, log.calories_burned);
     noteBurn(stored.glycogen_burned, log.glycogen_burned);
     takeInFoodLog(log.foods, day, asked_at);
-  } else if (QVApp.net.countFailure(counter, 2)) after(retry_delay, downloadFoodLog);
-  else if (isNutritionOpen() && !isDayHere()) tellFailure('nutrition_foodlog');
+  } else if (QVApp.net.countFailure(counter, 2)) after(retry_delay, () => downloadFoodLog(is_unasked));
+  else {
+    QVApp.net.whenServerIsWell(downloadMissedFoodLog);
+    if (isNutritionOpen() && !isDayHere() && !is_unasked) tellFailure('nutrition_foodlog');
+  }
 }
 
 function noteBurn(energy: typeof stored.calories_burned, burned: unknown): void {

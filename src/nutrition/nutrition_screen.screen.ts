@@ -296,6 +296,24 @@ test('targets that could not be renewed come when the server is back', async () 
   expect([find('nutrient_target_208'), find('nutrient_target_291')]).toEqual([undefined, expect.anything()]);
 });
 
+test('foods that alone fail to come are told to be missing once, and follow by themselves', async () => {
+  let is_well = false;
+  start((script, day) => (is_well || !script.includes('food_log') ? usual(script, day) : undefined));
+  const whenServerIsWell = vi.fn();
+  standIn({ net: { whenServerIsWell } });
+  const askAgain = async () => {
+    whenServerIsWell.mock.lastCall![0]();
+    for (const wait of [100, 1100, 1100]) await pass(wait);
+  };
+  await open();
+  for (const wait of [1100, 1100]) await pass(wait);
+  await askAgain();
+  expect([eaten(), openBoxes().length, whenServerIsWell.mock.calls.length]).toEqual([undefined, 1, 2]);
+  is_well = true;
+  await askAgain();
+  expect(eaten()).toBe('50');
+});
+
 test('own foods that could not be had are not said to be none', async () => {
   let own_foods: object[] | undefined;
   start((script, day) => (script.includes('custom_display') ? own_foods : usual(script, day)));
