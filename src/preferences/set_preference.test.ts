@@ -182,7 +182,10 @@ test('what could not be sent outlives a restart and the list of the server', asy
   await reopen();
   const asked_at = app.moment();
   expect([...app.unsentPreferences()]).toEqual(['goal', 'feeling']);
-  const list = [{ type: 'goal', text: 'lean' }, { type: 'mon', text: '0' }, { text: 'of nothing' }];
+  const list = [
+    { type: 'goal', text: 'lean' },
+    { type: 'mon', text: '0' },
+  ];
   expect(app.takeInPreferences([], asked_at)).toBeUndefined();
   expect(app.takeInPreferences(list, asked_at)).toContain('mon');
   expect(['goal', 'mon', 'gym'].map(app.preferenceText)).toEqual(['bulk', '0', undefined]);
@@ -193,6 +196,13 @@ test('what could not be sent outlives a restart and the list of the server', asy
   // Asked for before the server had it, a list may still say otherwise.
   const isNewer = app.newerThan(asked_at);
   expect([app.unsentPreferences().size, isNewer('goal'), isNewer('mon')]).toEqual([0, true, false]);
+});
+
+test('a broken row in the list of the server takes no answer away', () => {
+  const [gym, list] = [app.preferenceText('gym'), [{ type: 'mon', text: '0' }, { type: 'gym' }, null]];
+  expect(app.takeInPreferences(list, app.moment())).toEqual(['mon']);
+  expect([app.preferenceText('mon'), app.preferenceText('gym')]).toEqual(['0', gym]);
+  expect(gym).toBeTruthy();
 });
 
 test('how somebody felt says nothing about the next day', async () => {
