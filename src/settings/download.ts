@@ -48,7 +48,7 @@ export async function downloadScheduledMuscles(): Promise<void> {
   await QVApp.net.whenWritesArrived();
   const reply = await QVApp.net.requestWithLatest('muscles_schedule', requestScheduledMuscles);
   const list = reply && readMuscles(reply);
-  if (!list) return;
+  if (!list) return QVApp.net.whenServerIsWell(downloadScheduledMuscles);
   takeInScheduledMuscles(list);
   refreshScheduleLists();
 }

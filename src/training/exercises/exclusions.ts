@@ -19,7 +19,8 @@ export async function downloadExclusions(): Promise<void> {
     { counter: 'download_ex_exclusions_failed', resends: 2, delay: 1000 },
   );
   const excluded = reply.ok && QVApp.net.decodeRows<Exercise>(reply.text, row => row.ex_id && row.ex_name);
-  if (!excluded || !isNews() || QVApp.net.newerThan(asked_at)('exercise_exclusions')) return;
+  if (!excluded) return QVApp.net.whenServerIsWell(downloadExclusions);
+  if (!isNews() || QVApp.net.newerThan(asked_at)('exercise_exclusions')) return;
   addPictureNames(excluded);
   findStore<ExerciseInfo>('exercise_exclusions_store')?.replaceAll(excluded);
 }
