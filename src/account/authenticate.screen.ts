@@ -10,6 +10,7 @@ import { openLogin } from './authenticate_screen';
 import { showFieldError } from './error_line';
 import { checkField } from './field_check';
 import { signIn } from './login';
+import { resetPassword } from './password_reset';
 import { createAccount } from './registration';
 import { defineSurroundings } from './surroundings';
 import { termsCheckBox } from './terms_panel';
@@ -94,6 +95,7 @@ test('what a visitor has said is gone before the phone keeps an account that has
 test.each([
   ['"This password is not right."', 'This password is not right.', 0],
   ['null', '', 1],
+  ['false', '', 1],
   ['{"error":1}', '', 1],
 ])('a login answered with %s', async (text, told, boxes) => {
   post.mockResolvedValue({ ok: true, text });
@@ -105,6 +107,27 @@ test.each([
   expect([find('error_message')!.element.textContent, openBoxes().length]).toEqual([told, boxes]);
   for (const box of openBoxes()) box.close('ok');
 });
+
+test.each([
+  ['"email_unavailable"', 'dialog_body_success', 2],
+  ['"validated"', 'dialog_body_invalid_email', 1],
+  ['null', 'dialogs_body_text_basic_error', 1],
+])(
+  'who has forgotten the password, and whose address is answered with %s, reads %s',
+  async (text, told, asked) => {
+    post.mockClear();
+    post.mockResolvedValue({ ok: true, text });
+    const reset = resetPassword('ann@example.org');
+    for (let step = 0; step < 2; step++) {
+      moveClock(100);
+      await new Promise(resolve => setTimeout(resolve));
+    }
+    await reset;
+    expect(openBoxes().map(box => box.element.textContent)).toEqual([expect.stringContaining(told)]);
+    expect(post).toHaveBeenCalledTimes(asked);
+    for (const box of openBoxes()) box.close('ok');
+  },
+);
 
 test.each([
   ['', 'ann@example.org', 'form_user_name'],

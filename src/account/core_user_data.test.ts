@@ -21,8 +21,9 @@ test('a start without sense or connection keeps what is stored, and a new push i
     return { ok: true, status: 200, text: '' };
   };
   const { commonFields, decodeReply } = request;
+  const whenServerIsWell = vi.fn();
   bind({
-    net: { post, postWithRetry, commonFields, decodeReply },
+    net: { post, postWithRetry, commonFields, decodeReply, whenServerIsWell },
   });
   for (const [key, value] of Object.entries({
     user_name: 'Ann',
@@ -37,4 +38,5 @@ test('a start without sense or connection keeps what is stored, and a new push i
     ['user_name', 'frequent_added_exercises', 'device_id', 'save_core_user_data_once'].map(readStored),
   ).toEqual(['Ann', '{}', 'a newer id', null]);
   expect(scripts).toHaveLength(3);
+  expect(whenServerIsWell).toHaveBeenCalledOnce();
 });

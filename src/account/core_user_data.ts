@@ -60,7 +60,7 @@ async function downloadUserData(): Promise<void> {
     if (mirrorUserData(user_data, asked_at)) surroundings.settingsChanged();
     QVApp.bodymaps.redrawSoreMuscles();
     if (stored.notification_intensity.get() === undefined) saveAccountSetting('notification_intensity', 1);
-  }
+  } else QVApp.net.whenServerIsWell(downloadUserData);
   noteAccountRequested();
   if (user_data?.difficulty_level)
     watchkit.setDataPoint('difficulty_level', String(user_data.difficulty_level));

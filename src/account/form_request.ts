@@ -7,10 +7,10 @@ import { after } from '../platform/tasks';
 /** So long the busy mask gets to show before the work begins, in ms. */
 const mask_delay = 50;
 
-/** What the server says of the form. */
+/** What the server says of the form; empty where that is neither a word nor a number. */
 export function readVerdict(reply: string): string {
   const verdict = QVApp.net.decodeReply(reply);
-  return typeof verdict === 'object' ? '' : String(verdict);
+  return typeof verdict === 'string' || typeof verdict === 'number' ? String(verdict) : '';
 }
 
 /** Posts what was entered in the form. Until the reply is there, the form is covered. */

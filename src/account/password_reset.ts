@@ -3,7 +3,7 @@ import { showBasicError } from '../common/dialogs';
 import { richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { showAlert } from '../platform/screen';
-import { postFromForm } from './form_request';
+import { postFromForm, readVerdict } from './form_request';
 import { showLoginOffline } from './login';
 
 const bodies = { no_email: 'instruction', invalid_email: 'invalid_email', success: 'success' } as const;
@@ -14,8 +14,9 @@ export async function resetPassword(email: string): Promise<void> {
   if (phone.network.type === 'none') return showLoginOffline();
   const form = { validation_source: 'form_email', validation_contents: email, mobileSite: true };
   const known = await postFromForm('email_exists', form, { is_sentence: true });
-  if (!known.ok) return showBasicError();
-  const answer = QVApp.net.decodeReply(known.text);
+  const answer = known.ok && readVerdict(known.text);
+  // Without an answer nobody knows whether a mail would arrive.
+  if (!answer) return showBasicError();
   if (answer === 'validated' || answer === 'undefined') return tell('invalid_email');
   const mailed = await postFromForm('forgot_password', { Email: email, mobileSite: true });
   if (mailed.ok) tell('success');

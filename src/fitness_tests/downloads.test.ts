@@ -26,11 +26,18 @@ const rows = () =>
 beforeEach(() => {
   writeStored('fitness_tests_details', '');
   replies = {
-    main: ['[{"id":"148","img_url":"x","failed":true,"family":"strength"},{"id":7777,"family":"strength"}]'],
+    main: [
+      JSON.stringify([
+        { id: '148', name: 'Push-Up Test', img_url: 'x', failed: true, family: 'strength' },
+        { id: 7777, name: 'Zulu', family: 'strength' },
+        { id: 69, name: 'Of no group' },
+        { id: 106, family: 'strength' },
+      ]),
+    ],
     details: ['[{"i":"5","id":"148"}]'],
   };
   bindAlone({
-    net: { post, countFailure, clearFailures, decodeReply },
+    net: { post, countFailure, clearFailures, decodeReply, whenServerIsWell: vi.fn() },
   });
   createTestStores();
   findStore('fitness_tests_details')!.replaceAll([]);

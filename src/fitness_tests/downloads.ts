@@ -1,3 +1,4 @@
+import type { FitnessTest as SentTest, Unread } from '../../protocol';
 import { QVApp } from '../app';
 import { app_horizontal_version, languageFields, user_id } from '../common/device';
 import * as stored from '../common/stored';
@@ -36,8 +37,10 @@ async function requestList(
 async function downloadCatalogue(): Promise<void> {
   const tests = await requestList('stringtest_fitness_tests_main_load_mobile');
   if (!tests) return;
+  // Without its group a test would stand above the heading.
+  const whole = tests.filter(({ id, name, family }: Unread<SentTest>) => Number(id) > 0 && name && family);
   const heading = { id: 'list_header', name: text('fitness_test_header_main_list'), family: '' };
-  findStore<FitnessTest>('fitness_tests_main')?.replaceAll([heading, ...tests].map(withPicture));
+  findStore<FitnessTest>('fitness_tests_main')?.replaceAll([heading, ...whole].map(withPicture));
 }
 
 /** Gets the levels and answers of all tests, and keeps them for times without a connection. */
@@ -49,7 +52,10 @@ async function downloadTestDetails(): Promise<void> {
     store?.replaceAll(rows);
     stored.fitness_tests_details.set(JSON.stringify(rows));
   } else if (QVApp.net.countFailure(retry_counter)) await downloadTestDetails();
-  else if (stored.fitness_tests_details.get()) store?.replaceAll(storedRows());
+  else {
+    if (stored.fitness_tests_details.get()) store?.replaceAll(storedRows());
+    QVApp.net.whenServerIsWell(downloadTestDetails);
+  }
 }
 
 /** Asks whether the latest result of a test is a poor one, and marks the test. */

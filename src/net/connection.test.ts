@@ -80,6 +80,27 @@ test('any answer says that the server is there, and what waits for it goes a few
 });
 
 test.each([{ lost: 'request', cut: true } as const, { status: 500 }])(
+  'what failed alone, and without a word, comes by itself once the server is well, and is no burden until then: %o',
+  async fate => {
+    phone.fateOf = path => (path === 'delete_account' ? fate : {});
+    const ask = async () => {
+      const { ok } = await app.post('delete_account', app.commonFields());
+      if (!ok) app.whenServerIsWell(ask);
+    };
+    const asked = () => phone.sent('delete_account').length;
+    void ask();
+    await phone.pass(10_000);
+    expect(asked()).toBe(2);
+    await phone.pass(600_000, 500);
+    expect(asked()).toBeLessThan(9);
+    phone.fateOf = () => ({});
+    const before = asked();
+    await phone.pass(1_200_000, 500);
+    expect(asked()).toBe(before + 1);
+  },
+);
+
+test.each([{ lost: 'request', cut: true } as const, { status: 500 }])(
   'a start at which all requests fail asks a few times whether the server is there: %o',
   async fate => {
     phone.fateOf = () => fate;

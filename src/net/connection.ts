@@ -3,7 +3,7 @@ import { guarded } from '../platform/guarded';
 import { type Reply, send } from '../platform/http';
 import { noteLineBack } from '../platform/missing_files';
 import { phone } from '../platform/phone';
-import { RestartableTask, steadyTime } from '../platform/tasks';
+import { after, RestartableTask, steadyTime } from '../platform/tasks';
 
 /** Hears of the line to the server. */
 interface LineFollower {
@@ -133,6 +133,28 @@ const run_waiting = new RestartableTask(() => {
 export function whenServerIsBack(run: () => void): void {
   waiting.add(run);
   probeServer();
+}
+
+/** The pauses before a download that fails alone, in ms. */
+const lone_pauses = { first: 8000, longest: 600_000 };
+const lone_failures = new Map<() => void, { pause: number; time: number }>();
+
+/**
+ * The same for what comes without a word. It may also have failed alone, while the server answered all else: then it is
+ * asked for after a pause, which grows from failure to failure.
+ */
+export function whenServerIsWell(run: () => void): void {
+  const is_due = waiting.has(run);
+  whenServerIsBack(run);
+  if (is_due) return;
+  const last = lone_failures.get(run);
+  const time = steadyTime();
+  const has_failed_again = last && time - last.time < last.pause + longest_probe_delay;
+  const pause = has_failed_again ? Math.min(lone_pauses.longest, 2 * last.pause) : lone_pauses.first;
+  lone_failures.set(run, { pause, time });
+  after(pause, () => {
+    if (!sqm_log_network_offline && waiting.delete(run)) run();
+  });
 }
 
 /** Whether the app counts as online: the phone is connected, and the server answered when last asked. */

@@ -2,7 +2,7 @@ import { LateCode } from '../platform/late_code';
 
 export { serverAddress } from '../common/server';
 export { recordsAsJson } from '../platform/data';
-export { isOnline, probeServer, serverAnswers, whenServerIsBack } from './connection';
+export { isOnline, probeServer, serverAnswers, whenServerIsBack, whenServerIsWell } from './connection';
 export { numbered } from './delivery';
 export {
   hasUnsentSets,

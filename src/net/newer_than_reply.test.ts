@@ -86,14 +86,21 @@ test('what the user changes while the settings are on their way stays, on the ph
   expect(app.preferenceText('cuisine_filter_greek')).toBe('0');
 });
 
-test('settings that could not be had come when the server is back', async () => {
-  phone.world.accounts[0]!.preferences = [{ type: 'gym', text: '0' }];
-  phone.fateOf = () => ({ lost: 'request', cut: true });
+test.each<[string, Fate, RegExp]>([
+  ['is away', { lost: 'request', cut: true }, /./],
+  ['fails at them alone', { status: 500 }, /_load_mobile/],
+  ['is being renewed', { sentence: 'We are back in a minute.' }, /./],
+])('settings that could not be had while the server %s come by themselves', async (_, fate, scripts) => {
+  const account = phone.world.accounts[0]!;
+  account.preferences = [{ type: 'gym', text: '0' }];
+  account.muscles_schedule = [{ type: 'chest', day_of_week: 1 }];
+  phone.fateOf = path => (scripts.test(path) ? fate : {});
   void app.downloadPreferences();
+  void app.downloadScheduledMuscles();
   await phone.pass(5000);
   phone.fateOf = () => ({});
   await phone.pass(60_000);
-  expect(app.preferenceText('gym')).toBe('0');
+  expect([app.preferenceText('gym'), app.musclesOfDay(1)]).toEqual(['0', ['chest']]);
 });
 
 test('who is told about the account keeps what the server has not heard of', async () => {

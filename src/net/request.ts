@@ -106,9 +106,16 @@ export function decodeReply(text: string): unknown {
   return value === undefined ? text : value;
 }
 
-/** The rows of a reply; undefined when it is no list of them. */
-export function decodeRows<Row>(text: string): Unread<Row>[] | undefined {
-  const rows = decodeReply(text);
-  const is_list = Array.isArray(rows) && rows.every(row => typeof row === 'object' && row !== null);
-  return is_list ? rows : undefined;
+/**
+ * The rows of a reply that hold what is needed of them: one that is broken takes none of the others away. Undefined when it
+ * is no list of such rows.
+ */
+export function decodeRows<Row>(
+  text: string,
+  isWhole: (row: Unread<Row>) => unknown = () => true,
+): Unread<Row>[] | undefined {
+  const list = decodeReply(text);
+  if (!Array.isArray(list)) return undefined;
+  const rows = list.filter(row => typeof row === 'object' && row !== null && isWhole(row));
+  return rows.length > 0 || list.length === 0 ? rows : undefined;
 }

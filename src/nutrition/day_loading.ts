@@ -113,7 +113,7 @@ async function requestTargets(external_load: boolean): Promise<void> {
     after(retry_delay, () => downloadTargets(external_load));
   } else {
     // The bars stand as they were, which the user may have changed.
-    if (isDayHere()) QVApp.net.whenServerIsBack(downloadTargets);
+    if (isDayHere()) QVApp.net.whenServerIsWell(downloadTargets);
     if (isNutritionOpen() && (external_load || !isDayHere())) {
       tellFailure('nutrition');
       if (!showStoredDay()) showNothingStored();
@@ -122,28 +122,33 @@ async function requestTargets(external_load: boolean): Promise<void> {
 }
 
 /** Fetches what was eaten on the viewed day. */
-export function downloadFoodLog(): void {
-  after(paint_delay, () => void requestFoodLog());
+export function downloadFoodLog(is_unasked = false): void {
+  after(paint_delay, () => void requestFoodLog(is_unasked));
 }
+
+/** A failure was told before: the outline of the day goes on waiting for it. */
+const downloadMissedFoodLog = () => downloadFoodLog(true);
 
 const askForLogInTurn = inTurn();
 
-async function requestFoodLog(): Promise<void> {
+async function requestFoodLog(is_unasked: boolean): Promise<void> {
   const [day, asked_at] = [todays_date, moment()];
   const isNews = askForLogInTurn();
   const reply = await QVApp.net.post('stringtest_nutrition_food_log', dayFields());
   if (!foodLog() || day !== todays_date) return;
-  const rows = reply.ok ? readFoodLog(reply.text) : undefined;
+  const log = reply.ok ? readFoodLog(reply.text) : undefined;
   const counter = 'download_food_log_reload';
-  if (rows) {
+  if (log) {
     if (!isNews()) return;
     QVApp.net.clearFailures(counter);
-    const [calories, glycogen] = rows.slice(-2);
-    noteBurn(stored.calories_burned, calories?.calories_burned);
-    noteBurn(stored.glycogen_burned, glycogen?.glycogen_burned);
-    takeInFoodLog(rows.slice(0, -2), day, asked_at);
-  } else if (QVApp.net.countFailure(counter, 2)) after(retry_delay, downloadFoodLog);
-  else if (isNutritionOpen() && !isDayHere()) tellFailure('nutrition_foodlog');
+    noteBurn(stored.calories_burned, log.calories_burned);
+    noteBurn(stored.glycogen_burned, log.glycogen_burned);
+    takeInFoodLog(log.foods, day, asked_at);
+  } else if (QVApp.net.countFailure(counter, 2)) after(retry_delay, () => downloadFoodLog(is_unasked));
+  else {
+    QVApp.net.whenServerIsWell(downloadMissedFoodLog);
+    if (isNutritionOpen() && !isDayHere() && !is_unasked) tellFailure('nutrition_foodlog');
+  }
 }
 
 function noteBurn(energy: typeof stored.calories_burned, burned: unknown): void {
@@ -152,21 +157,19 @@ function noteBurn(energy: typeof stored.calories_burned, burned: unknown): void 
 }
 
 function readTargets(text: string): Unread<NutrientTarget>[] | undefined {
-  const rows = QVApp.net.decodeRows<NutrientTarget>(text);
   const isOfNutrient = (row: Unread<NutrientTarget>) => Number(row.nutrient_id) > 0;
   const hasBar = (row: Unread<NutrientTarget>) => /^[123]$/.test(String(row.priority));
-  tellUnused(rows ?? [], isOfNutrient, 'without a nutrient_id in each row all targets are refused');
+  const rows = QVApp.net.decodeRows<NutrientTarget>(text, isOfNutrient);
   tellUnused(rows ?? [], hasBar, 'a target has no bar without a priority of 1, 2 or 3');
-  return rows?.every(isOfNutrient) ? rows : undefined;
+  return rows;
 }
 
-/** The foods end with two rows that tell what training has burned. */
-function readFoodLog(text: string): Unread<LoggedFood & Burned>[] | undefined {
-  const rows = QVApp.net.decodeRows<LoggedFood & Burned>(text);
-  const [calories, glycogen] = rows?.slice(-2) ?? [];
-  return calories && glycogen && 'calories_burned' in calories && 'glycogen_burned' in glycogen
-    ? rows
-    : undefined;
+/** Besides the foods two rows tell what training has burned: without them the reply isn't whole. */
+function readFoodLog(text: string): ({ foods: Unread<LoggedFood>[] } & Unread<Burned>) | undefined {
+  const rows = QVApp.net.decodeRows<LoggedFood & Burned>(text) ?? [];
+  const calories = rows.find(row => 'calories_burned' in row);
+  const glycogen = rows.find(row => 'glycogen_burned' in row);
+  return calories && glycogen && { ...calories, ...glycogen, foods: rows.filter(row => row.food_name) };
 }
 
 let failure_told: MessageBox | undefined;

@@ -1,4 +1,4 @@
-import type { OwnFood, Unread } from '../../protocol';
+import type { Meal, OwnFood, Unread } from '../../protocol';
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import type { FailureCounter } from '../common/stored';
@@ -28,13 +28,15 @@ interface Download {
   form?: Record<string, number>;
 }
 
+const isNamed = ({ food_name, title }: Unread<OwnFood & Meal>) => food_name || title;
+
 /** The rows of a list for the viewed day; undefined when they don't come, or no longer matter. */
 async function download({ script, counter, askInTurn, form }: Download): Promise<object[] | undefined> {
   const day = todays_date;
   const isNews = askInTurn();
   const fields = () => ({ ...dayFields(), ...form });
   const reply = await QVApp.net.postWithRetry(script, fields, { counter });
-  const rows = reply.ok ? QVApp.net.decodeRows(reply.text) : undefined;
+  const rows = reply.ok ? QVApp.net.decodeRows(reply.text, isNamed) : undefined;
   return rows && day === todays_date && isNews() ? rows : undefined;
 }
 
@@ -70,7 +72,7 @@ export async function downloadCustomFoods(): Promise<void> {
   if (rows) foods?.replaceAll([...withUnsentChanges(rows), { NDB_no: create_food_row }]);
   if (!are_custom_foods_missing) return;
   find('custom_food_list', List)?.refresh();
-  QVApp.net.whenServerIsBack(downloadCustomFoods);
+  QVApp.net.whenServerIsWell(downloadCustomFoods);
 }
 
 /** Listed foods as the user has left them, which the server may not know yet. */

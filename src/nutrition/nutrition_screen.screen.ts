@@ -239,6 +239,15 @@ test.each([['<html>Error</html>'], [{ error: 1 }], [[]], [[{ food_name: 'half a 
   },
 );
 
+test('a broken row takes no other target or food away, wherever it stands', async () => {
+  start((script, day) => {
+    const rows = usual(script, day);
+    return Array.isArray(rows) ? [{}, ...rows, null, { unit: 'g' }] : rows;
+  });
+  await open();
+  expect([eaten(), openBoxes().length]).toEqual(['50', 0]);
+});
+
 test('a server that refuses everything is spoken of once, over a page that offers another try', async () => {
   start(() => undefined);
   await open();
@@ -275,16 +284,34 @@ test('targets that could not be renewed come when the server is back', async () 
   let reply: unknown = targets;
   start((script, day) => (script.includes('targets') ? reply : usual(script, day)));
   await open();
-  const whenServerIsBack = vi.fn();
-  standIn({ net: { whenServerIsBack } });
+  const whenServerIsWell = vi.fn();
+  standIn({ net: { whenServerIsWell } });
   reply = undefined;
   nutrition.renewTargets();
   for (const wait of [100, 1100, 1100]) await pass(wait);
   expect(eaten()).toBe('50');
   reply = [{ ...targets[0], nutrient_id: 291 }];
-  whenServerIsBack.mock.calls[0]![0]();
+  whenServerIsWell.mock.calls[0]![0]();
   await pass(100);
   expect([find('nutrient_target_208'), find('nutrient_target_291')]).toEqual([undefined, expect.anything()]);
+});
+
+test('foods that alone fail to come are told to be missing once, and follow by themselves', async () => {
+  let is_well = false;
+  start((script, day) => (is_well || !script.includes('food_log') ? usual(script, day) : undefined));
+  const whenServerIsWell = vi.fn();
+  standIn({ net: { whenServerIsWell } });
+  const askAgain = async () => {
+    whenServerIsWell.mock.lastCall![0]();
+    for (const wait of [100, 1100, 1100]) await pass(wait);
+  };
+  await open();
+  for (const wait of [1100, 1100]) await pass(wait);
+  await askAgain();
+  expect([eaten(), openBoxes().length, whenServerIsWell.mock.calls.length]).toEqual([undefined, 1, 2]);
+  is_well = true;
+  await askAgain();
+  expect(eaten()).toBe('50');
 });
 
 test('own foods that could not be had are not said to be none', async () => {
@@ -294,10 +321,12 @@ test('own foods that could not be had are not said to be none', async () => {
   const page = find('nutrition_menu', List)!.rowElements.length - 1;
   await openPage(page);
   expect(shown('custom_food_list')).toContain('dialogs_body_text_basic_error');
-  own_foods = [{ food_name: 'Soup', NDB_no: 900001 }];
+  own_foods = [{ food_name: 'Soup', NDB_no: 900001 }, { weight: 100 }];
   await openPage(0);
   await openPage(page);
   expect(shown('custom_food_list')).toContain('Soup');
+  // It, and the one that makes another.
+  expect(find('custom_food_list', List)!.rowElements).toHaveLength(2);
 });
 
 test('names from outside are text', async () => {

@@ -1,4 +1,4 @@
-import type { AnswerName } from '../../protocol';
+import type { AnswerName, Unread } from '../../protocol';
 import { QVApp } from '../app';
 import { app_horizontal_version, languageFields, time_zone, user_id } from '../common/device';
 import * as stored from '../common/stored';
@@ -10,7 +10,7 @@ import { today } from '../platform/tasks';
 import { type AnswerGroup, keepAnswer, kindOf } from './answer_kinds';
 import { tell } from './followers';
 import type { PreferenceChange } from './preference_change';
-import { replacePreferences } from './preference_store';
+import { type Preference, replacePreferences } from './preference_store';
 
 const preference_change: WriteKind<
   PreferenceChange,
@@ -129,14 +129,23 @@ export function keepUnsentAnswers(): void {
   for (const change of QVApp.net.waitingWrites(preference_change)) keepAnswer(change);
 }
 
+function isWhole(row: Unread<Preference> | null): row is Unread<Preference> & { type: string } {
+  return typeof row?.type === 'string' && (row.text ?? row.detail ?? null) !== null;
+}
+
 /**
  * Takes in the server's list of preferences, asked for at that moment. What the list may not know yet stays
  * as the user has set it. Gives the types that have changed; undefined for anything that is no such list.
  */
 export function takeInPreferences(list: unknown, asked_at: Moment): string[] | undefined {
-  const isPreference = (entry: unknown) => typeof Object(entry).type === 'string';
-  if (!Array.isArray(list) || list.length === 0 || !list.every(isPreference)) return undefined;
-  return replacePreferences(list, QVApp.net.newerThan(asked_at));
+  const rows = Array.isArray(list) ? list : [];
+  const preferences = rows.filter(isWhole);
+  if (preferences.length === 0) return undefined;
+  const isNewer = QVApp.net.newerThan(asked_at);
+  const told = new Set(preferences.map(({ type }) => type.toLowerCase()));
+  // What a broken row was about stays as it is.
+  const is_all_told = preferences.length === rows.length;
+  return replacePreferences(preferences, type => isNewer(type) || (!is_all_told && !told.has(type)));
 }
 
 /**

@@ -198,6 +198,13 @@ test('what could not be sent outlives a restart and the list of the server', asy
   expect([app.unsentPreferences().size, isNewer('goal'), isNewer('mon')]).toEqual([0, true, false]);
 });
 
+test('a broken row in the list of the server takes no answer away', () => {
+  const [gym, list] = [app.preferenceText('gym'), [{ type: 'mon', text: '0' }, { type: 'gym' }, null]];
+  expect(app.takeInPreferences(list, app.moment())).toEqual(['mon']);
+  expect([app.preferenceText('mon'), app.preferenceText('gym')]).toEqual(['0', gym]);
+  expect(gym).toBeTruthy();
+});
+
 test('how somebody felt says nothing about the next day', async () => {
   phone = new NodePhone(new Date(`${day}T23:59`).getTime());
   await reopen();

@@ -37,10 +37,16 @@ function answer(type: string, more: Partial<PreferenceChange> = {}): PreferenceC
   return given;
 }
 
-/** The server's plan with the exercises of those ids. */
+/** The server's plan with the exercises of those ids, and some that have no place in it. */
 function plan(...ids: number[]): string {
-  const exercises = ids.map((ex_id, place) => ({ ex_id, ex_index: place + 1, day_of_week: 'mon' }));
-  return JSON.stringify(exercises);
+  const monday = { day_of_week: 'mon', day_of_week_display: 'Monday', protocol_summary: '3 x 12' };
+  const exercises = ids.map((ex_id, place) => ({ ...monday, ex_id, ex_index: place + 1 }));
+  const broken = [
+    {},
+    { ...monday, ex_id: 8, day_of_week: null },
+    { ...monday, ex_id: 9, protocol_summary: null },
+  ];
+  return JSON.stringify([...exercises, ...broken]);
 }
 
 /** The exercises that the user sees; undefined while there is no preview. */

@@ -1,4 +1,6 @@
+import type { Unread, WeekExercise } from '../../protocol';
 import { QVApp } from '../app';
+import { weekdays } from '../common/days';
 import { createStore, findStore } from '../platform/data';
 import { LateCode } from '../platform/late_code';
 import { find, List } from '../platform/screen';
@@ -87,9 +89,15 @@ function arrived(given: PreferenceChange, reply: string): void {
 
 /** The exercises of a reply; undefined for an error page and the like. */
 function readPlan(reply: string): Plan | undefined {
-  const plan = QVApp.net.decodeReply(reply);
-  const is_list = Array.isArray(plan) && plan.every(exercise => Object(exercise) === exercise);
-  return plan === null || is_list ? plan : undefined;
+  if (QVApp.net.decodeReply(reply) === null) return null;
+  return QVApp.net.decodeRows<WeekExercise>(reply, isDrawn);
+}
+
+/** A tile stands on a day, and says how much is done. */
+function isDrawn(exercise: Unread<WeekExercise>): boolean {
+  const { ex_id, day_of_week, day_of_week_display, protocol_summary } = exercise;
+  const is_on_day = weekdays.some(day => day === day_of_week) && !!day_of_week_display;
+  return is_on_day && Number(ex_id) > 0 && typeof protocol_summary === 'string';
 }
 
 /** The next question comes up on the same screen. */
@@ -105,7 +113,7 @@ export function leaveAnswers(kind?: Room['kind']): void {
 
 /** Takes in the week as it is planned now. The next answer's plan begins there. */
 export function takeInWeek(week: object[]): void {
-  findStore('wizard_exercises_store')?.replaceAll(week);
+  findStore('wizard_exercises_store')?.replaceAll(week.filter(isDrawn));
   find('wizard_training_plan', List)?.refresh();
 }
 

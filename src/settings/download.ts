@@ -20,11 +20,10 @@ export async function downloadPreferences(): Promise<void> {
   const asked_at = moment();
   const form = { ...user(), ...languageFields() };
   const reply = await QVApp.net.post('stringtest_profile_settings_load_mobile', form);
-  // A phone that is new to the account knows nothing else of it, such as where its user trains.
-  if (!reply.ok) return QVApp.net.whenServerIsBack(downloadPreferences);
   const { findPreference, preferenceText, setPreference, takeInPreferences } = QVApp.preferences;
-  const changed = takeInPreferences(QVApp.net.decodeReply(reply.text), asked_at);
-  if (!changed) return;
+  const changed = reply.ok ? takeInPreferences(QVApp.net.decodeReply(reply.text), asked_at) : undefined;
+  // A phone that is new to the account knows nothing else of it, such as where its user trains.
+  if (!changed) return QVApp.net.whenServerIsWell(downloadPreferences);
   if (changed.some(type => findPreference(type)?.get('category') === 'restricted_food_group')) {
     QVApp.nutrition.followRefusedFoods();
   }
@@ -49,7 +48,7 @@ export async function downloadScheduledMuscles(): Promise<void> {
   await QVApp.net.whenWritesArrived();
   const reply = await QVApp.net.requestWithLatest('muscles_schedule', requestScheduledMuscles);
   const list = reply && readMuscles(reply);
-  if (!list) return;
+  if (!list) return QVApp.net.whenServerIsWell(downloadScheduledMuscles);
   takeInScheduledMuscles(list);
   refreshScheduleLists();
 }

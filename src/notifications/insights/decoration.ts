@@ -28,10 +28,10 @@ export function withSafeLook(sent: SentInsight): SentInsight {
   };
 }
 
-/** The insights of a reply; undefined when it is no list of them. */
+/** The insights of a reply that say something; undefined when it is no list of them. */
 export function readInsights(reply: unknown): SentInsight[] | undefined {
   if (!Array.isArray(reply)) return undefined;
-  return reply.filter(entry => typeof entry === 'object' && entry !== null);
+  return reply.filter(entry => entry?.template_id || entry?.short_text);
 }
 
 /** What the table says about the look of a template's insights. */

@@ -99,7 +99,7 @@ test('of a year of insights only those near the reader are drawn, and no finger 
 });
 
 test('the last list stands until the server sends another; a reply that is none changes nothing', async () => {
-  replies = { [list_script]: ok(JSON.stringify([insight('2'), null, insight('no such template')])) };
+  replies = { [list_script]: ok(JSON.stringify([insight('2'), null, {}, insight('no such template')])) };
   await downloadInsights();
   for (const reply of [lost, ok('<html>Sign in to the hotel</html>'), ok('null'), ok('{"error":1}')]) {
     replies[list_script] = reply;

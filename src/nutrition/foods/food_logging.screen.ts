@@ -89,7 +89,7 @@ test('a search shows what belongs to the newest text, and never an error page', 
   expect(rows().map(row => row.textContent?.trim())).toEqual(['Egg <b>whole</b>', 'nutrition_create_a_food']);
   type('eggs');
   await answer(2, '<html>Error</html>');
-  expect(rows()).toHaveLength(2);
+  expect([rows().length, find('food_search_offline')!.isHidden]).toEqual([2, false]);
   type('eggs!');
   answers[3]!({ ok: false, status: 0 });
   await settled();

@@ -1,4 +1,5 @@
 import './food_search.css';
+import type { Food } from '../../../protocol';
 import { QVApp } from '../../app';
 import { current_lang, languageFields } from '../../common/device';
 import { tellOffline } from '../../common/dialogs';
@@ -93,11 +94,11 @@ async function search(food_find: string): Promise<void> {
   else await new Promise<void>(resolve => after(time_for_newest, resolve));
   if (number < newest_answered) return;
   newest_answered = number;
-  setShown('food_search_offline', !reply.ok);
   if (reply.status === 0) void repeatLost(number);
-  const foods = reply.ok && net.decodeRows(reply.text);
+  const foods = reply.ok && net.decodeRows<Food>(reply.text, food => food.food_name);
+  setShown('food_search_offline', !foods);
   const list = find('food_search_list', List);
-  if (list) list.settings.empty_text = reply.ok ? nothingFound() : emptyMessage('qv-icon-no-wifi', '');
+  if (list) list.settings.empty_text = foods ? nothingFound() : emptyMessage('qv-icon-no-wifi', '');
   if (!foods) return list?.refresh();
   const is_offered = secondary_languages_supported.has(current_lang);
   foundFoods()?.replaceAll(is_offered ? [...foods, { NDB_no: create_food_row }] : foods);

@@ -26,7 +26,7 @@ const rest_after_tap = 1000;
 export async function mealsPage(): Promise<Description> {
   recommendedMeals()?.clearFilter();
   if (!recommendedMeals()?.count() && !(await whenMealsArrived())) {
-    QVApp.net.whenServerIsBack(downloadRecommendedMeals);
+    QVApp.net.whenServerIsWell(downloadRecommendedMeals);
     throw new NoReply();
   }
   showWanted();

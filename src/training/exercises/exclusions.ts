@@ -1,3 +1,4 @@
+import type { Exercise } from '../../../protocol';
 import { QVApp } from '../../app';
 import { app_horizontal_version, user_id } from '../../common/device';
 import { findStore } from '../../platform/data';
@@ -17,8 +18,9 @@ export async function downloadExclusions(): Promise<void> {
     () => ({ mobileSite: true, user_id, app_horizontal_version }),
     { counter: 'download_ex_exclusions_failed', resends: 2, delay: 1000 },
   );
-  const excluded = reply.ok && QVApp.net.decodeRows(reply.text);
-  if (!excluded || !isNews() || QVApp.net.newerThan(asked_at)('exercise_exclusions')) return;
+  const excluded = reply.ok && QVApp.net.decodeRows<Exercise>(reply.text, row => row.ex_id && row.ex_name);
+  if (!excluded) return QVApp.net.whenServerIsWell(downloadExclusions);
+  if (!isNews() || QVApp.net.newerThan(asked_at)('exercise_exclusions')) return;
   addPictureNames(excluded);
   findStore<ExerciseInfo>('exercise_exclusions_store')?.replaceAll(excluded);
 }

@@ -208,11 +208,31 @@ test('the words of the sets come anew once the phone speaks another language', a
   setKnown({ current_lang: 'en' });
 });
 
+test('a day that could not be had is told once, and takes the place of that word when it comes', async () => {
+  let day: Reply = { ok: false, status: 500, text: '' };
+  openTrainingWith(() => day);
+  const whenServerIsWell = vi.fn();
+  standIn({ net: { whenServerIsWell } });
+  const askAgain = async () => {
+    whenServerIsWell.mock.lastCall![0]();
+    await pass(50);
+  };
+  workout.changeDay('forward');
+  for (const wait of [50, 1050, 1050]) await pass(wait);
+  while (openBoxes()[0]) openBoxes()[0]!.close('ok');
+  const isTold = () => find('exercise_today_button') !== undefined;
+  await askAgain();
+  expect([names(), openBoxes().length, isTold()]).toEqual([[], 0, true]);
+  day = dayReply('Squat');
+  await askAgain();
+  expect([names(), isTold()]).toEqual([['Squat'], false]);
+});
+
 test('what another device has made of the day comes without a cover, or later without a word', async () => {
   let day = dayReply('Squat');
-  const whenServerIsBack = vi.fn();
+  const whenServerIsWell = vi.fn();
   openTrainingWith(() => day);
-  standIn({ net: { whenServerIsBack } });
+  standIn({ net: { whenServerIsWell } });
   downloadDay();
   await pass(50);
   day = { ok: false, status: 0, text: '' };
@@ -220,7 +240,7 @@ test('what another device has made of the day comes without a cover, or later wi
   await pass(50);
   expect([names(), openBoxes(), isMasked(find('main_view')!)]).toEqual([['Squat'], [], false]);
   day = dayReply('Squat', 'Plank');
-  whenServerIsBack.mock.calls[0]![0]();
+  whenServerIsWell.mock.calls[0]![0]();
   await pass(50);
   expect(names()).toEqual(['Squat', 'Plank']);
 });

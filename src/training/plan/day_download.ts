@@ -70,7 +70,7 @@ export function takeInDownload(reply: string, asked: DayRequest, reason: Reason,
   const day = readDay(reply);
   // Whoever is at a set, resting after one or changing it is left in peace.
   const isFree = ({ set, edited }: Session) => is_of_one || (!set && (!edited || edited.is_saved === true));
-  if (!day && is_unasked) QVApp.net.whenServerIsBack(refreshDay);
+  if (!day && is_unasked) QVApp.net.whenServerIsWell(refreshDay);
   else if (!day) dayFailed(asked, () => downloadDay(reason, true));
   else {
     whenSession(isFree, () => {

@@ -14,13 +14,14 @@ test.each([
   expect(readDay(reply)).toEqual(day);
 });
 
-test('what came in place of the sets is left out, and the phase is read', () => {
+test('what can be done of a day stays, with all its sets, and nothing is called NULL', () => {
+  const protocol = { 1: { recorded: '0' }, 2: { recorded: '0' } };
   const exercises = [
     { ex_id: 1, protocol: 'NULL' },
-    { ex_id: 2, ex_phase: "<span class='warm_up_header'>Up</span>", ex_phase_class: 'warm_up' },
+    { ex_id: 2, protocol, ex_phase: "<span class='warm_up_header'>Up</span>", ex_phase_class: 'warm_up' },
+    { protocol },
   ];
   expect(readDay(JSON.stringify([version, ...exercises]))?.exercises).toEqual([
-    { ex_id: 1, ex_phase: '' },
-    { ex_id: 2, ex_phase: 'Up', ex_phase_class: 'warm_up' },
+    { ex_id: 2, ex_name: '', protocol, tot_inst: 2, ex_phase: 'Up', ex_phase_class: 'warm_up' },
   ]);
 });

@@ -19,10 +19,13 @@ export function readExercises(text: string): ExerciseData[] | undefined {
 
 /** What a day reply holds; undefined when it is none, such as an error page. */
 export function readDay(text: string): DayReply | undefined {
-  const [version, ...exercises] = readExercises(text) ?? [];
+  const [version, ...rows] = readExercises(text) ?? [];
   if (typeof version?.library_version !== 'string' || version.ex_id !== undefined) return undefined;
+  // The card of an exercise without sets would go on with those of another one.
+  const canBeDone = ({ ex_id, protocol }: ExerciseData) => Number(ex_id) > 0 && protocol;
+  const exercises = rows.filter(canBeDone);
+  tellUnused(rows, canBeDone, 'an exercise needs its ex_id, and its sets by number as protocol');
   tellUnused(exercises, each => each.ex_phase_class, 'an exercise needs one of the phases as ex_phase_class');
-  tellUnused(exercises, each => each.protocol, 'an exercise needs its sets by number as protocol');
   return { library_version: version.library_version, exercises };
 }
 
@@ -31,10 +34,14 @@ function isMap(value: unknown): value is Record<string, unknown> {
 }
 
 function readExercise(exercise: ExerciseData): ExerciseData {
-  const { protocol } = exercise;
+  const { protocol, tot_inst } = exercise;
+  const has_sets = isMap(protocol) && Object.values(protocol).every(isMap);
   return {
     ...exercise,
+    // Its picture tells, too.
+    ex_name: exercise.ex_name ?? '',
     ...readPhase(exercise),
-    protocol: isMap(protocol) && Object.values(protocol).every(isMap) ? protocol : undefined,
+    protocol: has_sets ? protocol : undefined,
+    tot_inst: has_sets && !Number(tot_inst) ? Object.keys(protocol).length : tot_inst,
   };
 }

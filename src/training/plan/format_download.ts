@@ -1,4 +1,4 @@
-import type { MeasurementFormat, Unread } from '../../../protocol';
+import type { MeasurementFormat } from '../../../protocol';
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { current_country, current_lang, language, user_id } from '../../common/device';
@@ -72,8 +72,9 @@ async function takeInFormats(library_version: string, asked: Asked): Promise<boo
   const { ok, text: reply } = await asked.reply;
   // Who has signed in meanwhile needs the account's own.
   if (is_first_run && Number(stored.session.get() ?? 0) > 0) return true;
-  const rows = QVApp.net.decodeReply(reply);
-  if (!ok || !isFormatTable(rows)) return false;
+  const rows = QVApp.net.decodeRows<MeasurementFormat>(reply, row => row.protocol_type);
+  // An error page can come with a success status.
+  if (!ok || !rows?.length) return false;
   const system = unitsOf(rows);
   const known_system = stored.protocol_formats_measurement_system.get();
   const fits_sets = is_first_run || known_system === undefined || known_system === system;
@@ -88,11 +89,6 @@ async function takeInFormats(library_version: string, asked: Asked): Promise<boo
   }
   if (fits_sets || !session.was_day_shown) fillScreen();
   return true;
-}
-
-// An error page can come with a success status.
-function isFormatTable(rows: unknown): rows is Unread<MeasurementFormat>[] {
-  return Array.isArray(rows) && rows.length > 0 && rows.every(row => row?.protocol_type);
 }
 
 function fillScreen(): void {

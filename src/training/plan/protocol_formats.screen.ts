@@ -76,6 +76,15 @@ test('an error page is a failed attempt, and wipes nothing', async () => {
   expect([fillTraining.mock.calls.length, openBoxes().length]).toEqual([2, 0]);
 });
 
+test('a broken row takes none of the other formats away', async () => {
+  createFormatStore();
+  await download(
+    'library_version_1',
+    JSON.stringify([null, { print_order: '1' }, ...JSON.parse(table('time'))]),
+  );
+  expect([timerMeasurement('isometric_hold'), openBoxes().length]).toEqual(['time', 0]);
+});
+
 test('without any formats the user is told, and sees the day all the same; its values follow', async () => {
   createFormatStore();
   await download('library_version_1', '', '', '');

@@ -40,21 +40,21 @@ export function tellDownloadFailed(): void {
   // The list of the day that was left would pass for this one's.
   if (dayOfExercises() !== todays_date) emptyMenu();
   endBusy('training_carousel');
-  QVApp.net.whenServerIsBack(downloadMissingDay);
+  QVApp.net.whenServerIsWell(downloadMissingDay);
   showError('dialogs_header_workout_load_offline', 'dialogs_body_text_workout_load_offline', () => {
     // Who is training already, or has gone on to the nutrition, is left in peace.
     if (!is_shown && isTrainingOpen()) fillTrainingOffline('downloadtrainingdata');
   });
 }
 
-/** With the connection comes what couldn't be had, unless the user is elsewhere or has it by now. */
+/** What couldn't be had comes without a further word, unless the user is elsewhere or has it by now. */
 function downloadMissingDay(): void {
-  if (isTrainingOpen() && !QVApp.plan.isDayStored(todays_date)) QVApp.plan.downloadDay('change_day');
+  if (isTrainingOpen() && !QVApp.plan.isDayStored(todays_date)) QVApp.plan.refreshDay();
 }
 
 function showNothingStored(): void {
   change(note({ was_day_shown: true }));
-  QVApp.net.whenServerIsBack(downloadMissingDay);
+  QVApp.net.whenServerIsWell(downloadMissingDay);
   showInsteadOfWorkout([
     {
       ...dayNotStored('workout_no_workout_stored', () => QVApp.plan.downloadDay('change_day')),

@@ -3,7 +3,7 @@ import { standIn } from '../../../../tests/neighbours';
 import { dayReply, openTrainingWith } from '../../../../tests/plan_stand_ins';
 import { QVApp } from '../../../app';
 import { findStore } from '../../../platform/data';
-import { find, openBoxes } from '../../../platform/screen';
+import { find, List, openBoxes } from '../../../platform/screen';
 import { readStored } from '../../../platform/storage';
 import { exerciseOf } from '../../session/day';
 import type { ExerciseInfo } from '../../session/exercises';
@@ -56,10 +56,10 @@ test('without a comparable exercise the one that was asked about goes, whatever 
 test('another exercise that comes late leaves the choice alone that is made for the next one', async () => {
   QVApp.plan.takeInDayReply(dayReply('a', 'b').text);
   QVApp.workout.bringExerciseInFront(1);
-  const alternatives = [{ ex_id: 5, ex_name: 'Row', img_url: '5' }];
+  const alternatives = [{ ex_id: 5, ex_name: 'Row', img_url: '5' }, { ex_id: 6 }, null];
   post.mockResolvedValue({ ok: true, status: 200, text: JSON.stringify(alternatives) });
   askForReplacement();
-  await vi.waitFor(() => expect(find('switchable_exercises_list')).toBeDefined());
+  await vi.waitFor(() => expect(find('switchable_exercises_list', List)?.rowElements).toHaveLength(1));
   showReplacement({ exOrder: 2, ex_id: 2, new_ex_id: 9, date_holder: '2026-01-01' });
   expect(find('switch_ex_sheet')?.isLeaving).toBe(false);
 });

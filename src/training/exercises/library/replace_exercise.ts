@@ -62,7 +62,10 @@ async function showAlternatives(asked: Promise<Reply>, replaced: Replaced): Prom
   const reply = await asked;
   if (sheet.isDestroyed || sheet.isLeaving) return;
   const alternatives = reply.ok && QVApp.net.decodeReply(reply.text || 'null');
-  if (Array.isArray(alternatives)) return void sheet.replaceItems([alternativesList(alternatives, replaced)]);
+  if (Array.isArray(alternatives)) {
+    const known = alternatives.filter(row => row?.ex_id && row.ex_name);
+    return void sheet.replaceItems([alternativesList(known, replaced)]);
+  }
   sheet.hide(false);
   if (alternatives === null) offerRemoval(replaced);
   else showBasicError();
