@@ -58,10 +58,10 @@ const kept_timer = {
   value: stored.timer_value,
 };
 
-/** The set that was being timed when the app was closed today: what is needed to go on with it. */
+/** The viewed day's set that was being timed when the app was closed: what is needed to go on with it. */
 export function keptSet(): (SetUnderWay & { type: TimerType; base_time: number }) | undefined {
   const base_time = kept_timer.base_time.get();
-  if (!base_time || !kept_timer.saved_date.isToday()) return undefined;
+  if (!base_time || !kept_timer.saved_date.isOf(todays_date)) return undefined;
   return {
     type: kept_timer.type.get() as TimerType,
     ex_ord: kept_timer.ex_ord.get() ?? 0,
@@ -69,6 +69,11 @@ export function keptSet(): (SetUnderWay & { type: TimerType; base_time: number }
     phase: Number(stored.two_sided_counter.get()) || undefined,
     base_time,
   };
+}
+
+/** Forgets that set, unless it belongs to yesterday's workout and the user may still go on with that. */
+export function dropKeptSet(): void {
+  if (!kept_timer.saved_date.isOf(workoutLeftOpen() ?? '')) keepSet(undefined);
 }
 
 /**
