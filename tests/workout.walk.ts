@@ -127,7 +127,6 @@ walk('who looks at the phone after midnight goes on with the set that is under w
     app,
     exercise(1, 'set_rep', 1, { reps: '10', weight: '45' }),
     exercise(2, 'isometric_hold', 1, { duration: '1200' }),
-    exercise(3, 'set_rep', 1, { reps: '10', weight: '45' }),
   );
   // The world's day begins at ten.
   await first.context().addInitScript(shiftDates, 13.9 * 3_600_000);
