@@ -125,6 +125,6 @@ export interface InsightScripts {
     answer: DueTests | 'false';
   };
 
-  /** The data of all charts. */
+  /** The data of all charts, up to today where the user is: phones tell their `time_zone` with other requests. */
   dashboard_data_wenlo: { sent: UserOfVersion; answer: { dashboard_data: Charts } };
 }

@@ -61,6 +61,18 @@ test.each([
   expect([reply.status, reply.headers.has('set-cookie')]).toEqual([200, gets_one]);
 });
 
+test('the first day has a workout, also for who has another day than the server', async () => {
+  // A Monday evening at the server, and a Tuesday on the phone.
+  await server.simulator.clock('2026-01-05T20:00');
+  const cookie = { headers: { cookie: 'visitor=abc' } };
+  for (const fieldName of ['age', 'height']) {
+    const answer = { fieldName, selectionVal: 60, date_holder: '2026-01-06', time_zone: '13.00' };
+    await server.post('stringtest_profile_preferences_sessions_update_mobile_wizard', answer, cookie);
+  }
+  await server.post('registration_simplified_test2', person, cookie);
+  expect((await server.day('2026-01-06', 100002)).length).toBeGreaterThan(1);
+});
+
 test('a registration whose reply is lost can be finished by signing in', async () => {
   await server.simulator.rule({
     path: 'registration_simplified_test2',

@@ -11,6 +11,7 @@ import {
   passwordMatches,
   preference,
   setPreference,
+  timeWhereTheyAre,
   type Visitor,
   type World,
 } from './world';
@@ -89,6 +90,7 @@ function register(call: CallOf<'registration_simplified_test2'>): { user_id: num
   const visitor = registeringVisitor(call);
   const account = newAccount(nextUserId(world), call.now);
   takeOver(account, visitor);
+  account.sign_up_date = timeWhereTheyAre(call.now, visitor);
   account.email = email;
   account.password_hash = hashPassword(password);
   account.login_source = call.text('login_source');

@@ -11,6 +11,7 @@ import {
   preference,
   readyAccount,
   setPreference,
+  timeWhereTheyAre,
   type Visitor,
   type World,
 } from './world';
@@ -86,9 +87,18 @@ export class Call<in Field extends string = never> {
     return this.fields.language || this.knownPerson?.language || 'en';
   }
 
-  rememberLanguage(): void {
+  /** Today where the user is. */
+  get today(): string {
+    return timeWhereTheyAre(this.now, this.knownPerson).slice(0, 10);
+  }
+
+  /** Keeps what the phone says of itself with some requests for all others. */
+  rememberPhone(): void {
     const person = this.knownPerson;
-    if (person && this.fields.language) person.language = this.fields.language;
+    if (!person) return;
+    if (this.fields.language) person.language = this.fields.language;
+    const time_zone = Number.parseFloat(this.fields.time_zone ?? '');
+    if (Math.abs(time_zone) <= 14) person.time_zone = time_zone;
   }
 
   private get knownPerson(): Person | undefined {
@@ -179,6 +189,7 @@ export function userIdOf(fields: Record<string, string>): number {
 /** Puts a visitor's answers and settings on top of an account. */
 export function takeOver(account: Account, visitor: Visitor): void {
   account.language = visitor.language;
+  account.time_zone = visitor.time_zone;
   for (const { type, ...values } of visitor.preferences) setPreference(account, type, values);
   if (visitor.equipment.length > 0) account.equipment = [...visitor.equipment];
   account.muscles_schedule.push(...visitor.muscles_schedule);

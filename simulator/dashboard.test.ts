@@ -42,6 +42,15 @@ test('an account without a past has the forms that mean no data', async () => {
   });
 });
 
+test.each([
+  ['13.00', '2026-01-06'],
+  ['-5.00', today],
+])('the latest day is the one that the user has: %s', async (time_zone, latest) => {
+  await server.text('save_core_user_data_once', { ...user, time_zone });
+  await server.text('workouts_record_mobile', { ...user, duration: '30' });
+  expect(Object.keys((await charts()).train).at(-1)).toBe(latest);
+});
+
 test('a set and a food count as soon as they are logged', async () => {
   const [, ...exercises] = await server.day(today);
   const press = exercises.find(each => each.protocol_type === 'set_rep')!;

@@ -5,7 +5,7 @@ import { nutritionCharts } from './dashboard_nutrition';
 import { trainingCharts } from './dashboard_training';
 import { type DoneSet, doneSets, sumBy } from './done_sets';
 import { totalNutrients } from './food_table';
-import { type Account, localDate } from './world';
+import type { Account } from './world';
 
 const history_days = 15;
 const chart_days = 84;
@@ -13,8 +13,7 @@ const chart_days = 84;
 /** All charts at once, counted from what the account holds. */
 export const dashboard_endpoints = {
   dashboard_data_wenlo: call => {
-    const { account } = call;
-    const today = localDate(call.now);
+    const { account, today } = call;
     const dates = lastDays(today, history_days);
     const all = doneSets(account, lastDays(today, chart_days)[0]!, today);
     const recent = all.filter(done => done.date >= dates[0]!);

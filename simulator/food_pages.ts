@@ -6,7 +6,6 @@ import { everydayName, shelves } from './food_shelves';
 import { type Food, findFood, foodRecord, totalNutrients } from './food_table';
 import { unitOf } from './nutrient_targets';
 import { escaped, Page } from './page';
-import { localDate } from './world';
 
 /** What energy comes from, each with the kcal of a gram, in the order in which the app's charts stack them. */
 const fuels = [
@@ -138,8 +137,8 @@ function pictureOf({ NDB_no, food_group }: Pick<Food, 'NDB_no' | 'food_group'>):
 }
 
 /** What the user has eaten in the last 30 days: on an average day, and on each. */
-export function caloriesPage({ account, language, now }: Call): Page {
-  const days = Array.from({ length: 30 }, (_, back) => addDays(localDate(now), -back)).map(date => {
+export function caloriesPage({ account, language, today }: Call): Page {
+  const days = Array.from({ length: 30 }, (_, back) => addDays(today, -back)).map(date => {
     const amounts = totalNutrients(account.food_log[date] ?? []);
     return { date, amounts, calories: amounts[208] ?? 0 };
   });

@@ -139,7 +139,7 @@ export class CoachingServer {
       return { status: 403, body: 'This account is deleted.' };
     }
     try {
-      call.rememberLanguage();
+      call.rememberPhone();
       const answer = endpoint(call);
       const reply =
         answer instanceof Sentence ? new Sentence(serverWord(answer.text, call.language)) : answer;

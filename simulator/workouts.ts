@@ -21,7 +21,7 @@ import {
 import { formatRows, inUnits, protocolType } from './formats';
 import { hasRecordedSet, isDone, isRecorded } from './history';
 import { planExtra } from './plan';
-import { isMetric, localDate } from './world';
+import { isMetric } from './world';
 
 /** The day's workout, what the user does to it, and what comes of it. */
 export const workout_endpoints = {
@@ -75,11 +75,10 @@ export const workout_endpoints = {
     return '';
   },
   profile_exercise_exclusion_new: call => {
-    const { account } = call;
+    const { account, today } = call;
     const ex_id = call.number('ex_id');
     if (account.exclusions.includes(ex_id)) return '';
     // All else of today stands as the phone shows it.
-    const today = localDate(call.now);
     fixedExercises(account, today);
     account.exclusions.push(ex_id);
     for (const date of Object.keys(account.days)) {

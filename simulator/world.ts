@@ -44,6 +44,8 @@ export interface Person {
   account_settings: Partial<Record<SettingName, string>>;
   /** What the app spoke when it last said so. */
   language?: string;
+  /** How many hours the phone was ahead of UTC when it last said so. */
+  time_zone?: number;
 }
 
 /** Someone the server can plan for. */
@@ -248,6 +250,13 @@ function derive(password: string, salt: string): Buffer {
 /** The server's own day as "Y-m-d". */
 export function localDate(time: Date): string {
   return `${time.getFullYear()}-${two(time.getMonth() + 1)}-${two(time.getDate())}`;
+}
+
+/** A moment as "Y-m-d H:i:s" by somebody's own clock: their day begins earlier or later than the server's. */
+export function timeWhereTheyAre(time: Date, person?: Person): string {
+  if (person?.time_zone === undefined) return dateTimeText(time);
+  const shifted = new Date(time.getTime() + person.time_zone * 3_600_000);
+  return shifted.toISOString().slice(0, 19).replace('T', ' ');
 }
 
 function dateTimeText(date: Date): string {

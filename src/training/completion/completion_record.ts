@@ -21,7 +21,8 @@ export function recordCompletion(date: string): void {
 /** Records the workout that was done on another day, when the app was closed before that could be told. */
 export function recordLeftWorkout(): void {
   const day = stored.unrecorded_workout.get();
-  if (day && day !== todays_date) record(day);
+  // After midnight its last set may still be timed.
+  if (day && day !== todays_date && (lastSet(day) ?? 0) <= now()) record(day);
 }
 
 /** Tells everybody of a day's workout, and whether it is the first one that counts. */

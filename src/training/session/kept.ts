@@ -58,10 +58,10 @@ const kept_timer = {
   value: stored.timer_value,
 };
 
-/** The set that was being timed when the app was closed today: what is needed to go on with it. */
+/** The viewed day's set that was being timed when the app was closed: what is needed to go on with it. */
 export function keptSet(): (SetUnderWay & { type: TimerType; base_time: number }) | undefined {
   const base_time = kept_timer.base_time.get();
-  if (!base_time || !kept_timer.saved_date.isToday()) return undefined;
+  if (!base_time || !kept_timer.saved_date.isOf(todays_date)) return undefined;
   return {
     type: kept_timer.type.get() as TimerType,
     ex_ord: kept_timer.ex_ord.get() ?? 0,
@@ -69,6 +69,11 @@ export function keptSet(): (SetUnderWay & { type: TimerType; base_time: number }
     phase: Number(stored.two_sided_counter.get()) || undefined,
     base_time,
   };
+}
+
+/** Forgets that set, unless it belongs to yesterday's workout and the user may still go on with that. */
+export function dropKeptSet(): void {
+  if (!kept_timer.saved_date.isOf(workoutLeftOpen() ?? '')) keepSet(undefined);
 }
 
 /**
@@ -182,12 +187,16 @@ export function lastSet(day: string): number | undefined {
 /** In ms: so long after its last set a workout may still go on. */
 const longest_break = 4 * 60 * 60_000;
 
-/** The day before today, as long as its workout was left in the middle a short time ago, and today is in view. */
+/** Whether a day's workout was left in the middle a short time ago. */
+export function isLeftOpen(day: string): boolean {
+  const last = lastSet(day) ?? 0;
+  return last > (stored.completed_workout_timestamp.get() ?? 0) && now() - last < longest_break;
+}
+
+/** The day before today, as long as its workout is left open, and today is in view. */
 export function workoutLeftOpen(): string | undefined {
   const day = addDays(todays_date_real, -1);
-  const last = lastSet(day) ?? 0;
-  const is_open = last > (stored.completed_workout_timestamp.get() ?? 0) && now() - last < longest_break;
-  const is_offered = is_open && !stored.dropped_workout.isOf(day) && todays_date === todays_date_real;
+  const is_offered = isLeftOpen(day) && !stored.dropped_workout.isOf(day) && todays_date === todays_date_real;
   return is_offered ? day : undefined;
 }
 

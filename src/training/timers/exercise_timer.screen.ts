@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../../tests/neighbours';
 import { QVApp } from '../../app';
-import { setViewedDay } from '../../common/days';
+import { setViewedDay, startToday } from '../../common/days';
 import { findStore } from '../../platform/data';
 import { type Carousel, find, openBoxes, viewport } from '../../platform/screen';
 import { readStored, writeStored } from '../../platform/storage';
@@ -244,7 +244,7 @@ test('a running timer takes the new sheet when the screen is built anew', () => 
 });
 
 test.each<[string, () => void]>([
-  ['the next day', () => moveClock(86_400_000)],
+  ['the next day', () => [moveClock(86_400_000), startToday()]],
   ['without its exercise', () => findStore('exercises_store')!.removeAt(0)],
 ])('nothing comes back %s, and the next set starts afresh', (_, change) => {
   rest();

@@ -1,6 +1,6 @@
 import { find } from '../../platform/screen';
 import { exerciseOf } from '../session/day';
-import { keepSet, keptSet } from '../session/kept';
+import { dropKeptSet, keptSet } from '../session/kept';
 import { type Countdown, change, type SetUnderWay, session } from '../session/session';
 import { isCovered, leaveSet, workOn } from '../session/steps';
 import { whenCounting } from './late_timer';
@@ -8,14 +8,14 @@ import { hideTimer, isTimerShown, showTimer } from './timer_sheet';
 
 /**
  * Has the timer follow the user to the exercise that has come in front: a running one shows over its own exercise and
- * goes on unseen over the others. Without one, the timer goes on that ran when the app was closed today.
+ * goes on unseen over the others. Without one, the timer goes on that ran on the viewed day when the app was closed.
  */
 export function bringTimerAlong(): void {
   if (session.set?.countdown) return keepUp(session.set, session.set.countdown);
   const kept = keptSet();
   if (!kept || !exerciseOf(kept.ex_ord)?.get('protocol')[kept.instance]) {
     // Nobody will end the set that was under way: the next one starts with its first phase.
-    return keepSet(undefined);
+    return dropKeptSet();
   }
   const { type, ex_ord, instance, phase, base_time } = kept;
   whenCounting(timer => {

@@ -2,8 +2,11 @@ import { QVApp } from '../../app';
 import { dayInWords } from '../../common/day_title';
 import { richText } from '../../platform/markup';
 import { showConfirm } from '../../platform/screen';
-import { dropWorkout, workoutLeftOpen } from '../session/kept';
+import { dayOfExercises, firstOpenExercise } from '../session/day';
+import { dropWorkout, keptSet, workoutLeftOpen } from '../session/kept';
+import { whenSession } from '../session/session';
 import { changeDay } from './day_change';
+import { showExercise } from './exercise_cards';
 
 /** Leads who trains past midnight back to the workout that they are in the middle of. */
 export function offerToGoOn(): void {
@@ -11,8 +14,18 @@ export function offerToGoOn(): void {
     const day = workoutLeftOpen();
     if (!day) return;
     showConfirm(dayInWords(day), richText('workout_unfinished'), answer => {
-      if (answer === 'yes') changeDay('backward');
-      else dropWorkout(day);
+      if (answer !== 'yes') return dropWorkout(day);
+      changeDay('backward');
+      whenSession(
+        ({ in_front }) => in_front !== undefined,
+        () => goOn(day),
+      );
     });
   });
+}
+
+/** To the set that was being timed, or else to what is left of the workout. */
+function goOn(day: string): void {
+  const ex_ord = keptSet()?.ex_ord ?? firstOpenExercise()?.ex_ord;
+  if (dayOfExercises() === day && ex_ord !== undefined) showExercise(ex_ord);
 }
