@@ -2,7 +2,6 @@ import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
 import { type App, comeBack, signed_in, walk } from './walk';
-import { shiftDates } from './world_time';
 
 const today = formatYmd(new Date());
 
@@ -88,23 +87,6 @@ walk('what is eaten on another day than today stands under its name', async ({ a
   await page.locator('#food_item_add').tap();
   await page.getByRole('button', { name: '−1 Day' }).tap();
   await expect.poll(() => bar.textContent()).toContain("Today's Nutrition");
-});
-
-walk('who has looked at yesterday and comes back hours later logs for today', async ({ app }) => {
-  const page = await openNutrition(app);
-  const title = page.locator('#floating_backbutton_navbar');
-  const beAway = async (hours: number) => {
-    await page.evaluate(() => phone_test!.raise('pause'));
-    await page.evaluate(shiftDates, hours * 3_600_000);
-    await comeBack(page);
-  };
-  await page.getByRole('button', { name: '−1 Day' }).tap();
-  await expect.poll(() => title.textContent()).not.toContain('Today');
-  await beAway(0.5);
-  await page.waitForTimeout(500);
-  expect(await title.textContent()).not.toContain('Today');
-  await beAway(3);
-  await expect.poll(() => title.textContent()).toContain("Today's Nutrition");
 });
 
 walk('a food of one’s own is made from the search, offered for logging, and found', async ({ app }) => {

@@ -187,16 +187,12 @@ export function lastSet(day: string): number | undefined {
 /** In ms: so long after its last set a workout may still go on. */
 const longest_break = 4 * 60 * 60_000;
 
-/** Whether a day's workout was left in the middle a short time ago. */
-export function isLeftOpen(day: string): boolean {
-  const last = lastSet(day) ?? 0;
-  return last > (stored.completed_workout_timestamp.get() ?? 0) && now() - last < longest_break;
-}
-
-/** The day before today, as long as its workout is left open, and today is in view. */
+/** The day before today, as long as its workout was left in the middle a short time ago, and today is in view. */
 export function workoutLeftOpen(): string | undefined {
   const day = addDays(todays_date_real, -1);
-  const is_offered = isLeftOpen(day) && !stored.dropped_workout.isOf(day) && todays_date === todays_date_real;
+  const last = lastSet(day) ?? 0;
+  const is_open = last > (stored.completed_workout_timestamp.get() ?? 0) && now() - last < longest_break;
+  const is_offered = is_open && !stored.dropped_workout.isOf(day) && todays_date === todays_date_real;
   return is_offered ? day : undefined;
 }
 

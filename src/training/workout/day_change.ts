@@ -1,11 +1,10 @@
 import { QVApp } from '../../app';
 import { dayInWords } from '../../common/day_title';
-import { isTodayViewed, setViewedDay, todays_date } from '../../common/days';
+import { setViewedDay, todays_date } from '../../common/days';
 import { tellOffline } from '../../common/dialogs';
-import { addDays, formatYmd } from '../../platform/dates';
+import { addDays } from '../../platform/dates';
 import { List, say, the, withClass } from '../../platform/screen';
-import { after, today } from '../../platform/tasks';
-import { isLeftOpen, keepPage, keepPlace } from '../session/kept';
+import { keepPage, keepPlace } from '../session/kept';
 import { change, session } from '../session/session';
 import { note } from '../session/steps';
 import { dressForDay } from './followed_session';
@@ -21,36 +20,17 @@ import { isTrainingOpen } from './training_screen';
  */
 export function changeDay(type: 'forward' | 'backward'): void {
   if (session.set) return QVApp.ui.tellTimerIsRunning();
-  if (!goToDay(addDays(todays_date, type === 'forward' ? 1 : -1))) tellOffline();
-  QVApp.net.reportUsage('change_day', type);
-}
-
-/** So long, in ms, it takes to see whether the user is busy. */
-const a_look = 200;
-
-/**
- * Who comes back after a long time means today, and no longer the day that they had looked at: what they log would be lost
- * on that. A workout that they are in the middle of stays, and so does what is open.
- */
-export function returnToToday(): void {
-  if (isTodayViewed() || isLeftOpen(todays_date)) return;
-  const { cancel } = QVApp.ui.whenUserIsFree(['exercise_list', 'nutrition'], () => {
-    goToDay(formatYmd(today()));
-  });
-  after(a_look, cancel);
-}
-
-/** False where the day can't be had. */
-function goToDay(day: string): boolean {
+  const day = addDays(todays_date, type === 'forward' ? 1 : -1);
   const is_online = QVApp.net.isOnline();
   const is_training = isTrainingOpen();
-  if (!is_online && !(is_training && QVApp.plan.isDayStored(day))) return false;
-  // What is typed belongs to the day that is left.
-  finishEditing();
-  viewDay(day);
-  if (is_training) showWorkout(is_online);
-  else if (QVApp.nutrition.isNutritionOpen()) QVApp.nutrition.showOtherDay();
-  return true;
+  if (is_online || (is_training && QVApp.plan.isDayStored(day))) {
+    // What is typed belongs to the day that is left.
+    finishEditing();
+    viewDay(day);
+    if (is_training) showWorkout(is_online);
+    else if (QVApp.nutrition.isNutritionOpen()) QVApp.nutrition.showOtherDay();
+  } else tellOffline();
+  QVApp.net.reportUsage('change_day', type);
 }
 
 function viewDay(day: string): void {

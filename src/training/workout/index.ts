@@ -2,7 +2,7 @@ import { LateCode } from '../../platform/late_code';
 
 export { showAddedExercise, takeOutExercise } from './changed_day';
 export { addCheck, removeCheck, returnToPlace } from './check_views';
-export { changeDay, returnToToday } from './day_change';
+export { changeDay } from './day_change';
 export { coverForDownload } from './day_cover';
 export {
   bringExerciseInFront,
