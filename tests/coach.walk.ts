@@ -80,8 +80,12 @@ walk('a rating that the coach has missed counts after the next start', async ({ 
   await page.locator('#progress_bar_checkmark .ion-checkmark').waitFor();
   await app.simulator.log({ path: '*feedback_intraset', count: 2 });
   await app.simulator.removeRule();
-  await app.reopen(page);
+  const again = await app.reopen(page);
   await expect.poll(() => setsOnServer(app, 1)).toEqual(['45 done', '50', '50']);
+  // Asked once more, the user would get heavier weights twice.
+  await again.locator('#exercise_timer_skip').waitFor();
+  await again.waitForTimeout(500);
+  expect(await again.locator('#recommendation_feedback').isVisible()).toBe(false);
 });
 
 walk(

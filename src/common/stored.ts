@@ -179,6 +179,8 @@ export const timer_ex_ord = number<'training/session'>('timer_ex_ord');
 export const timer_instance = number<'training/session'>('timer_instance');
 export const timer_base_time = number<'training/session'>('timer_base_time');
 export const timer_value = number<'training/session'>('timer_value');
+/** The user has told how hard the set of that timer was. */
+export const timer_is_rated = mark<'training/session'>('timer_is_rated');
 export const viewing_preworkout = day<'training/session'>('viewing_preworkout');
 export const viewing_postworkout = day<'training/session'>('viewing_postworkout');
 export const viewing_adaptive_testing_holder = day<'training/session'>('viewing_adaptive_testing_holder');

@@ -47,6 +47,8 @@ export function keepSet(set?: SetUnderWay): void {
   kept_timer.instance.set(set.instance);
   kept_timer.base_time.set(base_time);
   kept_timer.value.set(timer.total);
+  if (set.is_rated) kept_timer.is_rated.set();
+  else kept_timer.is_rated.forget();
 }
 
 const kept_timer = {
@@ -56,6 +58,7 @@ const kept_timer = {
   instance: stored.timer_instance,
   base_time: stored.timer_base_time,
   value: stored.timer_value,
+  is_rated: stored.timer_is_rated,
 };
 
 /** The viewed day's set that was being timed when the app was closed: what is needed to go on with it. */
@@ -67,6 +70,7 @@ export function keptSet(): (SetUnderWay & { type: TimerType; base_time: number }
     ex_ord: kept_timer.ex_ord.get() ?? 0,
     instance: kept_timer.instance.get() ?? 0,
     phase: Number(stored.two_sided_counter.get()) || undefined,
+    is_rated: kept_timer.is_rated.isOn(),
     base_time,
   };
 }

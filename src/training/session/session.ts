@@ -39,6 +39,8 @@ export interface SetUnderWay {
   readonly countdown?: Countdown | undefined;
   /** The user has turned to another exercise meanwhile: after a restart the timer doesn't go on. */
   readonly is_left?: boolean;
+  /** The user has told how hard it was, and isn't asked again: each answer changes the sets to come. */
+  readonly is_rated?: boolean;
 }
 
 /** A set whose editor is open on a card. */

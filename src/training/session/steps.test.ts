@@ -94,10 +94,12 @@ test('a pause holds the time', () => {
   ]);
 });
 
-test('a timed set comes back after a restart of the same day, with its phase', () => {
+test('a timed set comes back after a restart of the same day, with its phase and that it was rated', () => {
   change(workOn({ ex_ord: 11, instance: 2, phase: 1 }));
   change(start());
-  expect(keptSet()).toEqual({ type: 'rest', ex_ord: 11, instance: 2, phase: 1, base_time: now() });
+  change(steps.noteRated(11, 2));
+  const set = { ex_ord: 11, instance: 2, phase: 1, is_rated: true };
+  expect(keptSet()).toEqual({ type: 'rest', ...set, base_time: now() });
   writeStored('timer_saved_date', '2026-03-08');
   expect(keptSet()).toBeUndefined();
 });

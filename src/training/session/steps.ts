@@ -47,9 +47,9 @@ const ofSet =
 export const startTimer =
   (ex_ord: number, instance: number, timer: Timer, base_time: number): Step =>
   ({ set, ...session }) => {
-    const phase = set?.ex_ord === ex_ord && set.instance === instance ? set.phase : undefined;
+    const { phase, is_rated } = set?.ex_ord === ex_ord && set.instance === instance ? set : {};
     const countdown = { timer, base_time, shown_total: timer.total };
-    return { ...session, set: { ex_ord, instance, phase, countdown } };
+    return { ...session, set: { ex_ord, instance, phase, is_rated, countdown } };
   };
 
 /** The countdown stops where it is, or goes on from there. */
@@ -66,6 +66,9 @@ function pausedOrResumed(countdown: Countdown, now: number): Countdown {
 export const endTimer = ofSet(() => ({ countdown: undefined }));
 /** The user has turned to another exercise. */
 export const leaveSet = ofSet(() => ({ is_left: true }));
+/** The user has told how hard that set was. */
+export const noteRated = (ex_ord: number, instance: number): Step =>
+  ofSet(set => ({ is_rated: set.is_rated || (set.ex_ord === ex_ord && set.instance === instance) }));
 
 export function secondsLeft({ timer, base_time, paused_at }: Countdown, now: number): number {
   return timer.total - ((paused_at ?? now) - base_time) / 1000;

@@ -71,6 +71,7 @@ function offerRating(timer: Timer): void {
   const is_offered =
     timer.type === 'rest' &&
     stored.adaptive_progression_on.isOn() &&
+    !session.set?.is_rated &&
     phase !== 'warm_up' &&
     phase !== 'cool_down';
   if (is_offered) askForRating(timer);

@@ -17,12 +17,12 @@ export function bringTimerAlong(): void {
     // Nobody will end the set that was under way: the next one starts with its first phase.
     return dropKeptSet();
   }
-  const { type, ex_ord, instance, phase, base_time } = kept;
+  const { type, base_time, ...set } = kept;
   whenCounting(timer => {
     // The user may have begun another set meanwhile.
     if (session.set) return;
-    change(workOn({ ex_ord, instance, phase }));
-    timer.startSetTimer(type, ex_ord, instance, base_time);
+    change(workOn(set));
+    timer.startSetTimer(type, set.ex_ord, set.instance, base_time);
   });
 }
 

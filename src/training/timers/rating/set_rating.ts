@@ -5,7 +5,8 @@ import type { RatedSet } from '../../../net';
 import type { Moment } from '../../../platform/moment';
 import { dayExercises, exerciseOf } from '../../session/day';
 import type { Sets } from '../../session/exercises';
-import { afterEditing, type SetUnderWay, session } from '../../session/session';
+import { afterEditing, change, type SetUnderWay, session } from '../../session/session';
+import { noteRated } from '../../session/steps';
 import { showChangedNextUp } from '../next_up';
 import { mergeSets, readRatingReply } from './rating_reply';
 
@@ -49,6 +50,7 @@ export function rateSet(
   };
   questions.set(setIn(rated), { asked, before, tell });
   QVApp.net.sendRating(rated);
+  change(noteRated(ex_ord, instance));
   QVApp.net.reportUsage('adaptive_progression', `feedback_${setDifficultyRating}`);
 }
 
