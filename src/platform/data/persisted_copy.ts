@@ -22,27 +22,35 @@ export class PersistedCopy {
 
   constructor(
     private readonly key: string,
-    gives_way: GivesWay,
+    private readonly gives_way: GivesWay,
   ) {
     letGiveWay(key, gives_way);
   }
 
   /**
    * Takes in what the key holds now, which another store of the same key or a wipe may have changed. False
-   * when it can't be read: the text is put aside under another key, and the copy is empty.
+   * when it can't be read: the text is put aside under another key, and the copy is empty. What nobody can give back is
+   * found without the list.
    */
   open(): boolean {
     const text = readStored(this.key);
     if (text === this.known_list) return true;
     const list = text === null ? [] : parse<string[]>(text, isIdList);
     if (text !== null && !list) {
-      console.warn(`The stored records of ${this.key} can't be read and were put aside`);
-      writeTogether(this.key, new Map([[this.key, null]]));
-      writeStored(`${this.key}_broken`, text);
+      this.repair(text);
+      return false;
     }
-    this.known_list = list ? text : null;
+    this.known_list = text;
     this.ids = new Set(list);
-    return list !== undefined;
+    return true;
+  }
+
+  private repair(broken_list: string): void {
+    console.warn(`The stored records of ${this.key} can't be read and were put aside`);
+    this.ids = new Set(this.gives_way === 'never' ? this.allIds() : []);
+    this.known_list = this.ids.size > 0 ? JSON.stringify([...this.ids]) : null;
+    writeTogether(this.key, new Map([[this.key, this.known_list]]));
+    writeStored(`${this.key}_broken`, broken_list);
   }
 
   /** All persisted records in the order of their first save. */

@@ -171,6 +171,22 @@ test('a persisted copy that cannot be read is put aside, and the records in memo
   expect(storage.getItem('local_broken')).toBe('[{"name":"tw');
 });
 
+test('what only the phone has is there although its list is cut off', () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const open = () =>
+    createStore<Exercise>({ id: 'own', record: 'exercise', persistence: 'local', gives_way: 'never' });
+  const store = open();
+  store.add({ name: 'one' });
+  store.save();
+  storage.setItem('local', storage.getItem('local')!.slice(0, 9));
+  // The next start may end before it has saved a thing.
+  for (const _start of [1, 2]) {
+    const next = open();
+    next.load();
+    expect(names(next)).toBe('one');
+  }
+});
+
 test('what an app left behind that died in a save goes with the next list', () => {
   storage.setItem('local/left', '{"name":"left"}');
   const store = exercises('local');
