@@ -41,6 +41,8 @@ export interface Abilities {
   possible: ExerciseFacts[];
   /** Neither too hard for them nor untried: the right step of a row of exercises. */
   isRight: (row: ExerciseFacts) => boolean;
+  /** Whether they do the most that there is of it. */
+  isAtMost: (row: ExerciseFacts) => boolean;
   /** Exercises that have become easy, and what comes after them. */
   earned: Set<ExerciseFacts>;
   /** Those of some exercises that somebody can do more of; else the latest, until the others have been left for long enough. */
@@ -113,6 +115,7 @@ export function abilitiesOn(
     row.level <= experience || earned.has(row) || canDo(person, row.ex_id) === true;
   return {
     possible: known.filter(row => isAllowed(row) && isReached(row) && !heavier.has(row)),
+    isAtMost: row => mastered.has(row),
     earned,
     stillGrowing: rows => {
       const dayOf = (row: ExerciseFacts) => mastered.get(row) ?? '';

@@ -41,7 +41,9 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
     // Two exercises for a small muscle are better than all of its sets with one.
     const most =
       (is_big ? usual : Math.min(usual, Math.ceil(volume.of_muscle / 2))) +
-      (muscle && !is_again && (minutes > 18 || takes_turns) ? 1 : 0);
+      (muscle && !is_again && (minutes > 18 || takes_turns) ? 1 : 0) +
+      // What can't get harder gets longer.
+      (choice.abilities.isAtMost(facts) ? 1 : 0);
     // A big lift stays with a single set, too.
     const fewest = is_big || minutes < 11 ? 1 : Math.min(2, most);
     const room = roomFor(facts, lifts, volume);

@@ -10,7 +10,7 @@ const exercises_by_joints = {
     'Wide-Grip Lat Pulldown; Face Pull; One-Arm Dumbbell Row; Dumbbell Shoulder Press; Weighted Pull-Up; Seated Dumbbell Shoulder Press; Standing Dumbbell Triceps Extension; Pull-Up; Dumbbell Bench Press; Machine Row; Seated Cable Row; Inverted Row; Underhand Lat Pulldown; Incline Dumbbell Bench Press; Machine Chest Press; Machine Shoulder Press; Bodyweight Row; One-Arm Kettlebell Row; Assisted Pull-Up; Band Row; Band Shoulder Press; Band Triceps Extension; Arnold Press; Floor Press; Triceps Stretch; Forearm Plank; Side Plank; Shadow Boxing',
   'shoulders elbows knees': 'Band Lat Pulldown',
   'shoulders elbows wrists':
-    'Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Bench Dip; One-Arm Kettlebell Press; Barbell Bench Press; Incline Barbell Bench Press; Barbell Shoulder Press',
+    'Push-Up; Incline Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Bench Dip; One-Arm Kettlebell Press; Barbell Bench Press; Incline Barbell Bench Press; Barbell Shoulder Press',
   // Nothing but the hips holds the trunk over the bar.
   'shoulders elbows hips': 'Bent-Over Barbell Row; T-Bar Row',
   'shoulders elbows wrists knees': 'Kneeling Push-Up; Kneeling Incline Push-Up',
@@ -57,7 +57,8 @@ const exercises_by_equipment = {
   'barbells power_rack': 'Barbell Squat; Front Squat; Rack Pull; Barbell Shoulder Press',
   'barbells bench': 'Barbell Hip Thrust',
   'barbells power_rack bench': 'Barbell Bench Press; Incline Barbell Bench Press',
-  bench: 'Hip Thrust; Decline Push-Up; Decline Close Push-Up; Kneeling Incline Push-Up; Step-Up; Bench Dip',
+  bench:
+    'Hip Thrust; Incline Push-Up; Decline Push-Up; Decline Close Push-Up; Kneeling Incline Push-Up; Step-Up; Bench Dip',
   bike: 'Cycling; Mountain Biking',
   cables_pulleys:
     'Wide-Grip Lat Pulldown; Underhand Lat Pulldown; Triceps Pushdown; Face Pull; Seated Cable Row; Cable External Rotation; Standing Cable Wood Chop; Pull Through; Cable Curl',

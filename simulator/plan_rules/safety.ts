@@ -7,6 +7,7 @@ const simplified = [
   'Kneeling Push-Up',
   'Kneeling Incline Push-Up',
   'Incline Push-Up on a Bar',
+  'Incline Push-Up',
   'Assisted Pull-Up',
   'Assisted Dip',
   'Assisted Squat',
