@@ -25,6 +25,7 @@ import {
   limits,
   only_by_wish,
   push_up,
+  push_up_on_bench,
   runs_when_old,
   whole_squat,
   without_jumps,
@@ -91,6 +92,7 @@ export function abilitiesOn(
     !isStraining(row) &&
     (can_squat || !isAfterSquats(row)) &&
     (can_push_up || row !== dip) &&
+    (row !== push_up_on_bench || spared.includes('knee')) &&
     !(row.movement === 'pull_up' && isTooMuchNow(row)) &&
     (row.kind !== 'flexibility' || hasPicture(row.ex_id)) &&
     row !== only_by_wish &&

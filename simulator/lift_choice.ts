@@ -117,7 +117,9 @@ function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, group_size:
 
 /** How often somebody begins with what has no weight: what is hard only a few times. */
 function repsByBody({ person, abilities }: Choice, place: Place, facts: ExerciseFacts): number {
-  if (canDo(person, facts.ex_id) === false) return repetitionsOf(facts)[0];
+  const { push_up, push_up_on_bench } = limits;
+  const tried = facts === push_up_on_bench ? push_up : facts;
+  if (canDo(person, tried.ex_id) === false) return repetitionsOf(facts)[0];
   if (facts.level >= 3) return place === 'pull' || facts.level === 5 ? 5 : 8;
   // The arms of few people lift the body often at first.
   if (abilities.earned.has(facts) || by_arms.includes(place)) return 8;

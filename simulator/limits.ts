@@ -14,6 +14,8 @@ export const [partial_squat, whole_squat] = [
 ];
 /** Only who can do the one does the other. */
 export const [push_up, dip] = [exerciseCalled('Push-Up'), exerciseCalled('Bench Dip')];
+/** The easier push-up for who is not to kneel. */
+export const push_up_on_bench = exerciseCalled('Incline Push-Up');
 export const only_by_wish = exerciseCalled('Recumbent Bike');
 /** What nobody does before that goes so often, if a test has found them unable to do it. */
 export const after_squats = {
