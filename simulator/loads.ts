@@ -16,6 +16,9 @@ const days_before_load = [
   [2.2, 14],
   [Infinity, 24],
 ] as const;
+/** No lift gets heavier that is so far ahead of those related to it; what was done less often says nothing yet. */
+const most_ahead = 1.2;
+const times_to_know = 12;
 /** What somebody has done before comes back by such steps, each after so many days. */
 export const returning = { step: 1.1, days: 6 };
 /** Who finds all of it too much begins anything new with this share of what is usual, as do weights after the first squats. */
@@ -112,17 +115,22 @@ export function nextLoad(
   const usual_days = days_before_load.find(([most]) => strength <= most)![1];
   // Beside a heavy load a step is little.
   const wanted_days = Math.max(days[0], Math.min(days[1], usual_days * Math.min(1, (20 * step) / load)));
-  const others = strengthsShown(
-    person,
-    date,
-    weighted.filter(row => row !== facts && areRelated(row, facts)),
-  );
-  const is_ahead = others.length > 0 && strength > 1.2 * Math.max(...others);
+  const is_ahead = strength > most_ahead * usualStrength(person, date, facts);
   const is_ready = is_back || (last.is_done && last.days >= wanted_days && !is_ahead);
   const most = reps + more(reps, load);
   if (times > most && !is_ready) return setOf(reps, as_hard);
   if (times >= most && is_ready) return setOf(reps, Math.max(load + step, as_hard));
   return setOf(Math.max(reps, times + (is_ready ? 1 : 0)), load);
+}
+
+/** What somebody shows in what is related and as well known to them. */
+function usualStrength(person: Planner, date: string, facts: ExerciseFacts): number {
+  const isKnown = (row: ExerciseFacts) =>
+    lastTimes(person.days, [row.ex_id], date, times_to_know).length === times_to_know;
+  // Some learn to squat late.
+  const related = weighted.filter(row => areRelated(row, facts) && row.movement !== 'squat');
+  const others = related.filter(row => row !== facts && isKnown(row));
+  return others.length > 0 ? Math.max(...strengthsShown(person, date, others)) : Infinity;
 }
 
 /** By body and experience; who has lately shown less strength with something like it begins with a tenth less than that. */

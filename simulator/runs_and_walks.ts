@@ -12,8 +12,8 @@ const first_runs = { active_rest: '90', recorded: '0', time: '60' };
 const first_runs_back = { active_rest: '45', recorded: '0', time: '180' };
 /** Boxing comes in rounds from so many minutes on. */
 export const shortest_rounds = 6;
-/** Seconds of a round, at first and in the end; old people stay with the first ones. */
-const rounds = { first: 120, last: 180, grow_to_age: 70 };
+/** Seconds of a round, at first and in the end. */
+const rounds = { first: 120, last: 180, last_of_old: 140, old_from: 70 };
 /** Who always does half of it gets further, too, after so many times. */
 const times_of_half = 6;
 
@@ -69,8 +69,8 @@ export function nextRound(
   times: SetEntry[][],
   { was_away, was_too_much }: Pick<Since, 'was_away' | 'was_too_much'>,
 ): SetEntry {
-  const { first, grow_to_age } = rounds;
-  const last = bodyOf(person).age > grow_to_age ? first : rounds.last;
+  const { first, old_from } = rounds;
+  const last = bodyOf(person).age < old_from ? rounds.last : rounds.last_of_old;
   const in_rounds = times.filter(sets => sets[0]!.active_rest);
   const before = Number(in_rounds[0]?.[0]?.time ?? first);
   const steps = was_away ? -4 : was_too_much ? -2 : isNextDue(in_rounds, times_of_half) ? 1 : 0;

@@ -65,7 +65,7 @@ test('a list of equipment that could not be had comes for who has it open', asyn
   bindWith({ net: { requestWithLatest } });
   localStorage.removeItem('equipment');
   const pane = await open('gym', settings.equipmentPane('settings'));
-  await vi.waitFor(() => expect(replies).toHaveLength(1));
+  await vi.waitFor(() => expect(requestWithLatest).toHaveBeenCalled());
   await vi.waitFor(() => {
     moveClock(3000);
     expect(find('equiplist')!.element.ariaDisabled).toBeNull();
