@@ -30,11 +30,12 @@ interface Since {
   is_overtaxed: boolean;
 }
 
-/** Who is new to running or not strong enough yet walks in between, and so do old and heavy people. */
+/** Who is new to running or not strong enough yet walks in between, and so do heavy people, and old ones without much experience. */
 export function isNewRunner(person: Planner): boolean {
   const { age, mass_index } = bodyOf(person);
   const is_weak = canDo(person, whole_squat.ex_id) === false;
-  return is_weak || levelOf(person, 'experience_level') === 1 || age > 60 || mass_index > 30;
+  const experience = levelOf(person, 'experience_level');
+  return is_weak || experience === 1 || (age > 60 && experience < 4) || age > 70 || mass_index > 30;
 }
 
 /**
