@@ -15,6 +15,8 @@ const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
 const minutes_between = 0.5;
 /** What somebody has grown to do more often takes no time from other exercises: all of it is a little faster by then. */
 const counted_reps = 12;
+/** A day with so many minutes for lifts needs no single sets. */
+const long_day = 30;
 const big_lifts = new Set(big.flatMap(place => exercises_by_place[place].flat()));
 
 /**
@@ -41,17 +43,22 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
     // Two exercises for a small muscle are better than all of its sets with one.
     const most =
       (is_big ? usual : Math.min(usual, Math.ceil(volume.of_muscle / 2))) +
-      (muscle && !is_again && (minutes > 18 || takes_turns) ? 1 : 0) +
-      // What can't get harder gets longer.
-      (choice.abilities.isAtMost(facts) ? 1 : 0);
-    // A big lift stays with a single set, too.
-    const fewest = is_big || minutes < 11 ? 1 : Math.min(2, most);
+      (muscle && !is_again && (minutes > 18 || takes_turns) ? 1 : 0);
+    // On short days, and beside a wished muscle, a big lift stays with a single set, too.
+    const may_be_single = minutes < 11 || (is_big && (wish || minutes < long_day));
+    const fewest = may_be_single ? 1 : Math.min(2, most);
     const room = roomFor(facts, lifts, volume);
     if (room < fewest) continue;
     const lift = liftFor(choice, place, facts, group_size);
     const fitting = fittingSets(lift, minutes - minutesOf(lifts));
     if (lifts.length > 0 && fitting < fewest) continue;
     lifts.push({ ...lift, sets: repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting, room))) });
+  }
+  for (const lift of lifts) {
+    const has_room =
+      roomFor(lift.facts, lifts, volume) > 0 && fittingSets(lift, minutes - minutesOf(lifts)) > 0;
+    // What can't get harder gets longer.
+    if (has_room && choice.abilities.isAtMost(lift.facts)) lift.sets.push({ ...lift.sets[0]! });
   }
   const small = lifts.filter(({ facts }) => !big_lifts.has(facts));
   if (sessions_a_week >= limits.often.days) restLonger(small, minutes - minutesOf(lifts));
