@@ -4,12 +4,12 @@
  * who does all of it, and with `half_year` after it a line for each exercise with its weeks.
  */
 
+import { examplesOf, judgeFortnights, judgeHalfYears, type Verdict } from '../simulator/coach/rules/judge';
+import { lifeOf } from '../simulator/coach/rules/lives';
+import { accountOf, personCalled, type Who } from '../simulator/coach/rules/people';
+import { type Entry, finish, sign_up_day, workoutOn } from '../simulator/coach/rules/plans';
+import { doseOf } from '../simulator/coach/rules/rule';
 import { addDays } from '../simulator/dates';
-import { examplesOf, judgeFortnights, judgeHalfYears, type Verdict } from '../simulator/plan_rules/judge';
-import { lifeOf } from '../simulator/plan_rules/lives';
-import { accountOf, personCalled, type Who } from '../simulator/plan_rules/people';
-import { type Entry, finish, sign_up_day, workoutOn } from '../simulator/plan_rules/plans';
-import { doseOf } from '../simulator/plan_rules/rule';
 
 const [wanted = '3000', span] = process.argv.slice(2);
 if (!wanted.includes(',')) {

@@ -1,14 +1,14 @@
 import type { Exercise } from '../protocol';
 import type { CallOf, Endpoints } from './call';
+import { hasRecordedSet, isRecorded } from './coach/history';
+import { rateSet } from './coach/rating';
 import { findMeant, fixedExercises, inPlaceOf, placeExercise } from './day';
 import { encodeReply } from './encode';
 import { exerciseName } from './exercise_names';
 import { areAlike, type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
 import { inUnits } from './formats';
-import { hasRecordedSet, isRecorded } from './history';
 import { hasPicture } from './media';
 import { music } from './music';
-import { rateSet } from './rating';
 import { dayReply } from './workouts';
 import { isMetric } from './world';
 

@@ -1,8 +1,10 @@
 import type { Exercise, Sets, WeekExercise } from '../protocol';
 import { dayTitle, phaseTitle, serverWord } from './catalogue';
-import { Choice, type PlannedExercise } from './choice';
+import { Choice, type PlannedExercise } from './coach/choice';
+import { nextSet } from './coach/doses';
+import { hasRecordedSet, isDone, isRecorded, lastTime } from './coach/history';
+import { planDay } from './coach/plan';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
-import { nextSet } from './doses';
 import { namesIn } from './exercise_names';
 import {
   type ExerciseFacts,
@@ -14,9 +16,7 @@ import {
   phases,
 } from './exercises';
 import { setText } from './formats';
-import { hasRecordedSet, isDone, isRecorded, lastTime } from './history';
 import { hasFilm } from './media';
-import { planDay } from './plan';
 
 import { type Day, isMetric, type Planner } from './world';
 

@@ -1,5 +1,5 @@
 import type { Exercise, SetEntry } from '../protocol';
-import { isRecorded } from './history';
+import { isRecorded } from './coach/history';
 import type { Account } from './world';
 
 export const modalities = [

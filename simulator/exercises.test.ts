@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { all_equipment } from '../protocol/equipment';
+import { jointsAsked } from './coach/rules/body_facts';
 import movements from './data/movements.json';
 import { unasked_equipment } from './equipment';
 import { exercises, mainMuscles } from './exercises';
-import { jointsAsked } from './plan_rules/body_facts';
 
 const equipment = [...all_equipment.map(({ id }) => id), ...Object.values(unasked_equipment)] as number[];
 

@@ -1,8 +1,8 @@
 import type { CallOf, Endpoints } from './call';
 import { Sentence } from './call';
 import { text } from './catalogue';
+import { hasRecordedSet } from './coach/history';
 import { exercisesOf, replan } from './day';
-import { hasRecordedSet } from './history';
 
 const short_night = 300;
 

@@ -1,11 +1,11 @@
 import type { AnswerName, Goal, Muscle, PreferenceType } from '../protocol';
-import { doseFor } from './choice';
+import { doseFor } from './coach/choice';
+import { planWeek } from './coach/plan';
+import { big, places } from './coach/programmes';
+import { isFor } from './coach/wanted';
 import data from './data/insights.json';
 import { addDays } from './dates';
 import { findFitnessTest, isFailed } from './fitness_tests';
-import { planWeek } from './plan';
-import { big, places } from './programmes';
-import { isFor } from './wanted';
 import type { GivenAnswer, Planner } from './world';
 
 /** Which look an insight has, and which text where several share one. */

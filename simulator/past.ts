@@ -1,9 +1,9 @@
 import type { Exercise } from '../protocol';
+import { planDay } from './coach/plan';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
 import { toExercises } from './day';
 import { findFood } from './food_table';
 import { logFood } from './foods';
-import { planDay } from './plan';
 import { recipes } from './recipes';
 import { type Account, isMetric, localDate, preference, setPreference, type World } from './world';
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Exercise } from '../protocol';
+import { planDay } from './coach/plan';
 import { addDays } from './dates';
-import { planDay } from './plan';
 import { serverForTests } from './test_server';
 import { readyAccount, setPreference } from './world';
 

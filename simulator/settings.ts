@@ -1,8 +1,8 @@
 import type { AnswerGroups, AnswerName, Answers, Muscle, WeekExercise } from '../protocol';
 import { all_equipment, treadmill } from '../protocol/equipment';
 import { type CallOf, type Endpoints, Refusal } from './call';
+import { planDay } from './coach/plan';
 import { replan, weekRecords } from './day';
-import { planDay } from './plan';
 import { gym_equipment } from './preferences';
 import { optimalMinutes, trainingDays } from './schedule';
 import { type Account, type Person, setPreference } from './world';

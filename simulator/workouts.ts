@@ -1,7 +1,9 @@
 import type { DayAnswer, Exercise, ExtraWorkout, OneRepetitionRange, SetEntry, Sets } from '../protocol';
 import { type Call, type CallOf, type Endpoints, Refusal } from './call';
 import { caloriesBurned } from './calories';
-import { Choice } from './choice';
+import { Choice } from './coach/choice';
+import { hasRecordedSet, isDone, isRecorded } from './coach/history';
+import { planExtra } from './coach/plan';
 import {
   dayOf,
   dayRecords,
@@ -19,8 +21,6 @@ import {
   weekRecords,
 } from './day';
 import { formatRows, inUnits, protocolType } from './formats';
-import { hasRecordedSet, isDone, isRecorded } from './history';
-import { planExtra } from './plan';
 import { isMetric } from './world';
 
 /** The day's workout, what the user does to it, and what comes of it. */

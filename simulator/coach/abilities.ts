@@ -1,0 +1,61 @@
+import { daysBetween } from '../dates';
+import { type ExerciseFacts, exercises } from '../exercises';
+import { canDo } from '../fitness_tests';
+import { allowedFor, type Search } from './allowed';
+import { left_alone } from './doses';
+import { long_break } from './earlier';
+import { experienceOn, returnAfter } from './history';
+import { in_order } from './programmes';
+import { heavierThan, nextSteps, notEasierThan, resultsBefore } from './results';
+
+/** What somebody can do on a day. */
+export interface Abilities {
+  /** The best known first. */
+  possible: ExerciseFacts[];
+  /** Neither too hard for them nor untried: the right step of a row of exercises. */
+  isRight: (row: ExerciseFacts) => boolean;
+  /** Whether they do the most that there is of it. */
+  isAtMost: (row: ExerciseFacts) => boolean;
+  /** Exercises that have become easy, and what comes after them. */
+  earned: Set<ExerciseFacts>;
+  /** Those of some exercises that somebody can do more of; else the latest, until the others have been left for long enough. */
+  stillGrowing: (rows: ExerciseFacts[]) => ExerciseFacts[];
+}
+
+/** Strength exercises are those of the coach's page. */
+const known = exercises.filter(row => row.kind !== 'strength' || in_order.includes(row));
+
+/** What the person may do that day, as far as their experience, tests and last workouts show that they are up to it. */
+export function abilitiesFor(search: Search): Abilities {
+  const { person, date } = search;
+  const results = resultsBefore(person, date);
+  const { mastered, too_much, too_hard } = results;
+  const isAllowed = allowedFor(search, results);
+  // After a long break nobody begins with something harder.
+  const returned = returnAfter(long_break, person.days, date);
+  const lately = new Map([...mastered].filter(([, day]) => day >= returned));
+  const earned = new Set([...mastered.keys(), ...nextSteps(lately, too_hard, isAllowed)]);
+  const experience = experienceOn(person, date);
+  const isReached = (row: ExerciseFacts) =>
+    row.level <= experience || earned.has(row) || canDo(person, row.ex_id) === true;
+  const heavier = heavierThan(too_hard);
+
+  const beyond = notEasierThan(too_hard);
+  const isHarder = (row: ExerciseFacts) =>
+    [...too_much.keys()].some(each => each.movement === row.movement && each.level < row.level);
+  const masteredOn = (row: ExerciseFacts) => mastered.get(row) ?? '';
+  return {
+    possible: known.filter(row => isAllowed(row) && isReached(row) && !heavier.has(row)),
+    isRight: row =>
+      earned.has(row) || (!beyond.has(row) && !isHarder(row) && canDo(person, row.ex_id) !== false),
+    isAtMost: row => mastered.has(row),
+    earned,
+    stillGrowing: rows => {
+      const growing = rows.filter(
+        row => !masteredOn(row) || daysBetween(masteredOn(row), date) >= left_alone.days,
+      );
+      const latest_first = rows.toSorted((a, b) => masteredOn(b).localeCompare(masteredOn(a)));
+      return growing.length > 0 ? growing : latest_first.slice(0, 1);
+    },
+  };
+}

@@ -1,0 +1,142 @@
+import { bodyOf } from '../body';
+import { daysBetween } from '../dates';
+import { equipmentAtHand } from '../equipment';
+import { type ExerciseFacts, exercises, mainMuscles } from '../exercises';
+import { canDo } from '../fitness_tests';
+import { hasPicture } from '../media';
+import { joints } from '../preferences';
+import { isOn, levelOf, type Planner, preference } from '../world';
+import { long_break } from './earlier';
+import { areRelated, weightsFor } from './first_weights';
+import { lastTime, lastTimes, returnAfter, trainedDays, wasTooMuch } from './history';
+import {
+  after_squats,
+  body_first,
+  dip,
+  heavy_only,
+  limits,
+  only_by_wish,
+  push_up,
+  push_up_on_bench,
+  runs_when_old,
+  whole_squat,
+  without_jumps,
+} from './limits';
+import { beginWith, hasLoad } from './loads';
+import { programmes } from './programmes';
+import type { Results } from './results';
+
+/** For whom and for what a day looks for exercises. */
+export interface Search {
+  person: Planner;
+  date: string;
+  /** How often a big lift is done that day. */
+  reps: number;
+  /** Exercises that the day has already, or isn't to have. */
+  left_out: number[];
+  sore_muscles: string[];
+  /** Muscles that rest from lifts, and may still go for a run. */
+  resting_muscles: string[];
+}
+
+/** Whose arms have found a pull too much doesn't pull up the body for so many days. */
+const lately_too_much = 14;
+const jumps = exercises.filter(row => without_jumps.movements.includes(row.movement)).map(row => row.ex_id);
+
+/** Tells whether somebody may do an exercise that day: with what is there, and without harm. How able they are isn't asked. */
+export function allowedFor(search: Search, { too_much }: Results): (row: ExerciseFacts) => boolean {
+  const { person, date, reps, left_out, sore_muscles, resting_muscles } = search;
+  const equipment = equipmentAtHand(person, person.days[date]?.location);
+  const isThere = (row: ExerciseFacts) =>
+    row.equipment.every(id => equipment.includes(id)) &&
+    (row.kind !== 'flexibility' || hasPicture(row.ex_id));
+
+  const no_jumps = areJumpsTooMuch(person, date) ? jumps : [];
+  const never = [...person.exclusions, ...left_out, ...no_jumps, only_by_wish.ex_id];
+
+  const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
+  const isStraining = strainingFor(person, date);
+  const sparesJoints = (row: ExerciseFacts) =>
+    !row.joints.some(joint => spared.includes(joint)) &&
+    !isStraining(row) &&
+    (row !== push_up_on_bench || spared.includes('knee'));
+
+  const tired = { lifts: [...sore_muscles, ...resting_muscles], others: sore_muscles };
+  const isFresh = (row: ExerciseFacts) =>
+    !mainMuscles(row).some(muscle => tired[row.kind === 'strength' ? 'lifts' : 'others'].includes(muscle));
+
+  const can_squat = canSquat(person, date);
+  const can_push_up = canDo(person, push_up.ex_id) !== false;
+  const wasPullTooMuch = (row: ExerciseFacts) =>
+    [...too_much].some(([each, day]) => areRelated(each, row) && daysBetween(day, date) < lately_too_much);
+  const returned = returnAfter(long_break, person.days, date);
+  const is_body_enough = too_much.size > 0 || daysBetween(returned, date) < body_first.days;
+  const isPrepared = (row: ExerciseFacts) =>
+    (can_squat || !isAfterSquats(row)) &&
+    (can_push_up || row !== dip) &&
+    !(row.movement === 'pull_up' && wasPullTooMuch(row)) &&
+    !(is_body_enough && body_first.exercises.includes(row));
+
+  const isLightEnough = (row: ExerciseFacts) => {
+    const { lightest, step } = weightsFor(person, row);
+    const is_known = () => lastTime(person.days, row.ex_id, date).length > 0;
+    return lightest <= 2 * step || is_known() || beginWith(person, date, row, reps) >= 0.7 * lightest;
+  };
+  const fitsDose = (row: ExerciseFacts) =>
+    !(reps >= heavy_only.reps && heavy_only.exercises.includes(row)) && isLightEnough(row);
+
+  return row =>
+    !never.includes(row.ex_id) &&
+    isThere(row) &&
+    sparesJoints(row) &&
+    isFresh(row) &&
+    isPrepared(row) &&
+    fitsDose(row);
+}
+
+/** Whether a test, or what was done, shows that somebody squats freely; nobody is asked for a test. */
+function canSquat(person: Planner, date: string): boolean {
+  const last = lastTime(person.days, whole_squat.ex_id, date);
+  const sets = last.flatMap(each => Object.values(each.protocol));
+  return (
+    canDo(person, whole_squat.ex_id) !== false || sets.some(set => Number(set.reps) >= after_squats.reps)
+  );
+}
+
+/** Weights, too, come after the squat without one. */
+function isAfterSquats(row: ExerciseFacts): boolean {
+  const { movement, variant } = row;
+  return (
+    after_squats.movements.includes(movement) ||
+    variant === 'sprint' ||
+    (movement === 'squat' && hasLoad(row))
+  );
+}
+
+/** Tells what is too much for the joints or the balance of somebody of that age, weight and experience. */
+function strainingFor(person: Planner, date: string): (row: ExerciseFacts) => boolean {
+  const { age, mass_index } = bodyOf(person);
+  const first = trainedDays(person.days, '', date).at(-1) ?? date;
+  const experience = levelOf(person, 'experience_level');
+  const is_new = experience < 3 && daysBetween(first, date) < 60;
+  const may_run =
+    programmes[preference(person, 'goal') || 'healthy'].focus === 'cardio' &&
+    experience >= runs_when_old.experience &&
+    canDo(person, runs_when_old.strong_legs.ex_id) === true &&
+    daysBetween(first, date) >= runs_when_old.days;
+  return ({ movement, variant }) => {
+    const limit = (limits[variant] ?? limits[movement])?.[is_new ? 0 : 1];
+    if (!limit) return false;
+    const is_too_old = age > limit.age && !(may_run && limit === limits.run![1]);
+    return is_too_old || mass_index > limit.mass_index;
+  };
+}
+
+/** Jumps are few as it is: instead of fewer there are none for a while. */
+function areJumpsTooMuch({ days }: Planner, date: string): boolean {
+  const [last, before] = lastTimes(days, jumps, date, 2);
+  const were = [last, before].every(time =>
+    time?.exercises.some(({ ex_id }) => days[time.date]!.maxed_out?.includes(ex_id)),
+  );
+  return were && (daysBetween(last!.date, date) < without_jumps.days || wasTooMuch(days, date));
+}

@@ -1,0 +1,96 @@
+import { weekdayIndex, weekNumber } from '../dates';
+import { cardioMinutes } from '../done_sets';
+import type { ExerciseFacts } from '../exercises';
+import { isPastFifty } from '../world';
+import { cardioSet, fineMinutes, isRunTooMuch, longest_minutes, sparesLegs } from './cardio_doses';
+import { fastDays, isFresh } from './cardio_week';
+import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
+import { isJustBack } from './earlier';
+import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
+import { experienceOn } from './history';
+import { isNewRunner } from './runs_and_walks';
+
+/** After a very long break. */
+const days_without_runs_in_a_row = 28;
+/** What follows where something else would be too long. */
+const easy_kinds = ['walk', 'cycle'];
+
+/** Cardio that fits the goal; on a hard day a few hard pieces follow the easy minutes. */
+export function planCardio(choice: Choice, minutes: number, is_hard = false): PlannedExercise[] {
+  const able = ableFor(choice);
+  const kinds = kindsOfCardio(choice, able);
+  const hard = is_hard ? hardPart(choice, kinds, able, minutes - easy_minutes) : undefined;
+  const hard_minutes = minutesOfPieces(hard?.sets ?? []);
+  const steady = able.filter(row => row.protocol_type !== 'cardio_intervals');
+  const same = steady.filter(row => row.movement === hard?.facts.movement);
+  const first = same[0] ?? inTurnOf(choice, kinds, steady) ?? steady[0];
+  if (!first) return [];
+  const others = steady.filter(row => row.movement !== first.movement);
+  const next = inTurnOf(choice, easy_kinds, others);
+  const easy = planSteady(choice, [first, ...(next ? [next] : [])], minutes - hard_minutes, hard_minutes);
+  return hard?.sets.length ? [...easy, choice.planned(hard.facts, hard.effort, hard.sets)] : easy;
+}
+
+/** Minutes that cardio takes. */
+export function minutesOfCardio(cardio: PlannedExercise[]): number {
+  const sets = cardio.flatMap(each => each.sets.map(set => cardioMinutes(each.protocol_type, set)));
+  return sets.reduce((total, minutes) => total + minutes, 0);
+}
+
+/** The first one for as long as it is good for the person, hard pieces included, and the next for the rest. */
+function planSteady(
+  choice: Choice,
+  [facts, ...others]: ExerciseFacts[],
+  minutes: number,
+  hard_minutes = 0,
+): PlannedExercise[] {
+  if (!facts) return [];
+  const { person, date } = choice;
+  const fine = fineMinutes(person, date, facts, minutes + hard_minutes) - hard_minutes;
+  const planned_minutes = Math.round(Math.max(easy_minutes, fine));
+  const set = cardioSet(person, date, facts, planned_minutes);
+  const count = set.active_rest ? Math.max(2, Math.round(planned_minutes / minutesOfPieces([set]))) : 1;
+  const planned = choice.planned(facts, 'moderate_aerobic', repeated(set, count));
+  const left = minutes - planned_minutes;
+  return [planned, ...(left >= easy_minutes ? planSteady(choice, others, left) : [])];
+}
+
+/**
+ * What the person can do that day. Only who is used to it, and trains for a race, runs on days in a row.
+ * What nobody does for long needs a day between, too.
+ */
+function ableFor(choice: Choice): ExerciseFacts[] {
+  const { person, date, goal } = choice;
+  const runs_daily =
+    goal.focus === 'cardio' &&
+    !isNewRunner(person) &&
+    !isJustBack(person.days, date, days_without_runs_in_a_row);
+  const is_fresh = isFresh(choice);
+  const can_run = (runs_daily || is_fresh) && !isRunTooMuch(person, date);
+  return choice
+    .free('cardio')
+    .filter(({ movement }) => (movement === 'run' ? can_run : is_fresh || !longest_minutes[movement]));
+}
+
+/** Those of the goal. For a race people walk until they can run; else they rather ride or walk past fifty, and between runs. */
+function kindsOfCardio(choice: Choice, able: ExerciseFacts[]): string[] {
+  const { person, date, goal, is_easy } = choice;
+  const isRun = ({ movement }: ExerciseFacts) => movement === 'run';
+  const can_run = able.some(isRun);
+  if (goal.focus === 'cardio') return goal.kinds.map(kind => (kind === 'run' && !can_run ? 'walk' : kind));
+  if (can_run && !isPastFifty(person)) return goal.kinds;
+  if (is_easy || (isPastFifty(person) && experienceOn(person, date) <= 2)) return ['cycle', 'walk'];
+  // Whose joints bear no runs may box.
+  return ['cycle', ...(sparesLegs(person) ? ['box'] : []), 'walk', ...goal.kinds];
+}
+
+/** Days with runs and days without take turns by themselves, so that each kind comes each week. */
+function inTurnOf(choice: Choice, kinds: string[], able: ExerciseFacts[]): ExerciseFacts | undefined {
+  const { date } = choice;
+  const { days } = choice.rhythm;
+  const today = weekdayIndex(date);
+  const fast = fastDays(choice);
+  const alike = days.filter(day => isFresh(choice, day) === isFresh(choice, today) && !fast.includes(day));
+  const found = kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []);
+  return inTurn(found, weekNumber(date) + alike.filter(day => day < today).length);
+}

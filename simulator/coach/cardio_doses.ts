@@ -1,0 +1,125 @@
+import type { Modality, SetEntry } from '../../protocol';
+import { bodyOf } from '../body';
+import { type ExerciseFacts, exerciseCalled, exercises } from '../exercises';
+import { isOn, levelOf, type Planner } from '../world';
+import { cardioShare, least_minutes } from './cardio_share';
+import { inTenths, nextPace } from './cardio_speed';
+import { long_break, weeksOfTraining } from './earlier';
+import { lastTimes, longestBreak, returnAfter, type Time, wasTooMuch } from './history';
+import { isNewRunner, isShortestRun, nextRound, runsAndWalks, shortest_rounds } from './runs_and_walks';
+
+/** What marks hard pieces: they say nothing about how long or how fast somebody goes on. */
+export const hard_efforts = {
+  sprint: 'below_maximum_effort_anaerobic',
+  brisk: 'challenging_aerobic',
+} satisfies Record<string, Modality>;
+const six_weeks = 42;
+export const running = exerciseCalled('Running');
+const all_cardio = exercises.filter(({ kind }) => kind === 'cardio').map(({ ex_id }) => ex_id);
+const joints_of_legs = ['hips', 'knees', 'ankles'] as const;
+/** The most minutes of what nobody does for long, at first and ever. */
+export const longest_minutes: Record<string, [number, number]> = {
+  box: [15, 30],
+  jump_rope: [10, 10],
+  jumping_jack: [5, 5],
+  stairs: [15, 30],
+};
+/** The same for all of it, up to an age. */
+const longest_by_age: [age: number, first: number, most: number][] = [
+  [50, 15, 30],
+  [70, 15, 20],
+  [120, 10, 18],
+];
+/** The minutes of a first run by experience. */
+const first_runs = [25, 25, 30, 40, 50];
+/** Those of a first walk or ride, for who is new, old or heavy, or spares a joint of the legs. */
+const first_walk = 30;
+const growth = 1.1;
+
+/** So many minutes of cardio, a little faster than the last times, or as fast as experience and age let expect. */
+export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, minutes: number): SetEntry {
+  const times = sinceLongBreak(person, steadyTimes(person, date, facts));
+  // Who has trained meanwhile wasn't away.
+  const days_off = times[0] ? longestBreak(person.days, times[0].date, date) : 0;
+  const was_too_much = !!times[0] && wasCardioTooMuch(person, times[0]);
+  const was_away = days_off >= long_break;
+  if (facts.movement === 'run') {
+    const begins_anew = days_off >= six_weeks;
+    const is_overtaxed = was_too_much && wasTooMuch(person.days, date);
+    const since = { was_away, was_too_much, begins_anew, is_overtaxed };
+    const pieces = runsAndWalks(person, times.map(setsOf), since);
+    if (pieces) return pieces;
+  }
+  if (facts.movement === 'box' && minutes >= shortest_rounds)
+    return nextRound(person, times.map(setsOf), { was_away, was_too_much });
+  const set: SetEntry = { recorded: '0', time: String(minutes) };
+  const pace = nextPace(person, date, facts, times.flatMap(setsOf), { was_too_much, days_off });
+  return pace ? { ...set, distance: inTenths(pace * minutes, date) } : set;
+}
+
+/** How many of the minutes it may have: a tenth more with each week in which it was done, and less after what was too much. */
+export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts, minutes: number): number {
+  const [first, most] = shortMinutes(person, facts) ?? [firstMinutes(person, facts), Infinity];
+  const steps = Math.min(weeksOfTraining(person, date), steadyTimes(person, date, facts).length);
+  const fine = cardioShare(person, date) * first * growth ** steps;
+  return Math.min(minutes, most, Math.max(least_minutes, fine));
+}
+
+/** The minutes of what nobody does for long. */
+export function shortMinutes(
+  person: Planner,
+  { movement }: ExerciseFacts,
+): [first: number, most: number] | undefined {
+  const short = longest_minutes[movement];
+  const [, first, most] = longest_by_age.find(([age]) => bodyOf(person).age <= age)!;
+  return short && [Math.min(first, short[0]), Math.min(most, short[1])];
+}
+
+/** Runs are as long at first as experience allows, and so are walks and rides of who is careful. */
+function firstMinutes(person: Planner, { movement }: ExerciseFacts): number {
+  const is_new = isNewRunner(person);
+  if (movement === 'run') return first_runs[is_new ? 0 : levelOf(person, 'experience_level') - 1]!;
+  return is_new || sparesLegs(person) ? first_walk : Infinity;
+}
+
+export function sparesLegs(person: Planner): boolean {
+  return joints_of_legs.some(joint => isOn(person, joint));
+}
+
+function wasCardioTooMuch({ days }: Planner, { date, exercises: done }: Time): boolean {
+  return done.some(({ ex_id }) => days[date]!.maxed_out?.includes(ex_id));
+}
+
+/**
+ * Whether something easier was too much the last time, or runs were until the shortest, or all cardio: until that goes well
+ * again they are walks.
+ */
+export function isRunTooMuch(person: Planner, date: string): boolean {
+  const [latest] = lastTimes(person.days, all_cardio, date, 1);
+  const [last] = steadyTimes(person, date, running);
+  if (latest && latest.date !== last?.date && wasCardioTooMuch(person, latest)) return true;
+  if (!last || !wasCardioTooMuch(person, last)) return false;
+  const share = cardioShare(person, date);
+  return share < (setsOf(last).some(isShortestRun) ? 1 : 0.5);
+}
+
+const hard: Modality[] = Object.values(hard_efforts);
+
+/** The last times of the same kind of cardio: who jogs can run. Hard pieces say nothing about either. */
+function steadyTimes(person: Planner, date: string, { movement, protocol_type }: ExerciseFacts): Time[] {
+  const alike = exercises.filter(row => row.movement === movement && row.protocol_type === protocol_type);
+  const ids = alike.map(row => row.ex_id);
+  return lastTimes(person.days, ids, date, 16).flatMap(({ date: day, exercises: done }) => {
+    const steady = done.filter(each => !hard.includes(each.prescribed_mod));
+    return steady.length > 0 ? [{ date: day, exercises: steady }] : [];
+  });
+}
+
+/** What was before a long break says little about today. */
+function sinceLongBreak({ days }: Planner, times: Time[]): Time[] {
+  const [last] = times;
+  const returned = last && returnAfter(long_break, days, last.date);
+  return returned ? times.filter(({ date }) => date >= returned) : times;
+}
+
+const setsOf = ({ exercises }: Time) => exercises.flatMap(({ protocol }) => Object.values(protocol));

@@ -1,0 +1,134 @@
+import type { Exercise, Goal, Modality, Phase, SetEntry } from '../../protocol';
+import { bodyOf } from '../body';
+import { weekNumber } from '../dates';
+import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from '../exercises';
+import { canDo, mayTry } from '../fitness_tests';
+import { type Day, type Person, type Planner, preference } from '../world';
+import { type Abilities, abilitiesFor } from './abilities';
+import { wasTooMuch } from './history';
+import * as limits from './limits';
+import * as coach from './programmes';
+import { type Rhythm, rhythmOf } from './rhythm';
+import { lightWeekShare } from './volume';
+
+export interface PlannedExercise extends Pick<Exercise, 'protocol_type' | 'prescribed_mod' | 'rest'> {
+  facts: ExerciseFacts;
+  phase: Phase;
+  sets: SetEntry[];
+}
+
+/** A muscle to bring forward, and the places that train it. */
+export interface Wish {
+  muscle: string;
+  places: coach.Place[];
+}
+
+/** What hurts as well when a muscle is sore. */
+const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'deltoids', shins: 'calves' };
+
+export const inTurn = <Item>(items: Item[], turn: number): Item | undefined => items[turn % items.length];
+export const repeated = (set: SetEntry, count: number) => Array.from({ length: count }, () => ({ ...set }));
+
+/** How much of a big lift somebody does for a goal, as it takes turns. */
+export function doseFor(person: Person, goal: Goal, turn = 0): coach.Dose {
+  const dose = inTurn((coach.programmes[goal] ?? coach.programmes.healthy).doses, turn)!;
+  const { age } = bodyOf(person);
+  const is_gentle = age < limits.gentle.from_age || age > limits.gentle.to_age;
+  return is_gentle && dose.reps < limits.gentle.reps ? limits.gentle : dose;
+}
+
+/** Picks exercises for one day, each once; the same person and date always lead to the same ones. */
+export class Choice {
+  readonly day: Day;
+  readonly rhythm: Rhythm;
+  readonly goal: coach.Programme;
+  readonly dose: coach.Dose;
+  /** Where it can't take turns. */
+  readonly usual_dose: coach.Dose;
+  /** Whether all of it was too much the last times: of what has no weight that could be less, they get the easiest. */
+  readonly is_overtaxed: boolean;
+  readonly is_tired: boolean;
+  /** What is left of the sets in a week that is to be lighter. */
+  readonly share_of_week: number;
+  /** Whether the day has fewer sets than usual. */
+  readonly is_easy: boolean;
+  readonly abilities: Abilities;
+  /** What the person can do that day and isn't planned yet, the best known first. */
+  private possible: ExerciseFacts[];
+
+  constructor(
+    readonly person: Planner,
+    readonly date: string,
+    taken: number[] = [],
+    /** Muscles that work on the day before or after. */
+    readonly resting: string[] = [],
+  ) {
+    this.day = person.days[date] ?? {};
+    this.rhythm = rhythmOf(person, date);
+    const goal = preference(person, 'goal') || 'healthy';
+    this.goal = coach.programmes[goal];
+    this.dose = doseFor(person, goal, this.rhythm.turn);
+    this.usual_dose = doseFor(person, goal);
+    this.is_overtaxed = wasTooMuch(person.days, date);
+    this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly || this.is_overtaxed;
+    this.share_of_week = lightWeekShare(person, date);
+    this.is_easy = this.is_tired || this.share_of_week < 1;
+    const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle] ?? muscle]);
+    this.abilities = abilitiesFor({
+      person,
+      date,
+      reps: this.dose.reps,
+      left_out: taken,
+      sore_muscles: sore,
+      resting_muscles: resting,
+    });
+    this.possible = this.abilities.possible;
+  }
+
+  /** What is left for the day of one kind, maybe for one muscle. */
+  free(kind: Kind, muscle = ''): ExerciseFacts[] {
+    return this.possible.filter(row => row.kind === kind && (!muscle || mainMuscles(row).includes(muscle)));
+  }
+
+  /** Another exercise for the same muscle, measured alike: the next one on the coach's page, else the best known. */
+  like(facts: ExerciseFacts): ExerciseFacts | undefined {
+    const alike = this.free(facts.kind, Object.keys(facts.muscles)[0]).filter(row => areAlike(row, facts));
+    return (
+      coach.in_order.slice(coach.in_order.indexOf(facts) + 1).find(row => alike.includes(row)) ?? alike[0]
+    );
+  }
+
+  /** The best exercise for a place, maybe for one muscle. Who finds all of a kind too hard gets the easiest, or nothing. */
+  fill(place: coach.Place, muscle = ''): ExerciseFacts | undefined {
+    const is_big = coach.big.includes(place);
+    // What has become due after easier ones may be for it beside others.
+    const isMeant = (row: ExerciseFacts) =>
+      !muscle ||
+      mainMuscles(row).includes(muscle) ||
+      (this.abilities.earned.has(row) && muscle in row.muscles);
+    const steps = coach.places[place].map(step =>
+      step.filter(row => this.possible.includes(row) && isMeant(row)),
+    );
+    const right = steps.map(step => step.filter(this.abilities.isRight)).filter(step => step.length > 0);
+    const of_body = right.filter(([row]) => row!.protocol_type === 'set_rep_bw');
+    const fine = this.is_overtaxed && of_body[0] === right[0] ? of_body.at(-1) : right[0];
+    // Of big lifts people also try what they can't do yet, if it is easy for most.
+    const isFair = (row: ExerciseFacts) =>
+      (is_big && (row.level === 1 || mayTry(this.person, row.ex_id))) ||
+      canDo(this.person, row.ex_id) !== false;
+    const easiest = steps.map(step => step.filter(isFair)).findLast(step => step.length > 0);
+    // A big lift stays, so that it can grow; with more variety it changes by the week, with less nothing does.
+    const variety = preference(this.person, 'variation_level');
+    const turn = is_big ? weekNumber(this.date) : this.rhythm.turn;
+    const stays = variety === '1' || (is_big && variety !== '4');
+    const tried = coach.only_if_right.includes(place) ? undefined : easiest;
+    return inTurn(this.abilities.stillGrowing(fine ?? tried ?? []).slice(0, 2), stays ? 0 : turn);
+  }
+
+  /** Takes an exercise out of what is left for the day. */
+  planned(facts: ExerciseFacts, effort: Modality, sets: SetEntry[], rest = 15): PlannedExercise {
+    this.possible = this.possible.filter(row => row !== facts);
+    const protocol_type = sets[0]!.active_rest ? 'cardio_intervals' : facts.protocol_type;
+    return { facts, phase: 'main_workout', protocol_type, prescribed_mod: effort, rest, sets };
+  }
+}

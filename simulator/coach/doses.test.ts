@@ -1,0 +1,194 @@
+import { expect, test } from 'vitest';
+import type { SetEntry } from '../../protocol';
+import { addDays } from '../dates';
+import { inPlaceOf, makeExercise } from '../day';
+import { exerciseCalled } from '../exercises';
+import { type Account, type Day, newAccount, setPreference } from '../world';
+import { cardioSet } from './cardio_doses';
+import { Choice } from './choice';
+import { nextSet } from './doses';
+import { hardPart } from './hard_pieces';
+import { rateSet } from './rating';
+
+const done = (reps: string, weight?: string): SetEntry => ({
+  recorded: '1',
+  reps,
+  ...(weight && { weight }),
+});
+const left = { ...done('10', '50'), recorded: '0' };
+
+test.each<[string, string, SetEntry[], number, object]>([
+  [
+    'a heavy weight grows at once',
+    'Barbell Squat',
+    [done('5', '40'), done('5', '40')],
+    5,
+    { weight: '42.5' },
+  ],
+  [
+    'a small one waits for repetitions',
+    'Dumbbell Lateral Raise',
+    [done('12', '2.5')],
+    12,
+    { reps: '13', weight: '2.5' },
+  ],
+  ['until it is ready', 'Dumbbell Lateral Raise', [done('18', '2.5')], 12, { reps: '12', weight: '5' }],
+  ['what was left out stays', 'Barbell Squat', [done('10', '50'), left], 10, { reps: '10', weight: '50' }],
+  ['what was too heavy gets lighter', 'Barbell Squat', [done('5', '60')], 10, { reps: '10', weight: '52.5' }],
+  ['fewer repetitions are heavier', 'Barbell Squat', [done('12', '50')], 5, { reps: '5', weight: '60' }],
+  ['a light bar of their own is kept', 'Barbell Squat', [done('12', '15')], 12, { weight: '15' }],
+  [
+    'the first set is a lighter one',
+    'Barbell Squat',
+    [done('5', '25'), done('5', '40')],
+    5,
+    { weight: '42.5' },
+  ],
+  ['push-ups grow by one', 'Push-Up', [done('9'), done('8')], 12, { reps: '9' }],
+  [
+    'a stronger band comes after the most repetitions',
+    'Band Row',
+    [{ ...done('20'), tension: '10' }],
+    12,
+    { reps: '12', tension: '12' },
+  ],
+])('the next set: %s', (_, name, sets, reps, expected) => {
+  const account = accountAfter(name, sets);
+  expect(nextSet(account, '2026-01-12', exerciseCalled(name), reps)).toMatchObject(expected);
+});
+
+test.each([
+  [1, '5'],
+  [8, '6'],
+])('who has trained for years lifts the same until it is easy: after %i times %s', (times, reps) => {
+  const account = accountAfter('Deadlift', [done('5', '110')]);
+  setPreference(account, 'experience_level', { text: '5' });
+  for (let week = 1; week < times; week++) {
+    account.days[addDays('2026-01-05', -7 * week)] = account.days['2026-01-05']!;
+  }
+  const next = nextSet(account, '2026-01-07', exerciseCalled('Deadlift'), 5);
+  expect(next).toMatchObject({ reps, weight: '110' });
+});
+
+test.each([
+  ['two weeks', '2026-01-19', '57.5'],
+  ['fifteen weeks', '2026-04-20', '40'],
+])('after %s without training a weight goes back', (_, date, weight) => {
+  const account = accountAfter('Barbell Squat', [done('5', '62.5')]);
+  const next = nextSet(account, date, exerciseCalled('Barbell Squat'), 5);
+  expect(next).toMatchObject({ reps: '5', weight });
+});
+
+test.each([
+  ['Barbell Squat', 5, ['55', '92.5', '92.5'], ['82.5', '90', '92.5', '92.5']],
+  ['Cable Curl', 12, ['7.5'], ['5', '7.5']],
+])('%s: a bad day costs a tenth, and is soon made up for', (name, reps, weights, expected) => {
+  const facts = exerciseCalled(name);
+  const account = accountAfter(
+    name,
+    weights.map(weight => done(`${reps}`, weight)),
+  );
+  account.days['2026-01-07'] = structuredClone(account.days['2026-01-05']!);
+  const [exercise] = account.days['2026-01-07'].exercises!;
+  const sets = Object.entries(exercise!.protocol);
+  for (const [, set] of sets) set.recorded = '0';
+  for (const [number, set] of sets) {
+    set.recorded = '1';
+    rateSet(account, '2026-01-07', exercise!, Number(number), '5');
+  }
+  const later = expected.map((_, time) => {
+    const date = addDays('2026-01-10', 6 * time);
+    const next = nextSet(account, date, facts, reps);
+    const protocol = { 1: { ...next, recorded: '1' } };
+    account.days[date] = { exercises: [makeExercise({ ex_id: facts.ex_id, ex_ord: 1, protocol })] };
+    return next.weight;
+  });
+  expect(later).toEqual(expected);
+});
+
+test('who has found a lift too much begins another one of its kind with less than they did', () => {
+  const account = accountAfter('Barbell Squat', [done('5', '40')]);
+  setPreference(account, 'experience_level', { text: '5' });
+  const { weight } = nextSet(account, '2026-01-07', exerciseCalled('Front Squat'), 5);
+  expect(Number(weight)).toBeLessThan(40);
+});
+
+test.each([
+  ['Band Row', 'Inverted Row', 'set_rep_bw', ['recorded', 'reps']],
+  ['Push-Up', 'Band Shoulder Press', 'set_rep_bands', ['recorded', 'reps', 'tension']],
+])('%s gives way to %s, measured as %s', (old_name, name, protocol_type, measured) => {
+  const account = newAccount(1, new Date('2026-01-01'));
+  const { ex_id } = exerciseCalled(old_name);
+  const first = nextSet(account, '2026-01-07', exerciseCalled(old_name), 12);
+  const old = makeExercise({ ex_id, ex_ord: 1, protocol: { 1: first } });
+  const fresh = inPlaceOf(account, '2026-01-07', old, exerciseCalled(name), 2);
+  expect(fresh.protocol_type).toBe(protocol_type);
+  expect(Object.keys(fresh.protocol['1']!)).toEqual(measured);
+});
+
+test('a maximum that was told sets the first weights of what works the same muscles', () => {
+  const account = newAccount(1, new Date('2026-01-01'));
+  const first = (name: string) => Number(nextSet(account, '2026-01-07', exerciseCalled(name), 5).weight);
+  const [press, squat] = [first('Barbell Bench Press'), first('Barbell Squat')];
+  setPreference(account, '161', { text: '120' });
+  expect(first('Barbell Bench Press')).toBeGreaterThan(2 * press);
+  expect(first('Barbell Bench Press')).toBeLessThan(105);
+  expect(first('Barbell Squat')).toBe(squat);
+});
+
+const sprints = exerciseCalled('Sprint Intervals');
+const run = (time: string, active_rest: string, recorded = '1'): SetEntry => ({
+  recorded,
+  time,
+  active_rest,
+});
+
+test.each<[string, SetEntry[], object]>([
+  ['begin with more walking than running', [], { time: '60', active_rest: '90' }],
+  [
+    'run longer and walk less after the second time',
+    [run('60', '90'), run('60', '90')],
+    { time: '75', active_rest: '85' },
+  ],
+  [
+    'do the same again after they gave up',
+    [run('75', '85'), run('75', '85', '0')],
+    { time: '75', active_rest: '85' },
+  ],
+  ['run all the way in the end', [run('240', '30')], { time: '20', distance: '2.6' }],
+  [
+    'and never go back to walking',
+    [{ recorded: '1', time: '20', distance: '3' }],
+    { time: '20', distance: '3.0' },
+  ],
+])('who is new to running: they %s', (_, sets, expected) => {
+  const account = accountAfter('Jogging', sets);
+  setPreference(account, 'experience_level', { text: '1' });
+  // They have done the same twice.
+  account.days['2026-01-03'] = account.days['2026-01-05']!;
+  expect(cardioSet(account, '2026-01-07', exerciseCalled('Jogging'), 20)).toMatchObject(expected);
+});
+
+test.each<[string, string, number, Partial<Day>, number]>([
+  ['four at first', '2026-01-07', 0, {}, 4],
+  ['one more each time', '2026-01-07', 5, {}, 6],
+  ['with shorter breaks once there are enough', '2026-01-07', 10, {}, 9],
+  ['fewer after what was too much', '2026-01-07', 10, { maxed_out: [sprints.ex_id] }, 8],
+  ['none in the first fortnight after ten weeks off', '2026-03-16', 10, {}, 0],
+])('hard pieces: %s', (_, date, before, day, count) => {
+  const account = accountAfter('Sprint Intervals', Array<SetEntry>(before).fill(run('30', '90')));
+  account.days['2026-01-05']!.exercises![0]!.prescribed_mod = 'below_maximum_effort_anaerobic';
+  Object.assign(account.days['2026-01-05']!, day);
+  setPreference(account, 'experience_level', { text: '5' });
+  const choice = new Choice(account, date);
+  expect(hardPart(choice, ['run'], [sprints], 30)?.sets.length ?? 0).toBe(count);
+});
+
+/** Somebody whose last workout had these sets of an exercise. */
+function accountAfter(name: string, sets: SetEntry[]): Account {
+  const account = newAccount(1, new Date('2026-01-01'));
+  const protocol = Object.fromEntries(sets.map((set, at) => [at + 1, set]));
+  const { ex_id } = exerciseCalled(name);
+  account.days['2026-01-05'] = { exercises: [makeExercise({ ex_id, ex_ord: 1, protocol })] };
+  return account;
+}

@@ -1,0 +1,96 @@
+import type { Modality, SetEntry } from '../../protocol';
+import { bodyOf } from '../body';
+import type { ExerciseFacts } from '../exercises';
+import { levelOf, type Planner } from '../world';
+import { type Earlier, earlier } from './earlier';
+import { isRecorded, wasTooMuch } from './history';
+import { partial_squat, short_holds } from './limits';
+import { hasLoad, nextLoad, returning } from './loads';
+
+const days_before_repetition = 4;
+/** So many days longer it takes at each level that an exercise without weight is harder. */
+const days_by_level = 3;
+/** Who has nothing harder to go on to gets more after so many days with the most of what has no weight. */
+const days_before_more = 21;
+/** The least and the most of what has no weight; after the most something harder is due. */
+const without_weight = {
+  reps: [5, 20],
+  reps_of_arms: [5, 15],
+  hard_reps: [3, 12],
+  /** Soon it can be a whole one. */
+  reps_of_partial_squat: [5, 12],
+  duration: [10, 60],
+} satisfies Record<string, [number, number]>;
+
+/** After the most of it, and so many days in which others had its turn, an exercise begins with a part and can grow again. */
+export const left_alone = { days: 42, kept: 0.75 };
+
+const lifted_by_arms = ['push_up', 'inverted_row', 'pull_up', 'dip'];
+
+/** The least and the most repetitions of an exercise without weight. */
+export function repetitionsOf(facts: ExerciseFacts): [number, number] {
+  const { level, movement } = facts;
+  if (facts === partial_squat) return without_weight.reps_of_partial_squat;
+  if (level >= 3) return without_weight.hard_reps;
+  return lifted_by_arms.includes(movement) ? without_weight.reps_of_arms : without_weight.reps;
+}
+
+/** The least and the most seconds that somebody holds. */
+export function secondsOf(person: Planner): [number, number] {
+  return bodyOf(person).age < short_holds.from_age ? without_weight.duration : short_holds.duration;
+}
+
+/** What sets of so many repetitions train. */
+export function modalityOf(reps: number): Modality {
+  return reps <= 6 ? 'strength' : reps <= 10 ? 'controlled_range' : 'strength_endurance';
+}
+
+/** A set as it comes next: if all of the last time was done, with more repetitions, and then with more weight. */
+export function nextSet(person: Planner, date: string, facts: ExerciseFacts, reps: number): SetEntry {
+  // Only weights are lifted few and many times in turn.
+  const kind = facts.protocol_type === 'set_rep' ? modalityOf(reps) : undefined;
+  const last = earlier(person, date, facts.ex_id, kind);
+  if (hasLoad(facts)) return nextLoad(person, date, facts, reps, last);
+  const days = days_before_repetition + days_by_level * (facts.level - 1);
+  // Who finds all of it too much begins anything new with the least.
+  const is_overtaxed = wasTooMuch(person.days, date);
+  if (facts.protocol_type === 'isometric_hold') {
+    const [least, most] = secondsOf(person);
+    const usual = facts.level >= 3 ? 20 : 20 + 5 * levelOf(person, 'experience_level');
+    const first = is_overtaxed ? least : Math.min(usual, 0.75 * most);
+    const duration = grown(last, 'duration', 5 * Math.floor(first / 5), 5, [least, most], days);
+    return { recorded: '0', duration: `${duration}` };
+  }
+  const range = repetitionsOf(facts);
+  const first = is_overtaxed ? range[0] : reps;
+  return { recorded: '0', reps: `${grown(last, 'reps', first, 1, range, days)}` };
+}
+
+/** Whether a set is the most that there is of an exercise without weight. */
+export function isMost(facts: ExerciseFacts, { reps, duration }: SetEntry): boolean {
+  return Number(duration) >= without_weight.duration[1] || Number(reps) >= repetitionsOf(facts)[1];
+}
+
+/** What to begin with, or the least of the last time, and a step more after some days. */
+function grown(
+  last: Earlier | undefined,
+  name: 'reps' | 'duration',
+  first: number,
+  step: number,
+  [least, most]: [number, number],
+  days: number,
+): number {
+  const done = last?.sets.filter(isRecorded).map(set => Number(set[name]) || 0) ?? [];
+  if (!last || done.length === 0) return first;
+  const before = Math.min(...done);
+  const kept =
+    before >= most && last.away >= left_alone.days ? Math.min(left_alone.kept, last.kept) : last.kept;
+  if (kept < 1) return Math.max(least, Math.min(most, step * Math.floor((kept * before) / step)));
+  const is_back = last.is_returning && last.is_done && last.days >= Math.min(returning.days, days);
+  if (is_back) return Math.min(last.best, before + 2 * step);
+  const next = before + (last.is_done && last.days >= days ? step : 0);
+  // Where nothing harder has come meanwhile, there is more of the same.
+  const has_stayed = before > most || (before === most && last.days >= days_before_more);
+  const limit = has_stayed && name === 'reps' ? without_weight.reps[1] : most;
+  return Math.max(least, Math.min(limit, next));
+}

@@ -1,0 +1,112 @@
+import { bodyOf } from '../body';
+import { type ExerciseFacts, exerciseCalled, firstLoad, mainMuscles } from '../exercises';
+import { isMetric, levelOf, type Person, preference } from '../world';
+
+/** What somebody lifts, beside who is new to it, at each experience from 1 to 5. */
+const strength_by_experience = [1, 1.25, 1.8, 2.2, 2.6];
+/** What is left at an age of the strength of the best years; the first line that the age is up to holds. */
+const strength_by_age = [
+  [17, 0.9],
+  [50, 1],
+  [60, 0.85],
+  [70, 0.75],
+  [80, 0.65],
+  [120, 0.55],
+] as const;
+/** What a woman lifts beside a man of her weight, by the main muscle: arms differ more than backs and legs. */
+const strength_of_women: Record<string, number> = {
+  chest: 0.58,
+  deltoids: 0.58,
+  triceps: 0.58,
+  biceps: 0.6,
+  latissimus_dorsi: 0.75,
+};
+const strength_of_women_else = 0.82;
+/** What works together, so that one exercise tells of the others; and the tests that tell of all: a maximum, and the body alone. */
+interface Group {
+  muscles: string[];
+  maximum?: { test: `${number}`; like: ExerciseFacts; with_body?: true };
+  /** Who can only do its first level hasn't the strength that goes with much experience; from another one on there is some. */
+  levels?: { test: `${number}`; strong: number };
+}
+const groups: Group[] = [
+  {
+    muscles: ['chest', 'deltoids', 'triceps'],
+    maximum: { test: '161', like: exerciseCalled('Barbell Bench Press') },
+    levels: { test: '148', strong: 5 },
+  },
+  {
+    muscles: ['latissimus_dorsi', 'biceps', 'trapezius'],
+    maximum: { test: '195', like: exerciseCalled('Wide-Grip Lat Pulldown'), with_body: true },
+    levels: { test: '801', strong: 3 },
+  },
+  {
+    muscles: ['quadriceps', 'glutes', 'hamstrings', 'adductors', 'low_back'],
+    levels: { test: '887', strong: 4 },
+  },
+];
+/** The most experience that counts for who is weak, and the least for who is strong. */
+const experience_shown = { weak: 2, strong: 3 };
+const pound = 0.45359237;
+
+/** The lightest weight that there is, and what others are apart: in kilograms and in pounds. */
+const weights = {
+  long_bar: { metric: [20, 2.5], pounds: [45, 5] },
+  short_bar: { metric: [7.5, 2.5], pounds: [15, 5] },
+  kettlebell: { metric: [4, 2], pounds: [10, 5] },
+  else: { metric: [2.5, 2.5], pounds: [5, 5] },
+} as const;
+
+/** The weights that there are for an exercise. */
+export function weightsFor(
+  person: Person,
+  { equipment, movement }: ExerciseFacts,
+): Record<'lightest' | 'step', number> {
+  const bar = ['curl', 'triceps_extension'].includes(movement) ? 'short_bar' : 'long_bar';
+  const kind = equipment.includes(1) ? bar : equipment.includes(19) ? 'kettlebell' : 'else';
+  const [lightest, step] = weights[kind][isMetric(person) ? 'metric' : 'pounds'];
+  return { lightest, step };
+}
+
+/** What to begin with, by body, sex, age and experience, and by a maximum that was told. */
+export function firstWeight(
+  person: Person,
+  facts: ExerciseFacts,
+  reps: number,
+  experience = levelOf(person, 'experience_level'),
+): number {
+  const { maximum, levels } = strengthGroupOf(facts) ?? {};
+  const level = Number(levels && preference(person, levels.test)) || 0;
+  const most = level === 1 ? experience_shown.weak : 5;
+  const least = levels && level >= levels.strong ? experience_shown.strong : 1;
+  const strength = strength_by_experience[Math.min(most, Math.max(least, experience)) - 1]!;
+  const usual = strength * noviceWeight(person, facts, reps);
+  const told = Number(maximum && preference(person, maximum.test)) || 0;
+  if (!maximum || told <= 0) return usual;
+  const lifted = told + (maximum.with_body ? bodyWeight(person) : 0);
+  // The other exercises are new, so that a tenth less is enough.
+  return (0.9 * usual * lifted) / (strength * noviceWeight(person, maximum.like, 1));
+}
+
+function strengthGroupOf(facts: ExerciseFacts): Group | undefined {
+  return groups.find(({ muscles }) => muscles.includes(mainMuscles(facts)[0]!));
+}
+
+/** Whether two exercises need the same strength. */
+export function areRelated(one: ExerciseFacts, other: ExerciseFacts): boolean {
+  return !!strengthGroupOf(one) && strengthGroupOf(one) === strengthGroupOf(other);
+}
+
+/** What somebody of that body, sex and age lifts so many times who is new to it. */
+export function noviceWeight(person: Person, facts: ExerciseFacts, reps: number): number {
+  const { age, is_woman, lifting_mass } = bodyOf(person);
+  const by_sex = is_woman ? (strength_of_women[mainMuscles(facts)[0]!] ?? strength_of_women_else) : 1;
+  const by_age = strength_by_age.find(([most]) => age <= most)![1];
+  const kilograms = (lifting_mass * firstLoad(facts) * by_sex * by_age * 32) / (30 + reps);
+  return isMetric(person) ? kilograms : kilograms / pound;
+}
+
+/** In kilograms or pounds. */
+function bodyWeight(person: Person): number {
+  return (Number(preference(person, 'weight')) || 165) * (isMetric(person) ? pound : 1);
+}

@@ -1,0 +1,121 @@
+import type { Exercise, SetEntry } from '../../protocol';
+import { bodyOf } from '../body';
+import { daysBetween } from '../dates';
+import { type Day, levelOf, type Planner } from '../world';
+
+/** Whether a set was done. */
+export function isRecorded(set: SetEntry): boolean {
+  return Number(set.recorded) === 1;
+}
+
+/** Whether any set of the exercise was done. */
+export function hasRecordedSet(exercise: Exercise): boolean {
+  return Object.values(exercise.protocol).some(isRecorded);
+}
+
+/** Whether all of its sets were done. */
+export function isDone(exercise: Exercise): boolean {
+  return Object.values(exercise.protocol).every(isRecorded);
+}
+
+const latestFirst = (days: Record<string, Day>, before: string) =>
+  Object.keys(days)
+    .filter(date => date < before)
+    .sort()
+    .reverse();
+
+/** Exercises that were done on a day. */
+export interface Time {
+  date: string;
+  exercises: Exercise[];
+}
+
+/** The last times before a day that any of these exercises was done, the latest first. A circuit has it several times. */
+export function lastTimes(
+  days: Record<string, Day>,
+  ex_ids: number[],
+  before: string,
+  count: number,
+): Time[] {
+  const found: Time[] = [];
+  for (const date of latestFirst(days, before)) {
+    if (found.length === count) break;
+    const exercises = (days[date]?.exercises ?? []).filter(each => ex_ids.includes(each.ex_id));
+    if (exercises.some(hasRecordedSet)) found.push({ date, exercises });
+  }
+  return found;
+}
+
+/** An exercise as it stood on the last day before another on which it was done. */
+export function lastTime(days: Record<string, Day>, ex_id: number, before: string): Exercise[] {
+  return lastTimes(days, [ex_id], before, 1)[0]?.exercises ?? [];
+}
+
+/** Each exercise as it stood on the last day before another on which it was done, by its number. */
+export function latestTimes(days: Record<string, Day>, before: string): Map<number, Time> {
+  const found = new Map<number, Time>();
+  for (const date of latestFirst(days, before)) {
+    const day = days[date]!.exercises ?? [];
+    for (const each of day) {
+      const { ex_id } = each;
+      if (found.has(ex_id) || !hasRecordedSet(each)) continue;
+      found.set(ex_id, { date, exercises: day.filter(other => other.ex_id === ex_id) });
+    }
+  }
+  return found;
+}
+
+/** The days from one to before another on which anything was done, the latest first. */
+export function trainedDays(days: Record<string, Day>, from: string, before: string): string[] {
+  return latestFirst(days, before).filter(
+    date => date >= from && days[date]!.exercises?.some(hasRecordedSet),
+  );
+}
+
+/** Experience as it was told, from 1 to 5; up to sixty it grows to the middle, with days that went well. */
+export function experienceOn(person: Planner, date: string): number {
+  const told = levelOf(person, 'experience_level');
+  if (bodyOf(person).age > 60) return told;
+  const managed = trainedDays(person.days, '', date).map(day => managedOn(person.days[day]!));
+  const days = managed.reduce((total, each) => total + each, 0);
+  return Math.max(told, Math.min(3, told + Math.floor(days / 40)));
+}
+
+/** What a day counts for: nothing if any of it was too much, and half if much of it was left out. */
+function managedOn({ exercises = [], maxed_out = [] }: Day): number {
+  const sets = exercises.flatMap(({ protocol }) => Object.values(protocol));
+  if (maxed_out.length > 0) return 0;
+  return sets.filter(isRecorded).length >= 0.7 * sets.length ? 1 : 0.5;
+}
+
+/** What was done in the main part of a day, but for mobility and stretches. */
+export function strainingPart({ exercises = [] }: Day = {}): Exercise[] {
+  return exercises.filter(
+    each =>
+      each.ex_phase_class === 'main_workout' &&
+      each.ex_type !== 'mobility_flexibility' &&
+      hasRecordedSet(each),
+  );
+}
+
+/** Whether half or more of the main part was too much on each of the last three days that had more than mobility. */
+export function wasTooMuch(days: Record<string, Day>, before: string): boolean {
+  const strains = latestFirst(days, before).flatMap(date => {
+    const main = strainingPart(days[date]);
+    const too_much = main.filter(each => days[date]!.maxed_out?.includes(each.ex_id));
+    return main.length > 0 ? [too_much.length / main.length] : [];
+  });
+  return strains.length > 2 && strains.slice(0, 3).every(share => share >= 0.5);
+}
+
+/** The longest time without training, in days, between one day of training and another that is to come. */
+export function longestBreak(days: Record<string, Day>, from: string, to: string): number {
+  const trained = [to, ...trainedDays(days, from, to)];
+  return Math.max(...trained.slice(1).map((date, at) => daysBetween(date, trained[at]!)));
+}
+
+/** The day on which somebody trains again after the latest break of so many days; that may be the one to come. */
+export function returnAfter(break_days: number, days: Record<string, Day>, to: string): string {
+  const trained = [to, ...trainedDays(days, '', to)];
+  return trained.find((day, at) => trained[at + 1] && daysBetween(trained[at + 1]!, day) >= break_days) ?? '';
+}

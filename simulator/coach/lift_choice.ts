@@ -1,0 +1,191 @@
+import type { SetEntry } from '../../protocol';
+import { type ExerciseFacts, isInHands, mainMuscles } from '../exercises';
+import { canDo } from '../fitness_tests';
+import { levelOf, preference } from '../world';
+import { type Choice, type PlannedExercise, repeated, type Wish } from './choice';
+import { modalityOf, nextSet, repetitionsOf } from './doses';
+import { weightsFor } from './first_weights';
+import * as limits from './limits';
+import { hasLoad } from './loads';
+import { big, by_arms, places as exercises_by_place, in_order, type Place } from './programmes';
+import { roomFor, type Volume, volumeOfDay } from './volume';
+
+/** Of how many exercises the sets alternate: in pairs that complement each other, in any pairs, and in circuits. */
+const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
+const minutes_between = 0.5;
+/** What somebody has grown to do more often takes no time from other exercises: all of it is a little faster by then. */
+const counted_reps = 12;
+/** A day with so many minutes for lifts needs no single sets. */
+const long_day = 30;
+const big_lifts = new Set(big.flatMap(place => exercises_by_place[place].flat()));
+
+/** The lifts of a day, and what there is for them. */
+interface Session {
+  lifts: PlannedExercise[];
+  minutes: number;
+  volume: Volume;
+  usual_sets: number;
+  /** Whether a muscle works on every second day. */
+  takes_turns: boolean;
+  group_size: number;
+  wish?: Wish;
+}
+
+/** The first of the places that there is time for, on short days also for a single set, in the order of a day. */
+export function planLifts(choice: Choice, places: Place[], minutes: number, wish?: Wish): PlannedExercise[] {
+  const { person, goal, dose } = choice;
+  const { sessions_a_week, has_days_in_a_row } = choice.rhythm;
+  const circuiting = preference(person, 'circuiting');
+  const group_size = minutes < 8 && dose.reps > 6 ? 2 : (group_sizes[circuiting] ?? 1);
+  // Beside runs each day has something for the same muscles.
+  const takes_turns = has_days_in_a_row && goal.focus !== 'cardio';
+  const volume = volumeOfDay(person, sessions_a_week, takes_turns);
+  const usual_sets = usualSets(choice, minutes, volume);
+  const lifts: PlannedExercise[] = [];
+  const session = { lifts, minutes, volume, usual_sets, takes_turns, group_size, wish };
+  const has_power = goal.focus === 'power' && minutes > 11;
+  for (const [at, place] of places.entries())
+    if (place !== 'power' || has_power) addLift(choice, session, place, places.indexOf(place) < at);
+  for (const lift of lifts) {
+    const has_room =
+      roomFor(lift.facts, lifts, volume) > 0 && fittingSets(lift, minutes - minutesOf(lifts)) > 0;
+    // What can't get harder gets longer.
+    if (has_room && choice.abilities.isAtMost(lift.facts)) lift.sets.push({ ...lift.sets[0]! });
+  }
+  const small = lifts.filter(({ facts }) => !big_lifts.has(facts));
+  if (sessions_a_week >= limits.often.days) restLonger(small, minutes - minutesOf(lifts));
+  ease(choice, lifts, wish);
+  if (group_size === 1) for (const lift of lifts) lift.sets = withLighterSet(choice, lift);
+  lifts.sort((a, b) => in_order.indexOf(a.facts) - in_order.indexOf(b.facts));
+  return alternated(lifts, circuiting);
+}
+
+/** Adds an exercise for a place, if there is one with enough time and room; for a place that comes again another one. */
+function addLift(choice: Choice, session: Session, place: Place, is_again: boolean): void {
+  const { lifts, minutes, volume, group_size, wish } = session;
+  const muscle = wish?.places.includes(place) ? wish.muscle : '';
+  const facts = choice.fill(place, muscle);
+  const isAlike = (each: PlannedExercise) => each.facts.movement === facts?.movement;
+  if (!facts || (is_again ? !isWorthMore(choice, facts) : lifts.some(isAlike))) return;
+  const [fewest, most] = setsFor(session, place, !!muscle && !is_again);
+  const room = roomFor(facts, lifts, volume);
+  if (room < fewest) return;
+  const lift = liftFor(choice, place, facts, group_size);
+  const fitting = fittingSets(lift, minutes - minutesOf(lifts));
+  if (lifts.length > 0 && fitting < fewest) return;
+  lifts.push({ ...lift, sets: repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting, room))) });
+}
+
+/** The fewest sets that are worth it, and the most; for a wish one more, unless a short day is for the whole body. */
+function setsFor(session: Session, place: Place, is_wished: boolean): [fewest: number, most: number] {
+  const { minutes, volume, usual_sets, takes_turns, wish } = session;
+  const is_big = big.includes(place);
+  // Two exercises for a small muscle are better than all of its sets with one.
+  const usual = is_big ? usual_sets : Math.min(usual_sets, Math.ceil(volume.of_muscle / 2));
+  const most = usual + (is_wished && (minutes > 18 || takes_turns) ? 1 : 0);
+  // On short days, and beside a wished muscle, a big lift stays with a single set, too.
+  const may_be_single = minutes < 11 || (is_big && (wish || minutes < long_day));
+  return [may_be_single ? 1 : Math.min(2, most), most];
+}
+
+/** How many sets of an exercise somebody does that day, if there is room for them. A day with few sets shares them out. */
+function usualSets({ person, day, dose }: Choice, minutes: number, volume: Volume): number {
+  const by_difficulty = [-1, 0, 0, 1, 1][levelOf(person, 'difficulty_level') - 1] ?? 0;
+  const by_feeling = day.feeling === 3 ? 1 : 0;
+  const fair = Math.min(dose.sets, 1 + Math.round(minutes / 10), Math.ceil(volume.sets / 4));
+  return fair + by_difficulty + by_feeling;
+}
+
+/** Whether it is hard enough to follow another exercise for the same, and the person fresh enough. */
+function isWorthMore({ abilities, is_tired }: Choice, facts: ExerciseFacts): boolean {
+  return !is_tired && abilities.isRight(facts) && (facts.protocol_type === 'set_rep' || facts.level > 1);
+}
+
+/** Who is tired gets a set less of everything, and a lighter week has fewer in all, but two for a wish; nothing fills that time. */
+function ease({ share_of_week, is_tired }: Choice, lifts: PlannedExercise[], wish?: Wish): void {
+  let all = 0;
+  for (const lift of lifts) {
+    const before = all;
+    all += lift.sets.length;
+    const count = Math.round(share_of_week * all) - Math.round(share_of_week * before) - (is_tired ? 1 : 0);
+    const fewest = !is_tired && wish && mainMuscles(lift.facts).includes(wish.muscle) ? 2 : 1;
+    lift.sets = lift.sets.slice(0, Math.max(fewest, count));
+  }
+}
+
+/** Before heavy sets comes a lighter one. */
+function withLighterSet({ person }: Choice, { facts, sets }: PlannedExercise): SetEntry[] {
+  const [first, ...others] = sets;
+  const { lightest, step } = weightsFor(person, facts);
+  const lighter = Math.round((limits.lighter_set * Number(first!.weight)) / step) * step;
+  const is_heavy = Number(first!.reps) <= limits.heavy_reps && lighter >= Math.max(lightest, 4 * step);
+  return is_heavy && others.length > 1 ? [{ ...first!, weight: `${lighter}` }, ...others] : sets;
+}
+
+/** One set of an exercise, as the place, the goal and the exercise itself ask for. */
+function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, group_size: number): PlannedExercise {
+  const { person, date, dose, usual_dose } = choice;
+  const has_load = hasLoad(facts);
+  const is_big = big.includes(place) && (has_load || facts.level >= 3);
+  const is_fast = place === 'power' && !has_load;
+  // Bands, dumbbells and kettlebells have too few weights for doses that take turns, and bands for less than eight times.
+  const is_band = facts.protocol_type === 'set_rep_bands';
+  const fewest = !is_big ? 10 : is_band ? 8 : 0;
+  const takes_turns = !is_band && !isInHands(facts);
+  const reps = Math.max(fewest, (takes_turns ? dose : usual_dose).reps);
+  const rest = is_big ? dose.rest : Math.min(45, dose.rest);
+  const set = is_fast
+    ? { recorded: '0', reps: `${limits.fast_reps}` }
+    : nextSet(person, date, facts, has_load ? reps : repsByBody(choice, place, facts));
+  // The others of a group work while one rests.
+  const own_rest = 5 * Math.round(rest / group_size / 5);
+  return choice.planned(facts, place === 'power' ? 'dynamic' : modalityOf(reps), [set], own_rest);
+}
+
+/** How often somebody begins with what has no weight: what is hard only a few times. */
+function repsByBody({ person, abilities }: Choice, place: Place, facts: ExerciseFacts): number {
+  const { push_up, push_up_on_bench } = limits;
+  const tried = facts === push_up_on_bench ? push_up : facts;
+  if (canDo(person, tried.ex_id) === false) return repetitionsOf(facts)[0];
+  if (facts.level >= 3) return place === 'pull' || facts.level === 5 ? 5 : 8;
+  // The arms of few people lift the body often at first.
+  if (abilities.earned.has(facts) || by_arms.includes(place)) return 8;
+  return levelOf(person, 'experience_level') > 3 ? 15 : 12;
+}
+
+/** How many sets of a lift there is time for; the last one may take a little longer. */
+function fittingSets(lift: PlannedExercise, minutes: number): number {
+  const a_set = minutesOf([{ ...lift, sets: lift.sets.slice(0, 1) }]) - minutes_between;
+  return Math.floor((minutes - minutes_between) / a_set + 0.3);
+}
+
+/** Who has time left after all sets that are good for them rests longer between them. */
+function restLonger(lifts: PlannedExercise[], minutes_left: number): void {
+  const count = lifts.reduce((total, { sets }) => total + sets.length, 0);
+  const longer = Math.max(0, Math.min(limits.often.longer_rest, (60 * minutes_left) / count));
+  for (const lift of lifts) lift.rest += 5 * Math.floor(longer / 5);
+}
+
+/** In supersets and circuits each round of a group stands in the day by itself, with one set of each exercise. */
+function alternated(lifts: PlannedExercise[], circuiting: string): PlannedExercise[] {
+  const [first, ...rest] = lifts;
+  const size = group_sizes[circuiting];
+  if (!first || !size) return lifts;
+  const isFresh = ({ facts }: PlannedExercise) =>
+    circuiting !== '1' || !mainMuscles(facts).some(muscle => mainMuscles(first.facts).includes(muscle));
+  const group = [first, ...rest.filter(isFresh).slice(0, size - 1)];
+  const others = rest.filter(each => !group.includes(each));
+  if (group.length === 1) return [{ ...first, rest: size * first.rest }, ...alternated(others, circuiting)];
+  const single_sets = group.flatMap(each => each.sets.map((set, round) => ({ ...each, round, sets: [set] })));
+  return [...single_sets.sort((a, b) => a.round - b.round), ...alternated(others, circuiting)];
+}
+
+/** Minutes that lifts take with their rests, and from each to the next. */
+export function minutesOf(lifts: PlannedExercise[]): number {
+  return lifts.reduce((minutes, { facts, rest, sets }) => {
+    const { duration, reps } = sets[0]!;
+    const seconds = Number(duration ?? 3 * Math.min(counted_reps, Number(reps)));
+    const work = seconds * (facts.two_sided ? 2 : 1);
+    return minutes + minutes_between + (sets.length * (work + rest)) / 60;
+  }, 0);
+}

@@ -1,0 +1,60 @@
+import type { Phase, SetEntry } from '../../protocol';
+import type { ExerciseFacts } from '../exercises';
+import { weakMuscles } from '../fitness_tests';
+import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
+import type { Place } from './programmes';
+
+/** The moves for a joint; those of the arms are for all others. */
+const regions: Record<string, Place> = { hip: 'legs', knee: 'legs', ankle: 'legs', trunk: 'trunk' };
+const a_minute: SetEntry = { duration: '60', recorded: '0' };
+
+/** Moves first what the first exercises need; all of the body if there are none. */
+export function warmUp(
+  choice: Choice,
+  main: PlannedExercise[],
+  count: number,
+  phase: Phase = 'warm_up',
+): PlannedExercise[] {
+  const loaded = [...main.flatMap(({ facts }) => facts.joints.slice(0, 1)), 'trunk'];
+  const regions_loaded = new Set(loaded.map(joint => regions[joint] ?? 'arms'));
+  const needed: Place[] = main.length > 0 ? [...regions_loaded] : ['legs', 'trunk', 'arms'];
+  const wanted = Array.from({ length: count }, (_, at) => inTurn(needed, at)!);
+  return wanted.flatMap(region => moved(choice, phase, choice.fill(region) ?? choice.free('mobility')[0]));
+}
+
+/** For the muscles that have worked, and for one that a test has found wanting; then for any. */
+export function stretchesFor(
+  choice: Choice,
+  main: PlannedExercise[],
+  count: number,
+  phase: Phase = 'cool_down',
+): PlannedExercise[] {
+  const { person } = choice;
+  const { turn } = choice.rhythm;
+  const [first, ...others] = main.flatMap(({ facts }) => Object.keys(facts.muscles));
+  const weak = inTurn(weakMuscles(person, 'stretched'), turn) ?? first;
+  const found: PlannedExercise[] = [];
+  // The end of the workout needs some, too.
+  const most = phase === 'main_workout' ? choice.free('flexibility').length - 3 : count;
+  for (const muscle of [...new Set([first, weak, ...others]), ...Array<undefined>(count)]) {
+    const facts = inTurn(choice.free('flexibility', muscle), turn);
+    if (found.length < Math.min(count, most)) found.push(...moved(choice, phase, facts));
+  }
+  return found;
+}
+
+/** Stretches that fill the rest of the main part; where that is long, longer ones in place of many. */
+export function longStretches(choice: Choice, main: PlannedExercise[], minutes: number): PlannedExercise[] {
+  const are_long = minutes > 22;
+  const found = stretchesFor(choice, main, Math.round(minutes / (are_long ? 6 : 3.7)), 'main_workout');
+  return are_long ? found.map(each => ({ ...each, sets: repeated(a_minute, 3) })) : found;
+}
+
+/** Two minutes of it, or three in the main part. */
+function moved(choice: Choice, phase: Phase, facts?: ExerciseFacts): PlannedExercise[] {
+  if (!facts) return [];
+  const is_held = facts.protocol_type === 'isometric_hold';
+  const set: SetEntry = is_held ? { duration: facts.two_sided ? '30' : '60' } : { reps: '10' };
+  const sets = repeated({ ...set, recorded: '0' }, phase === 'main_workout' ? 3 : 2);
+  return [{ ...choice.planned(facts, is_held ? 'passive_stretch' : 'dynamic', sets), phase }];
+}

@@ -1,0 +1,100 @@
+import type { ExtraWorkout } from '../../protocol';
+import { addDays, weekdayIndex, weekdayOf } from '../dates';
+import { minutesOf as minutesOfDay, trainingDays, workoutDayOf } from '../schedule';
+import { isOn, type Planner } from '../world';
+import { minutesOfCardio, planCardio } from './cardio_choice';
+import { least_minutes, managedCardio } from './cardio_share';
+import { cardioOfDay, chosenCardio } from './cardio_week';
+import { Choice, inTurn, type PlannedExercise } from './choice';
+import { minutesOf, planLifts } from './lift_choice';
+import { slow_to_recover } from './limits';
+import { longStretches, stretchesFor, warmUp } from './moves';
+import { sessions } from './programmes';
+import { liftedBy, wantedLifts } from './wanted';
+
+/** The minutes that a move of the warm-up or a stretch takes, with the way to the next. */
+const minutes_of_move = 2.2;
+/** An easy day has at least so much of the usual sets. */
+const share_of_easy_day = 0.5;
+/** Stretches fill what is left from so many minutes on. */
+const shortest_stretches = 4;
+/** Better a shorter day than more of them. */
+const longest_stretches = 15;
+/** With so many sore muscles nothing is left to train. */
+const too_sore = 8;
+
+/** The workout of a day as the person's answers and history ask for it; empty on a day off. */
+export function planDay(person: Planner, date: string): PlannedExercise[] {
+  const { missed, sore_muscles = [] } = person.days[date] ?? {};
+  // A missed workout may have moved here.
+  const planned_for = workoutDayOf(person, date);
+  if (missed || sore_muscles.length >= too_sore || !planned_for) return [];
+  return planWorkout(person, planned_for, workedBeside(person, date));
+}
+
+/** The big muscles that work on the days beside one that is none of training: they need a day to be fresh again. */
+function workedBeside(person: Planner, date: string): string[] {
+  const isUsual = (day: string) => trainingDays(person).includes(weekdayOf(day));
+  if (isUsual(date) || person.sign_up_date.startsWith(date)) return [];
+  const beside = [addDays(date, -1), addDays(date, 1)].filter(isUsual);
+  const worked = beside.flatMap(day => planDay(person, day).flatMap(({ facts }) => liftedBy(facts)));
+  return slow_to_recover.filter(muscle => worked.includes(muscle));
+}
+
+/** What a week from a day on trains, as it is planned before anything is done. */
+export function planWeek(person: Planner, from: string): PlannedExercise[] {
+  return [0, 1, 2, 3, 4, 5, 6].flatMap(days => planDay(person, addDays(from, days)));
+}
+
+/** Exercises of one class for so many minutes. */
+export function planExtra(choice: Choice, type: ExtraWorkout, minutes: number): PlannedExercise[] {
+  if (type === 'cardio') return planCardio(choice, minutes);
+  if (type === 'mobility') return warmUp(choice, [], Math.ceil(minutes / 3), 'main_workout');
+  if (type === 'resistance')
+    return planLifts(choice, inTurn(sessions.whole_body, choice.rhythm.turn + 1)!, minutes);
+  const [lower, upper] = sessions.on_days_in_a_row;
+  return planLifts(choice, type === 'resistance_lower' ? lower! : upper!, minutes);
+}
+
+function planWorkout(person: Planner, date: string, resting: string[]): PlannedExercise[] {
+  const choice = new Choice(person, date, [], resting);
+  const minutes = minutesOfDay(person, date, choice.day);
+  const frame = Math.min(3, Math.floor(minutes / 15));
+  const warm_ups = isOn(person, 'exclude_mobility') ? 0 : frame;
+  const stretches = isOn(person, 'exclude_flexibility') ? 0 : frame;
+  const main = choice.rhythm.is_for_recovery
+    ? warmUp(choice, [], 2 + frame, 'main_workout')
+    : planMain(choice, minutes - minutes_of_move * (warm_ups + stretches));
+  return [...warmUp(choice, main, warm_ups), ...main, ...stretchesFor(choice, main, stretches)];
+}
+
+/** Lifts, and cardio in the rest of the time; stretches where that would be too much. */
+function planMain(choice: Choice, minutes: number): PlannedExercise[] {
+  const { person, date, goal, rhythm, is_easy } = choice;
+  if (goal.focus === 'stretches' && !rhythm.cardio_days.includes(weekdayIndex(date)))
+    return planStretches(choice, minutes);
+  const { least, share_of_rest, is_hard } = cardioOfDay(choice, minutes);
+  const lifts = minutes - least < 3 ? [] : wantedLifts(choice, minutes - least);
+  // Nothing takes the place of the sets that an easy day has less.
+  const usual = is_easy ? minutesOf(lifts) / share_of_easy_day : minutesOf(lifts);
+  const left = managedCardio(person, date, Math.max(least, minutes - usual));
+  const most = Math.max(least, share_of_rest * left);
+  const for_cardio = left < most + shortest_stretches ? left : most;
+  const cardio = Math.round(for_cardio) >= least_minutes ? planCardio(choice, for_cardio, is_hard) : [];
+  // Joints that are to be spared may leave none, or nothing that one does for long.
+  const open = left - minutesOfCardio(cardio);
+  const stretches =
+    open >= shortest_stretches ? longStretches(choice, lifts, Math.min(longest_stretches, open)) : [];
+  return goal.focus === 'cardio' ? [...cardio, ...lifts, ...stretches] : [...lifts, ...cardio, ...stretches];
+}
+
+/** A few lifts or the chosen cardio to warm the muscles, and long stretches; fewer for who finds them too much. */
+function planStretches(choice: Choice, minutes: number): PlannedExercise[] {
+  const { person, date } = choice;
+  const has_chosen = !!chosenCardio(person, weekdayOf(date));
+  const first = has_chosen
+    ? planCardio(choice, managedCardio(person, date, 0.5 * minutes), cardioOfDay(choice, minutes).is_hard)
+    : wantedLifts(choice, 0.35 * minutes);
+  const left = minutes - (has_chosen ? minutesOfCardio(first) : minutesOf(first));
+  return [...first, ...longStretches(choice, first, choice.is_overtaxed ? 0.5 * left : left)];
+}

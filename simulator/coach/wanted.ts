@@ -1,0 +1,107 @@
+import { weekdayIndex } from '../dates';
+import { type ExerciseFacts, mainMuscles } from '../exercises';
+import { weakMuscles } from '../fitness_tests';
+import { isOn, type Planner } from '../world';
+import { type Choice, inTurn, type PlannedExercise, type Wish } from './choice';
+import { planLifts } from './lift_choice';
+import { between_days, big, instead, type Place, places, sessions } from './programmes';
+
+/** The muscles that a strength exercise is for. */
+export function liftedBy(facts: ExerciseFacts): string[] {
+  return facts.kind === 'strength' ? mainMuscles(facts) : [];
+}
+
+/** Whether a strength exercise is there for a muscle that people can choose. */
+export function isFor(facts: ExerciseFacts, muscle: string): boolean {
+  return liftedBy(facts).includes(groupOf(muscle));
+}
+
+const groupOf = (muscle: string) => (muscle === 'lower_back' ? 'low_back' : muscle);
+
+/** The lifts of the session that has its turn, and what the person wants or needs beside it. */
+export function wantedLifts(choice: Choice, minutes: number): PlannedExercise[] {
+  const wish = wishOf(choice);
+  return planLifts(choice, wantedPlaces(choice, wish), minutes, wish);
+}
+
+function chosenMuscles(person: Planner): string[] {
+  const chosen = person.preferences.filter(({ category, text }) => category === 'muscles' && text === '1');
+  return chosen.map(({ type }) => type);
+}
+
+/** Places for the muscles of the weekday and for the chosen ones, then those of the session that has its turn. */
+function wantedPlaces(choice: Choice, wish?: Wish): Place[] {
+  const { person, date, resting } = choice;
+  const scheduled = person.muscles_schedule.filter(pair => pair.day_of_week === weekdayIndex(date) + 1);
+  const first = scheduled.flatMap(({ type }) => placesFor(choice, type));
+  // Then a place has up to three exercises.
+  const chosen = chosenMuscles(person).flatMap(muscle => placesFor(choice, muscle));
+  if (isOn(person, 'user_muscle_control') && chosen.length > 0)
+    return [...first, ...chosen, ...chosen, ...chosen];
+  const session = sessionOf(choice).filter(place => !first.includes(place));
+  const places = [...first, ...(wish ? withWish(session, wish) : session)];
+  const between = resting.length > 0 ? between_days : [];
+  return [...places, ...between.filter(place => !places.includes(place))];
+}
+
+/** A chosen muscle comes first, so that short days have it; long ones have another exercise for it, or one for a weak muscle. */
+function withWish(session: Place[], { places }: Wish): Place[] {
+  const [later, first] = places.toReversed();
+  const others = session.filter((place, at) => place !== first && (place !== later || at < 3));
+  return [...(first ? [first] : []), ...others.slice(0, 3), later!, ...others.slice(3)];
+}
+
+/** One of the chosen muscles in turn, else one that a test has found weak. */
+function wishOf(choice: Choice): Wish | undefined {
+  const { person } = choice;
+  const { turn, is_in_a_row } = choice.rhythm;
+  const chosen = chosenMuscles(person);
+  const weak = weakMuscles(person, 'stronger');
+  // Who is new to all of it has nothing that lags behind.
+  const muscle = inTurn(chosen.length > 0 || weak.length > 3 ? chosen : weak, turn);
+  if (!muscle) return undefined;
+  const session = sessionOf(choice);
+  // On days in a row a muscle rests in between; sessions beside runs have none for some of them.
+  const hasOne = (among: Place[]) => placesFor(choice, muscle, among).length > 0;
+  const has_its_day =
+    hasOne(session) ||
+    (choice.goal.focus === 'cardio' && turn % 2 === 0 && !hasOne(sessions.beside_runs.flat()));
+  if (is_in_a_row && !has_its_day) return undefined;
+  const later = inTurn(placesFor(choice, muscle), turn);
+  // What the day begins with anyway takes no time from other lifts.
+  const [first] = placesFor(choice, muscle, session.slice(0, 3));
+  return later && { muscle: groupOf(muscle), places: chosen.length > 0 ? [first ?? later, later] : [later] };
+}
+
+/** The places of the session that has its turn. */
+function sessionOf(choice: Choice): Place[] {
+  const { goal } = choice;
+  const { sessions_a_week, has_days_in_a_row, turn } = choice.rhythm;
+  const in_a_row = choice.fill('push') || choice.fill('row') ? 'on_days_in_a_row' : 'without_presses';
+  const usual = has_days_in_a_row ? in_a_row : 'whole_body';
+  const kind = goal.focus === 'cardio' ? 'beside_runs' : usual;
+  // On days in a row the lower and the upper body alternate, through all weeks.
+  const count = kind === usual && has_days_in_a_row ? 2 * Math.ceil(sessions_a_week / 2) : sessions_a_week;
+  // Two hold everything.
+  const session = inTurn(sessions[kind].slice(0, Math.max(2, count)), turn)!;
+  const possible = session.map(place => possiblePlace(choice, place));
+  const isMeantTwice = (place: Place, at: number) => place === session[at] && session.indexOf(place) < at;
+  return possible.filter((place, at) => possible.indexOf(place) === at || isMeantTwice(place, at));
+}
+
+/** What is trained in place of what nothing is possible for. */
+function possiblePlace(choice: Choice, place: Place): Place {
+  const other = instead[place];
+  return !other || choice.fill(place) ? place : possiblePlace(choice, other);
+}
+
+/** Those that have an exercise for a muscle, if possible for it alone. */
+function placesFor(choice: Choice, muscle: string, among = Object.keys(places) as Place[]): Place[] {
+  const group = groupOf(muscle);
+  const found = among.filter(place => {
+    const facts = place === 'power' ? undefined : choice.fill(place, group);
+    return facts?.kind === 'strength' && (big.includes(place) || mainMuscles(facts)[0] === group);
+  });
+  const small = found.filter(place => !big.includes(place));
+  return small.length > 0 ? small : found;
+}
