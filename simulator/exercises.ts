@@ -85,7 +85,7 @@ export function movementPlane(row: ExerciseFacts): string {
   return movements[row.movement].plane;
 }
 
-/** What a man who is new to it lifts five times, as a share of his weight; of dumbbells and kettlebells in each hand. */
+/** What a man who is new to it begins with for two repetitions, as a share of his weight; of dumbbells and kettlebells in each hand. */
 export function firstLoad(row: ExerciseFacts): number {
   return movements[row.movement].load * (isInHands(row) ? 0.4 : 1);
 }

@@ -25,7 +25,10 @@ export interface Abilities {
 /** Strength exercises are those of the coach's page. */
 const known = exercises.filter(row => row.kind !== 'strength' || in_order.includes(row));
 
-/** What the person may do that day, as far as their experience, tests and last workouts show that they are up to it. */
+/**
+ * What the person may do that day, as far as their experience, tests and last workouts show that they are up to it. What is
+ * impossible never comes; what isn't right only gives way to what is, so that each place of a day has something.
+ */
 export function abilitiesFor(search: Search): Abilities {
   const { person, date } = search;
   const results = resultsBefore(person, date);
@@ -38,16 +41,16 @@ export function abilitiesFor(search: Search): Abilities {
   const experience = experienceOn(person, date);
   const isReached = (row: ExerciseFacts) =>
     row.level <= experience || earned.has(row) || canDo(person, row.ex_id) === true;
-  const heavier = heavierThan(too_hard);
+  const too_heavy = heavierThan(too_hard);
 
-  const beyond = notEasierThan(too_hard);
+  const not_easier = notEasierThan(too_hard);
   const isHarder = (row: ExerciseFacts) =>
     [...too_much.keys()].some(each => each.movement === row.movement && each.level < row.level);
   const masteredOn = (row: ExerciseFacts) => mastered.get(row) ?? '';
   return {
-    possible: known.filter(row => isAllowed(row) && isReached(row) && !heavier.has(row)),
+    possible: known.filter(row => isAllowed(row) && isReached(row) && !too_heavy.has(row)),
     isRight: row =>
-      earned.has(row) || (!beyond.has(row) && !isHarder(row) && canDo(person, row.ex_id) !== false),
+      earned.has(row) || (!not_easier.has(row) && !isHarder(row) && canDo(person, row.ex_id) !== false),
     isAtMost: row => mastered.has(row),
     earned,
     stillGrowing: rows => {

@@ -120,7 +120,7 @@ function strainingFor(person: Planner, date: string): (row: ExerciseFacts) => bo
   const experience = levelOf(person, 'experience_level');
   const is_new = experience < 3 && daysBetween(first, date) < 60;
   const may_run =
-    programmes[preference(person, 'goal') || 'healthy'].focus === 'cardio' &&
+    programmes[preference(person, 'goal') || 'healthy'].focus === 'race' &&
     experience >= runs_when_old.experience &&
     canDo(person, runs_when_old.strong_legs.ex_id) === true &&
     daysBetween(first, date) >= runs_when_old.days;

@@ -3,7 +3,7 @@ import { cardioMinutes } from '../done_sets';
 import type { ExerciseFacts } from '../exercises';
 import { isPastFifty } from '../world';
 import { cardioSet, fineMinutes, isRunTooMuch, longest_minutes, sparesLegs } from './cardio_doses';
-import { fastDays, isFresh } from './cardio_week';
+import { fastDays, isSpacedDay } from './cardio_week';
 import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
 import { isJustBack } from './earlier';
 import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
@@ -62,10 +62,10 @@ function planSteady(
 function ableFor(choice: Choice): ExerciseFacts[] {
   const { person, date, goal } = choice;
   const runs_daily =
-    goal.focus === 'cardio' &&
+    goal.focus === 'race' &&
     !isNewRunner(person) &&
     !isJustBack(person.days, date, days_without_runs_in_a_row);
-  const is_fresh = isFresh(choice);
+  const is_fresh = isSpacedDay(choice);
   const can_run = (runs_daily || is_fresh) && !isRunTooMuch(person, date);
   return choice
     .free('cardio')
@@ -77,7 +77,7 @@ function kindsOfCardio(choice: Choice, able: ExerciseFacts[]): string[] {
   const { person, date, goal, is_easy } = choice;
   const isRun = ({ movement }: ExerciseFacts) => movement === 'run';
   const can_run = able.some(isRun);
-  if (goal.focus === 'cardio') return goal.kinds.map(kind => (kind === 'run' && !can_run ? 'walk' : kind));
+  if (goal.focus === 'race') return goal.kinds.map(kind => (kind === 'run' && !can_run ? 'walk' : kind));
   if (can_run && !isPastFifty(person)) return goal.kinds;
   if (is_easy || (isPastFifty(person) && experienceOn(person, date) <= 2)) return ['cycle', 'walk'];
   // Whose joints bear no runs may box.
@@ -90,7 +90,9 @@ function inTurnOf(choice: Choice, kinds: string[], able: ExerciseFacts[]): Exerc
   const { days } = choice.rhythm;
   const today = weekdayIndex(date);
   const fast = fastDays(choice);
-  const alike = days.filter(day => isFresh(choice, day) === isFresh(choice, today) && !fast.includes(day));
+  const alike = days.filter(
+    day => isSpacedDay(choice, day) === isSpacedDay(choice, today) && !fast.includes(day),
+  );
   const found = kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []);
   return inTurn(found, weekNumber(date) + alike.filter(day => day < today).length);
 }

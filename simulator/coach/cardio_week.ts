@@ -54,7 +54,7 @@ export function cardioDays(person: Person, date: string): number[] {
   const days = trainingDays(person);
   const short = days.filter(day => isShortDay(person, dateOf(day)));
   const chosen = short.filter(day => chosenCardio(person, day));
-  const is_for_race = focus === 'cardio' && days.length > 1;
+  const is_for_race = focus === 'race' && days.length > 1;
   // Of two short days for a game one is for cardio, and of four for mixed fitness two are.
   const wanted = Math.round(cardio * short.length + 0.2);
   const count = Math.max(is_for_race ? 1 : 0, wanted) - chosen.length;
@@ -122,13 +122,16 @@ export function fastDays(choice: Choice): number[] {
   if (chosen.length > 0) return chosen;
   // The long run of who trains for a race has none, and short days have cardio alone.
   const able = days.filter(
-    day => cardio_days.includes(day) === isShortDay(person, date) && isFresh(choice, day),
+    day => cardio_days.includes(day) === isShortDay(person, date) && isSpacedDay(choice, day),
   );
   return able.slice(0, 2).slice(-1);
 }
 
 /** Of days in a row those that somebody has chosen for cardio, and every other one beside them. */
-export function isFresh({ person, date, rhythm, resting }: Choice, weekday = weekdayIndex(date)): boolean {
+export function isSpacedDay(
+  { person, date, rhythm, resting }: Choice,
+  weekday = weekdayIndex(date),
+): boolean {
   if (resting.length > 0) return false;
   const { days } = rhythm;
   const isChosen = (day: number) => days.includes(day) && !!chosenCardio(person, weekdays[day]!);

@@ -33,7 +33,7 @@ export const repeated = (set: SetEntry, count: number) => Array.from({ length: c
 export function doseFor(person: Person, goal: Goal, turn = 0): coach.Dose {
   const dose = inTurn((coach.programmes[goal] ?? coach.programmes.healthy).doses, turn)!;
   const { age } = bodyOf(person);
-  const is_gentle = age < limits.gentle.from_age || age > limits.gentle.to_age;
+  const is_gentle = age < limits.gentle.below_age || age > limits.gentle.above_age;
   return is_gentle && dose.reps < limits.gentle.reps ? limits.gentle : dose;
 }
 

@@ -45,7 +45,10 @@ export function modalityOf(reps: number): Modality {
   return reps <= 6 ? 'strength' : reps <= 10 ? 'controlled_range' : 'strength_endurance';
 }
 
-/** A set as it comes next: if all of the last time was done, with more repetitions, and then with more weight. */
+/**
+ * A set as it comes next. What has a weight grows as `nextLoad` tells; all else by a repetition or five seconds, once it has
+ * been done like that for some days: four, and three more for each level.
+ */
 export function nextSet(person: Planner, date: string, facts: ExerciseFacts, reps: number): SetEntry {
   // Only weights are lifted few and many times in turn.
   const kind = facts.protocol_type === 'set_rep' ? modalityOf(reps) : undefined;

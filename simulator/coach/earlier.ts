@@ -1,6 +1,7 @@
 import type { Exercise, Modality, SetEntry } from '../../protocol';
 import { daysBetween } from '../dates';
 import type { Planner } from '../world';
+import { asHard } from './first_weights';
 import { isRecorded, lastTimes, longestBreak, returnAfter, type Time, trainedDays } from './history';
 
 /** How an exercise went the last time, and what that says for the next one. */
@@ -17,7 +18,7 @@ export interface Earlier {
   kept: number;
   /** Whether more was done before a long break, or a bad day: it comes back quickly. */
   is_returning: boolean;
-  /** The most that was done, as `effortOf` counts it. */
+  /** The most that was done: the weight that would be as hard to lift at all, or repetitions, or seconds. */
   best: number;
 }
 
@@ -82,10 +83,10 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
 
   // What was done before it became too much says nothing of how long it has been like that.
   const isAlike = (each: Attempt) => each.effort >= 0.99 * latest.effort && !(is_returning && wasMore(each));
-  const other = since.findIndex(each => !isAlike(each));
-  const first = (other > 0 ? since[other - 1] : since.at(-1))!;
+  const changed_at = since.findIndex(each => !isAlike(each));
+  const first_alike = (changed_at > 0 ? since[changed_at - 1] : since.at(-1))!;
   const is_whole = latest.sets.every(isRecorded);
-  const days_alike = daysBetween(first.date, date) * (is_whole ? 1 : done_in_part.share);
+  const days_alike = daysBetween(first_alike.date, date) * (is_whole ? 1 : done_in_part.share);
   return {
     sets: latest.sets,
     is_done: !was_too_much && (is_whole || days_alike >= done_in_part.days),
@@ -123,8 +124,8 @@ function workingSets(exercises: Exercise[]): SetEntry[] {
   return sets.slice(sets.findIndex((set, at) => !isLighter(set, at)));
 }
 
-/** Grows with the weight that could be lifted once, or with the band; else with repetitions or seconds. */
+/** The weight that would be as hard to lift at all, or the band; else repetitions or seconds. */
 function effortOf({ weight, tension, reps, duration }: SetEntry): number {
   const load = Number(weight ?? tension);
-  return load > 0 ? load * (30 + Number(reps)) : Number(reps ?? duration);
+  return load > 0 ? asHard(load, Number(reps), 0) : Number(reps ?? duration);
 }

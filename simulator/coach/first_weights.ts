@@ -97,12 +97,17 @@ export function areRelated(one: ExerciseFacts, other: ExerciseFacts): boolean {
   return !!strengthGroupOf(one) && strengthGroupOf(one) === strengthGroupOf(other);
 }
 
+/** The weight that is as hard to lift `reps` times as another one is so many `times`. */
+export function asHard(weight: number, times: number, reps: number): number {
+  return (weight * (30 + times)) / (30 + reps);
+}
+
 /** What somebody of that body, sex and age lifts so many times who is new to it. */
 export function noviceWeight(person: Person, facts: ExerciseFacts, reps: number): number {
   const { age, is_woman, lifting_mass } = bodyOf(person);
   const by_sex = is_woman ? (strength_of_women[mainMuscles(facts)[0]!] ?? strength_of_women_else) : 1;
   const by_age = strength_by_age.find(([most]) => age <= most)![1];
-  const kilograms = (lifting_mass * firstLoad(facts) * by_sex * by_age * 32) / (30 + reps);
+  const kilograms = asHard(lifting_mass * firstLoad(facts) * by_sex * by_age, 2, reps);
   return isMetric(person) ? kilograms : kilograms / pound;
 }
 

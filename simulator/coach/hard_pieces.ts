@@ -96,7 +96,7 @@ export function hardPart(
     return { facts: running, effort: brisk.effort, sets: [] };
   const can_sprint = first.protocol_type === 'cardio_intervals';
   const is_long_due =
-    can_sprint && goal.focus === 'cardio' && weekNumber(date) % 2 === 1 && minutes >= minutes_of_long;
+    can_sprint && goal.focus === 'race' && weekNumber(date) % 2 === 1 && minutes >= minutes_of_long;
   const facts = is_long_due ? running : first;
   const pieces = is_long_due ? long : can_sprint ? sprints : brisk;
   const sets = nextPieces(person, date, facts.ex_id, pieces, 60 * room + spare_seconds);

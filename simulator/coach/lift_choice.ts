@@ -38,7 +38,7 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
   const circuiting = preference(person, 'circuiting');
   const group_size = minutes < 8 && dose.reps > 6 ? 2 : (group_sizes[circuiting] ?? 1);
   // Beside runs each day has something for the same muscles.
-  const takes_turns = has_days_in_a_row && goal.focus !== 'cardio';
+  const takes_turns = has_days_in_a_row && goal.focus !== 'race';
   const volume = volumeOfDay(person, sessions_a_week, takes_turns);
   const usual_sets = usualSets(choice, minutes, volume);
   const lifts: PlannedExercise[] = [];

@@ -91,12 +91,12 @@ export const without_jumps = {
   movements: ['swing', ...Object.keys(limits).filter(movement => limits[movement] === fast)],
 };
 /** Instead of fewer repetitions, for who still grows or isn't young any more. */
-export const gentle: Dose & { from_age: number; to_age: number } = {
+export const gentle: Dose & { below_age: number; above_age: number } = {
   sets: 3,
   reps: 10,
   rest: 90,
-  from_age: 18,
-  to_age: 65,
+  below_age: 18,
+  above_age: 65,
 };
 /** Jumps and the like stay few, however long somebody trains. */
 export const fast_reps = 6;

@@ -3,7 +3,7 @@ import type { ExerciseFacts } from '../exercises';
 import { canDo } from '../fitness_tests';
 import { levelOf, type Planner } from '../world';
 import { type Earlier, earlier } from './earlier';
-import { areRelated, firstWeight, noviceWeight, weightsFor } from './first_weights';
+import { areRelated, asHard, firstWeight, noviceWeight, weightsFor } from './first_weights';
 import { experienceOn, hasRecordedSet, isRecorded, lastTimes, wasTooMuch } from './history';
 import { heavy_only, whole_squat } from './limits';
 import { in_order, places } from './programmes';
@@ -93,10 +93,12 @@ export function nextLoad(
     reps: `${times}`,
     [measure]: `${rounded(wanted)}`,
   });
+  // At first
   if (!last || !load) return setOf(reps, share * beginWith(person, date, facts, reps));
 
   const times = Math.min(...(done.length > 0 ? done : last.sets).map(set => Number(set.reps) || reps));
-  const as_hard = (last.kept * load * (30 + times)) / (30 + reps);
+  const as_hard = last.kept * asHard(load, times, reps);
+  // After a break, or what was too much
   if (last.kept < 1) {
     // After what was too much it is a step less, however light it was.
     const less = rounded(last.is_done ? as_hard : as_hard - step / 2);
@@ -107,12 +109,14 @@ export function nextLoad(
   }
   if (times < 0.75 * reps) return setOf(reps, as_hard);
 
+  // What has been there before comes back quickly
   const is_back = last.is_returning && last.is_done && last.days >= returning.days;
   // Of what is light a step is more than that.
-  const back = Math.min(Math.max(returning.step * as_hard, load + step), last.best / (30 + reps));
+  const back = Math.min(Math.max(returning.step * as_hard, load + step), asHard(last.best, 0, reps));
   const sooner = step * Math.floor(back / step);
   if (is_back && sooner > load) return setOf(reps, sooner);
 
+  // All else grows slowly
   const strength = load / share / noviceWeight(person, facts, times);
   const is_ready =
     is_back ||

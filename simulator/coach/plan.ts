@@ -76,16 +76,16 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const { least, share_of_rest, is_hard } = cardioOfDay(choice, minutes);
   const lifts = minutes - least < 3 ? [] : wantedLifts(choice, minutes - least);
   // Nothing takes the place of the sets that an easy day has less.
-  const usual = is_easy ? minutesOf(lifts) / share_of_easy_day : minutesOf(lifts);
-  const left = managedCardio(person, date, Math.max(least, minutes - usual));
-  const most = Math.max(least, share_of_rest * left);
-  const for_cardio = left < most + shortest_stretches ? left : most;
+  const usual_lifts = is_easy ? minutesOf(lifts) / share_of_easy_day : minutesOf(lifts);
+  const beside_lifts = managedCardio(person, date, Math.max(least, minutes - usual_lifts));
+  const wanted = Math.max(least, share_of_rest * beside_lifts);
+  // What would be left is too short for stretches.
+  const for_cardio = beside_lifts < wanted + shortest_stretches ? beside_lifts : wanted;
   const cardio = Math.round(for_cardio) >= least_minutes ? planCardio(choice, for_cardio, is_hard) : [];
   // Joints that are to be spared may leave none, or nothing that one does for long.
-  const open = left - minutesOfCardio(cardio);
-  const stretches =
-    open >= shortest_stretches ? longStretches(choice, lifts, Math.min(longest_stretches, open)) : [];
-  return goal.focus === 'cardio' ? [...cardio, ...lifts, ...stretches] : [...lifts, ...cardio, ...stretches];
+  const for_stretches = Math.min(longest_stretches, beside_lifts - minutesOfCardio(cardio));
+  const stretches = for_stretches >= shortest_stretches ? longStretches(choice, lifts, for_stretches) : [];
+  return goal.focus === 'race' ? [...cardio, ...lifts, ...stretches] : [...lifts, ...cardio, ...stretches];
 }
 
 /** A few lifts or the chosen cardio to warm the muscles, and long stretches; fewer for who finds them too much. */

@@ -114,8 +114,11 @@ export interface Programme {
   kinds: string[];
   /** How much more cardio than usual one day a week has; the others have less for it. */
   long_day?: number;
-  /** Cardio or power come first, while the user is fresh; stretches take most of the time, once the lifts have warmed. */
-  focus?: 'cardio' | 'power' | 'stretches';
+  /**
+   * For a race cardio comes first, also on days in a row, with a day of its own and lifts that go well with it. Power comes
+   * first, too, while the user is fresh; stretches take most of the time, once the lifts have warmed.
+   */
+  focus?: 'race' | 'power' | 'stretches';
 }
 
 const heavy: Dose = { sets: 4, reps: 5, rest: 120 };
@@ -126,7 +129,7 @@ const any_kinds = ['run', 'cycle', 'elliptical', 'rower'];
 const strength: Programme = { doses: [heavy], cardio: 0, kinds: any_kinds };
 const fitness: Programme = { doses: [lasting], cardio: 0.4, kinds: any_kinds, long_day: 1.7 };
 const sport: Programme = { doses: [quick], cardio: 0.2, kinds: ['run'], focus: 'power' };
-const endurance: Programme = { doses: [lasting], cardio: 0.6, kinds: ['run'], focus: 'cardio' };
+const endurance: Programme = { doses: [lasting], cardio: 0.6, kinds: ['run'], focus: 'race' };
 
 export const programmes: Record<Goal, Programme> = {
   lifting: strength,

@@ -65,7 +65,7 @@ function wishOf(choice: Choice): Wish | undefined {
   const hasOne = (among: Place[]) => placesFor(choice, muscle, among).length > 0;
   const has_its_day =
     hasOne(session) ||
-    (choice.goal.focus === 'cardio' && turn % 2 === 0 && !hasOne(sessions.beside_runs.flat()));
+    (choice.goal.focus === 'race' && turn % 2 === 0 && !hasOne(sessions.beside_runs.flat()));
   if (is_in_a_row && !has_its_day) return undefined;
   const later = inTurn(placesFor(choice, muscle), turn);
   // What the day begins with anyway takes no time from other lifts.
@@ -79,7 +79,7 @@ function sessionOf(choice: Choice): Place[] {
   const { sessions_a_week, has_days_in_a_row, turn } = choice.rhythm;
   const in_a_row = choice.fill('push') || choice.fill('row') ? 'on_days_in_a_row' : 'without_presses';
   const usual = has_days_in_a_row ? in_a_row : 'whole_body';
-  const kind = goal.focus === 'cardio' ? 'beside_runs' : usual;
+  const kind = goal.focus === 'race' ? 'beside_runs' : usual;
   // On days in a row the lower and the upper body alternate, through all weeks.
   const count = kind === usual && has_days_in_a_row ? 2 * Math.ceil(sessions_a_week / 2) : sessions_a_week;
   // Two hold everything.
