@@ -38,9 +38,9 @@ export function chosenCardio(person: Person, weekday: Weekday): string {
 /** Whether those are hard pieces. */
 const isForHardPieces = (cardio: string) => ['HIIT', 'intervals'].includes(cardio);
 
-/** Whether a day is so short that it has either lifts or cardio. */
-function isShortDay(person: Person, date: string): boolean {
-  return minutesOf(person, date, {}) <= short_day;
+/** Whether a day, or another one of its week, is so short that it has either lifts or cardio. */
+function isShortDay(person: Person, date: string, weekday = weekdayIndex(date)): boolean {
+  return minutesOf(person, addDays(date, weekday - weekdayIndex(date)), {}) <= short_day;
 }
 
 /**
@@ -50,9 +50,8 @@ function isShortDay(person: Person, date: string): boolean {
 export function cardioDays(person: Person, date: string): number[] {
   if (isOn(person, 'exclude_endurance')) return [];
   const { cardio, focus } = programmes[preference(person, 'goal') || 'healthy'];
-  const dateOf = (weekday: Weekday) => addDays(date, weekdays.indexOf(weekday) - weekdayIndex(date));
   const days = trainingDays(person);
-  const short = days.filter(day => isShortDay(person, dateOf(day)));
+  const short = days.filter(day => isShortDay(person, date, weekdays.indexOf(day)));
   const chosen = short.filter(day => chosenCardio(person, day));
   const is_for_race = focus === 'race' && days.length > 1;
   // Of two short days for a game one is for cardio, and of four for mixed fitness two are.
@@ -122,7 +121,7 @@ export function fastDays(choice: Choice): number[] {
   if (chosen.length > 0) return chosen;
   // The long run of who trains for a race has none, and short days have cardio alone.
   const able = days.filter(
-    day => cardio_days.includes(day) === isShortDay(person, date) && isSpacedDay(choice, day),
+    day => cardio_days.includes(day) === isShortDay(person, date, day) && isSpacedDay(choice, day),
   );
   return able.slice(0, 2).slice(-1);
 }

@@ -79,6 +79,25 @@ test.each([
   expect(next).toMatchObject({ reps: '5', weight });
 });
 
+test('who trains every other week gets on, too', () => {
+  const account = accountAfter('Barbell Squat', [done('5', '62.5')]);
+  const facts = exerciseCalled('Barbell Squat');
+  for (let time = 1; time < 8; time++) {
+    const date = addDays('2026-01-05', 14 * time);
+    const protocol = { 1: { ...nextSet(account, date, facts, 5), recorded: '1' } };
+    account.days[date] = { exercises: [makeExercise({ ex_id: facts.ex_id, ex_ord: 1, protocol })] };
+  }
+  expect(Number(nextSet(account, '2026-05-01', facts, 5).weight)).toBeGreaterThan(62.5);
+});
+
+test('who has chosen a lighter weight gets on from there, however long ago they had a break', () => {
+  const account = accountAfter('Barbell Squat', [done('5', '70')]);
+  const before = accountAfter('Barbell Squat', [done('5', '100')]).days['2026-01-05']!;
+  Object.assign(account.days, { '2025-10-01': before, '2025-12-29': before, '2026-01-02': before });
+  const next = nextSet(account, '2026-01-13', exerciseCalled('Barbell Squat'), 5);
+  expect(next.weight).toBe('72.5');
+});
+
 test.each([
   ['Barbell Squat', 5, ['55', '92.5', '92.5'], ['82.5', '90', '92.5', '92.5']],
   ['Cable Curl', 12, ['7.5'], ['5', '7.5']],

@@ -78,21 +78,27 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
   const latest = (!was_too_much && of_kind) || newest;
   const since = attempts.slice(attempts.indexOf(latest));
   const wasMore = ({ effort, overdone }: Attempt) => !overdone && effort > 1.02 * latest.effort;
-  const has_paused = longestBreak(days, since.at(-1)!.date, date) >= long_break;
-  const is_returning = since.some(wasMore) && (has_paused || since.some(each => each.overdone));
+  const more_at = since.findIndex(wasMore);
+  const is_returning =
+    more_at >= 0 &&
+    (longestBreak(days, since[more_at]!.date, date) >= long_break ||
+      since.slice(0, more_at).some(each => each.overdone));
 
   // What was done before it became too much says nothing of how long it has been like that.
   const isAlike = (each: Attempt) => each.effort >= 0.99 * latest.effort && !(is_returning && wasMore(each));
   const changed_at = since.findIndex(each => !isAlike(each));
   const first_alike = (changed_at > 0 ? since[changed_at - 1] : since.at(-1))!;
   const is_whole = latest.sets.every(isRecorded);
+  const pause = longestBreak(days, latest.date, date);
+  const pause_before = since[1] ? longestBreak(days, since[1].date, latest.date) : 0;
   const days_alike = daysBetween(first_alike.date, date) * (is_whole ? 1 : done_in_part.share);
   return {
     sets: latest.sets,
     is_done: !was_too_much && (is_whole || days_alike >= done_in_part.days),
     days: days_alike,
     away: daysBetween(newest.date, date),
-    kept: keptAfter(longestBreak(days, latest.date, date)),
+    // Who always rests for so long has lost it before, and not once more.
+    kept: Math.min(1, keptAfter(pause) / keptAfter(pause_before)),
     is_returning,
     best: Math.max(...since.map(({ effort }) => effort)),
   };

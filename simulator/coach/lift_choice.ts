@@ -27,7 +27,8 @@ interface Session {
   usual_sets: number;
   /** Whether a muscle works on every second day. */
   takes_turns: boolean;
-  group_size: number;
+  /** What rests are divided by: the others of a group work meanwhile, and very short days have no time for whole ones. */
+  parts_of_rest: number;
   wish?: Wish;
 }
 
@@ -36,13 +37,13 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
   const { person, goal, dose } = choice;
   const { sessions_a_week, has_days_in_a_row } = choice.rhythm;
   const circuiting = preference(person, 'circuiting');
-  const group_size = minutes < 8 && dose.reps > 6 ? 2 : (group_sizes[circuiting] ?? 1);
+  const parts_of_rest = Math.max(group_sizes[circuiting] ?? 1, minutes < 8 && dose.reps > 6 ? 2 : 1);
   // Beside runs each day has something for the same muscles.
   const takes_turns = has_days_in_a_row && goal.focus !== 'race';
   const volume = volumeOfDay(person, sessions_a_week, takes_turns);
   const usual_sets = usualSets(choice, minutes, volume);
   const lifts: PlannedExercise[] = [];
-  const session = { lifts, minutes, volume, usual_sets, takes_turns, group_size, wish };
+  const session = { lifts, minutes, volume, usual_sets, takes_turns, parts_of_rest, wish };
   const has_power = goal.focus === 'power' && minutes > 11;
   for (const [at, place] of places.entries())
     if (place !== 'power' || has_power) addLift(choice, session, place, places.indexOf(place) < at);
@@ -55,14 +56,14 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
   const small = lifts.filter(({ facts }) => !big_lifts.has(facts));
   if (sessions_a_week >= limits.often.days) restLonger(small, minutes - minutesOf(lifts));
   ease(choice, lifts, wish);
-  if (group_size === 1) for (const lift of lifts) lift.sets = withLighterSet(choice, lift);
+  if (parts_of_rest === 1) for (const lift of lifts) lift.sets = withLighterSet(choice, lift);
   lifts.sort((a, b) => in_order.indexOf(a.facts) - in_order.indexOf(b.facts));
   return alternated(lifts, circuiting);
 }
 
 /** Adds an exercise for a place, if there is one with enough time and room; for a place that comes again another one. */
 function addLift(choice: Choice, session: Session, place: Place, is_again: boolean): void {
-  const { lifts, minutes, volume, group_size, wish } = session;
+  const { lifts, minutes, volume, parts_of_rest, wish } = session;
   const muscle = wish?.places.includes(place) ? wish.muscle : '';
   const facts = choice.fill(place, muscle);
   const isAlike = (each: PlannedExercise) => each.facts.movement === facts?.movement;
@@ -70,7 +71,7 @@ function addLift(choice: Choice, session: Session, place: Place, is_again: boole
   const [fewest, most] = setsFor(session, place, !!muscle && !is_again);
   const room = roomFor(facts, lifts, volume);
   if (room < fewest) return;
-  const lift = liftFor(choice, place, facts, group_size);
+  const lift = liftFor(choice, place, facts, parts_of_rest);
   const fitting = fittingSets(lift, minutes - minutesOf(lifts));
   if (lifts.length > 0 && fitting < fewest) return;
   lifts.push({ ...lift, sets: repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting, room))) });
@@ -123,7 +124,7 @@ function withLighterSet({ person }: Choice, { facts, sets }: PlannedExercise): S
 }
 
 /** One set of an exercise, as the place, the goal and the exercise itself ask for. */
-function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, group_size: number): PlannedExercise {
+function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, parts_of_rest: number): PlannedExercise {
   const { person, date, dose, usual_dose } = choice;
   const has_load = hasLoad(facts);
   const is_big = big.includes(place) && (has_load || facts.level >= 3);
@@ -132,14 +133,18 @@ function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, group_size:
   const is_band = facts.protocol_type === 'set_rep_bands';
   const fewest = !is_big ? 10 : is_band ? 8 : 0;
   const takes_turns = !is_band && !isInHands(facts);
-  const reps = Math.max(fewest, (takes_turns ? dose : usual_dose).reps);
-  const rest = is_big ? dose.rest : Math.min(45, dose.rest);
+  const wanted = takes_turns ? dose : usual_dose;
+  const reps = Math.max(fewest, wanted.reps);
+  const rest = is_big ? wanted.rest : Math.min(45, wanted.rest);
   const set = is_fast
     ? { recorded: '0', reps: `${limits.fast_reps}` }
     : nextSet(person, date, facts, has_load ? reps : repsByBody(choice, place, facts));
-  // The others of a group work while one rests.
-  const own_rest = 5 * Math.round(rest / group_size / 5);
-  return choice.planned(facts, place === 'power' ? 'dynamic' : modalityOf(reps), [set], own_rest);
+  return choice.planned(
+    facts,
+    place === 'power' ? 'dynamic' : modalityOf(reps),
+    [set],
+    inFives(rest / parts_of_rest),
+  );
 }
 
 /** How often somebody begins with what has no weight: what is hard only a few times. */
@@ -175,10 +180,16 @@ function alternated(lifts: PlannedExercise[], circuiting: string): PlannedExerci
     circuiting !== '1' || !mainMuscles(facts).some(muscle => mainMuscles(first.facts).includes(muscle));
   const group = [first, ...rest.filter(isFresh).slice(0, size - 1)];
   const others = rest.filter(each => !group.includes(each));
-  if (group.length === 1) return [{ ...first, rest: size * first.rest }, ...alternated(others, circuiting)];
-  const single_sets = group.flatMap(each => each.sets.map((set, round) => ({ ...each, round, sets: [set] })));
+  // A smaller group has less work to rest in.
+  const rested = group.map(each => ({ ...each, rest: inFives((size * each.rest) / group.length) }));
+  if (group.length === 1) return [...rested, ...alternated(others, circuiting)];
+  const single_sets = rested.flatMap(each =>
+    each.sets.map((set, round) => ({ ...each, round, sets: [set] })),
+  );
   return [...single_sets.sort((a, b) => a.round - b.round), ...alternated(others, circuiting)];
 }
+
+const inFives = (seconds: number) => 5 * Math.round(seconds / 5);
 
 /** Minutes that lifts take with their rests, and from each to the next. */
 export function minutesOf(lifts: PlannedExercise[]): number {

@@ -26,7 +26,7 @@ export function rhythmOf(person: Planner, date: string): Rhythm {
   const cardio_days = cardioDays(person, date);
   const lift_days = days.filter(weekday => !cardio_days.includes(weekday));
   const isInARow = (day: number) =>
-    lift_days.includes(day) && (lift_days.includes(day - 1) || lift_days.includes(day + 1));
+    lift_days.includes(day) && (lift_days.includes((day + 6) % 7) || lift_days.includes((day + 1) % 7));
   const has_days_in_a_row = lift_days.some(isInARow);
 
   const today = weekdayIndex(date);
