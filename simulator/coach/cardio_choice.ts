@@ -1,9 +1,9 @@
-import { weekdayIndex, weekNumber } from '../dates';
+import { weekdayIndex, weekdayOf, weekNumber } from '../dates';
 import { cardioMinutes } from '../done_sets';
 import type { ExerciseFacts } from '../exercises';
 import { isPastFifty } from '../world';
 import { cardioSet, fineMinutes, isRunTooMuch, longest_minutes, sparesLegs } from './cardio_doses';
-import { fastDays, isSpacedDay } from './cardio_week';
+import { chosenCardio, fastDays, isSpacedDay, spread } from './cardio_week';
 import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
 import { isJustBack } from './earlier';
 import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
@@ -12,6 +12,8 @@ import { isNewRunner } from './runs_and_walks';
 
 /** After a very long break. */
 const days_without_runs_in_a_row = 28;
+/** Past fifty no more of a week's days have runs, but for those that somebody has chosen for cardio. */
+const most_days_past_fifty = 5;
 /** What follows where something else would be too long. */
 const easy_kinds = ['walk', 'cycle'];
 
@@ -61,15 +63,19 @@ function planSteady(
  */
 function ableFor(choice: Choice): ExerciseFacts[] {
   const { person, date, goal } = choice;
+  const { days } = choice.rhythm;
+  const run_days = isPastFifty(person) ? spread(days, Math.min(days.length, most_days_past_fifty)) : days;
+  const is_run_day = run_days.includes(weekdayIndex(date)) || !!chosenCardio(person, weekdayOf(date));
   const runs_daily =
     goal.focus === 'race' &&
+    is_run_day &&
     !isNewRunner(person) &&
     !isJustBack(person.days, date, days_without_runs_in_a_row);
-  const is_fresh = isSpacedDay(choice);
-  const can_run = (runs_daily || is_fresh) && !isRunTooMuch(person, date);
+  const is_spaced = isSpacedDay(choice);
+  const can_run = (runs_daily || is_spaced) && !isRunTooMuch(person, date);
   return choice
     .free('cardio')
-    .filter(({ movement }) => (movement === 'run' ? can_run : is_fresh || !longest_minutes[movement]));
+    .filter(({ movement }) => (movement === 'run' ? can_run : is_spaced || !longest_minutes[movement]));
 }
 
 /** Those of the goal. For a race people walk until they can run; else they rather ride or walk past fifty, and between runs. */

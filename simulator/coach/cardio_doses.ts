@@ -6,7 +6,14 @@ import { cardioShare, least_minutes } from './cardio_share';
 import { inTenths, nextPace } from './cardio_speed';
 import { long_break, weeksOfTraining } from './earlier';
 import { lastTimes, longestBreak, returnAfter, type Time, wasTooMuch } from './history';
-import { isNewRunner, isShortestRun, nextRound, runsAndWalks, shortest_rounds } from './runs_and_walks';
+import {
+  isInRounds,
+  isNewRunner,
+  isShortestRun,
+  nextRound,
+  runsAndWalks,
+  shortest_rounds,
+} from './runs_and_walks';
 
 /** What marks hard pieces: they say nothing about how long or how fast somebody goes on. */
 export const hard_efforts = {
@@ -50,8 +57,8 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
     const pieces = runsAndWalks(person, times.map(setsOf), since);
     if (pieces) return pieces;
   }
-  if (facts.movement === 'box' && minutes >= shortest_rounds)
-    return nextRound(person, times.map(setsOf), { was_away, was_too_much });
+  if (isInRounds(facts) && minutes >= shortest_rounds)
+    return nextRound(person, facts, times.map(setsOf), { was_away, was_too_much });
   const set: SetEntry = { recorded: '0', time: String(minutes) };
   const pace = nextPace(person, date, facts, times.flatMap(setsOf), { was_too_much, days_off });
   return pace ? { ...set, distance: inTenths(pace * minutes, date) } : set;

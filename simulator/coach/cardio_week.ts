@@ -64,7 +64,7 @@ export function cardioDays(person: Person, date: string): number[] {
 }
 
 /** So many of the days, evenly, with the last one. */
-function spread(days: Weekday[], count: number): Weekday[] {
+export function spread<Day>(days: Day[], count: number): Day[] {
   const countUpTo = (at: number) => Math.floor((at * Math.max(0, count)) / days.length);
   return days.filter((_, at) => countUpTo(at + 1) > countUpTo(at));
 }

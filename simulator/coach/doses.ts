@@ -12,31 +12,35 @@ const days_before_repetition = 4;
 const days_by_level = 3;
 /** Who has nothing harder to go on to gets more after so many days with the most of what has no weight. */
 const days_before_more = 21;
-/** The least and the most of what has no weight; after the most something harder is due. */
+/**
+ * The least and the most of what has no weight. After the most something harder is due; where nothing is, it grows on to the
+ * last number.
+ */
+type Range = [least: number, most: number, ever: number];
 const without_weight = {
-  reps: [5, 20],
-  reps_of_arms: [5, 15],
-  hard_reps: [3, 12],
+  reps: [5, 20, 20],
+  reps_of_arms: [5, 15, 20],
+  hard_reps: [3, 12, 15],
   /** Soon it can be a whole one. */
-  reps_of_partial_squat: [5, 12],
-  duration: [10, 60],
-} satisfies Record<string, [number, number]>;
+  reps_of_partial_squat: [5, 12, 20],
+  duration: [10, 60, 60],
+} satisfies Record<string, Range>;
 
 /** After the most of it, and so many days in which others had its turn, an exercise begins with a part and can grow again. */
 export const left_alone = { days: 42, kept: 0.75 };
 
 const lifted_by_arms = ['push_up', 'inverted_row', 'pull_up', 'dip'];
 
-/** The least and the most repetitions of an exercise without weight. */
-export function repetitionsOf(facts: ExerciseFacts): [number, number] {
+/** The repetitions of an exercise without weight. */
+export function repetitionsOf(facts: ExerciseFacts): Range {
   const { level, movement } = facts;
   if (facts === partial_squat) return without_weight.reps_of_partial_squat;
   if (level >= 3) return without_weight.hard_reps;
   return lifted_by_arms.includes(movement) ? without_weight.reps_of_arms : without_weight.reps;
 }
 
-/** The least and the most seconds that somebody holds. */
-export function secondsOf(person: Planner): [number, number] {
+/** The seconds that somebody holds. */
+export function secondsOf(person: Planner): Range {
   return bodyOf(person).age < short_holds.from_age ? without_weight.duration : short_holds.duration;
 }
 
@@ -58,10 +62,11 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
   // Who finds all of it too much begins anything new with the least.
   const is_overtaxed = wasTooMuch(person.days, date);
   if (facts.protocol_type === 'isometric_hold') {
-    const [least, most] = secondsOf(person);
+    const range = secondsOf(person);
+    const [least, most] = range;
     const usual = facts.level >= 3 ? 20 : 20 + 5 * levelOf(person, 'experience_level');
     const first = is_overtaxed ? least : Math.min(usual, 0.75 * most);
-    const duration = grown(last, 'duration', 5 * Math.floor(first / 5), 5, [least, most], days);
+    const duration = grown(last, 'duration', 5 * Math.floor(first / 5), 5, range, days);
     return { recorded: '0', duration: `${duration}` };
   }
   const range = repetitionsOf(facts);
@@ -80,7 +85,7 @@ function grown(
   name: 'reps' | 'duration',
   first: number,
   step: number,
-  [least, most]: [number, number],
+  [least, most, ever]: Range,
   days: number,
 ): number {
   const done = last?.sets.filter(isRecorded).map(set => Number(set[name]) || 0) ?? [];
@@ -94,6 +99,5 @@ function grown(
   const next = before + (last.is_done && last.days >= days ? step : 0);
   // Where nothing harder has come meanwhile, there is more of the same.
   const has_stayed = before > most || (before === most && last.days >= days_before_more);
-  const limit = has_stayed && name === 'reps' ? without_weight.reps[1] : most;
-  return Math.max(least, Math.min(limit, next));
+  return Math.max(least, Math.min(has_stayed ? ever : most, next));
 }

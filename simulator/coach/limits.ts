@@ -57,6 +57,7 @@ export const limits: Record<string, [Limit, Limit]> = {
   leg_raise: [hard_on_back_when_heavy, hard_on_back_when_heavy],
   hollow_hold: [hard_on_back_when_heavy, hard_on_back_when_heavy],
   'straight arms, hand to shoulder': [hard_on_back_when_heavy, hard_on_back_when_heavy],
+  'hands to feet': [hard_on_back_when_heavy, hard_on_back_when_heavy],
   'overhand, wide': [on_a_bar, on_a_bar],
   'overhand, weight at belt': [on_a_bar, on_a_bar],
   'one leg, standing': [on_one_foot, on_one_foot],
@@ -101,7 +102,7 @@ export const gentle: Dose & { below_age: number; above_age: number } = {
 /** Jumps and the like stay few, however long somebody trains. */
 export const fast_reps = 6;
 /** Old people hold for fewer seconds. */
-export const short_holds = { from_age: 70, duration: [10, 30] satisfies [number, number] };
+export const short_holds = { from_age: 70, duration: [10, 30, 30] satisfies [number, number, number] };
 /** Up to so many repetitions a set is heavy. */
 export const heavy_reps = 8;
 /** The share of the weight that the first set of a heavy lift has. */

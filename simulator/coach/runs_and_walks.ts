@@ -1,5 +1,6 @@
 import type { SetEntry } from '../../protocol';
 import { bodyOf } from '../body';
+import type { ExerciseFacts } from '../exercises';
 import { canDo } from '../fitness_tests';
 import { trainingDays } from '../schedule';
 import { isPastFifty, levelOf, type Planner } from '../world';
@@ -10,10 +11,15 @@ import { whole_squat } from './limits';
 const first_runs = { active_rest: '90', recorded: '0', time: '60' };
 /** Whoever is past fifty or begins anew has some minutes at first, since tendons are slower than lungs. */
 const first_runs_back = { active_rest: '45', recorded: '0', time: '180' };
-/** Boxing comes in rounds from so many minutes on. */
+/** Boxing and jumping rope come in rounds from so many minutes on. */
 export const shortest_rounds = 6;
+const old_from = 70;
 /** Seconds of a round, at first and in the end. */
-const rounds = { first: 120, last: 180, last_of_old: 140, old_from: 70 };
+const rounds: Record<string, Record<'first' | 'last' | 'last_of_old', number>> = {
+  box: { first: 120, last: 180, last_of_old: 140 },
+  jump_rope: { first: 60, last: 120, last_of_old: 60 },
+};
+export const isInRounds = ({ movement }: ExerciseFacts): boolean => movement in rounds;
 /** Who always does half of it gets further, too, after so many times. */
 const times_of_half = 6;
 
@@ -64,14 +70,15 @@ export function runsAndWalks(
   return { active_rest: `${walk}`, recorded: '0', time: `${Math.max(60, Number(before.time) + 15 * steps)}` };
 }
 
-/** A round of boxing with an easy minute, which gets shorter as the rounds get longer. */
+/** A round with an easy minute after it, which gets shorter as the rounds get longer. */
 export function nextRound(
   person: Planner,
+  { movement }: ExerciseFacts,
   times: SetEntry[][],
   { was_away, was_too_much }: Pick<Since, 'was_away' | 'was_too_much'>,
 ): SetEntry {
-  const { first, old_from } = rounds;
-  const last = bodyOf(person).age < old_from ? rounds.last : rounds.last_of_old;
+  const { first, last_of_old, ...usual } = rounds[movement]!;
+  const last = bodyOf(person).age < old_from ? usual.last : last_of_old;
   const in_rounds = times.filter(sets => sets[0]!.active_rest);
   const before = Number(in_rounds[0]?.[0]?.time ?? first);
   const steps = was_away ? -4 : was_too_much ? -2 : isNextDue(in_rounds, times_of_half) ? 1 : 0;

@@ -74,7 +74,12 @@ export const goal_rules: Rule[] = [
   },
   {
     name: 'goal: strength in a gym is a heavy squat, press, deadlift and row each week',
-    concerns: ({ who }) => strength_goals.includes(who.goal) && who.place === 'gym' && who.minutes > 20,
+    // A single short day beside one of cardio has no room for all of them.
+    concerns: ({ who }) =>
+      strength_goals.includes(who.goal) &&
+      who.place === 'gym' &&
+      who.minutes > 20 &&
+      (who.minutes > 30 || who.days > 2 || who.cardio === 'not_selected'),
     fault: ({ who, weeks }) => {
       const wanted = Object.keys(heavy_lifts).filter(lift => canDo(who, heavy_lifts[lift]!));
       for (const { lifts } of weeks) {

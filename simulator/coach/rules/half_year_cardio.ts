@@ -75,7 +75,8 @@ export const life_cardio_rules: Rule<Life>[] = [
       const minutes = weeks.map(({ cardio }) => Math.round(minutesOf(cardio)));
       // Not every week has cardio on each day.
       const [first_weeks, most] = [minutes.slice(0, 4), minutes.slice(4)].map(some => Math.max(...some));
-      if (most! > 1.15 * first_weeks! + 5) return `${first_weeks}, then ${most} minutes a week`;
+      // Ten more of walking are for a day that has nothing else to strain.
+      if (most! > 1.15 * first_weeks! + 10) return `${first_weeks}, then ${most} minutes a week`;
       const [first, last] = [weeks.slice(0, 2), weeks.slice(-4)].map(some =>
         Math.max(...some.flatMap(({ cardio }) => cardio.map(speedOf))),
       );
