@@ -88,7 +88,9 @@ function levelsExpected(person: Person, ex_id: number): number {
   const { id = 0, family = '', levels = [] } = test_by_exercise.get(ex_id)!;
   const experience = levelOf(person, 'experience_level');
   const usual = Math.min(levels.indexOf(id) + (experience > 3 ? 2 : 1), experience + 2);
-  const less = family.includes('upper') ? stepsLess(person) : Number(experience <= 2 && isHeavy(person));
+  const less = family.includes('upper')
+    ? stepsLess(person)
+    : Number(experience <= 2 && (isHeavy(person) || bodyOf(person).age > 74));
   return Math.max(1, usual - less);
 }
 

@@ -8,6 +8,7 @@ import { partial_squat, short_holds } from './limits';
 import { hasLoad, nextLoad, returning } from './loads';
 
 const days_before_repetition = 4;
+const days_until_new = 14;
 /** So many days longer it takes at each level that an exercise without weight is harder. */
 const days_by_level = 3;
 /** Who has nothing harder to go on to gets more after so many days with the most of what has no weight. */
@@ -59,19 +60,18 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
   const last = earlier(person, date, facts.ex_id, kind);
   if (hasLoad(facts)) return nextLoad(person, date, facts, reps, last);
   const days = days_before_repetition + days_by_level * (facts.level - 1);
-  // Who finds all of it too much begins anything new with the least.
-  const is_overtaxed = wasTooMuch(person.days, date);
+  // Who finds all of it too much gets the least of what they haven't done lately.
+  const is_least = wasTooMuch(person.days, date) && (last?.away ?? Infinity) >= days_until_new;
   if (facts.protocol_type === 'isometric_hold') {
     const range = secondsOf(person);
     const [least, most] = range;
     const usual = facts.level >= 3 ? 20 : 20 + 5 * levelOf(person, 'experience_level');
-    const first = is_overtaxed ? least : Math.min(usual, 0.75 * most);
-    const duration = grown(last, 'duration', 5 * Math.floor(first / 5), 5, range, days);
+    const first = 5 * Math.floor(Math.min(usual, 0.75 * most) / 5);
+    const duration = is_least ? least : grown(last, 'duration', first, 5, range, days);
     return { recorded: '0', duration: `${duration}` };
   }
   const range = repetitionsOf(facts);
-  const first = is_overtaxed ? range[0] : reps;
-  return { recorded: '0', reps: `${grown(last, 'reps', first, 1, range, days)}` };
+  return { recorded: '0', reps: `${is_least ? range[0] : grown(last, 'reps', reps, 1, range, days)}` };
 }
 
 /** Whether a set is the most that there is of an exercise without weight. */

@@ -32,6 +32,8 @@ const hard_on_back_when_heavy: Limit = { ...hard_on_back, mass_index: 35 };
 const sitting_on_heels: Limit = { age: Infinity, mass_index: 33 };
 const on_one_foot: Limit = { age: 74, mass_index: 35 };
 const on_a_bar: Limit = { age: Infinity, mass_index: 33 };
+const on_a_bar_with_weight: Limit = { age: 54, mass_index: 30 };
+const on_one_arm: Limit = { age: Infinity, mass_index: 35 };
 const fast: [Limit, Limit] = [
   { age: 45, mass_index: 28 },
   { age: 60, mass_index: 32 },
@@ -59,13 +61,14 @@ export const limits: Record<string, [Limit, Limit]> = {
   'straight arms, hand to shoulder': [hard_on_back_when_heavy, hard_on_back_when_heavy],
   'hands to feet': [hard_on_back_when_heavy, hard_on_back_when_heavy],
   'overhand, wide': [on_a_bar, on_a_bar],
-  'overhand, weight at belt': [on_a_bar, on_a_bar],
+  'overhand, weight at belt': [on_a_bar_with_weight, on_a_bar_with_weight],
   'one leg, standing': [on_one_foot, on_one_foot],
   'standing, knee to chest': [on_one_foot, on_one_foot],
   'standing, heel to seat': [on_one_foot, on_one_foot],
   'walking, hand to opposite foot': [on_one_foot, on_one_foot],
   'sitting on heels': [sitting_on_heels, sitting_on_heels],
   step_up: [on_one_foot, on_one_foot],
+  side_plank: [on_one_arm, on_one_arm],
   lunge: demanding,
   side_lunge: demanding,
   split_squat: demanding,

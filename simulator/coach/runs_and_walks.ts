@@ -14,7 +14,8 @@ const first_runs_back = { active_rest: '45', recorded: '0', time: '180' };
 /** Boxing and jumping rope come in rounds from so many minutes on. */
 export const shortest_rounds = 6;
 const old_from = 70;
-/** Seconds of a round, at first and in the end. */
+/** Seconds of a round, at first and in the end; after what was too much down to the least. */
+const shortest_round = 60;
 const rounds: Record<string, Record<'first' | 'last' | 'last_of_old', number>> = {
   box: { first: 120, last: 180, last_of_old: 140 },
   jump_rope: { first: 60, last: 120, last_of_old: 60 },
@@ -82,7 +83,7 @@ export function nextRound(
   const in_rounds = times.filter(sets => sets[0]!.active_rest);
   const before = Number(in_rounds[0]?.[0]?.time ?? first);
   const steps = was_away ? -4 : was_too_much ? -2 : isNextDue(in_rounds, times_of_half) ? 1 : 0;
-  const time = Math.max(first, Math.min(last, before + 5 * steps));
+  const time = Math.max(shortest_round, Math.min(last, before + 5 * steps));
   return { active_rest: `${60 - 5 * Math.floor((time - first) / 10)}`, recorded: '0', time: `${time}` };
 }
 
