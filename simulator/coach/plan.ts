@@ -63,13 +63,14 @@ function planWorkout(person: Planner, date: string, resting: string[]): PlannedE
   const warm_ups = isOn(person, 'exclude_mobility') ? 0 : frame;
   const stretches = isOn(person, 'exclude_flexibility') ? 0 : frame;
   const main = choice.rhythm.is_for_recovery
-    ? planRecovery(choice, 2 + frame)
+    ? planRecovery(choice, minutes, 2 + frame)
     : planMain(choice, minutes - minutes_of_move * (warm_ups + stretches));
   return [...warmUp(choice, main, warm_ups), ...main, ...stretchesFor(choice, main, stretches)];
 }
 
-/** Easy moves, and a few minutes of easy cardio. */
-function planRecovery(choice: Choice, count: number): PlannedExercise[] {
+/** Easy moves, and a few minutes of easy cardio; for who wants to be flexible a few stretches. */
+function planRecovery(choice: Choice, minutes: number, count: number): PlannedExercise[] {
+  if (choice.goal.focus === 'stretches') return longStretches(choice, [], 0.5 * minutes);
   const moves = warmUp(choice, [], count, 'main_workout');
   return isOn(choice.person, 'exclude_endurance') ? moves : [...moves, ...planCardio(choice, least_minutes)];
 }
