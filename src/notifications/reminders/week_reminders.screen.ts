@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bindWith } from '../../../tests/neighbours';
+import { bindWith, standIn } from '../../../tests/neighbours';
 import { setKnown } from '../../common/device';
 import { phone } from '../../platform/phone';
 import { emptyNativeStore } from '../../platform/phone/native_store';
@@ -53,6 +53,22 @@ test('a later wish overtakes the one that waits for the server', async () => {
   answers[1]!();
   await new Promise(resolve => setTimeout(resolve, 100));
   expect(await waiting()).toEqual([]);
+});
+
+test('reminders that the server had no days for come once it is well', async () => {
+  let askAgain = () => {};
+  const failed = { ok: false, status: 0, text: '' };
+  standIn({
+    net: {
+      postWithRetry: async () => failed,
+      whenServerIsWell(run) {
+        askAgain = run;
+      },
+    },
+  });
+  scheduleNotificationsForWeek();
+  moveClock(5000);
+  await vi.waitFor(() => expect(askAgain).toBe(scheduleNotificationsForWeek));
 });
 
 test('whoever wants none keeps none and gets none, whatever the server has planned', async () => {
