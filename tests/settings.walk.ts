@@ -186,3 +186,20 @@ walk('on a small phone a choice stays under the finger when the coming plan slid
   await page.waitForTimeout(500);
   expect(await choice.boundingBox()).toEqual(before);
 });
+
+walk('settings that come late leave a message and an open fitness test as they are', async ({ app }) => {
+  const page = await app.open({ storage: signed_in, viewport: { width: 1024, height: 768 } });
+  await page.locator('#settings_nav').tap();
+  const openPage = (name: string) => page.locator('#settings_list .q-item', { hasText: name }).tap();
+  await openPage('Rate');
+  const message = page.locator('#settings_view textarea');
+  await message.fill('Well done');
+  await page.evaluate(() => QVApp.settings.renewPage());
+  expect(await message.inputValue()).toBe('Well done');
+  await openPage('Fitness Tests');
+  await page.locator('#fitness_tests_list').getByText('Push-Up', { exact: true }).tap();
+  const test = page.locator('.further_page').getByText("What's the hardest pushup version");
+  await test.waitFor();
+  await page.evaluate(() => QVApp.settings.renewPage());
+  expect(await test.isVisible()).toBe(true);
+});

@@ -56,5 +56,5 @@ function moved(choice: Choice, phase: Phase, facts?: ExerciseFacts): PlannedExer
   const is_held = facts.protocol_type === 'isometric_hold';
   const set: SetEntry = is_held ? { duration: facts.two_sided ? '30' : '60' } : { reps: '10' };
   const sets = repeated({ ...set, recorded: '0' }, phase === 'main_workout' ? 3 : 2);
-  return [{ ...choice.planned(facts, is_held ? 'passive_stretch' : 'dynamic', sets), phase }];
+  return [{ ...choice.planned(facts, is_held ? 'passive_stretch' : 'mobility', sets), phase }];
 }

@@ -3,12 +3,13 @@ import { back_rank } from '../common/back_rank';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { LateCode } from '../platform/late_code';
+import { phone } from '../platform/phone';
 import { type Container, find, later } from '../platform/screen';
 
 import { theBanner } from './banner_place';
 import { banner, downloads, insights } from './late_code';
 import { loadNoticeTables } from './notice_tables';
-import { scheduleNotificationsForWeek } from './reminders/reminder_requests';
+import { scheduleNotificationsForWeek, weekly_ids } from './reminders/reminder_requests';
 
 export { placeBannerAbove } from './banner_place';
 export { openNotice } from './open_notice';
@@ -25,6 +26,8 @@ export function followAnswers(): void {
       saveAsSetting({ text }) {
         QVApp.account.saveAccountSetting('notification_intensity', Number(text));
         scheduleNotificationsForWeek();
+        // Whoever wants none may close the app before the reminders are made anew.
+        if (text === '1') phone.notifications.cancel(weekly_ids);
       },
     },
   });

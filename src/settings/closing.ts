@@ -37,6 +37,7 @@ export async function applyChanges(): Promise<void> {
   if (area === 'viewport' || is_idle) showBusy(area);
   const has_arrived = await QVApp.preferences.whenPreferencesArrived();
   if (turn !== last_turn) return;
+  if (!has_arrived) applyOnceArrived(turn);
   // A server that left them without an answer would keep the user from the workout for another half a minute.
   const is_answered = has_arrived || !QVApp.net.hasUnsentWrites();
   if (stored.switch_measurement_system_reload.isOn()) {
@@ -48,7 +49,25 @@ export async function applyChanges(): Promise<void> {
   } else if (!QVApp.ui.isAt('settings') && QVApp.net.isOnline() && is_answered) {
     if (has_arrived) forgetChanges();
     if (session.was_day_shown) QVApp.plan.downloadDay();
+    // The workouts may be on other days.
+    QVApp.notifications.scheduleNotificationsForWeek();
   } else endBusy(area);
+}
+
+/** What the server hears of later leads to a new plan then, also for whoever stays at the workout meanwhile. */
+function applyOnceArrived(turn: number): void {
+  const stop = QVApp.preferences.followAnswers({
+    async arrived() {
+      stop();
+      const are_all_there = await QVApp.preferences.whenPreferencesArrived();
+      // Whoever is back in the settings closes them again.
+      if (turn !== last_turn || QVApp.ui.isAt('settings')) return;
+      if (!are_all_there) return applyOnceArrived(turn);
+      stored.changed_settings.forget();
+      QVApp.plan.refreshDay();
+      QVApp.notifications.scheduleNotificationsForWeek();
+    },
+  });
 }
 
 function forgetChanges(): void {

@@ -45,7 +45,7 @@ export const { equipFor, keepEquipment, showStoredEquipment } = new LateCode(
 ).whenThere;
 export const { downloadEquipment, downloadPreferences } = downloads.whenThere;
 
-/** A reply has brought other values than the open page shows. */
+/** A reply or another screen has brought other values than the open page shows. */
 export function renewPage(): void {
   if (find('settings_view')) menu.whenThere.renewPage();
 }

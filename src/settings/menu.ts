@@ -28,6 +28,8 @@ import { downloadOpenExclusions } from './closing';
 import { menu_groups, offeredPages, pageNamed, questionOf } from './pages';
 import { loadEquipmentPictures } from './training/equipment_pane';
 
+export { applyChanges, downloadOpenExclusions, takeOpenEntries } from './closing';
+
 declare module '../platform/screen/description' {
   interface OwnSettings {
     title: Content;
@@ -143,16 +145,21 @@ function openPage(row: AnyRecord): void {
   QVApp.net.reportUsage('settings', 'show_subpage', page.name, true);
 }
 
-/** Makes the open page anew, unless the user is typing or moving something there: that would be lost. */
+/**
+ * Makes the open page anew, unless the user is typing or moving something there, or has a message to us in it: that would
+ * be lost. What the page has led to stays over it.
+ */
 export function renewPage(): void {
   const view = find('settings_view', Container);
-  const in_use = view?.element.querySelector('.q-editing, .q-held, input:is([type=text], [type=time]):focus');
+  const in_use = view?.element.querySelector(
+    '.q-editing, .q-held, textarea, input:is([type=text], [type=time]):focus',
+  );
   // From the menu each page is made anew anyway.
   const is_open = isTablet() || sliding_in.isPending || cards()?.activeIndex !== 0;
   if (!view?.own.make || in_use || !is_open) return;
   view.own.offset = view.items.find(item => item instanceof Container)?.scrollOffset;
-  view.removeAll();
-  view.add(view.own.make());
+  for (const page of view.pages) page.destroy();
+  view.add(view.own.make(), 0);
 }
 
 /** Puts the question on top of a page, with which it scrolls. The page may come later than its place. */

@@ -9,7 +9,6 @@ import { Container, type Description, find, later, viewport } from '../platform/
 import { after } from '../platform/tasks';
 import type { Room } from '../projected_plan';
 import { text } from '../res';
-import { applyChanges, downloadOpenExclusions, takeOpenEntries } from './closing';
 import { downloadSettings, menu, prepareMenu } from './preparation';
 
 /** With its first field for a time a web view reads how the phone's language writes one, which would hold up a page. */
@@ -42,7 +41,7 @@ export function openSettings(): void {
     listeners: {
       hide: () => {
         QVApp.projected_plan.leaveAnswers('settings');
-        void downloadOpenExclusions();
+        void menu.there?.downloadOpenExclusions();
         endFurtherPage();
       },
     },
@@ -107,7 +106,9 @@ export function areSettingsBuilt(): boolean {
 
 /** Closes the settings. What was changed anywhere leads to a new plan now, and other units to a new start. */
 export function closeSettings(): void {
-  takeOpenEntries();
+  menu.there?.takeOpenEntries();
   find('training_settings')?.hide();
-  if (stored.changed_settings.isOn() || stored.switch_measurement_system_reload.isOn()) void applyChanges();
+  if (stored.changed_settings.isOn() || stored.switch_measurement_system_reload.isOn()) {
+    void menu.whenThere.applyChanges();
+  }
 }

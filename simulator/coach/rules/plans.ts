@@ -109,7 +109,7 @@ function partsOf(all: Entry[]): Parts {
 
 /** Moves as in a warm-up, on days that have nothing else. */
 function isLoosening({ facts, record }: Entry): boolean {
-  return facts.kind === 'mobility' && record.prescribed_mod === 'dynamic';
+  return facts.kind === 'mobility' && record.prescribed_mod === 'mobility';
 }
 
 function entryOf(record: Exercise): Entry {

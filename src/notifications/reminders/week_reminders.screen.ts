@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bindWith } from '../../../tests/neighbours';
+import { bindWith, standIn } from '../../../tests/neighbours';
+import { QVApp } from '../../app';
 import { setKnown } from '../../common/device';
 import { phone } from '../../platform/phone';
 import { emptyNativeStore } from '../../platform/phone/native_store';
@@ -55,6 +56,22 @@ test('a later wish overtakes the one that waits for the server', async () => {
   expect(await waiting()).toEqual([]);
 });
 
+test('reminders that the server had no days for come once it is well', async () => {
+  let askAgain = () => {};
+  const failed = { ok: false, status: 0, text: '' };
+  standIn({
+    net: {
+      postWithRetry: async () => failed,
+      whenServerIsWell(run) {
+        askAgain = run;
+      },
+    },
+  });
+  scheduleNotificationsForWeek();
+  moveClock(5000);
+  await vi.waitFor(() => expect(askAgain).toBe(scheduleNotificationsForWeek));
+});
+
 test('whoever wants none keeps none and gets none, whatever the server has planned', async () => {
   const time = new Date(now.getTime() + 86_400_000);
   phone.notifications.schedule({ id: 1500, title: '', text: 'Workout', time });
@@ -66,6 +83,14 @@ test('whoever wants none keeps none and gets none, whatever the server has plann
   for (const answer of answers) answer();
   await new Promise(resolve => setTimeout(resolve, 100));
   expect(await waiting()).toEqual([]);
+});
+
+test('with the choice of none they end at once: the app may be closed in the next moment', async () => {
+  const time = new Date(now.getTime() + 86_400_000);
+  phone.notifications.schedule({ id: 1500, title: '', text: 'Workout', time });
+  standIn({ account: { saveAccountSetting: vi.fn() }, net: { reportUsage: vi.fn() } });
+  QVApp.preferences.giveAnswer({ type: 'notification_intensity', text: 1 });
+  await vi.waitFor(async () => expect(await waiting()).toEqual([]));
 });
 
 test('who leaves hears nothing more, not even of the fitness tests', async () => {

@@ -83,7 +83,7 @@ function pictureOf(day: string): string | undefined {
   return exercises && mediaAddress(`Images/exercises/${drawOne(exercises)}.jpg`);
 }
 
-/** The coming days with a workout; none when the server doesn't say. */
+/** The coming days with a workout; none as long as the server doesn't say. */
 async function downloadPicturesOfWeek(): Promise<string[]> {
   const { postWithRetry, commonFields, decodeReply } = QVApp.net;
   const form = () => ({
@@ -93,7 +93,10 @@ async function downloadPicturesOfWeek(): Promise<string[]> {
   });
   const retry = { counter: 'download_training_data_week' } as const;
   const reply = await postWithRetry('stringtest_workouts_week_mobile_wizard_auth', form, retry);
-  if (!reply.ok) return [];
+  if (!reply.ok) {
+    QVApp.net.whenServerIsWell(scheduleNotificationsForWeek);
+    return [];
+  }
   const planned = decodeReply(reply.text);
   exercises_of_day = new Map();
   const exercises: WeekExercise[] = Array.isArray(planned) ? planned : [];

@@ -163,7 +163,9 @@ test('a skip counts once, even in the first half second, and the next one needs 
   expect([tickSet.mock.calls.length, sheet().isHidden, is_set_timer_running]).toEqual([2, true, false]);
 });
 
-test('timers can be switched off; a late answer leaves the next timer alone', () => {
+test('timers can be switched off, in the open settings too; a late answer leaves the next timer alone', () => {
+  const renewPage = vi.fn();
+  standIn({ settings: { renewPage } });
   rest();
   moveClock(1000);
   tap('disable');
@@ -172,6 +174,7 @@ test('timers can be switched off; a late answer leaves the next timer alone', ()
   moveClock(1000);
   openBoxes()[0]!.close('yes');
   expect(saveAccountSetting.mock.calls).toEqual([['timer_rest_disabled', 'true']]);
+  expect(renewPage).toHaveBeenCalledOnce();
   expect(tickSet.mock.calls).toEqual([after_rest]);
   writeStored('timer_rest_disabled', 'true');
   rest();

@@ -81,6 +81,8 @@ function askToDisable(): void {
     endCountdown(asked_for, 'switched_off');
     const setting = `timer_${type}_disabled` as const;
     QVApp.account.saveAccountSetting(setting, 'true');
+    // Its switch may be on the page that the user has left open.
+    QVApp.settings.renewPage();
     watchkit.setDataPoint(setting, 'true', type === 'performance' ? 'reload_interface' : undefined);
     QVApp.net.reportUsage(`${type}timer`, 'disable');
   });
