@@ -138,6 +138,19 @@ test('a tap takes nothing that was found for another word while the answer is du
   expect(find('food_item')).toBeUndefined();
 });
 
+test('whoever goes back right after the tap on a food has none open', async () => {
+  openFoodSearch();
+  await atRest();
+  type('egg');
+  await answer(0, [egg]);
+  await atRest();
+  rows()[0]!.click();
+  moveClock(200);
+  find('nutrition_sheet')!.hide();
+  moveClock(50);
+  expect(find('food_item')).toBeUndefined();
+});
+
 test('a found food is counted from what it was opened with, and logged once', async () => {
   const tapBeneath = vi.fn();
   viewport.add({
