@@ -5,7 +5,7 @@ import { device_type } from '../common/device';
 import { tellOffline } from '../common/dialogs';
 import { loadRowPictures, menuRow } from '../common/menu_row';
 import { createStore, defineRecord } from '../platform/data';
-import { Container, type Description, type List, type RowTouch, the } from '../platform/screen';
+import { Container, type Description, find, type List, type RowTouch } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
 import { offeredPages, openPage, pageNamed, titleOf } from './pages';
@@ -74,6 +74,7 @@ function tapRow(menu: List, { record }: RowTouch): boolean {
   return page.make !== undefined;
 }
 
+/** Unless the user has gone to another tab at once. */
 function showPage(): void {
-  if (isPhone()) the('nutrition_carousel', Container).setActive(1);
+  if (isPhone()) find('nutrition_carousel', Container)?.setActive(1);
 }

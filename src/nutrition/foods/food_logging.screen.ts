@@ -138,6 +138,19 @@ test('a tap takes nothing that was found for another word while the answer is du
   expect(find('food_item')).toBeUndefined();
 });
 
+test('whoever goes back right after the tap on a food has none open', async () => {
+  openFoodSearch();
+  await atRest();
+  type('egg');
+  await answer(0, [egg]);
+  await atRest();
+  rows()[0]!.click();
+  moveClock(200);
+  find('nutrition_sheet')!.hide();
+  moveClock(50);
+  expect(find('food_item')).toBeUndefined();
+});
+
 test('a found food is counted from what it was opened with, and logged once', async () => {
   const tapBeneath = vi.fn();
   viewport.add({
@@ -294,23 +307,41 @@ test('an own food is complete with its required amounts; what fails keeps the fo
   expect(foundFoods()!.at(0)!.get('nutrients')).toMatchObject({ 208: 95 });
 });
 
-test('a food whose form another tab closes is still saved, and stands in the next form until then', async () => {
-  catchWrites();
-  const openForm = () => {
-    find('custom_food_sheet')?.destroy();
-    showCustomFood();
-    return [...document.querySelectorAll<HTMLInputElement>('#custom_food_form .q-field input')];
-  };
+/** Opens the form for a new food. */
+function openForm(): HTMLInputElement[] {
+  find('custom_food_sheet')?.destroy();
+  showCustomFood();
+  return [...document.querySelectorAll<HTMLInputElement>('#custom_food_form .q-field input')];
+}
+function saveNewFood(): void {
   for (const input of openForm()) {
     input.value = '45';
     input.dispatchEvent(new InputEvent('input', { bubbles: true }));
   }
   find('custom_foods_submit')!.element.click();
+}
+
+test('a food whose form another tab closes is still saved, and stands in the next form until then', async () => {
+  catchWrites();
+  saveNewFood();
   expect(openForm()[0]!.value).toBe('45');
   await answer(0, '900001');
   expect(openForm()[0]!.value).toBe('');
   // The list comes anew with it.
   await answer(1, []);
+});
+
+test('whoever leaves the form just as its food is saved has no food open', async () => {
+  catchWrites();
+  saveNewFood();
+  await answer(0, '900001');
+  await vi.waitFor(() => expect(localStorage.own_food_draft).toBe('[]'));
+  await settled();
+  moveClock(950);
+  find('custom_food_sheet')!.hide();
+  moveClock(50);
+  await settled();
+  expect(find('food_item')).toBeUndefined();
 });
 
 test('the keyboard of a phone ends at the last number and saves, the tab key leads on to more nutrients', async () => {

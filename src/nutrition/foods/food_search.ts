@@ -162,8 +162,10 @@ function choose({ record, place }: RowTouch, meal: number | undefined): void {
   stored.nutrition_search_term.set(field?.getValue() ?? '');
   stored.nutrition_search_position.set(place);
   after(tap_delay, () => {
+    // Who has gone back at once wants to see neither.
+    if (find('food_search_sheet')?.isLeaving ?? true) return;
     if (record.get('NDB_no') === create_food_row) createFood();
-    else if (find('food_search_sheet')) showFood('add', record, meal);
+    else showFood('add', record, meal);
   });
 }
 

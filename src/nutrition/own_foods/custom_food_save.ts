@@ -23,7 +23,7 @@ export async function saveCustomFood(fields: TypedFood, draft: Draft): Promise<v
   const number = await saveOwnFood({ fields, opened: draft.opened, number: draft.number, draft: draft.id });
   draft.is_sent = !number;
   if (number && !draft.number) await new Promise<void>(resolve => after(pause, resolve));
-  const is_left = submit.isDestroyed;
+  const is_left = submit.isDestroyed || submit.isLeaving;
   endBusy('custom_food_sheet');
   submit.setDisabled(false);
   if (number) {

@@ -487,10 +487,13 @@ test(
     await tapRow(0);
     expect(taps).toEqual(['Row']);
     await lookAround();
-    // Another reply with the same rows.
-    show('Row', 'Curl');
-    list.letNewRowsBeSeen();
+    // Of two replies with the same rows the first has brought them.
+    for (const pause of [240, 0]) {
+      show('Row', 'Press');
+      list.letNewRowsBeSeen();
+      await new Promise(resolve => setTimeout(resolve, pause));
+    }
     await tapRow(1);
-    expect(taps).toEqual(['Row', 'Curl']);
+    expect(taps).toEqual(['Row', 'Press']);
   },
 );

@@ -55,6 +55,14 @@ export function letBeSeen(element: Element | readonly Element[]): void {
   void noteWhenSeen(add({ elements }), elements, reaction, is_layer ? time_to_aim : 0);
 }
 
+/**
+ * These are drawn anew, and look as they did: what stands now is as new as what stood there, and no newer. Else rows that
+ * each reply draws once more would take no tap for as long as replies come.
+ */
+export function beSeenLike(successors: ReadonlyMap<Element, Element>): void {
+  for (const item of news) item.elements = item.elements.map(element => successors.get(element) ?? element);
+}
+
 /** This goes: what it uncovers takes no tap that was aimed at it. Layers that the user closes say so by themselves. */
 export function letLeaveBeSeen(element: Element, time = reaction, aiming = time_to_aim): void {
   const place = element.getBoundingClientRect();

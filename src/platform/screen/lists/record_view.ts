@@ -7,7 +7,7 @@ import { Container } from '../container';
 import { showContent } from '../content';
 import type { Items, RowTouch } from '../description';
 import { reachedByKeyboard } from '../keyboard_focus';
-import { isUnseen, letBeSeen, letBeThere } from '../unseen';
+import { beSeenLike, letBeSeen, letBeThere } from '../unseen';
 
 // biome-ignore lint/suspicious/noExplicitAny: a list shows records of any type
 export type AnyRecord = DataRecord<any>;
@@ -120,10 +120,14 @@ export class RecordView extends Container {
     this.rows = this.store?.records().map((record, place) => this.makeRow(record, place)) ?? [];
     this.chosen = this.chosen.filter(record => this.rows.some(row => row.record === record));
     this.body.replaceChildren(...this.arrange(this.rows));
-    const isNew = (row: Row, former: Row) => !isSameRow(row, former) || isStillUnseen(former);
-    this.other_rows = this.rows
-      .filter((row, place) => before[place] && isNew(row, before[place]))
-      .map(({ element }) => element);
+    const drawn_anew = new Map<Element, Element>();
+    this.other_rows = [];
+    this.rows.slice(0, before.length).forEach((row, place) => {
+      const former = before[place]!;
+      if (isSameRow(row, former)) drawn_anew.set(former.element, row.element);
+      else this.other_rows.push(row.element);
+    });
+    beSeenLike(drawn_anew);
     letBeThere(...this.other_rows);
     const reached = focused < 0 ? undefined : (this.rows[focused] ?? this.rows.at(-1));
     this.enterAt(reached ?? this.rows.find(({ record }) => this.isSelected(record)) ?? this.tappable[0]);
@@ -344,11 +348,6 @@ export class RecordView extends Container {
     element.classList.toggle('q-selected', selected);
     if (this.offers_choice) element.ariaSelected = String(selected);
   }
-}
-
-/** A row that is drawn anew before anybody could have seen it is still new. */
-function isStillUnseen({ element }: Row): boolean {
-  return isUnseen(element, { x: Number.NaN, y: Number.NaN, time: performance.now() });
 }
 
 /** Whether two rows are about the same thing, or look as if they were. */
