@@ -203,9 +203,11 @@ test('a change of units converts what was logged, and back to the same', async (
   const ride = (await exercises()).find(each => each.protocol_type === 'time_distance')!;
   await tickAll({ ...press, protocol: { 1: { reps: '12', weight: '35' } } });
   await tickAll({ ...ride, protocol: { 1: { time: '12', distance: '2.5' } } });
-  for (const [option, weight, unit, distance] of [
-    ['metric', '15.876', 'kg', '4.023'],
-    ['us_customary', '35', 'lb', '2.5'],
+  const pull_up = { type: '195', text: '100' } as const;
+  await server.simulator.patch({ accounts: [{ user_id: 100001, preferences: [pull_up] }] });
+  for (const [option, weight, unit, distance, most] of [
+    ['metric', '15.876', 'kg', '4.023', '45.359'],
+    ['us_customary', '35', 'lb', '2.5', '100'],
   ]) {
     await server.text('account_settings_update', {
       user_id: 100001,
@@ -215,6 +217,8 @@ test('a change of units converts what was logged, and back to the same', async (
     const day = await exercises();
     expect(day.find(each => each.ex_id === press.ex_id)!.protocol['1']!.weight).toBe(weight);
     expect(day.find(each => each.ex_id === ride.ex_id)!.protocol['1']!.distance).toBe(distance);
+    const { preferences } = (await server.simulator.state()).accounts[0]!;
+    expect(preferences.find(({ type }) => type === pull_up.type)!.text).toBe(most);
     const formats = JSON.parse(await server.text('stringtest_mobile_protocol_formats', { user_id: 100001 }));
     expect(formats).toContainEqual(
       expect.objectContaining({
