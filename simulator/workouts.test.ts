@@ -101,6 +101,14 @@ test('sets for an exercise that the day no longer holds bring it back beside the
   expect(ids.sort()).toEqual([first!.ex_id, 187].sort());
 });
 
+test('an exercise that one phone removes while another is at it comes back to its place', async () => {
+  const before = await exercises();
+  const main = before.find(each => each.ex_phase_class === 'main_workout')!;
+  await server.text('workouts_delete_exercise', { ...user, exOrder: main.ex_ord });
+  await tickAll(main);
+  expect((await exercises()).map(each => each.ex_id)).toEqual(before.map(each => each.ex_id));
+});
+
 test('a missed workout moves to the next day off', async () => {
   const days = (['tue', 'wed'] as const).map(type => ({ type, text: '0' }));
   await server.simulator.patch({ accounts: [{ user_id: 100001, preferences: days }] });
