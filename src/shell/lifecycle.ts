@@ -26,10 +26,18 @@ function catchUp(): void {
   downloadWhenIdle(() => QVApp.settings.downloadPreferences());
 }
 
-/** Who has logged out in one tab of a browser is signed in no longer in the others. A storage that was cleared has no key. */
-function onStored({ key }: StorageEvent): void {
-  if (key !== null || isSignedOut()) return;
-  QVApp.ui.restartApp('logout');
+/**
+ * The tabs of a browser have one user: who logs in or out in one of them, or goes on from its first pane, has done so in
+ * all.
+ */
+function onStored({ key, newValue }: StorageEvent): void {
+  const is_visitor = isSignedOut();
+  // A storage that was cleared has no key.
+  const is_followed = is_visitor
+    ? (key === stored.session.key && newValue) || (key === stored.block_wizard_initialize.key && !newValue)
+    : key === null;
+  if (!is_followed) return;
+  QVApp.ui.restartApp(is_visitor ? 'login' : 'logout', is_visitor);
   closeStored();
 }
 
