@@ -26,18 +26,23 @@ function catchUp(): void {
   downloadWhenIdle(() => QVApp.settings.downloadPreferences());
 }
 
-/**
- * The tabs of a browser have one user: who logs in or out in one of them, or goes on from its first pane, has done so in
- * all.
- */
-function onStored({ key, newValue }: StorageEvent): void {
-  const is_visitor = isSignedOut();
+/** Why this page must start anew after another tab of the browser has stored something: all of them are one phone. */
+function reasonToFollow({ key, newValue }: StorageEvent): string | undefined {
+  if (isSignedOut()) {
+    // The questions have begun, and the first pane takes no tap any more.
+    const is_begun = key === stored.block_wizard_initialize.key && !newValue;
+    return is_begun || (key === stored.session.key && newValue) ? 'login' : undefined;
+  }
   // A storage that was cleared has no key.
-  const is_followed = is_visitor
-    ? (key === stored.session.key && newValue) || (key === stored.block_wizard_initialize.key && !newValue)
-    : key === null;
-  if (!is_followed) return;
-  QVApp.ui.restartApp(is_visitor ? 'login' : 'logout', is_visitor);
+  if (key === null) return 'logout';
+  // The server would take the weights on this page for those in the new units.
+  return key === stored.protocol_formats_measurement_system.key && !newValue ? 'units_changed' : undefined;
+}
+
+function onStored(event: StorageEvent): void {
+  const reason = reasonToFollow(event);
+  if (!reason) return;
+  QVApp.ui.restartApp(reason, true);
   closeStored();
 }
 
