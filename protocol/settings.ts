@@ -5,7 +5,7 @@ type On = true | 'true' | 'YES' | '1';
 export interface AccountSettings {
   /**
    * The units of sets, formats and body measures on the screen. With another choice the server converts all sets, done and
-   * planned, and the preference `measurement_system` follows.
+   * planned, and the tests' results that are weights; the preference `measurement_system` follows.
    */
   system_of_measurement: 'metric' | 'us_customary';
   /** English in place of the phone's language. */

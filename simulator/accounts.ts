@@ -1,5 +1,6 @@
 import type { AccountData, SettingName } from '../protocol';
 import { type CallOf, type Endpoints, Refusal, Sentence, takeOver } from './call';
+import { tests_of_weight } from './fitness_tests';
 import { convertSet } from './formats';
 import {
   type Account,
@@ -188,5 +189,11 @@ function changeUnits(person: Person, system: string): void {
     for (const { protocol_type, protocol } of exercises) {
       for (const set of Object.values(protocol)) convertSet(protocol_type, set, !was_metric);
     }
+  }
+  for (const { id } of tests_of_weight) {
+    const result = { weight: preference(person, `${id}`) };
+    if (!result.weight) continue;
+    convertSet('set_rep', result, !was_metric);
+    setPreference(person, `${id}`, { text: result.weight });
   }
 }

@@ -158,11 +158,12 @@ export function findMeant(list: Exercise[], ex_ord: number, ex_id: number): Exer
   return list.find(each => each.ex_id === ex_id && each.ex_phase_class === 'added_exercises');
 }
 
-/** Adds an exercise at the end of its phase. */
+/** Adds an exercise to its phase: a new one at the end, and one that comes back where it was. */
 export function insertExercise(list: Exercise[], exercise: Exercise): void {
-  const place = phases.indexOf(exercise.ex_phase_class);
-  const at = list.findIndex(each => phases.indexOf(each.ex_phase_class) > place);
-  list.splice(at < 0 ? list.length : at, 0, exercise);
+  const phase = (each: Exercise) => phases.indexOf(each.ex_phase_class);
+  const isBefore = (each: Exercise) =>
+    phase(each) < phase(exercise) || (phase(each) === phase(exercise) && each.ex_ord < exercise.ex_ord);
+  list.splice(list.findLastIndex(isBefore) + 1, 0, exercise);
 }
 
 /** One more than the highest order key. */

@@ -49,6 +49,9 @@ const test_by_exercise = new Map(
 );
 const has_tests = new Set(tried_exercises.map(({ movement }) => movement));
 
+/** The tests whose result is a weight, in the user's units. */
+export const tests_of_weight = fitness_tests.filter(({ partner }) => partner);
+
 export function findFitnessTest(id: number): KnownTest | undefined {
   return fitness_tests.find(test => test.id === id);
 }

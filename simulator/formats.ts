@@ -119,7 +119,8 @@ export function setText(
   return formats[protocol_type].measurements
     .map(({ name, prefix, ...units }) => {
       const value = Math.round(Number(set[name]) * 10) / 10 || 0;
-      return `${prefix}${value} ${unitTitle(metric ? units.metric : units.us, language)}`;
+      const unit = unitTitle(metric ? units.metric : units.us, language);
+      return `${prefix}${value.toLocaleString(language)} ${unit}`;
     })
     .join('');
 }

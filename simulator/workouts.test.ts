@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Exercise } from '../protocol';
+import { setText } from './formats';
 import { serverForTests } from './test_server';
 
 const monday = '2026-01-05';
@@ -101,6 +102,14 @@ test('sets for an exercise that the day no longer holds bring it back beside the
   expect(ids.sort()).toEqual([first!.ex_id, 187].sort());
 });
 
+test('an exercise that one phone removes while another is at it comes back to its place', async () => {
+  const before = await exercises();
+  const main = before.find(each => each.ex_phase_class === 'main_workout')!;
+  await server.text('workouts_delete_exercise', { ...user, exOrder: main.ex_ord });
+  await tickAll(main);
+  expect((await exercises()).map(each => each.ex_id)).toEqual(before.map(each => each.ex_id));
+});
+
 test('a missed workout moves to the next day off', async () => {
   const days = (['tue', 'wed'] as const).map(type => ({ type, text: '0' }));
   await server.simulator.patch({ accounts: [{ user_id: 100001, preferences: days }] });
@@ -195,6 +204,7 @@ test('the one-repetition range and the last performance come from what was done'
   );
   const again = next_weeks.flat().find(each => each.ex_id === press.ex_id)!;
   expect(again.previous_performance).toBe('12 reps x 25 lb');
+  expect(setText('set_rep', { reps: '12', weight: '82.5' }, true, 'de')).toBe('12 Wdh x 82,5 kg');
   expect(again.protocol['1']!.weight).toBe('25');
 });
 
@@ -203,9 +213,11 @@ test('a change of units converts what was logged, and back to the same', async (
   const ride = (await exercises()).find(each => each.protocol_type === 'time_distance')!;
   await tickAll({ ...press, protocol: { 1: { reps: '12', weight: '35' } } });
   await tickAll({ ...ride, protocol: { 1: { time: '12', distance: '2.5' } } });
-  for (const [option, weight, unit, distance] of [
-    ['metric', '15.876', 'kg', '4.023'],
-    ['us_customary', '35', 'lb', '2.5'],
+  const pull_up = { type: '195', text: '100' } as const;
+  await server.simulator.patch({ accounts: [{ user_id: 100001, preferences: [pull_up] }] });
+  for (const [option, weight, unit, distance, most] of [
+    ['metric', '15.876', 'kg', '4.023', '45.359'],
+    ['us_customary', '35', 'lb', '2.5', '100'],
   ]) {
     await server.text('account_settings_update', {
       user_id: 100001,
@@ -215,6 +227,8 @@ test('a change of units converts what was logged, and back to the same', async (
     const day = await exercises();
     expect(day.find(each => each.ex_id === press.ex_id)!.protocol['1']!.weight).toBe(weight);
     expect(day.find(each => each.ex_id === ride.ex_id)!.protocol['1']!.distance).toBe(distance);
+    const { preferences } = (await server.simulator.state()).accounts[0]!;
+    expect(preferences.find(({ type }) => type === pull_up.type)!.text).toBe(most);
     const formats = JSON.parse(await server.text('stringtest_mobile_protocol_formats', { user_id: 100001 }));
     expect(formats).toContainEqual(
       expect.objectContaining({

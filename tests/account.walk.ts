@@ -349,6 +349,21 @@ walk('who logs out in one tab of a browser is signed in no longer in the other',
   expect(await stored(other, 'session')).toBeNull();
 });
 
+walk('who goes on and logs in in one tab of a browser has done so in the other', async ({ app }) => {
+  const page = await app.open();
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await other.locator('#wizard_hardcoded').waitFor();
+  await page.bringToFront();
+  await page.locator('#log_in_button_hardcoded').tap();
+  // Its first pane, which takes one tap, has made way for the questions.
+  await other.locator('#wizard_carousel').waitFor();
+  await page.locator('#form_email input').fill('test@example.org');
+  await page.locator('#form_password input').fill('simulator');
+  await page.locator('#form_password input').press('Enter');
+  await other.locator('#get_started_button').waitFor();
+});
+
 walk('a deletion that fails twice leaves everything, the next one ends the account', async ({ app }) => {
   const page = await app.open({ storage: signed_in });
   await openSettings(page, 'My Account');

@@ -1,24 +1,29 @@
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
-import { comeBack, inFront, signed_in, walk } from './walk';
+import { type App, comeBack, inFront, signed_in, walk } from './walk';
 
 const today = formatYmd(new Date());
+
+/** Plans three sets of 45 pounds without rests, and gives what the server has of them. */
+async function threeSets(app: App): Promise<() => Promise<string[]>> {
+  const set = { recorded: '0', reps: '10', weight: '45' };
+  const press = { ex_ord: 1, ex_id: 7, ex_name: 'Press', protocol_type: 'set_rep' as const, rest: 1 };
+  const days = { [today]: { exercises: [{ ...press, protocol: { 1: set, 2: set, 3: set } }] } };
+  await app.simulator.reset({
+    accounts: [{ user_id: 100001, account_settings: { timer_rest_disabled: 'true' }, days }],
+  });
+  return async () => {
+    const [account] = (await app.simulator.state()).accounts;
+    return Object.values(account!.days[today]!.exercises![0]!.protocol).map(
+      ({ recorded, weight }) => `${weight}${Number(recorded) ? ' done' : ''}`,
+    );
+  };
+}
 
 walk(
   'who lifts in pounds while another device changes to kilograms has all weights right',
   async ({ app }) => {
-    const set = { recorded: '0', reps: '10', weight: '45' };
-    const press = { ex_ord: 1, ex_id: 7, ex_name: 'Press', protocol_type: 'set_rep' as const, rest: 1 };
-    const days = { [today]: { exercises: [{ ...press, protocol: { 1: set, 2: set, 3: set } }] } };
-    await app.simulator.reset({
-      accounts: [{ user_id: 100001, account_settings: { timer_rest_disabled: 'true' }, days }],
-    });
-    const weights = async () => {
-      const [account] = (await app.simulator.state()).accounts;
-      return Object.values(account!.days[today]!.exercises![0]!.protocol).map(
-        ({ recorded, weight }) => `${weight}${Number(recorded) ? ' done' : ''}`,
-      );
-    };
+    const weights = await threeSets(app);
     const page = await app.open({ storage: { ...signed_in, timer_rest_disabled: 'true' } });
     await page.locator('#get_started_button').tap();
     await inFront(page, '.performance_unit >> text=lb').waitFor();
@@ -39,6 +44,24 @@ walk(
     await expect.poll(weights).toEqual(['20.412 done', '20.412 done', '20.412 done']);
   },
 );
+
+walk('units that are changed in one tab of a browser are those of the other', async ({ app }) => {
+  const weights = await threeSets(app);
+  const page = await app.open({ storage: { ...signed_in, timer_rest_disabled: 'true' } });
+  await page.locator('#get_started_button').tap();
+  await inFront(page, '.completed_button').first().tap();
+  await expect.poll(weights).toEqual(['45 done', '45', '45']);
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await other.locator('#settings_nav').tap();
+  await other.locator('#settings_list').getByText('App Preferences').tap();
+  await other.locator('#measurement_system_button').tap();
+  await other.locator('#training_nav').tap();
+  await page.bringToFront();
+  await inFront(page, '.performance_unit >> text=kg').waitFor();
+  await inFront(page, '.completed_button').first().tap();
+  await expect.poll(weights).toEqual(['20.412 done', '20.412 done', '20.412']);
+});
 
 walk(
   'who is asked about another workout sees the exercise that another device adds, and no bar',

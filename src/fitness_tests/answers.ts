@@ -1,7 +1,10 @@
 import { QVApp } from '../app';
 import { is_questionnaire_open } from '../common/questionnaire';
+import { LateCode } from '../platform/late_code';
 import { withdrawCheck } from '../training/session/kept';
 import { downloadVerdict, offerDueTests, showReachedLevels } from './index';
+
+const { convertWeights } = new LateCode(() => import('./weight_results')).whenThere;
 
 /** What follows from a test that was taken, and from who wants none. */
 export function followAnswers(): void {
@@ -25,5 +28,6 @@ export function followAnswers(): void {
       withdrawCheck('adaptive_testing_holder');
       void offerDueTests();
     },
+    unitsChanged: system => void convertWeights(system),
   });
 }

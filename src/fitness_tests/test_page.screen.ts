@@ -10,6 +10,7 @@ import { SlideSelect } from './slide_select';
 import { testsPage } from './test_list';
 import { builtInTestPage, testPage } from './test_page';
 import { createTestStores, type FitnessTest } from './test_records';
+import { convertWeights } from './weight_results';
 
 const makeWrite = vi.fn();
 const answers = () => makeWrite.mock.calls.map(([, { type, text }]) => `${type} ${text}`);
@@ -97,6 +98,18 @@ test('a weight that was typed just before the page goes is sent', () => {
   for (const digit of '80') field.type(digit);
   viewport.removeAll();
   expect(answers()).toEqual(['195 80']);
+});
+
+test('a weight stays as heavy in other units, and back', () => {
+  findStore<FitnessTest>('fitness_tests_main')!.replaceAll([{ id: 195, data_type: 'input' }]);
+  setPreference('195', { text: '100' });
+  const shown = (['metric', 'us_customary'] as const).map(system => {
+    convertWeights(system);
+    viewport.removeAll();
+    open({ id: 195, data_type: 'input' });
+    return find('fitness_test_options_195')!.query<HTMLInputElement>('input')!.placeholder;
+  });
+  expect(shown).toEqual(['45.36', '100']);
 });
 
 test('of two pictures the tapped one is the answer', () => {

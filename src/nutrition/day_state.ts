@@ -37,8 +37,13 @@ export function leaveDay(): void {
 
 export function takeInTargets(rows: readonly object[], day: string): void {
   const targets = nutritionTargets();
+  // Those that the phone has kept may be named in the language that it spoke then.
   const nutrients = () =>
-    String(targets?.records().map(target => [target.get('nutrient_id'), target.get('priority')]));
+    String(
+      targets
+        ?.records()
+        .map(target => [target.get('nutrient_id'), target.get('priority'), target.get('nutrient_name')]),
+    );
   const before = nutrients();
   targets?.replaceAll(rows);
   // Others have other bars.

@@ -201,7 +201,8 @@ test('left open overnight, the search names the day that is logged for', async (
 });
 
 test('after a restart the stored day stands at once, and is brought up to date behind it', async () => {
-  start();
+  const german = targets.map(target => ({ ...target, nutrient_name: 'Kalorien' }));
+  start((script, day) => (script.includes('targets') ? german : usual(script, day)));
   await open();
   nutrition.closeNutrition();
   const sendLog: ((rows: unknown) => void)[] = [];
@@ -218,6 +219,7 @@ test('after a restart the stored day stands at once, and is brought up to date b
     await pass(0);
     expect(eaten()).toBe('90');
   }
+  expect(shown('nutrient_target_208')).toContain('calories');
 });
 
 test.each([['<html>Error</html>'], [{ error: 1 }], [[]], [[{ food_name: 'half a reply' }]]])(

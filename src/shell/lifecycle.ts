@@ -26,10 +26,23 @@ function catchUp(): void {
   downloadWhenIdle(() => QVApp.settings.downloadPreferences());
 }
 
-/** Who has logged out in one tab of a browser is signed in no longer in the others. A storage that was cleared has no key. */
-function onStored({ key }: StorageEvent): void {
-  if (key !== null || isSignedOut()) return;
-  QVApp.ui.restartApp('logout');
+/** Why this page must start anew after another tab of the browser has stored something: all of them are one phone. */
+function reasonToFollow({ key, newValue }: StorageEvent): string | undefined {
+  if (isSignedOut()) {
+    // The questions have begun, and the first pane takes no tap any more.
+    const is_begun = key === stored.block_wizard_initialize.key && !newValue;
+    return is_begun || (key === stored.session.key && newValue) ? 'login' : undefined;
+  }
+  // A storage that was cleared has no key.
+  if (key === null) return 'logout';
+  // The server would take the weights on this page for those in the new units.
+  return key === stored.protocol_formats_measurement_system.key && !newValue ? 'units_changed' : undefined;
+}
+
+function onStored(event: StorageEvent): void {
+  const reason = reasonToFollow(event);
+  if (!reason) return;
+  QVApp.ui.restartApp(reason, true);
   closeStored();
 }
 
