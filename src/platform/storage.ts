@@ -100,6 +100,11 @@ export function hasStorage(): boolean {
   }
 }
 
+/** Whether something waits in memory for room, and would be gone after a restart. */
+export function isRoomAwaited(): boolean {
+  return refused.size > 0;
+}
+
 /** The handler runs once when storage first has no room for something that matters, so that the user can be told. */
 export function onStorageFull(handler: () => void): void {
   full_handlers.push(handler);
