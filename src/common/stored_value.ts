@@ -41,8 +41,9 @@ export class StoredText<Owner extends string> extends Stored<Owner> {
 
 export class StoredNumber<Owner extends string> extends Stored<Owner> {
   get(): number | undefined {
-    const text = readStored(this.key);
-    return text === null ? undefined : Number(text);
+    const value = Number(readStored(this.key) ?? Number.NaN);
+    // What is no number would spoil all that is counted on from it.
+    return Number.isFinite(value) ? value : undefined;
   }
 
   set(value: number): void {

@@ -1,6 +1,7 @@
 import type { LoggedFood, Unread } from '../../protocol';
 import * as stored from '../common/stored';
 import { type DataRecord, findStore, type Store } from '../platform/data';
+import { parseList } from '../platform/json';
 
 /**
  * A food gets its id from the server, with the reply to its addition. Until then its entry in the food log
@@ -78,7 +79,7 @@ export function noteServerIds(provisional_id: number, server_ids: readonly numbe
 }
 
 function knownIds(): [number, number][] {
-  return JSON.parse(stored.food_log_server_ids.get() ?? '[]');
+  return parseList(stored.food_log_server_ids.get()).filter(Array.isArray) as [number, number][];
 }
 
 /** The server's ids for an entry's id, which may have been read before the reply to its addition. */

@@ -65,6 +65,8 @@ function serverFoods(date = day) {
 }
 
 test('the id in the reply goes to the entry that was added, wherever it stands by then', async () => {
+  // What was noted of earlier ones can't be read.
+  phone.storage.setItem('food_log_server_ids', '[[-7,');
   eat(1001);
   eat(1002);
   log().removeAt(0);

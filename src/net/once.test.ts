@@ -314,12 +314,15 @@ test('sets count as sent once the server has them, also while older ones may sti
   expect(app.hasUnsentSets()).toBe(false);
 });
 
-test('a set arrives also when the clock of the phone was put back since the last one', async () => {
+test.each([
+  ['the clock of the phone was put back', phone => (phone.time -= 3_600_000)],
+  ['the number of the last write was spoilt', phone => phone.storage.setItem('last_write', 'NaN')],
+] satisfies [string, (phone: NodePhone<App>) => void][])('sets arrive also when %s', async (_, happen) => {
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   let app = await phone.open(start);
   sendSets(app, [1]);
   await phone.pass(2000);
-  phone.time -= 3_600_000;
+  happen(phone);
   app = await phone.open(start);
   sendSets(app, [1, 2]);
   await phone.pass(2000);

@@ -67,6 +67,26 @@ test('in a full storage what matters less gives way, and comes back when there i
   expect(held()).toEqual(['foods/1', 'day/1']);
 });
 
+test('a phone that refuses everything keeps what it holds', () => {
+  const storage = MemoryStorage.install();
+  clearStored();
+  letGiveWay('day', 'late');
+  writeStored('day', 'squats');
+  writeTogether('sets', new Map([['sets/1', 'the first']]));
+  const refuse = vi.spyOn(storage, 'setItem').mockImplementation(() => {
+    throw new DOMException('The quota has been exceeded', 'QuotaExceededError');
+  });
+  const newer = new Map([
+    ['sets/1', null],
+    ['sets/2', 'the second'],
+  ]);
+  expect(writeTogether('sets', newer)).toBe(false);
+  expect([storage.getItem('day'), storage.getItem('sets/1')]).toEqual(['squats', 'the first']);
+  refuse.mockRestore();
+  writeStored('any', 'value');
+  expect([storage.getItem('sets/1'), storage.getItem('sets/2')]).toEqual([null, 'the second']);
+});
+
 test('changes that belong together are stored together or not at all', () => {
   const storage = MemoryStorage.install();
   clearStored();

@@ -48,7 +48,8 @@ export function writeTogether(name: string, new_changes: Changes): boolean {
   const changes = new Map([...(refused.get(name) ?? []), ...new_changes]);
   // What waits under another name must not come back over these.
   for (const waiting of refused.values()) for (const key of new_changes.keys()) waiting.delete(key);
-  const is_stored = store(name, changes) || makeRoom(name, changes) || store(name, changes, true);
+  const is_stored =
+    store(name, changes) || (takesAnything() && (makeRoom(name, changes) || store(name, changes, true)));
   if (is_stored) refused.delete(name);
   else refuse(name, changes);
   if (refused.size > 0) storeRefused();
@@ -99,6 +100,11 @@ export function hasStorage(): boolean {
   }
 }
 
+/** Whether something waits in memory for room, and would be gone after a restart. */
+export function isRoomAwaited(): boolean {
+  return refused.size > 0;
+}
+
 /** The handler runs once when storage first has no room for something that matters, so that the user can be told. */
 export function onStorageFull(handler: () => void): void {
   full_handlers.push(handler);
@@ -131,6 +137,17 @@ function turnOf(name: string, key: string, is_removed: boolean, lacks_room: bool
   const is_entry = key.startsWith(`${name}/`);
   if (!is_removed) return is_entry ? 0 : key === name ? 1 : 2;
   return (is_entry ? 4 : 3) - (lacks_room ? 5 : 0);
+}
+
+/** Where the phone refuses even what it holds already, nothing that goes would make room, or could come back. */
+function takesAnything(): boolean {
+  try {
+    const key = localStorage.key(0);
+    if (key !== null) localStorage.setItem(key, localStorage.getItem(key)!);
+    return true;
+  } catch {
+    return false;
+  }
 }
 
 /** Moves what matters less into memory until the changes fit. */

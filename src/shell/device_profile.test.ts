@@ -53,7 +53,17 @@ test('a user whose storage the phone has lost is signed in again', async () => {
   expect(phone.sent('sqm_data_mobile').at(-1)!.sqm_data).toContain('localstorage_wiped');
 });
 
-test('a user who logged out is not', async () => {
+test('a phone that stores nothing does not restart for ever', async () => {
+  phoneRemembers('100001');
+  phone.storage.room = 0;
+  app.writeStored('ab_test_type', 'any');
+  await reportDevice();
+  await vi.dynamicImportSettled();
+  await phone.pass(100);
+  expect(app.ui.restartApp).not.toHaveBeenCalled();
+});
+
+test('a user who logged out is not signed in again', async () => {
   phoneRemembers('100001');
   app.writeStored('deauthenticated_reload', 'YES');
   app.writeStored('logout', 'YES');

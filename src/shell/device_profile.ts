@@ -12,7 +12,7 @@ import { mobile_version } from '../common/server';
 import * as stored from '../common/stored';
 import { formatYmdHis } from '../platform/dates';
 import { phone } from '../platform/phone';
-import { clearStored } from '../platform/storage';
+import { clearStored, isRoomAwaited } from '../platform/storage';
 import { today } from '../platform/tasks';
 import { storeFirstValues } from './stored_defaults';
 
@@ -69,6 +69,8 @@ async function restoreUser(known_user: string | number): Promise<void> {
   // The storage went with a log out or with the account.
   if (stored.deauthenticated_reload.isOn()) return;
   if (!(Number(known_user) > 0)) return phone.store.read('pre_auth_identifier', noteIdentifier);
+  // A phone that stores nothing would lose the user with each restart, and restart for ever: they can log in.
+  if (isRoomAwaited()) return;
   const identifier = stored.pre_auth_identifier.get() ?? '';
   clearStored();
   QVApp.account.keepUser(String(known_user));

@@ -29,8 +29,8 @@ export class PersistedCopy {
 
   /**
    * Takes in what the key holds now, which another store of the same key or a wipe may have changed. False
-   * when it can't be read: the text is put aside under another key, and the copy is empty. What nobody can give back is
-   * found without the list.
+   * when it can't be read: the text is put aside under another key, and the copy is empty. What nobody can give back, or
+   * the next start needs, is found without the list.
    */
   open(): boolean {
     const text = readStored(this.key);
@@ -47,7 +47,8 @@ export class PersistedCopy {
 
   private repair(broken_list: string): void {
     console.warn(`The stored records of ${this.key} can't be read and were put aside`);
-    this.ids = new Set(this.gives_way === 'never' ? this.allIds() : []);
+    const is_needed = this.gives_way === 'never' || this.gives_way === 'late';
+    this.ids = new Set(is_needed ? this.allIds() : []);
     this.known_list = this.ids.size > 0 ? JSON.stringify([...this.ids]) : null;
     writeTogether(this.key, new Map([[this.key, this.known_list]]));
     writeStored(`${this.key}_broken`, broken_list);

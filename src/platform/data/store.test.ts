@@ -171,10 +171,13 @@ test('a persisted copy that cannot be read is put aside, and the records in memo
   expect(storage.getItem('local_broken')).toBe('[{"name":"tw');
 });
 
-test('what only the phone has is there although its list is cut off', () => {
+test.each([
+  ['only the phone has', 'never'],
+  ['a start without a connection needs', 'late'],
+] as const)('what %s is there although its list is cut off', (_, gives_way) => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const open = () =>
-    createStore<Exercise>({ id: 'own', record: 'exercise', persistence: 'local', gives_way: 'never' });
+    createStore<Exercise>({ id: 'own', record: 'exercise', persistence: 'local', gives_way });
   const store = open();
   store.add({ name: 'one' });
   store.save();
