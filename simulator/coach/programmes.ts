@@ -31,7 +31,7 @@ const filled_by = {
     'Face Pull | Bent-Over Dumbbell Reverse Fly | Band Pull-Apart | Prone Arm Raises, Prone T Raises',
   side_shoulders: 'Dumbbell Lateral Raise | Band Lateral Raise',
   rotator_cuff: 'Cable External Rotation | Side-Lying External Rotation | Band External Rotation',
-  biceps: 'Barbell Curl | Dumbbell Bicep Curl, Cable Curl | Band Biceps Curl',
+  biceps: 'Barbell Curl | Dumbbell Bicep Curl, Cable Curl | One-Arm Kettlebell Curl | Band Biceps Curl',
   triceps: 'Triceps Pushdown, Standing Dumbbell Triceps Extension | Band Triceps Extension | Bench Dip',
   shrug: 'Dumbbell Shrug, Barbell Shrug',
   forearms: 'Dumbbell Wrist Curl | Barbell Wrist Curl | Dead Hang',

@@ -1,9 +1,9 @@
 import { roundAbout } from '../arrow';
-import { backRest, bandUnderFeet, barbell, bench, block, cable, dumbbells, rod } from '../gear';
+import { backRest, bandUnderFeet, barbell, bench, block, cable, dumbbells, kettlebell, rod } from '../gear';
 import { rings } from '../room';
 import type { Point } from '../vectors';
 import { hangingBack } from './leaning';
-import { like, stand } from './stances';
+import { like, rightOf, stand } from './stances';
 
 const bar = [1, 0, 0];
 const ahead = [0, 0, 1];
@@ -17,6 +17,7 @@ const curl = {
   above: 0.62,
   arrow: 'hand',
 };
+const free_arm = { hang: [0.1, 0.53, 0.02], open: [1, 0, 0], elbow: [0.2, 0, -1] };
 const short_bar = barbell({ half: 0.6, plate: 0.12 });
 
 const palms_in = {
@@ -142,6 +143,14 @@ export const curls = {
     ...across,
     view: [-16, 6],
     arrow: roundAbout([-0.24, 1.04, 0.2], ahead, [-0.36, 0.66, 0.2], 88),
+  }),
+  'One-Arm Kettlebell Curl': like(curl, {
+    start: { hands: [free_arm, rightOf(curl.start.hands)] },
+    end: { hands: [free_arm, rightOf(curl.end.hands)] },
+    gear: [kettlebell({ hand: 'right' })],
+    view: [-58, 6],
+    worked: -1,
+    arrow: 'right hand',
   }),
   'Cable Curl': like(curl, {
     gear: [cable({ from: [0, 0.12, 0.62], post: [0, 0.74] })],

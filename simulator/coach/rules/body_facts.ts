@@ -27,7 +27,7 @@ const exercises_by_joints = {
   'shoulders ankles': 'Standing Machine Calf Raise',
   // A straight bar turns the hands further than wrists like it.
   'elbows wrists': 'Barbell Curl',
-  elbows: 'Triceps Pushdown; Dumbbell Bicep Curl; Cable Curl; Band Biceps Curl',
+  elbows: 'Triceps Pushdown; Dumbbell Bicep Curl; Cable Curl; One-Arm Kettlebell Curl; Band Biceps Curl',
   wrists:
     'Dumbbell Wrist Curl; Barbell Wrist Curl; Wrist Circles; Wrist Flexor Stretch; Wrist Extensor Stretch; Cobra',
   'wrists knees': 'Bird Dog; Cat-Camel; Thoracic Rotation on All Fours',
@@ -72,7 +72,7 @@ const exercises_by_equipment = {
   glute_ham_bench: 'Back Extension',
   jump_rope: 'Jump Rope; Alternate-Foot Jump Rope',
   kettlebells:
-    'Goblet Squat; Kettlebell Deadlift; One-Arm Kettlebell Row; Kettlebell Swing; One-Arm Kettlebell Press',
+    'Goblet Squat; Kettlebell Deadlift; One-Arm Kettlebell Curl; One-Arm Kettlebell Row; Kettlebell Swing; One-Arm Kettlebell Press',
   machines:
     'Machine Hip Abduction; Machine Hip Adduction; Leg Extension; Seated Leg Curl; Lying Leg Curl; Leg Press; Machine Row; Smith Machine Squat; Machine Chest Press; Machine Shoulder Press; Standing Machine Calf Raise',
   pool: 'Swimming, Freestyle; Swimming, Breaststroke; Swimming, Backstroke; Water Running',

@@ -4,7 +4,7 @@ import { pathOf, writeChanged } from './written';
 const folders = ['square', 'further'];
 
 /** Tells the app which exercises have pictures, in few bytes: it has to know before it shows a workout. */
-export function writeExercisePictures(): void {
+export function writePicturedExercises(): void {
   const lines = folders.map(folder => `  ${folder}: '${lengthsOf(idsIn(folder)).join(' ')}',`);
   writeChanged(
     'src/common/pictured.generated.ts',
