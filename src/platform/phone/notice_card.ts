@@ -1,8 +1,7 @@
 import './notice_card.css';
 import { markup, richText } from '../markup';
 import { RestartableTask } from '../tasks';
-import { mayShowNotices, showNotice } from './notices';
-import type { WaitingNotification } from './notifications';
+import { mayShowNotices, showNotice, type WaitingNotification } from './notices';
 
 /** So long it stays in sight, in ms. */
 const patience = 12_000;

@@ -9,6 +9,13 @@ export interface Notice {
   icon?: string | undefined;
 }
 
+/** A notice that comes at its time. */
+export interface WaitingNotification extends Notice {
+  /** In ms since 1970. */
+  time: number;
+  progress?: number | undefined;
+}
+
 /** Whether the user lets the app show notices. */
 export function mayShowNotices(): boolean {
   return globalThis.Notification?.permission === 'granted';

@@ -35,9 +35,9 @@ test('after a restart those of the past are dropped and the others still come', 
   await put('missed', at(-1000));
   await put('to come', at(1500));
   // The same code once more, as a new page has it.
-  const again = './notifications.ts?again';
-  const restarted = (await import(/* @vite-ignore */ again)) as typeof import('./notifications');
-  restarted.notifications.onTap(vi.fn());
+  const again = './waiting_notifications.ts?again';
+  const restarted = (await import(/* @vite-ignore */ again)) as typeof import('./waiting_notifications');
+  restarted.follow();
   await vi.waitFor(() => expect(card()?.textContent).toContain('to come'), patient);
   expect(document.querySelectorAll('.notice_card')).toHaveLength(1);
 });
