@@ -5,7 +5,7 @@ import { type ExerciseFacts, exercises, mainMuscles } from '../exercises';
 import { canDo } from '../fitness_tests';
 import { hasPicture } from '../media';
 import { joints } from '../preferences';
-import { isOn, levelOf, type Planner, preference } from '../world';
+import { isOn, isPastFifty, levelOf, type Planner, preference } from '../world';
 import { long_break } from './earlier';
 import { areRelated, weightsFor } from './first_weights';
 import { lastTime, lastTimes, returnAfter, trainedDays, wasTooMuch } from './history';
@@ -118,13 +118,16 @@ function strainingFor(person: Planner, date: string): (row: ExerciseFacts) => bo
   const { age, mass_index } = bodyOf(person);
   const first = trainedDays(person.days, '', date).at(-1) ?? date;
   const experience = levelOf(person, 'experience_level');
-  const is_new = experience < 3 && daysBetween(first, date) < 60;
+  const days = daysBetween(first, date);
+  const is_new = experience < 3 && days < 60;
+  const is_too_early_to_jump = isPastFifty(person) && days < without_jumps.first_days_past_fifty;
   const may_run =
     programmes[preference(person, 'goal') || 'healthy'].focus === 'race' &&
     experience >= runs_when_old.experience &&
     canDo(person, runs_when_old.strong_legs.ex_id) === true &&
-    daysBetween(first, date) >= runs_when_old.days;
+    days >= runs_when_old.days;
   return ({ movement, variant }) => {
+    if (is_too_early_to_jump && without_jumps.movements.includes(movement)) return true;
     const limit = (limits[variant] ?? limits[movement])?.[is_new ? 0 : 1];
     if (!limit) return false;
     const is_too_old = age > limit.age && !(may_run && limit === limits.run![1]);

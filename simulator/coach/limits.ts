@@ -59,7 +59,6 @@ export const limits: Record<string, [Limit, Limit]> = {
   leg_raise: [hard_on_back_when_heavy, hard_on_back_when_heavy],
   hollow_hold: [hard_on_back_when_heavy, hard_on_back_when_heavy],
   'straight arms, hand to shoulder': [hard_on_back_when_heavy, hard_on_back_when_heavy],
-  'hands to feet': [hard_on_back_when_heavy, hard_on_back_when_heavy],
   'overhand, wide': [on_a_bar, on_a_bar],
   'overhand, weight at belt': [on_a_bar_with_weight, on_a_bar_with_weight],
   'one leg, standing': [on_one_foot, on_one_foot],
@@ -92,6 +91,7 @@ export const runs_when_old = {
 /** Twice too much, and nobody jumps for so many days, nor as long as all is too much. */
 export const without_jumps = {
   days: 56,
+  first_days_past_fifty: 28,
   movements: ['swing', ...Object.keys(limits).filter(movement => limits[movement] === fast)],
 };
 /** Instead of fewer repetitions, for who still grows or isn't young any more. */

@@ -36,7 +36,7 @@ const filled_by = {
   shrug: 'Dumbbell Shrug, Barbell Shrug',
   forearms: 'Dumbbell Wrist Curl | Barbell Wrist Curl | Dead Hang',
   back: 'Back Extension | Superman, Bird Dog',
-  core: 'Hollow Hold, Plank Shoulder Tap, V-Up | Forearm Plank, Dead Bug, Mountain Climber | Plank',
+  core: 'Hollow Hold, Plank Shoulder Tap | Forearm Plank, Dead Bug, Mountain Climber | Plank',
   core_side: 'Side Plank, Bicycle Crunch, Russian Twist, Standing Cable Wood Chop | Cross-Body Crunch',
   core_low: 'Reverse Crunch, Lying Leg Raise, Flutter Kick, Hanging Knee Raise | Dead Bug',
   legs: 'Front Leg Raises, Side Leg Swings, Walking Knee Hugs | Knee Circles | Ankle Circles',
