@@ -8,11 +8,12 @@ import { partial_squat, short_holds } from './limits';
 import { hasLoad, nextLoad, returning } from './loads';
 
 const days_before_repetition = 4;
-const days_until_new = 14;
 /** So many days longer it takes at each level that an exercise without weight is harder. */
 const days_by_level = 3;
 /** Who has nothing harder to go on to gets more after so many days with the most of what has no weight. */
 const days_before_more = 21;
+/** After so many days without it an exercise is as new to who finds all of it too much. */
+const days_until_new = 14;
 /**
  * The least and the most of what has no weight. After the most something harder is due; where nothing is, it grows on to the
  * last number.
@@ -60,7 +61,6 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
   const last = earlier(person, date, facts.ex_id, kind);
   if (hasLoad(facts)) return nextLoad(person, date, facts, reps, last);
   const days = days_before_repetition + days_by_level * (facts.level - 1);
-  // Who finds all of it too much gets the least of what they haven't done lately.
   const is_least = wasTooMuch(person.days, date) && (last?.away ?? Infinity) >= days_until_new;
   if (facts.protocol_type === 'isometric_hold') {
     const range = secondsOf(person);
