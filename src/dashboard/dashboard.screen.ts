@@ -46,6 +46,7 @@ beforeEach(() => {
       reportScroll: vi.fn(),
       isOnline: () => true,
       whenWritesArrived: async () => {},
+      hasUnsentWrites: () => false,
       whenServerIsWell,
     },
     health: { areStepsCounted: () => false, offerWearables },
