@@ -175,6 +175,8 @@ walk('with letters of twice the size words keep clear of each other', async ({ a
   await enlarge(page, 32);
   await page.locator('#get_started_button').waitFor();
   expect.soft(await page.locator('#main_navbar').evaluate(wordsInTheWay)).toEqual([]);
+  await page.locator('#more_context_button').tap();
+  expect.soft(await page.locator('#dashboard_category_numbers').evaluate(wordsInTheWay)).toEqual([]);
   await page.locator('#nutrition_nav').tap();
   await page.locator('.add_food_button').tap();
   await page.locator('#food_search_input input').fill('egg');

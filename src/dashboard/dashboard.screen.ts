@@ -11,6 +11,7 @@ const today = '2026-03-09';
 
 let replies: ((reply: Partial<Reply>) => void)[];
 const offerWearables = vi.fn();
+const whenServerIsWell = vi.fn();
 
 const data: DashboardData = {
   train: {
@@ -45,6 +46,8 @@ beforeEach(() => {
       reportScroll: vi.fn(),
       isOnline: () => true,
       whenWritesArrived: async () => {},
+      hasUnsentWrites: () => false,
+      whenServerIsWell,
     },
     health: { areStepsCounted: () => false, offerWearables },
     notifications: { showInsightsIn: vi.fn(), closeInsights: vi.fn(), closeInsight: vi.fn() },
@@ -147,6 +150,21 @@ test('a later reply changes what is new in it, and nothing else', async () => {
   expect(query('#dashboard_muscle_map svg')).toBe(before[0]);
   expect(query('#category_number_calories svg')).toBe(small_chart);
   expect(query('#dashboard_exercise_type_radar svg')).not.toBe(before[1]);
+});
+
+test('what was logged without reception is in the open charts once the server answers again', async () => {
+  await open();
+  await answer(data);
+  void QVApp.dashboard.downloadCharts();
+  for (const place of [1, 2]) {
+    await vi.waitFor(() => expect(replies).toHaveLength(place + 1));
+    replies[place]!({ ok: false });
+  }
+  await vi.waitFor(() => expect(whenServerIsWell).toHaveBeenCalledOnce());
+  whenServerIsWell.mock.calls[0]![0]();
+  await vi.waitFor(() => expect(replies).toHaveLength(4));
+  await answer({ ...data, train: { [today]: { value: 75 } } });
+  await vi.waitFor(() => expect(query('.history_note')!.textContent).toContain('75'));
 });
 
 test('tabs that are tapped quickly leave nothing of each other, and steps are offered a source once', async () => {

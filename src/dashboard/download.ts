@@ -1,5 +1,7 @@
 import { QVApp } from '../app';
+import { find } from '../platform/screen';
 import { type DashboardData, takeInCharts } from './dashboard_data';
+import { downloadCharts } from './index';
 
 const failures = 'download_dashboard_data';
 
@@ -17,6 +19,9 @@ export async function download(): Promise<boolean> {
   const text = await request();
   if (mine !== newest) return false;
   is_downloading = false;
+  // Whoever looks at the charts sees there later what the server doesn't have yet.
+  const is_complete = text !== undefined && !QVApp.net.hasUnsentWrites();
+  if (!is_complete && find('dashboard')) QVApp.net.whenServerIsWell(downloadCharts);
   if (text === undefined || text === last_reply) return false;
   last_reply = text;
   takeInCharts(JSON.parse(text).dashboard_data);

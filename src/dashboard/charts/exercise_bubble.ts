@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { mediaAddress } from '../../common/media';
 import { markup } from '../../platform/markup';
-import { type Chart, decodedEntries, onTap, showPicture } from './chart';
+import { type Chart, type Choice, decodedEntries, onTap, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart } from './chart_box';
 import { circlePicture, circleWords, pictureNames } from './circle_words';
 import { drawInNextFrame } from './drawing_steps';
@@ -13,17 +13,28 @@ interface Exercise extends Amount {
   image_exists?: string;
 }
 
-/** By class, and by exercise. */
-type Totals = Record<string, Record<string, Omit<Exercise, 'id'>>>;
+interface Exercises {
+  /** By class, and by exercise. */
+  totals: Record<string, Record<string, Omit<Exercise, 'id'>>>;
+  /** Of all exercises with a history, by their ids. */
+  names: Record<string, string>;
+}
+
+/** Newer data may lack the class that was chosen before. */
+const shownClass = ({ totals }: Exercises, choice?: Choice): string =>
+  choice && totals[choice.id] ? choice.id : 'all';
 
 /** The exercises of a class, as large as they were trained. A tap shows the history of one. */
-export const exercise_bubble: Chart<Totals> = {
+export const exercise_bubble: Chart<Exercises> = {
   extra_height: 14.5,
   can_be_tapped: true,
-  read: all => decodedEntries(all.exercise_totals_by_class),
-  draw: (holder, totals, size, choice) => {
-    const shown_class = choice?.id ?? 'all';
-    const exercises = Object.entries(totals[shown_class] ?? {}).map(([id, each]) => ({ ...each, id }));
+  read: all => {
+    const totals = decodedEntries<Exercises['totals'][string]>(all.exercise_totals_by_class);
+    return totals && { totals, names: all.name_values_all_ex_array ?? {} };
+  },
+  draw: (holder, data, size, choice) => {
+    const shown_class = shownClass(data, choice);
+    const exercises = Object.entries(data.totals[shown_class] ?? {}).map(([id, each]) => ({ ...each, id }));
     const circles = packCircles<Exercise>(exercises, size.width);
     showPicture(holder, size, markup``);
     const drawing = holder.firstElementChild!;
@@ -41,7 +52,10 @@ export const exercise_bubble: Chart<Totals> = {
     });
     const [largest] = circles;
     drawInNextFrame(() => {
-      if (drawing.isConnected && largest && sets && !choices.get(sets)) choose(sets, largest.entry);
+      if (!drawing.isConnected || !largest || !sets) return;
+      const id = chosenId();
+      // An exercise of the samples has no history in the user's own data.
+      if (!id || !(id in data.names)) choose(sets, largest.entry);
     });
     let names: ReturnType<typeof pictureNames> | undefined;
     const classesOf = ({ id }: Exercise) => `exercise_circle ${id === chosenId() ? 'is_chosen' : ''}`;
@@ -52,7 +66,7 @@ export const exercise_bubble: Chart<Totals> = {
       return address ? circlePicture(address, 0.88 * r, names[rank]) : circleWords(entry.name, r);
     });
   },
-  figures: (totals, choice) => figuresOf(Object.values(totals[choice?.id ?? 'all'] ?? {})),
+  figures: (data, choice) => figuresOf(Object.values(data.totals[shownClass(data, choice)] ?? {})),
 };
 
 /** Without reception the app's own picture has to do. */

@@ -110,6 +110,17 @@ test('an exercise that the user chose stands when another hand-over or newer dat
   expect(chosen()).toBe('Bench Press Of Many Lette...');
 });
 
+test('the sets of the first workout take the place of the samples that were there before', async () => {
+  open('train', {});
+  await vi.waitFor(() => expect(chosen()).toBe('Jogging'));
+  await tap(() => titled('mobility'));
+  await vi.waitFor(() => expect(chosen()).toBe('Glute Bridge'));
+  show('train', own);
+  await vi.waitFor(() => expect(exercises()).toHaveLength(3));
+  await vi.waitFor(() => expect(chosen()).toBe(names[2].slice(0, 25) + '...'));
+  await vi.waitFor(() => expect(page.querySelectorAll('.time_series_bar')).toHaveLength(1));
+});
+
 test('a tapped food is named, and has a row even when it is the smallest', async () => {
   open('calories', {});
   await vi.waitFor(() => expect(page.querySelectorAll('.food_circle')).toHaveLength(12));

@@ -53,7 +53,7 @@ export const time_series_chart: Chart<History> = {
 };
 
 function chosenExercise(names: History['names'], choice?: Choice): string {
-  return choice?.id ?? Object.keys(names)[0] ?? '';
+  return choice && choice.id in names ? choice.id : (Object.keys(names)[0] ?? '');
 }
 
 /** Each day with all its sets. */
