@@ -247,6 +247,7 @@ walk('a workout by keyboard alone, and what a screen reader says of it', async (
   /** Goes on by tab until that part has the focus, and presses it. */
   const press = async (part: string) => {
     const isThere = () => page.evaluate(selector => document.activeElement?.matches(selector), part);
+    await page.locator(part).filter({ visible: true }).first().waitFor();
     for (let tabs = 0; tabs < 15 && !(await isThere()); tabs++) await page.keyboard.press('Tab');
     expect(await isThere(), part).toBe(true);
     await page.waitForFunction(() => !document.activeElement?.ariaDisabled);
