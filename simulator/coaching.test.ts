@@ -56,6 +56,22 @@ test('a rating that arrives once more after that of the next set changes nothing
   expect((await exercises())[0]!.protocol[3]).toMatchObject({ weight: '90' });
 });
 
+test('a rating in a circuit changes the next rounds of that exercise', async () => {
+  const round = (ex_ord: number, ex_id: number) => ({
+    ex_ord,
+    ex_id,
+    protocol: { 1: { ...weighted, recorded: ex_ord === 1 ? '1' : '0' } },
+  });
+  const rounds = [round(1, 1), round(2, 5), round(3, 1), round(4, 5)];
+  await server.simulator.patch({
+    accounts: [{ user_id: 100001, days: { [monday]: { exercises: rounds } } }],
+  });
+  const fields = { ...user, ex_order: 1, instanceNumber: 1, setDifficultyRating: '5' };
+  await server.text('stringtest_adaptive_progression_feedback_intraset', fields);
+  const weights = (await exercises()).map(({ protocol }) => protocol[1]!.weight);
+  expect(weights).toEqual(['50', '50', '45', '50']);
+});
+
 test('a light first set that was easy changes none of the heavier ones', async () => {
   await squatsWithOneDone(weighted, 'set_rep');
   const sets = { 1: { ...weighted, recorded: '1' }, 2: { ...weighted, weight: '85', recorded: '0' } };

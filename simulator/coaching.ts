@@ -34,13 +34,23 @@ export const coaching_endpoints = {
 function adaptToRating(call: CallOf<'stringtest_adaptive_progression_feedback_intraset'>): string {
   const { account } = call;
   const order = call.number('ex_order');
-  const exercise = fixedExercises(account, call.day()).find(each => each.ex_ord === order);
+  const list = fixedExercises(account, call.day());
+  const exercise = list.find(each => each.ex_ord === order);
+  if (!exercise) return '';
+  // In a circuit the next rounds of an exercise stand in the day by themselves.
+  const { ex_id, ex_phase_class, prescribed_mod } = exercise;
+  const sets = list
+    .filter(each => each.ex_id === ex_id && each.ex_phase_class === ex_phase_class)
+    .filter(each => each.prescribed_mod === prescribed_mod)
+    .flatMap(({ protocol }) => Object.values(protocol));
+  const protocol = Object.fromEntries(sets.map((set, place) => [place + 1, set]));
+  const rated = sets.indexOf(exercise.protocol[call.number('instanceNumber')]!) + 1;
   const [reps, time] = [call.text('repsInLastSet'), call.text('timeInLastSet')];
   const sent = { 1: { weight: call.text('weightInLastSet') } };
   const { weight } = inUnits('set_rep', sent, call.isMetric, isMetric(account))[1]!;
   const done = { ...(weight && { weight }), ...(reps && { reps }), ...(time && { duration: time, time }) };
   const rating = call.text('setDifficultyRating');
-  return exercise ? rateSet(account, call.day(), exercise, call.number('instanceNumber'), rating, done) : '';
+  return rateSet(account, call.day(), { ...exercise, protocol }, rated, rating, done);
 }
 
 /** Up to eight exercises for the same muscle, first those that have a picture and share most with the given one. */
