@@ -56,7 +56,7 @@ test('a rating that arrives once more after that of the next set changes nothing
   expect((await exercises())[0]!.protocol[3]).toMatchObject({ weight: '90' });
 });
 
-test('a rating in a circuit changes the next rounds of that exercise', async () => {
+test('in a circuit a rating changes the next rounds of that exercise, and another one takes the place of all', async () => {
   const round = (ex_ord: number, ex_id: number) => ({
     ex_ord,
     ex_id,
@@ -70,6 +70,10 @@ test('a rating in a circuit changes the next rounds of that exercise', async () 
   await server.text('stringtest_adaptive_progression_feedback_intraset', fields);
   const weights = (await exercises()).map(({ protocol }) => protocol[1]!.weight);
   expect(weights).toEqual(['50', '50', '45', '50']);
+
+  const change = { ...user, exOrder: 1, ex_id: 1, new_ex_id: 2 };
+  await server.text('workouts_substitute_exercise_change_mobile_test', change);
+  expect((await exercises()).map(({ ex_id }) => ex_id)).toEqual([2, 5, 2, 5, 1]);
 });
 
 test('a light first set that was easy changes none of the heavier ones', async () => {
