@@ -56,6 +56,21 @@ test('a rating that arrives once more after that of the next set changes nothing
   expect((await exercises())[0]!.protocol[3]).toMatchObject({ weight: '90' });
 });
 
+test('a run in place of a ride is as long, and as far as one runs', async () => {
+  const [ride, run] = [291, 284];
+  const protocol = { 1: { recorded: '0', time: '30', distance: '9' } };
+  const exercise = { ex_id: ride, ex_ord: 1, protocol_type: 'time_distance' as const, protocol };
+  await server.simulator.patch({
+    accounts: [{ user_id: 100001, days: { [monday]: { exercises: [exercise] } } }],
+  });
+  const change = { ...user, exOrder: 1, ex_id: ride, new_ex_id: run };
+  await server.text('workouts_substitute_exercise_change_mobile_test', change);
+  const { time, distance } = (await exercises())[0]!.protocol[1]!;
+  expect(time).toBe('30');
+  expect(Number(distance)).toBeGreaterThan(2);
+  expect(Number(distance)).toBeLessThan(4);
+});
+
 test('in a circuit a rating changes the next rounds of that exercise, and another one takes the place of all', async () => {
   const round = (ex_ord: number, ex_id: number) => ({
     ex_ord,
