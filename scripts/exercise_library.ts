@@ -21,6 +21,7 @@ function exerciseLibrary(language: string): string {
       ex_alias: '',
       ex_type: exerciseType(row.kind),
       prot_type: row.protocol_type,
+      ...(row.two_sided && { two_sided: '1' }),
       muscles: row.works,
       exercise_add_importance: String(place + 1),
     }),

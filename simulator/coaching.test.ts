@@ -28,6 +28,7 @@ test.each<[string, ProtocolType, SetEntry, string, SetEntry]>([
   ['5', 'set_rep', { reps: '10', weight: '45' }, 'decreased_reps', { reps: '8', weight: '45' }],
   ['2', 'set_rep_bw', { reps: '10' }, 'increased_reps', { reps: '11' }],
   ['2', 'isometric_hold', { duration: '30' }, 'increased_time', { duration: '35' }],
+  ['5', 'time_distance', { time: '20', distance: '2.5' }, 'decreased_time', { time: '18', distance: '2.3' }],
   ['3', 'set_rep', weighted, '', weighted],
 ])('a rating of %s for %s changes the open sets, once', async (rating, type, values, message, expected) => {
   await squatsWithOneDone(values, type);
@@ -53,6 +54,41 @@ test('a rating that arrives once more after that of the next set changes nothing
     await server.text('stringtest_adaptive_progression_feedback_intraset', { ...user, ...order, ...rated });
   }
   expect((await exercises())[0]!.protocol[3]).toMatchObject({ weight: '90' });
+});
+
+test('a run in place of a ride is as long, and as far as one runs', async () => {
+  const [ride, run] = [291, 284];
+  const protocol = { 1: { recorded: '0', time: '30', distance: '9' } };
+  const exercise = { ex_id: ride, ex_ord: 1, protocol_type: 'time_distance' as const, protocol };
+  await server.simulator.patch({
+    accounts: [{ user_id: 100001, days: { [monday]: { exercises: [exercise] } } }],
+  });
+  const change = { ...user, exOrder: 1, ex_id: ride, new_ex_id: run };
+  await server.text('workouts_substitute_exercise_change_mobile_test', change);
+  const { time, distance } = (await exercises())[0]!.protocol[1]!;
+  expect(time).toBe('30');
+  expect(Number(distance)).toBeGreaterThan(2);
+  expect(Number(distance)).toBeLessThan(4);
+});
+
+test('in a circuit a rating changes the next rounds of that exercise, and another one takes the place of all', async () => {
+  const round = (ex_ord: number, ex_id: number) => ({
+    ex_ord,
+    ex_id,
+    protocol: { 1: { ...weighted, recorded: ex_ord === 1 ? '1' : '0' } },
+  });
+  const rounds = [round(1, 1), round(2, 5), round(3, 1), round(4, 5)];
+  await server.simulator.patch({
+    accounts: [{ user_id: 100001, days: { [monday]: { exercises: rounds } } }],
+  });
+  const fields = { ...user, ex_order: 1, instanceNumber: 1, setDifficultyRating: '5' };
+  await server.text('stringtest_adaptive_progression_feedback_intraset', fields);
+  const weights = (await exercises()).map(({ protocol }) => protocol[1]!.weight);
+  expect(weights).toEqual(['50', '50', '45', '50']);
+
+  const change = { ...user, exOrder: 1, ex_id: 1, new_ex_id: 2 };
+  await server.text('workouts_substitute_exercise_change_mobile_test', change);
+  expect((await exercises()).map(({ ex_id }) => ex_id)).toEqual([2, 5, 2, 5, 1]);
 });
 
 test('a light first set that was easy changes none of the heavier ones', async () => {

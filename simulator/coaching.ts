@@ -34,13 +34,26 @@ export const coaching_endpoints = {
 function adaptToRating(call: CallOf<'stringtest_adaptive_progression_feedback_intraset'>): string {
   const { account } = call;
   const order = call.number('ex_order');
-  const exercise = fixedExercises(account, call.day()).find(each => each.ex_ord === order);
+  const list = fixedExercises(account, call.day());
+  const exercise = list.find(each => each.ex_ord === order);
+  if (!exercise) return '';
+  const sets = roundsOf(exercise, list).flatMap(({ protocol }) => Object.values(protocol));
+  const protocol = Object.fromEntries(sets.map((set, place) => [place + 1, set]));
+  const rated = sets.indexOf(exercise.protocol[call.number('instanceNumber')]!) + 1;
   const [reps, time] = [call.text('repsInLastSet'), call.text('timeInLastSet')];
   const sent = { 1: { weight: call.text('weightInLastSet') } };
   const { weight } = inUnits('set_rep', sent, call.isMetric, isMetric(account))[1]!;
   const done = { ...(weight && { weight }), ...(reps && { reps }), ...(time && { duration: time, time }) };
   const rating = call.text('setDifficultyRating');
-  return exercise ? rateSet(account, call.day(), exercise, call.number('instanceNumber'), rating, done) : '';
+  return rateSet(account, call.day(), { ...exercise, protocol }, rated, rating, done);
+}
+
+/** In supersets and circuits each round of an exercise stands in the day by itself. Those that were added are the user's own. */
+function roundsOf(exercise: Exercise, list: Exercise[]): Exercise[] {
+  const { ex_id, ex_phase_class: phase, prescribed_mod } = exercise;
+  if (phase === 'added_exercises') return [exercise];
+  const isRound = (each: Exercise) => each.ex_phase_class === phase && each.prescribed_mod === prescribed_mod;
+  return list.filter(each => each.ex_id === ex_id && isRound(each));
 }
 
 /** Up to eight exercises for the same muscle, first those that have a picture and share most with the given one. */
@@ -71,7 +84,7 @@ function alternatives(
   }));
 }
 
-/** Puts another exercise in the place of one, with as many sets; what was done of the old one stays. */
+/** Puts another exercise in the place of one, also in later rounds, with as many sets; what was done of the old one stays. */
 function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_test'>): '' {
   const date = call.day();
   const list = fixedExercises(call.account, date);
@@ -82,11 +95,14 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
     findMeant(list, order, Number(call.text('ex_id'))) ??
     list.find(each => each.ex_ord === order && each.ex_phase_class !== 'added_exercises');
   if (!old || !facts || old.ex_id === facts.ex_id) return '';
-  const fresh = inPlaceOf(call.account, date, old, facts, old.ex_ord);
-  if (hasRecordedSet(old)) {
-    keepRecordedSets(old);
-    placeExercise(list, fresh);
-  } else list[list.indexOf(old)] = fresh;
+  for (const round of roundsOf(old, list)) {
+    const fresh = inPlaceOf(call.account, date, round, facts, round.ex_ord);
+    if (!hasRecordedSet(round)) list[list.indexOf(round)] = fresh;
+    else if (round === old) {
+      keepRecordedSets(old);
+      placeExercise(list, fresh);
+    }
+  }
   return '';
 }
 

@@ -1,5 +1,6 @@
 import type { Exercise, Sets, WeekExercise } from '../protocol';
 import { dayTitle, phaseTitle, serverWord } from './catalogue';
+import { cardioSet } from './coach/cardio_doses';
 import { Choice, type PlannedExercise } from './coach/choice';
 import { nextSet } from './coach/doses';
 import { hasRecordedSet, isDone, isRecorded, lastTime } from './coach/history';
@@ -114,10 +115,18 @@ export function inPlaceOf(
   // Of two that are counted alike only one may have a band.
   const has_band = [old.protocol_type, facts.protocol_type].includes('set_rep_bands');
   const protocol_type = has_band ? facts.protocol_type : old.protocol_type;
-  const sets = Object.entries(old.protocol).map(([number, set]) => [
-    number,
-    has_band ? { ...next } : { ...set, ...('weight' in set && { weight }), recorded: '0' },
-  ]);
+  const inItsPlace = (set: Sets[string]): Sets[string] => {
+    if (has_band) return { ...next };
+    // Nobody runs as far as they ride in the same time.
+    const { distance = '' } = set.distance ? cardioSet(person, date, facts, Number(set.time)) : {};
+    return {
+      ...set,
+      ...('distance' in set && { distance }),
+      ...('weight' in set && { weight }),
+      recorded: '0',
+    };
+  };
+  const sets = Object.entries(old.protocol).map(([number, set]) => [number, inItsPlace(set)]);
   const protocol = Object.fromEntries(sets);
   return makeExercise({
     ex_id: facts.ex_id,

@@ -65,7 +65,11 @@ function adaptSets(
     if (!(name in planned && value > 0) || next === value) continue;
     for (const set of open) {
       const own = Number(set[name]);
-      set[name] = String(steps > 0 ? Math.max(own, next) : Math.min(own, next));
+      const changed = steps > 0 ? Math.max(own, next) : Math.min(own, next);
+      set[name] = String(changed);
+      // Who has less time for the same way would have to be faster.
+      if (name === 'time' && own > 0 && set.distance)
+        set.distance = String(Math.round((10 * Number(set.distance) * changed) / own) / 10);
     }
     const has_changed = open.some(set => Number(set[name]) === next);
     return has_changed ? `${steps > 0 ? 'increased' : 'decreased'}_${word}` : '';

@@ -4,6 +4,12 @@ import { app_horizontal_version, user_id } from '../../common/device';
 import { RestartableTask } from '../../platform/tasks';
 import { areFiguresShown, showFigures } from './workout_figures';
 
+/** What was achieved changes with each set that is corrected, added or taken away afterwards. */
+export function refreshFigures(): void {
+  showFigures();
+  downloadCalories();
+}
+
 /** Asks for the calories that the viewed day's workout burned, and shows them with the completed workout. */
 export function downloadCalories(): void {
   request.start();

@@ -6,15 +6,13 @@ import { isWorkoutDone } from '../session/day';
 import { firstTick, lastSet, noteCompleted } from '../session/kept';
 import { afterEditing, is_check_shown, whenSession } from '../session/session';
 import { shownCheck } from '../session/steps';
-import { downloadCalories } from './calories';
-import { showFigures } from './workout_figures';
+import { refreshFigures } from './calories';
 
 /** Records the workout of a day that the user has just completed, and leads back to the exercise list. */
 export function recordCompletion(date: string): void {
   if (record(date)) after(1000, () => QVApp.sound.praise());
   else QVApp.sound.stopMusic();
-  showFigures();
-  downloadCalories();
+  refreshFigures();
   afterEditing(() => endWorkout(date));
 }
 

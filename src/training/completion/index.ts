@@ -1,3 +1,4 @@
+export { refreshFigures } from './calories';
 export {
   refreshCompletion,
   removeCompletion,

@@ -21,5 +21,6 @@ function dayChanged(): void {
   refreshLocationToggle();
   colourDayMuscles();
   fillList();
+  QVApp.completion.refreshFigures();
   QVApp.health.copyDayToWatch();
 }

@@ -24,7 +24,7 @@ import { finger } from '../../platform/screen/finger';
 import { readStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { walkToPlan } from '../../projected_plan/plan_walk';
-import { refreshCompletion } from '../completion';
+import { refreshCompletion, refreshFigures } from '../completion';
 import * as exercises from '../exercises';
 import { exerciseVideo } from '../exercises/information/exercise_video';
 import { createDayStores, createFormatStore } from '../plan';
@@ -34,7 +34,7 @@ import * as workout from '.';
 import { fillList } from './list/menu_rows';
 import { createMenu } from './list/rows';
 import { setSeenAt } from './sets/seen_set';
-import { addSet } from './sets/set_editing';
+import { addSet, removeSet } from './sets/set_editing';
 import { openEditor } from './sets/set_editor';
 import { rebuildTrainingScreen } from './training_reload';
 
@@ -247,6 +247,16 @@ test('a set added to a finished workout takes all of its completed look away', (
   expect(look()).toEqual(['completed_workout', expect.stringMatching('blue_background')]);
   addSet(100, 1);
   expect(look()).toEqual([undefined, expect.not.stringMatching(/blue_background|completed/)]);
+});
+
+test('the figures of a finished workout follow a set that is taken away', () => {
+  standIn({ completion: { refreshCompletion, refreshFigures }, health: { copyDayToWatch: vi.fn() } });
+  openDay(1, { 0: { protocol: { 1: { recorded: '1' }, 2: { recorded: '1' } }, tot_inst: 2 } });
+  workout.followDay();
+  const setsDone = () => find('completed_workout_figures')!.query('b')!.textContent;
+  expect(setsDone()).toBe('2');
+  removeSet(100, 1, 2);
+  expect(setsDone()).toBe('1');
 });
 
 const today = () => formatYmd(new Date());

@@ -12,7 +12,7 @@ import type { LibraryExercise } from './library_store';
 export function addExercise(exercise: DataRecord<LibraryExercise>, search_term: string): void {
   const day = exercisesStore();
   if (!day) return;
-  const { ex_id, ex_name, ex_type, prot_type, img_url } = exercise.data();
+  const { ex_id, ex_name, ex_type, prot_type, two_sided, img_url } = exercise.data();
   const ex_ord = Math.max(0, ...day.records().map(each => each.get('ex_ord'))) + 1;
   const added = {
     ex_id,
@@ -28,6 +28,7 @@ export function addExercise(exercise: DataRecord<LibraryExercise>, search_term: 
     ex_phase: text('workout_phase_added_exercises'),
     ex_phase_class: 'added_exercises' satisfies Phase,
     tot_inst: 1,
+    two_sided,
     img_url,
   });
   day.save();

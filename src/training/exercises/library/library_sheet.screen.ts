@@ -9,6 +9,7 @@ import { find, List } from '../../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../../platform/storage';
 import { storeFirstLists } from '../../../shell/first_lists';
 import type { ExerciseInfo } from '../../session/exercises';
+import { addExercise } from './add_exercise';
 import { loadLibrary, noteAsRecent } from './library';
 import { libraryStore } from './library_store';
 import '../../../platform/phone';
@@ -98,6 +99,11 @@ test('the first tap adds one exercise to an empty day, with an empty set to fill
     ],
   ]);
   expect([find('ex_add_sheet'), readStored('exercises_store_length')]).toEqual([undefined, '1']);
+});
+
+test('an exercise for both sides is added as such, also while there is no server', () => {
+  addExercise(libraryStore()!.find('ex_name', 'Side Plank')!, '');
+  expect(findStore<ExerciseInfo>('exercises_store')!.at(0)!.get('two_sided')).toBe(1);
 });
 
 test('the recent exercises are those that the user has added, also a popular one, and no others', async () => {

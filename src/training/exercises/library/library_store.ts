@@ -13,6 +13,8 @@ const fields = {
   ex_alias: 'text',
   ex_type: 'text',
   prot_type: 'text',
+  /** 1 when each set is done once for each side. */
+  two_sided: 'int',
   /** Smallest first. */
   exercise_add_importance: 'int',
   muscles: 'texts',
