@@ -21,6 +21,8 @@ export interface WaitingNotification extends Notice {
   /** In ms since 1970. */
   time: number;
   progress?: number | undefined;
+  /** The user has tapped on it while the app was closed. */
+  is_tapped?: boolean;
 }
 
 type TapHandler = (notification: Notice) => void;
@@ -87,7 +89,7 @@ export function tapNotification(notice: Notice): void {
   for (const handler of tap_handlers) handler(notice);
 }
 
-/** Waits for the next one from now on. What fell due while no page was open is dropped. */
+/** Waits for the next one from now on. Of those that fell due before, only a tap counts. */
 function follow(): void {
   if (is_watching) return;
   is_watching = true;
@@ -95,7 +97,10 @@ function follow(): void {
     if (data?.tapped) tapNotification(data.tapped);
   });
   followSimulatedPhone();
-  void take(isDue).then(() => watch.start(0), ignore);
+  void take(isDue).then(earlier => {
+    for (const notice of earlier) if (notice.is_tapped) tapNotification(notice);
+    watch.start(0);
+  }, ignore);
 }
 
 /** The page from which the phone can be used, too, tells of taps; without an answer it opens the app. */
