@@ -95,7 +95,9 @@ globalThis.simulated_phone = (() => {
   async function tap(id) {
     const notice = (await reminders()).find(each => each.id === String(id)) ?? { id: String(id) };
     await inTable('notifications', table => table.delete(notice.id));
-    if (!(await isHeard({ tapped: notice }))) window.open('/');
+    if (await isHeard({ tapped: notice })) return;
+    await inTable('notifications', table => table.put({ ...notice, time: 0, is_tapped: true }));
+    window.open('/');
   }
 
   /** Tells the open app something; false when there is none. */

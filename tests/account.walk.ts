@@ -176,6 +176,10 @@ walk('signing up in Europe takes a tick, and a refused form can be sent again', 
   const button = page.locator('#register_get_started_button');
   await button.tap();
   await expect.poll(() => page.locator('#error_message').innerText()).toContain('Please agree');
+  // What is still on its way can be left, and doesn't come over the next page.
+  await page.route('**/privacy.txt', () => {});
+  await page.locator('#terms_privacy_check a').last().tap();
+  await page.locator('#coming').getByText('Close').tap();
   await page.locator('#terms_privacy_check a').first().tap();
   await expect.poll(() => page.locator('#terms_sheet').innerText()).toContain('Terms of Service');
   await page.locator('#back_to_trainmain').tap();

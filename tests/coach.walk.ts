@@ -120,8 +120,19 @@ walk(
     const again = await app.reopen(page);
     await again.locator('#music_affordance.strikethrough').tap();
     expect(await sounds(again, 'preload')).toEqual([]);
+    // A call comes, which silences it.
+    await again.evaluate(() => {
+      const { play } = HTMLMediaElement.prototype;
+      HTMLMediaElement.prototype.play = function playUntilCall() {
+        this.addEventListener('timeupdate', () => this.pause(), { once: true });
+        return play.call(this);
+      };
+    });
     await again.locator('#music_track_pause').tap();
-    await expect.poll(async () => (await sounds(again, 'play')).length).toBe(1);
+    await again.locator('#music_affordance:not(.strikethrough)').waitFor({ state: 'attached' });
+    await again.locator('#music_affordance.strikethrough').waitFor({ state: 'attached' });
+    await again.locator('#music_track_pause').tap();
+    await expect.poll(async () => (await sounds(again, 'play')).length).toBe(2);
     await again.locator('#music_genres_uplifting_controls').tap();
     const newest = async () => String((await sounds(again, 'preload')).at(-1)?.arguments[1]);
     const tracks = music.uplifting!.map(track => `/Audio/Music/${track}.aac`);

@@ -6,6 +6,7 @@ import { type App, walk } from './walk';
 declare const simulated_phone: {
   health(known: object): Promise<void>;
   watch(step: string): void;
+  tap(id: string): Promise<void>;
 };
 
 const signed_in = { session: '100001', ab_test_type: 'settled' };
@@ -64,3 +65,13 @@ walk('a watch holds the phone, and its sets arrive, also when the app was closed
   page = await openApp(phone);
   await expect.poll(() => recordedSets(app), { timeout: 15_000 }).toBe(3);
 });
+
+walk(
+  'a tap on the reminder of the intro lessons opens them, although the app was closed',
+  async ({ app }) => {
+    const phone = await openPhone(app, { ...signed_in, healthkit_authorized: 'true' });
+    const opened = phone.waitForEvent('popup');
+    await phone.evaluate(() => simulated_phone.tap('6'));
+    await (await opened).getByText('This is a short course').waitFor();
+  },
+);

@@ -25,7 +25,7 @@ export function signUpPane(): Description {
 }
 
 function prepareForms(): void {
-  defineTextLink('loadTermsPrivacy', type => void openTerms(type));
+  defineTextLink('loadTermsPrivacy', openTerms);
   globalThis.successGoogleAuth = ({ email, displayName, userId }) =>
     void enterWithGoogle(email, displayName, userId);
 }

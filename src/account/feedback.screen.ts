@@ -22,6 +22,17 @@ test.each(['in its box', 'on its page'])(
   },
 );
 
+test('who hits the best rating by mistake and puts it right is asked for a message alone', async () => {
+  bindWith();
+  writeStored('android_user_notreviewed', 'YES');
+  askForAppRating();
+  for (const rating of ['5', '3']) determineFeedbackInterface(rating);
+  await vi.waitFor(() => expect(find('feedback_input')!.isHidden).toBe(false), 3000);
+  // So long the way to the store takes to come.
+  await new Promise(resolve => setTimeout(resolve, 600));
+  expect(find('feedback_rate_app')!.isHidden).toBe(true);
+});
+
 test.each<[string, (number | 'lost')[], boolean]>([
   ['whose reply is lost goes again, and counts once', ['lost', 200], true],
   ['that is refused stays in its field', [500], false],

@@ -17,7 +17,7 @@ import {
   viewport,
 } from '../platform/screen';
 import { TextArea } from '../platform/screen/fields/text_field';
-import { after } from '../platform/tasks';
+import { after, type Task } from '../platform/tasks';
 import { type TextKey, text } from '../res';
 import { changeInPlace, panel_id } from './panel_place';
 import { showRatingStep } from './rating_step';
@@ -133,10 +133,14 @@ function messageForm(source: 'settings' | 'dialog'): Description {
   };
 }
 
+let next_step: Task | undefined;
+
 /** Acts on a rating from "1" to "5": the best leads to the store, any other to a message to us. */
 export function determineFeedbackInterface(rating: string): void {
   console.info(`[FUNCTION] determineFeedbackInterface (text: ${rating})`);
-  after(1000, () => {
+  // Who has hit the wrong one taps again.
+  next_step?.cancel();
+  next_step = after(1000, () => {
     if (rating !== '5') {
       if (find('feedback_stars')) askForMessage();
     } else if (stored.android_user_notreviewed.get() === 'YES')

@@ -7,13 +7,17 @@ import { type Markup, richText, trusted } from '../platform/markup';
 import { type Component, type Description, find, openBoxes, the, viewport } from '../platform/screen';
 
 /** Opens the "terms" or the "privacy" text over whatever is on the screen. */
-export async function openTerms(type: string): Promise<void> {
+export function openTerms(type: string): void {
   QVApp.net.reportUsage('wizard', `show_${type}`);
-  const content = await readText(type);
-  if (!content || find('terms_sheet')) return;
-  const sheet = viewport.add(termsSheet(type, content));
-  // Beneath an open message box nothing can be touched.
-  openBoxes().at(-1)?.element.append(sheet.element);
+  QVApp.ui.openLate(
+    () => readText(type),
+    content => {
+      if (!content || find('terms_sheet')) return;
+      const sheet = viewport.add(termsSheet(type, content));
+      // Beneath an open message box nothing can be touched.
+      openBoxes().at(-1)?.element.append(sheet.element);
+    },
+  );
 }
 
 /** The text in the user's language, or in English where it isn't translated. */

@@ -221,3 +221,13 @@ test.each([
   placeBannerAbove(plan);
   expect(banner().isHidden).toBe(is_in_settings);
 });
+
+test('the note stays the head of the coming plan on a phone that is turned', () => {
+  const plan = viewport.add({ height: 200 });
+  placeBannerAbove(plan);
+  say('Your week has moved.');
+  const before = banner().element.offsetTop;
+  plan.setSizes({ height: 150 });
+  window.dispatchEvent(new Event('resize'));
+  expect(banner().element.offsetTop).toBe(before + 50);
+});

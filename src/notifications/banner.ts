@@ -106,6 +106,8 @@ function drawColours(): string {
 
 /** Makes the banner, hidden: the first of its pages is what it rests on while it is away. */
 function addBanner(insights: readonly Insight[], notice: Notice): void {
+  // The phone may be turned while it shows.
+  window.addEventListener('resize', placeBanner);
   viewport.add({
     type: 'carousel',
     id: 'notification_banner',

@@ -17,16 +17,23 @@ export const audio = {
 
   /**
    * Plays a loaded sound from its start, or with `resume` from where it was stopped. `failed` also runs when it breaks
-   * off, `completed` at its end.
+   * off, `completed` at its end, and `interrupted` when the phone silences it, as for a call: should it go on after
+   * that by itself, `started` runs again.
    */
-  play(id: string, { started, failed, completed, resume = false }: PlayOptions = {}): void {
+  play(id: string, { started, failed, completed, interrupted, resume = false }: PlayOptions = {}): void {
     const work = async () => {
       const sound = sounds.get(id);
       if (!sound) throw new Error(`${id} is not loaded`);
       if (!resume) sound.element.currentTime = 0;
-      sound.element.onended = () => completed?.();
+      const { element } = sound;
+      element.onended = () => completed?.();
       await start(sound);
-      sound.element.onerror = () => failed?.(`${id} broke off`);
+      element.onerror = () => failed?.(`${id} broke off`);
+      element.onpause = () => {
+        if (!sound.is_wanted || !element.paused || element.ended) return;
+        element.onplay = () => started?.();
+        interrupted?.();
+      };
     };
     ask('audio.play', [id], work, started, failed);
   },
@@ -57,6 +64,7 @@ interface PlayOptions {
   started?: () => void;
   failed?: (text: string) => void;
   completed?: () => void;
+  interrupted?: () => void;
   resume?: boolean;
 }
 
@@ -97,7 +105,7 @@ function drop(id: string): void {
   sounds.delete(id);
   hold(sound);
   const { element } = sound;
-  element.onloadedmetadata = element.onended = element.onerror = null;
+  element.onloadedmetadata = element.onended = element.onerror = element.onpause = element.onplay = null;
   element.removeAttribute('src');
   element.load();
 }

@@ -14,6 +14,8 @@ export interface WaitingNotification extends Notice {
   /** In ms since 1970. */
   time: number;
   progress?: number | undefined;
+  /** The user has tapped on it while the app was closed. */
+  is_tapped?: boolean;
 }
 
 /** Whether the user lets the app show notices. */

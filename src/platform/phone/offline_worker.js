@@ -81,9 +81,22 @@ self.addEventListener('notificationclick', event => {
 async function bringAppToFront(tapped) {
   const windows = await clients.matchAll({ type: 'window', includeUncontrolled: true });
   const open = windows.find(({ url }) => withoutQuery(url) === app);
-  if (!open) return clients.openWindow(app);
+  if (!open) return Promise.all([keepTap(tapped), clients.openWindow(app)]);
   await open.focus();
   open.postMessage({ tapped });
+}
+
+/** Puts the notice back among those that wait, where the app finds the tap once it has started. */
+function keepTap(notice) {
+  return new Promise(resolve => {
+    const opened = indexedDB.open('phone_native');
+    opened.onsuccess = () => {
+      const work = opened.result.transaction('notifications', 'readwrite');
+      work.objectStore('notifications').put({ ...notice, time: 0, is_tapped: true });
+      work.oncomplete = resolve;
+      opened.result.close();
+    };
+  });
 }
 
 const withoutQuery = url => url.split(/[?#]/)[0];

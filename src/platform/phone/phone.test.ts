@@ -3,6 +3,7 @@ import { credentials } from './credentials';
 import { google } from './google';
 import './index';
 import { ask } from './layer';
+import { share } from './share';
 import { test_settings } from './test_driver';
 import { timer } from './timer';
 
@@ -51,4 +52,19 @@ test('a test sets the answers and sees the calls, but no password', async () => 
   expect(globalThis.successGoogleAuth).toHaveBeenCalledWith(account);
   expect(phone_test!.calls('credentials').at(-1)?.operation).toBe('credentials.save');
   expect(JSON.stringify(phone_test!.calls('credentials'))).not.toContain('secret');
+});
+
+test('a picture that comes too late isn’t shared, and a second tap is no failure', async () => {
+  const sheet = vi.fn().mockRejectedValue(new DOMException('One is open', 'InvalidStateError'));
+  vi.stubGlobal('navigator', { share: sheet, canShare: () => true });
+  vi.stubGlobal('fetch', (_: string, { signal }: RequestInit) => {
+    return new Promise((_resolve, reject) => signal!.addEventListener('abort', reject));
+  });
+  const failed = vi.fn();
+  share.post('twitter', 'Done', '/squat.jpg', undefined, failed);
+  // A browser lets a page share something for five seconds after a tap.
+  await vi.waitFor(() => expect(sheet).toHaveBeenCalledWith({ text: 'Done /squat.jpg' }), 4000);
+  await settled();
+  expect(failed).not.toHaveBeenCalled();
+  vi.unstubAllGlobals();
 });

@@ -23,14 +23,18 @@ async function shareFrom(text: string, picture: string): Promise<void> {
   try {
     await navigator.share(file && navigator.canShare?.(with_file) ? with_file : with_address);
   } catch (error) {
-    if ((error as Error).name === 'AbortError') return new Promise(() => {});
+    // The user has cancelled, or tapped twice: the first tap's choice of an app is still open.
+    if (['AbortError', 'InvalidStateError'].includes((error as Error).name)) return new Promise(() => {});
     throw error;
   }
 }
 
+/** The picture, if it comes soon: some seconds after the tap a browser lets nothing be shared any more. */
 async function fetchPicture(address: string): Promise<File | undefined> {
   try {
-    const picture = await (await fetch(address)).blob();
+    const picture = await (await fetch(address, { signal: AbortSignal.timeout(2000) })).blob();
+    // A network may answer with a page of its own.
+    if (!picture.type.startsWith('image/')) return undefined;
     return new File([picture], address.split('/').at(-1)!, { type: picture.type });
   } catch {
     return undefined;

@@ -19,7 +19,7 @@ export function all(): Promise<WaitingNotification[]> {
   return inNativeStore<WaitingNotification[]>('notifications', table => table.getAll());
 }
 
-/** Waits for the next one from now on. What fell due while no page was open is dropped. */
+/** Waits for the next one from now on. Of those that fell due before, only a tap counts. */
 export function follow(): void {
   if (is_watching) return;
   is_watching = true;
@@ -27,7 +27,10 @@ export function follow(): void {
     if (data?.tapped) tapNotification(data.tapped);
   });
   followSimulatedPhone();
-  void take(isDue).then(() => watch.start(0), ignore);
+  void take(isDue).then(earlier => {
+    for (const notice of earlier) if (notice.is_tapped) tapNotification(notice);
+    watch.start(0);
+  }, ignore);
 }
 
 /** The page from which the phone can be used, too, tells of taps; without an answer it opens the app. */

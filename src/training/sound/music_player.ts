@@ -87,12 +87,20 @@ function loaded(): void {
 }
 
 function startTrack(resume: boolean): void {
-  audio.play(stream, { started, failed, completed: () => playNextTrack(), resume });
+  audio.play(stream, { started, failed, completed: () => playNextTrack(), interrupted, resume });
 }
 
 function started(): void {
   is_playing = true;
+  stored.music_paused.forget();
   noteOnline();
+}
+
+/** After a call, or a pause on the lock screen, the button offers to play on. */
+function interrupted(): void {
+  is_playing = false;
+  stored.music_paused.setToday();
+  music_changes.change(onceMore);
 }
 
 function noteOnline(): void {
