@@ -52,13 +52,10 @@ walk(
     await name(page, 'Cable Hammer Curl');
 
     await app.simulator.removeRule();
-    await expect.poll(async () => (await dayOnServer(app)).length, { timeout: 20_000 }).toBe(2);
-    const added = (await dayOnServer(app))[1]!;
-    expect(added).toMatchObject({
-      ex_ord: 4,
-      ex_name: 'Cable Hammer Curl',
-      protocol: { 1: { weight: '25' } },
-    });
+    // The exercise and its set come one after the other.
+    const added = { ex_ord: 4, ex_name: 'Cable Hammer Curl', protocol: { 1: { weight: '25' } } };
+    await expect.poll(async () => (await dayOnServer(app))[1], { timeout: 20_000 }).toMatchObject(added);
+    expect(await dayOnServer(app)).toHaveLength(2);
   },
 );
 
