@@ -144,8 +144,9 @@ walk.for(['first', 'second'] as const)(
     const script = `assets/${readdirSync(`${served}/assets`).find(name => /^feedback-.*js$/.test(name))}`;
     truncateSync(`${served}/${script}`, 2000);
     const page = await app.open({ ...address, storage: signed_in, serviceWorkers: 'allow' });
+    // The second to ask for the page is the worker: from then on it is seen until it gives up.
+    await expect.poll(() => server.given.filter(({ path }) => path === '/app/').length).toBe(2);
     const hasGivenUp = async () => !(await navigator.serviceWorker.getRegistration())?.installing;
-    await expect.poll(() => server.given.some(({ path }) => path.endsWith('/offline.js'))).toBe(true);
     await expect.poll(() => page.evaluate(hasGivenUp), { timeout: 30_000 }).toBe(true);
 
     release('second');
