@@ -137,9 +137,10 @@ function strainingFor(person: Planner, date: string): (row: ExerciseFacts) => bo
 
 /** Jumps are few as it is: instead of fewer there are none for a while. */
 function areJumpsTooMuch({ days }: Planner, date: string): boolean {
+  if (wasTooMuch(days, date)) return true;
   const [last, before] = lastTimes(days, jumps, date, 2);
   const were = [last, before].every(time =>
     time?.exercises.some(({ ex_id }) => days[time.date]!.maxed_out?.includes(ex_id)),
   );
-  return were && (daysBetween(last!.date, date) < without_jumps.days || wasTooMuch(days, date));
+  return were && daysBetween(last!.date, date) < without_jumps.days;
 }

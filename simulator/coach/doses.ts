@@ -4,7 +4,7 @@ import type { ExerciseFacts } from '../exercises';
 import { levelOf, type Planner } from '../world';
 import { type Earlier, earlier } from './earlier';
 import { isRecorded, wasTooMuch } from './history';
-import { partial_squat, short_holds } from './limits';
+import { old_age, partial_squat, short_holds } from './limits';
 import { hasLoad, nextLoad, returning } from './loads';
 
 const days_before_repetition = 4;
@@ -43,7 +43,7 @@ export function repetitionsOf(facts: ExerciseFacts): Range {
 
 /** The seconds that somebody holds. */
 export function secondsOf(person: Planner): Range {
-  return bodyOf(person).age < short_holds.from_age ? without_weight.duration : short_holds.duration;
+  return bodyOf(person).age < old_age ? without_weight.duration : short_holds;
 }
 
 /** What sets of so many repetitions train. */

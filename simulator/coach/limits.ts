@@ -31,6 +31,7 @@ const hard_on_back: Limit = { age: 69, mass_index: Infinity };
 const hard_on_back_when_heavy: Limit = { ...hard_on_back, mass_index: 35 };
 const sitting_on_heels: Limit = { age: Infinity, mass_index: 33 };
 const on_one_foot: Limit = { age: 74, mass_index: 35 };
+const on_one_leg_alone: Limit = { age: 59, mass_index: 30 };
 const on_a_bar: Limit = { age: Infinity, mass_index: 33 };
 const on_a_bar_with_weight: Limit = { age: 54, mass_index: 30 };
 const on_one_arm: Limit = { age: Infinity, mass_index: 35 };
@@ -66,6 +67,7 @@ export const limits: Record<string, [Limit, Limit]> = {
   'standing, heel to seat': [on_one_foot, on_one_foot],
   'walking, hand to opposite foot': [on_one_foot, on_one_foot],
   'sitting on heels': [sitting_on_heels, sitting_on_heels],
+  'free, arms forward': [on_one_leg_alone, on_one_leg_alone],
   step_up: [on_one_foot, on_one_foot],
   side_plank: [on_one_arm, on_one_arm],
   lunge: demanding,
@@ -104,8 +106,10 @@ export const gentle: Dose & { below_age: number; above_age: number } = {
 };
 /** Jumps and the like stay few, however long somebody trains. */
 export const fast_reps = 6;
+/** From then on people recover from less, come back from a break no faster than they got there, and train their balance. */
+export const old_age = 70;
 /** Old people hold for fewer seconds. */
-export const short_holds = { from_age: 70, duration: [10, 30, 30] satisfies [number, number, number] };
+export const short_holds = [10, 30, 30] satisfies [number, number, number];
 /** Up to so many repetitions a set is heavy. */
 export const heavy_reps = 8;
 /** The share of the weight that the first set of a heavy lift has. */

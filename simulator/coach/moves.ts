@@ -1,7 +1,9 @@
 import type { Phase, SetEntry } from '../../protocol';
+import { bodyOf } from '../body';
 import type { ExerciseFacts } from '../exercises';
 import { weakMuscles } from '../fitness_tests';
 import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
+import { old_age } from './limits';
 import type { Place } from './programmes';
 
 /** The moves for a joint; those of the arms are for all others. */
@@ -15,8 +17,9 @@ export function warmUp(
   count: number,
   phase: Phase = 'warm_up',
 ): PlannedExercise[] {
-  const loaded = [...main.flatMap(({ facts }) => facts.joints.slice(0, 1)), 'trunk'];
-  const regions_loaded = new Set(loaded.map(joint => regions[joint] ?? 'arms'));
+  const always: Place = bodyOf(choice.person).age < old_age ? 'trunk' : 'balance';
+  const loaded = main.flatMap(({ facts }) => facts.joints.slice(0, 1));
+  const regions_loaded = new Set([...loaded.map(joint => regions[joint] ?? 'arms'), always]);
   const needed: Place[] = main.length > 0 ? [...regions_loaded] : ['legs', 'trunk', 'arms'];
   const wanted = Array.from({ length: count }, (_, at) => inTurn(needed, at)!);
   return wanted.flatMap(region => moved(choice, phase, choice.fill(region) ?? choice.free('mobility')[0]));

@@ -42,6 +42,7 @@ const filled_by = {
   legs: 'Front Leg Raises, Side Leg Swings, Walking Knee Hugs | Knee Circles | Ankle Circles',
   arms: 'Arm Circles, Arm Swings, Wall Slides | Elbow Circles | Wrist Circles',
   trunk: 'Trunk Rotations, Cat-Camel',
+  balance: 'Heel and Toe Walk',
 };
 
 export type Place = keyof typeof filled_by;
@@ -134,7 +135,7 @@ const endurance: Programme = { doses: [lasting], cardio: 0.6, kinds: ['run'], fo
 export const programmes: Record<Goal, Programme> = {
   lifting: strength,
   bulk: { ...strength, doses: [muscle] },
-  meso: { ...fitness, cardio: 0.2 },
+  meso: { ...fitness, cardio: 0.14 },
   lean: fitness,
   healthy: fitness,
   cognitive_health: { ...fitness, cardio: 0.5 },
@@ -144,7 +145,7 @@ export const programmes: Record<Goal, Programme> = {
   football: sport,
   soccer: { ...sport, cardio: 0.4 },
   basketball: sport,
-  baseball: { ...sport, cardio: 0.1 },
+  baseball: sport,
   martial_arts: { ...sport, cardio: 0.33, kinds: ['run', 'box', 'jump_rope'] },
   running: endurance,
   triathlon: { ...endurance, kinds: ['run', 'cycle', 'swim'] },

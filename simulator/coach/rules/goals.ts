@@ -18,7 +18,7 @@ const cardio_shares: Record<Goal, [number, number]> = {
   basketball: [0.15, 0.5],
   football: [0.1, 0.4],
   martial_arts: [0.2, 0.6],
-  baseball: [0, 0.3],
+  baseball: [0.1, 0.4],
   combat_fitness_test_tier_1: [0.25, 0.6],
   meso: [0.1, 0.4],
   bulk: [0, 0.2],
