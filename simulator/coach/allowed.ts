@@ -10,9 +10,12 @@ import { long_break } from './earlier';
 import { areRelated, weightsFor } from './first_weights';
 import { lastTime, lastTimes, returnAfter, trainedDays, wasTooMuch } from './history';
 import {
+  after_dead_bugs,
   after_squats,
   body_first,
+  dead_bug,
   dip,
+  forearm_plank,
   heavy_only,
   limits,
   only_by_wish,
@@ -44,7 +47,7 @@ const lately_too_much = 14;
 const jumps = exercises.filter(row => without_jumps.movements.includes(row.movement)).map(row => row.ex_id);
 
 /** Tells whether somebody may do an exercise that day: with what is there, and without harm. How able they are isn't asked. */
-export function allowedFor(search: Search, { too_much }: Results): (row: ExerciseFacts) => boolean {
+export function allowedFor(search: Search, { too_much, mastered }: Results): (row: ExerciseFacts) => boolean {
   const { person, date, reps, left_out, sore_muscles, resting_muscles } = search;
   const equipment = equipmentAtHand(person, person.days[date]?.location);
   const isThere = (row: ExerciseFacts) =>
@@ -55,7 +58,7 @@ export function allowedFor(search: Search, { too_much }: Results): (row: Exercis
   const never = [...person.exclusions, ...left_out, ...no_jumps, only_by_wish.ex_id];
 
   const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
-  const isStraining = strainingFor(person, date);
+  const isStraining = strainingFor(person, date, mastered);
   const sparesJoints = (row: ExerciseFacts) =>
     !row.joints.some(joint => spared.includes(joint)) &&
     !isStraining(row) &&
@@ -65,7 +68,8 @@ export function allowedFor(search: Search, { too_much }: Results): (row: Exercis
   const isFresh = (row: ExerciseFacts) =>
     !mainMuscles(row).some(muscle => tired[row.kind === 'strength' ? 'lifts' : 'others'].includes(muscle));
 
-  const can_squat = canSquat(person, date);
+  const can_squat = isSure(person, date, whole_squat, whole_squat, after_squats.reps);
+  const has_firm_trunk = isSure(person, date, forearm_plank, dead_bug, after_dead_bugs.reps);
   const can_push_up = canDo(person, push_up.ex_id) !== false;
   const wasPullTooMuch = (row: ExerciseFacts) =>
     [...too_much].some(([each, day]) => areRelated(each, row) && daysBetween(day, date) < lately_too_much);
@@ -73,6 +77,7 @@ export function allowedFor(search: Search, { too_much }: Results): (row: Exercis
   const is_body_enough = too_much.size > 0 || daysBetween(returned, date) < body_first.days;
   const isPrepared = (row: ExerciseFacts) =>
     (can_squat || !isAfterSquats(row)) &&
+    (has_firm_trunk || !after_dead_bugs.movements.includes(row.movement)) &&
     (can_push_up || row !== dip) &&
     !(row.movement === 'pull_up' && wasPullTooMuch(row)) &&
     !(is_body_enough && body_first.exercises.includes(row));
@@ -94,13 +99,16 @@ export function allowedFor(search: Search, { too_much }: Results): (row: Exercis
     fitsDose(row);
 }
 
-/** Whether a test, or what was done, shows that somebody squats freely; nobody is asked for a test. */
-function canSquat(person: Planner, date: string): boolean {
-  const last = lastTime(person.days, whole_squat.ex_id, date);
-  const sets = last.flatMap(each => Object.values(each.protocol));
-  return (
-    canDo(person, whole_squat.ex_id) !== false || sets.some(set => Number(set.reps) >= after_squats.reps)
-  );
+/** Whether a test, or how often they have done an exercise, shows that somebody is ready for more; nobody is asked for a test. */
+function isSure(
+  person: Planner,
+  date: string,
+  tested: ExerciseFacts,
+  done: ExerciseFacts,
+  reps: number,
+): boolean {
+  const sets = lastTime(person.days, done.ex_id, date).flatMap(each => Object.values(each.protocol));
+  return canDo(person, tested.ex_id) !== false || sets.some(set => Number(set.reps) >= reps);
 }
 
 /** Weights, too, come after the squat without one. */
@@ -114,7 +122,11 @@ function isAfterSquats(row: ExerciseFacts): boolean {
 }
 
 /** Tells what is too much for the joints or the balance of somebody of that age, weight and experience. */
-function strainingFor(person: Planner, date: string): (row: ExerciseFacts) => boolean {
+function strainingFor(
+  person: Planner,
+  date: string,
+  mastered: Results['mastered'],
+): (row: ExerciseFacts) => boolean {
   const { age, mass_index } = bodyOf(person);
   const first = trainedDays(person.days, '', date).at(-1) ?? date;
   const experience = levelOf(person, 'experience_level');
@@ -131,7 +143,9 @@ function strainingFor(person: Planner, date: string): (row: ExerciseFacts) => bo
     const limit = (limits[variant] ?? limits[movement])?.[is_new ? 0 : 1];
     if (!limit) return false;
     const is_too_old = age > limit.age && !(may_run && limit === limits.run![1]);
-    return is_too_old || mass_index > limit.mass_index;
+    // Who squats as often as anybody is used to their own weight.
+    const is_used_to_it = movement === 'lunge' && mastered.has(whole_squat);
+    return is_too_old || (mass_index > limit.mass_index && !is_used_to_it);
   };
 }
 

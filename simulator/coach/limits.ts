@@ -17,11 +17,14 @@ export const [push_up, dip] = [exerciseCalled('Push-Up'), exerciseCalled('Bench 
 /** The easier push-up for who is not to kneel. */
 export const push_up_on_bench = exerciseCalled('Incline Push-Up');
 export const only_by_wish = exerciseCalled('Recumbent Bike');
-/** What nobody does before that goes so often, if a test has found them unable to do it. */
+export const [forearm_plank, dead_bug] = [exerciseCalled('Forearm Plank'), exerciseCalled('Dead Bug')];
+/** What nobody does before squats go so often, if a test has found them unable to do one. */
 export const after_squats = {
   reps: 15,
   movements: ['lunge', 'side_lunge', 'split_squat', 'step_up', 'jump', 'burpee'],
 };
+/** The same for whose trunk can't hold a plank: the back would give way under the legs. */
+export const after_dead_bugs = { reps: 15, movements: ['leg_raise', 'hollow_hold'] };
 
 interface Limit {
   age: number;

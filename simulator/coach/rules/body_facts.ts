@@ -18,7 +18,7 @@ const exercises_by_joints = {
   'shoulders elbows hips knees ankles': 'Rowing Machine; Rowing Intervals',
   'shoulders wrists': 'Plank; Plank Shoulder Tap; Dead Hang; Scapular Push-Up',
   'shoulders wrists hips': 'Inchworm; Mountain Climber',
-  'shoulders wrists hips knees': 'Groiners',
+  'shoulders wrists hips knees': 'Groiners; Bird Dog; Glute Kickback',
   'shoulders knees': 'Swimming, Breaststroke',
   // The band hangs behind the neck.
   'shoulders hips': 'Windmills; Hanging Knee Raise; Band Good Morning',
@@ -30,15 +30,17 @@ const exercises_by_joints = {
   elbows: 'Triceps Pushdown; Dumbbell Bicep Curl; Cable Curl; One-Arm Kettlebell Curl; Band Biceps Curl',
   wrists:
     'Dumbbell Wrist Curl; Barbell Wrist Curl; Wrist Circles; Wrist Flexor Stretch; Wrist Extensor Stretch; Cobra',
-  'wrists knees': 'Bird Dog; Cat-Camel; Thoracic Rotation on All Fours',
-  'wrists hips knees': "Glute Kickback; World's Greatest Stretch",
+  // On hands and knees the arms carry half of the body.
+  'shoulders wrists knees': 'Cat-Camel; Thoracic Rotation on All Fours',
+  'wrists hips knees': "World's Greatest Stretch",
   'shoulders wrists hips knees ankles': 'Front Squat',
   // The hands hold the bar behind the neck, and the band hangs there.
   'shoulders hips knees ankles':
     "Barbell Squat; Band Squat; Smith Machine Squat; Jumping Jacks; Child's Pose",
   trunk:
-    'Dead Bug; Bicycle Crunch; Russian Twist; Superman; Reverse Crunch; Cross-Body Crunch; Trunk Rotations; Lying Knee Drops; Pelvic Tilts; Neck Side Stretch; Lying Twist',
-  hips: 'Hollow Hold; V-Up; Flutter Kick; Frog Pump; Machine Hip Abduction; Hip Thrust; Lying Leg Raise; Glute Bridge; Single Leg Glute Bridge; Barbell Hip Thrust; Dumbbell Romanian Deadlift; Romanian Deadlift; Side-Lying Leg Raise; Clamshell; Stiff-Legged Dumbbell Deadlift; Pull Through; Machine Hip Adduction; Back Extension; Kettlebell Swing; Standing Hip Circles; Front Leg Raises; Side Leg Swings; Walking Knee Hugs; Walking High Kicks; Hip Hinge Drill; Side-Lying Hip Circles; Scorpion; Hamstring and Calf Stretch; Butterfly Stretch; Lying Hamstring Stretch; Lying Figure-Four Stretch; Knee-to-Chest Stretch; Seated Glute Stretch; Wide-Legged Seated Stretch; Water Running',
+    'Russian Twist; Superman; Cross-Body Crunch; Trunk Rotations; Lying Knee Drops; Pelvic Tilts; Neck Side Stretch; Lying Twist',
+  // Without the hips no leg is lifted, nor a knee drawn in.
+  hips: 'Dead Bug; Bicycle Crunch; Reverse Crunch; Hollow Hold; V-Up; Flutter Kick; Frog Pump; Machine Hip Abduction; Hip Thrust; Lying Leg Raise; Glute Bridge; Single Leg Glute Bridge; Barbell Hip Thrust; Dumbbell Romanian Deadlift; Romanian Deadlift; Side-Lying Leg Raise; Clamshell; Stiff-Legged Dumbbell Deadlift; Pull Through; Machine Hip Adduction; Back Extension; Kettlebell Swing; Standing Hip Circles; Front Leg Raises; Side Leg Swings; Walking Knee Hugs; Walking High Kicks; Hip Hinge Drill; Side-Lying Hip Circles; Scorpion; Hamstring and Calf Stretch; Butterfly Stretch; Lying Hamstring Stretch; Lying Figure-Four Stretch; Knee-to-Chest Stretch; Seated Glute Stretch; Wide-Legged Seated Stretch; Water Running',
   'hips knees':
     "Leg Press; Kettlebell Deadlift; Deadlift; Sumo Deadlift; Stability Ball Leg Curl; Rack Pull; Walking Quad Pulls; Hip Switches; Runner's Stretch; Kneeling Hip Flexor Stretch; Standing Quad Stretch; Side-Lying Quad Stretch; Pigeon Stretch; Spinning",
   'hips knees ankles':
