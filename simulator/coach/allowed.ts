@@ -16,6 +16,7 @@ import {
   dead_bug,
   dip,
   forearm_plank,
+  heavy_lunges,
   heavy_only,
   limits,
   only_by_wish,
@@ -138,13 +139,13 @@ function strainingFor(
     experience >= runs_when_old.experience &&
     canDo(person, runs_when_old.strong_legs.ex_id) === true &&
     days >= runs_when_old.days;
-  return ({ movement, variant }) => {
+  return row => {
+    const { movement, variant } = row;
     if (is_too_early_to_jump && without_jumps.movements.includes(movement)) return true;
     const limit = (limits[variant] ?? limits[movement])?.[is_new ? 0 : 1];
     if (!limit) return false;
     const is_too_old = age > limit.age && !(may_run && limit === limits.run![1]);
-    // Who squats as often as anybody is used to their own weight.
-    const is_used_to_it = movement === 'lunge' && mastered.has(whole_squat);
+    const is_used_to_it = heavy_lunges.includes(row) && mastered.has(whole_squat);
     return is_too_old || (mass_index > limit.mass_index && !is_used_to_it);
   };
 }

@@ -2,7 +2,14 @@ import { weekdayIndex, weekdayOf, weekNumber } from '../dates';
 import { cardioMinutes } from '../done_sets';
 import type { ExerciseFacts } from '../exercises';
 import { isPastFifty } from '../world';
-import { cardioSet, fineMinutes, isRunTooMuch, longest_minutes, sparesLegs } from './cardio_doses';
+import {
+  cardioSet,
+  fineMinutes,
+  hard_efforts,
+  isRunTooMuch,
+  longest_minutes,
+  sparesLegs,
+} from './cardio_doses';
 import { chosenCardio, fastDays, isSpacedDay, spread } from './cardio_week';
 import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
 import { isJustBack } from './earlier';
@@ -14,6 +21,8 @@ import { isNewRunner } from './runs_and_walks';
 const days_without_runs_in_a_row = 28;
 /** Past fifty no more of a week's days have runs, but for those that somebody has chosen for cardio. */
 const most_days_past_fifty = 5;
+/** Sprints need fresh legs. */
+const most_before_sprints = 15;
 /** What follows where something else would be too long. */
 const easy_kinds = ['walk', 'cycle'];
 
@@ -29,8 +38,11 @@ export function planCardio(choice: Choice, minutes: number, is_hard = false): Pl
   if (!first) return [];
   const others = steady.filter(row => row.movement !== first.movement);
   const next = inTurnOf(choice, easy_kinds, others);
-  const easy = planSteady(choice, [first, ...(next ? [next] : [])], minutes - hard_minutes, hard_minutes);
-  return hard?.sets.length ? [...easy, choice.planned(hard.facts, hard.effort, hard.sets)] : easy;
+  const most = hard?.effort === hard_efforts.sprint ? most_before_sprints : Infinity;
+  const rows = [first, ...(next ? [next] : [])];
+  const [before, ...after] = planSteady(choice, rows, minutes - hard_minutes, hard_minutes, most);
+  const pieces = hard?.sets.length ? [choice.planned(hard.facts, hard.effort, hard.sets)] : [];
+  return [...(before ? [before] : []), ...pieces, ...after];
 }
 
 /** Minutes that cardio takes. */
@@ -45,11 +57,12 @@ function planSteady(
   [facts, ...others]: ExerciseFacts[],
   minutes: number,
   hard_minutes = 0,
+  most = Infinity,
 ): PlannedExercise[] {
   if (!facts) return [];
   const { person, date } = choice;
   const fine = fineMinutes(person, date, facts, minutes + hard_minutes) - hard_minutes;
-  const planned_minutes = Math.round(Math.max(easy_minutes, fine));
+  const planned_minutes = Math.round(Math.max(easy_minutes, Math.min(most, fine)));
   const set = cardioSet(person, date, facts, planned_minutes);
   const count = set.active_rest ? Math.max(2, Math.round(planned_minutes / minutesOfPieces([set]))) : 1;
   const planned = choice.planned(facts, 'moderate_aerobic', repeated(set, count));

@@ -37,7 +37,8 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
   const { person, goal, dose } = choice;
   const { sessions_a_week, has_days_in_a_row } = choice.rhythm;
   const circuiting = preference(person, 'circuiting');
-  const parts_of_rest = Math.max(group_sizes[circuiting] ?? 1, minutes < 8 && dose.reps > 6 ? 2 : 1);
+  const is_hurried = minutes < 8 && dose.reps > 6 && !choice.is_tired;
+  const parts_of_rest = Math.max(group_sizes[circuiting] ?? 1, is_hurried ? 2 : 1);
   // Beside runs each day has something for the same muscles.
   const takes_turns = has_days_in_a_row && goal.focus !== 'race';
   const volume = volumeOfDay(person, sessions_a_week, takes_turns);
@@ -151,7 +152,8 @@ function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, parts_of_re
 function repsByBody({ person, abilities }: Choice, place: Place, facts: ExerciseFacts): number {
   const { push_up, push_up_on_bench } = limits;
   const tried = facts === push_up_on_bench ? push_up : facts;
-  if (canDo(person, tried.ex_id) === false) return repetitionsOf(facts)[0];
+  // Legs do more of what is new to them than arms.
+  if (canDo(person, tried.ex_id) === false) return facts.movement === 'squat' ? 8 : repetitionsOf(facts)[0];
   if (facts.level >= 3) return place === 'pull' || facts.level === 5 ? 5 : 8;
   // The arms of few people lift the body often at first.
   if (abilities.earned.has(facts) || by_arms.includes(place)) return 8;

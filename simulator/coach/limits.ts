@@ -87,6 +87,8 @@ export const limits: Record<string, [Limit, Limit]> = {
   jump_rope: fast,
   jumping_jack: fast,
 };
+/** What somebody of any weight may do who squats as often as anybody. */
+export const heavy_lunges = named('Reverse Lunge, Bodyweight Walking Lunge');
 /** Who trains for a race with some experience and strong legs runs at any age, after so many days of walks. */
 export const runs_when_old = {
   strong_legs: exerciseCalled('Assisted One-Leg Squat'),

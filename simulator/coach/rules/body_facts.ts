@@ -7,21 +7,21 @@ const exercises_by_joints = {
   shoulders:
     'Dumbbell Lateral Raise; Cable External Rotation; Side-Lying External Rotation; Barbell Shrug; Dumbbell Shrug; Bent-Over Dumbbell Reverse Fly; Band Pull-Apart; Band Lateral Raise; Band External Rotation; Arm Circles; Shoulder Circles; Elbow Circles; Wall Slides; Shoulder Pass-Through; Prone Arm Raises; Prone T Raises; Arm Swings; Shoulder Stretch; Side-Lying Lat Stretch; Chest Stretch; Sleeper Stretch; Swimming, Freestyle; Swimming, Backstroke; Open Book; Seated Side Stretch',
   'shoulders elbows':
-    'Wide-Grip Lat Pulldown; Face Pull; One-Arm Dumbbell Row; Dumbbell Shoulder Press; Weighted Pull-Up; Seated Dumbbell Shoulder Press; Standing Dumbbell Triceps Extension; Pull-Up; Dumbbell Bench Press; Machine Row; Seated Cable Row; Inverted Row; Underhand Lat Pulldown; Incline Dumbbell Bench Press; Machine Chest Press; Machine Shoulder Press; Bodyweight Row; One-Arm Kettlebell Row; Assisted Pull-Up; Band Row; Band Shoulder Press; Band Triceps Extension; Arnold Press; Floor Press; Triceps Stretch; Forearm Plank; Side Plank; Shadow Boxing',
+    'Wide-Grip Lat Pulldown; Face Pull; One-Arm Dumbbell Row; Dumbbell Shoulder Press; Seated Dumbbell Shoulder Press; Standing Dumbbell Triceps Extension; Dumbbell Bench Press; Machine Row; Seated Cable Row; Inverted Row; Underhand Lat Pulldown; Incline Dumbbell Bench Press; Machine Chest Press; Machine Shoulder Press; Bodyweight Row; One-Arm Kettlebell Row; Band Row; Band Shoulder Press; Band Triceps Extension; Arnold Press; Floor Press; Triceps Stretch; Forearm Plank; Side Plank; Shadow Boxing',
   'shoulders elbows knees': 'Band Lat Pulldown',
   'shoulders elbows wrists':
-    'Push-Up; Incline Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Bench Dip; One-Arm Kettlebell Press; Barbell Bench Press; Incline Barbell Bench Press; Barbell Shoulder Press',
+    'Push-Up; Incline Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Bench Dip; Pull-Up; Weighted Pull-Up; Assisted Pull-Up; One-Arm Kettlebell Press; Barbell Bench Press; Incline Barbell Bench Press; Barbell Shoulder Press',
   // Nothing but the hips holds the trunk over the bar.
   'shoulders elbows hips': 'Bent-Over Barbell Row; T-Bar Row',
   'shoulders elbows wrists knees': 'Kneeling Push-Up; Kneeling Incline Push-Up',
   'shoulders elbows wrists hips knees ankles': 'Burpee',
   'shoulders elbows hips knees ankles': 'Rowing Machine; Rowing Intervals',
-  'shoulders wrists': 'Plank; Plank Shoulder Tap; Dead Hang; Scapular Push-Up',
-  'shoulders wrists hips': 'Inchworm; Mountain Climber',
+  'shoulders wrists': 'Cobra; Plank; Plank Shoulder Tap; Dead Hang; Scapular Push-Up',
+  'shoulders wrists hips': 'Hanging Knee Raise; Inchworm; Mountain Climber',
   'shoulders wrists hips knees': 'Groiners; Bird Dog; Glute Kickback',
   'shoulders knees': 'Swimming, Breaststroke',
   // The band hangs behind the neck.
-  'shoulders hips': 'Windmills; Hanging Knee Raise; Band Good Morning',
+  'shoulders hips': 'Windmills; Band Good Morning; Superman',
   'shoulders trunk': 'Standing Cable Wood Chop',
   // Its pads lie on them.
   'shoulders ankles': 'Standing Machine Calf Raise',
@@ -29,7 +29,7 @@ const exercises_by_joints = {
   'elbows wrists': 'Barbell Curl',
   elbows: 'Triceps Pushdown; Dumbbell Bicep Curl; Cable Curl; One-Arm Kettlebell Curl; Band Biceps Curl',
   wrists:
-    'Dumbbell Wrist Curl; Barbell Wrist Curl; Wrist Circles; Wrist Flexor Stretch; Wrist Extensor Stretch; Cobra',
+    'Dumbbell Wrist Curl; Barbell Wrist Curl; Wrist Circles; Wrist Flexor Stretch; Wrist Extensor Stretch',
   // On hands and knees the arms carry half of the body.
   'shoulders wrists knees': 'Cat-Camel; Thoracic Rotation on All Fours',
   'wrists hips knees': "World's Greatest Stretch",
@@ -38,15 +38,14 @@ const exercises_by_joints = {
   'shoulders hips knees ankles':
     "Barbell Squat; Band Squat; Smith Machine Squat; Jumping Jacks; Child's Pose",
   trunk:
-    'Russian Twist; Superman; Cross-Body Crunch; Trunk Rotations; Lying Knee Drops; Pelvic Tilts; Neck Side Stretch; Lying Twist',
+    'Russian Twist; Cross-Body Crunch; Trunk Rotations; Lying Knee Drops; Pelvic Tilts; Neck Side Stretch; Lying Twist',
   // Without the hips no leg is lifted, nor a knee drawn in.
   hips: 'Dead Bug; Bicycle Crunch; Reverse Crunch; Hollow Hold; V-Up; Flutter Kick; Frog Pump; Machine Hip Abduction; Hip Thrust; Lying Leg Raise; Glute Bridge; Single Leg Glute Bridge; Barbell Hip Thrust; Dumbbell Romanian Deadlift; Romanian Deadlift; Side-Lying Leg Raise; Clamshell; Stiff-Legged Dumbbell Deadlift; Pull Through; Machine Hip Adduction; Back Extension; Kettlebell Swing; Standing Hip Circles; Front Leg Raises; Side Leg Swings; Walking Knee Hugs; Walking High Kicks; Hip Hinge Drill; Side-Lying Hip Circles; Scorpion; Hamstring and Calf Stretch; Butterfly Stretch; Lying Hamstring Stretch; Lying Figure-Four Stretch; Knee-to-Chest Stretch; Seated Glute Stretch; Wide-Legged Seated Stretch; Water Running',
   'hips knees':
-    "Leg Press; Kettlebell Deadlift; Deadlift; Sumo Deadlift; Stability Ball Leg Curl; Rack Pull; Walking Quad Pulls; Hip Switches; Runner's Stretch; Kneeling Hip Flexor Stretch; Standing Quad Stretch; Side-Lying Quad Stretch; Pigeon Stretch; Spinning",
+    "Leg Press; Kettlebell Deadlift; Deadlift; Sumo Deadlift; Stability Ball Leg Curl; Rack Pull; Walking Quad Pulls; Hip Switches; Runner's Stretch; Kneeling Hip Flexor Stretch; Standing Quad Stretch; Side-Lying Quad Stretch; Pigeon Stretch; Spinning; Recumbent Bike; Stationary Cycling; Cycling; Mountain Biking",
   'hips knees ankles':
     'Bodyweight Squat; Dumbbell Squat; Goblet Squat; Partial Squat; One-Leg Squat; Assisted One-Leg Squat; Dumbbell Lunge; Bodyweight Walking Lunge; Reverse Lunge; Curtsy Lunge; Side Lunge; Step-Up; Bulgarian Split Squat; Freehand Jump Squat; Box Jump; High Knees; Carioca; Deep Squat Hold with Rotation; Squat to Stand; Running; Elliptical; Jogging; Stair Climbing; Trail Running; Treadmill Running; Step Aerobics; Hill Running; Sprint Intervals; Hiking; Jump Rope; Alternate-Foot Jump Rope; Ankle Hops; Butt Kicks',
-  knees:
-    'Leg Extension; Seated Leg Curl; Lying Leg Curl; Recumbent Bike; Stationary Cycling; Cycling; Mountain Biking',
+  knees: 'Leg Extension; Seated Leg Curl; Lying Leg Curl',
   'knees ankles': 'Ankle Rocks; Knee Circles; Kneeling Shin Stretch',
   ankles:
     'Toe Raise; Band Toe Raise; Bodyweight Calf Raise; One-Leg Calf Raise; Standing Dumbbell Calf Raise; Ankle Circles; Heel and Toe Walk; Wall Calf Stretch; Bent-Knee Calf Stretch; Walking; Treadmill Walking; Incline Treadmill Walking; Nordic Walking; Power Walking',
