@@ -87,7 +87,8 @@ export function movementPlane(row: ExerciseFacts): string {
 
 /** What a man who is new to it begins with for two repetitions, as a share of his weight; of dumbbells and kettlebells in each hand. */
 export function firstLoad(row: ExerciseFacts): number {
-  return movements[row.movement].load * (isInHands(row) ? 0.4 : 1);
+  const is_steep = row.movement === 'bench_press' && row.variant.endsWith('incline');
+  return (is_steep ? 0.85 : 1) * movements[row.movement].load * (isInHands(row) ? 0.4 : 1);
 }
 
 /** Whether it is done with dumbbells or a kettlebell. */

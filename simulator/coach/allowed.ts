@@ -19,6 +19,7 @@ import {
   heavy_lunges,
   heavy_only,
   limits,
+  old_age,
   only_by_wish,
   push_up,
   push_up_on_bench,
@@ -83,10 +84,12 @@ export function allowedFor(search: Search, { too_much, mastered }: Results): (ro
     !(row.movement === 'pull_up' && wasPullTooMuch(row)) &&
     !(is_body_enough && body_first.exercises.includes(row));
 
+  // Who is old tries no bar that is more than enough.
+  const least_share = bodyOf(person).age < old_age ? 0.7 : 1;
   const isLightEnough = (row: ExerciseFacts) => {
     const { lightest, step } = weightsFor(person, row);
     const is_known = () => lastTime(person.days, row.ex_id, date).length > 0;
-    return lightest <= 2 * step || is_known() || beginWith(person, date, row, reps) >= 0.7 * lightest;
+    return lightest <= 2 * step || is_known() || beginWith(person, date, row, reps) >= least_share * lightest;
   };
   const fitsDose = (row: ExerciseFacts) =>
     !(reps >= heavy_only.reps && heavy_only.exercises.includes(row)) && isLightEnough(row);

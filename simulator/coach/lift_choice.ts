@@ -17,6 +17,8 @@ const minutes_between = 0.5;
 const counted_reps = 12;
 /** A day with so many minutes for lifts needs no single sets. */
 const long_day = 30;
+/** What somebody begins with who couldn't do it in a test; of all else it is the least. */
+const first_reps: Record<string, number> = { squat: 8, push_up: 5 };
 const big_lifts = new Set(big.flatMap(place => exercises_by_place[place].flat()));
 
 /** The lifts of a day, and what there is for them. */
@@ -152,8 +154,7 @@ function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, parts_of_re
 function repsByBody({ person, abilities }: Choice, place: Place, facts: ExerciseFacts): number {
   const { push_up, push_up_on_bench } = limits;
   const tried = facts === push_up_on_bench ? push_up : facts;
-  // Legs do more of what is new to them than arms.
-  if (canDo(person, tried.ex_id) === false) return facts.movement === 'squat' ? 8 : repetitionsOf(facts)[0];
+  if (canDo(person, tried.ex_id) === false) return first_reps[facts.movement] ?? repetitionsOf(facts)[0];
   if (facts.level >= 3) return place === 'pull' || facts.level === 5 ? 5 : 8;
   // The arms of few people lift the body often at first.
   if (abilities.earned.has(facts) || by_arms.includes(place)) return 8;

@@ -69,6 +69,7 @@ export const limits: Record<string, [Limit, Limit]> = {
   'standing, knee to chest': [on_one_foot, on_one_foot],
   'standing, heel to seat': [on_one_foot, on_one_foot],
   'walking, hand to opposite foot': [on_one_foot, on_one_foot],
+  'front shin on floor, back leg straight': [hard_on_back, hard_on_back],
   'sitting on heels': [sitting_on_heels, sitting_on_heels],
   'free, arms forward': [on_one_leg_alone, on_one_leg_alone],
   step_up: [on_one_foot, on_one_foot],

@@ -1,7 +1,7 @@
 import { straight } from '../arrow';
 import type { Figure, Gear } from '../figure';
 import { ball } from '../gear';
-import { benchAcross, rack, rings } from '../room';
+import { benchAcross, rack, rings, wall } from '../room';
 import type { Point } from '../vectors';
 import { leaning } from './leaning';
 import { palmDown } from './stances';
@@ -55,6 +55,8 @@ const grip = (y: number, bar = [1, 0, 0]) => ({
   elbow: [0.8, 0.2, -1],
 });
 
+const onWall = (elbow: Point) => ({ at: [0.26, 1.22, 0.33], open: [0, 0, 1], fingers: [0, 1, 0], elbow });
+
 const flat = palmDown(0.2, 0.33, [0.5, 0.2, -1]);
 
 export const push_ups = {
@@ -74,6 +76,15 @@ export const push_ups = {
     low: { hands: grip(0.95) },
     high: { hands: grip(0.95), arm: 0.56 },
     gear: [rack({ y: 0.95, z: 0.33 })],
+    view: [-66, 7],
+  }),
+  'Wall Push-Up': pushUp({
+    height: 1.22,
+    below: 0,
+    pitch: 22,
+    low: { hands: onWall([0.8, -0.7, -0.4]), arm: 0.24 },
+    high: { hands: onWall([0.5, -1, -0.2]), arm: 0.56 },
+    gear: [wall({ z: 0.38, half: 0.45, height: 1.9 })],
     view: [-66, 7],
   }),
   'Decline Push-Up': {
