@@ -16,7 +16,6 @@ import {
   dead_bug,
   dip,
   forearm_plank,
-  heavy_lunges,
   heavy_only,
   limits,
   old_age,
@@ -24,6 +23,7 @@ import {
   push_up,
   push_up_on_bench,
   runs_when_old,
+  used_to_weight,
   whole_squat,
   without_jumps,
 } from './limits';
@@ -148,7 +148,8 @@ function strainingFor(
     const limit = (limits[variant] ?? limits[movement])?.[is_new ? 0 : 1];
     if (!limit) return false;
     const is_too_old = age > limit.age && !(may_run && limit === limits.run![1]);
-    const is_used_to_it = heavy_lunges.includes(row) && mastered.has(whole_squat);
+    const easier = used_to_weight.get(row);
+    const is_used_to_it = !!easier && mastered.has(easier);
     return is_too_old || (mass_index > limit.mass_index && !is_used_to_it);
   };
 }

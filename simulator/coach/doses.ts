@@ -4,7 +4,7 @@ import type { ExerciseFacts } from '../exercises';
 import { levelOf, type Planner } from '../world';
 import { type Earlier, earlier } from './earlier';
 import { isRecorded, wasTooMuch } from './history';
-import { old_age, partial_squat, short_holds } from './limits';
+import { first_steps, old_age, short_holds } from './limits';
 import { hasLoad, nextLoad, returning } from './loads';
 
 const days_before_repetition = 4;
@@ -23,8 +23,7 @@ const without_weight = {
   reps: [5, 20, 20],
   reps_of_arms: [5, 15, 20],
   hard_reps: [3, 12, 15],
-  /** Soon it can be a whole one. */
-  reps_of_partial_squat: [5, 12, 20],
+  reps_of_first_steps: [5, 12, 20],
   duration: [10, 60, 60],
 } satisfies Record<string, Range>;
 
@@ -36,7 +35,7 @@ const lifted_by_arms = ['push_up', 'inverted_row', 'pull_up', 'dip'];
 /** The repetitions of an exercise without weight. */
 export function repetitionsOf(facts: ExerciseFacts): Range {
   const { level, movement } = facts;
-  if (facts === partial_squat) return without_weight.reps_of_partial_squat;
+  if (first_steps.includes(facts)) return without_weight.reps_of_first_steps;
   if (level >= 3) return without_weight.hard_reps;
   return lifted_by_arms.includes(movement) ? without_weight.reps_of_arms : without_weight.reps;
 }

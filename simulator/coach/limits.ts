@@ -16,6 +16,8 @@ export const [partial_squat, whole_squat] = [
 export const [push_up, dip] = [exerciseCalled('Push-Up'), exerciseCalled('Bench Dip')];
 /** The easier push-up for who is not to kneel. */
 export const push_up_on_bench = exerciseCalled('Incline Push-Up');
+/** Soon it can be more than that. */
+export const first_steps = [partial_squat, exerciseCalled('Wall Push-Up')];
 export const only_by_wish = exerciseCalled('Recumbent Bike');
 export const [forearm_plank, dead_bug] = [exerciseCalled('Forearm Plank'), exerciseCalled('Dead Bug')];
 /** What nobody does before squats go so often, if a test has found them unable to do one. */
@@ -79,6 +81,7 @@ export const limits: Record<string, [Limit, Limit]> = {
   split_squat: demanding,
   single_leg_squat: demanding,
   'hands close': demanding,
+  'chest on floor, hands lifted': demanding,
   'feet on bench': demanding,
   'feet on bench, hands together': demanding,
   jump: fast,
@@ -88,8 +91,12 @@ export const limits: Record<string, [Limit, Limit]> = {
   jump_rope: fast,
   jumping_jack: fast,
 };
-/** What somebody of any weight may do who squats as often as anybody. */
-export const heavy_lunges = named('Reverse Lunge, Bodyweight Walking Lunge');
+/** Whoever does the most of the second is used to their weight, and may do the first whatever it is. */
+export const used_to_weight = new Map([
+  [exerciseCalled('Reverse Lunge'), whole_squat],
+  [exerciseCalled('Bodyweight Walking Lunge'), whole_squat],
+  [exerciseCalled('Hand-Release Push-Up'), push_up],
+]);
 /** Who trains for a race with some experience and strong legs runs at any age, after so many days of walks. */
 export const runs_when_old = {
   strong_legs: exerciseCalled('Assisted One-Leg Squat'),

@@ -40,7 +40,8 @@ export function stretchesFor(
   // The end of the workout needs some, too.
   const most = phase === 'main_workout' ? choice.free('flexibility').length - 3 : count;
   for (const muscle of [...new Set([first, weak, ...others]), ...Array<undefined>(count)]) {
-    const facts = inTurn(choice.free('flexibility', muscle), turn);
+    // Without a muscle all have their turn, one workout after the other.
+    const facts = inTurn(choice.free('flexibility', muscle), muscle ? turn : turn * count);
     if (found.length < Math.min(count, most)) found.push(...moved(choice, phase, facts));
   }
   return found;
@@ -49,7 +50,9 @@ export function stretchesFor(
 /** Stretches that fill the rest of the main part; where that is long, longer ones in place of many. */
 export function longStretches(choice: Choice, main: PlannedExercise[], minutes: number): PlannedExercise[] {
   const are_long = minutes > 22;
-  const found = stretchesFor(choice, main, Math.round(minutes / (are_long ? 6 : 3.7)), 'main_workout');
+  // Who wants to be flexible stretches all of the body, whatever has worked.
+  const worked = choice.goal.focus === 'stretches' ? [] : main;
+  const found = stretchesFor(choice, worked, Math.round(minutes / (are_long ? 6 : 3.7)), 'main_workout');
   return are_long ? found.map(each => ({ ...each, sets: repeated(a_minute, 3) })) : found;
 }
 

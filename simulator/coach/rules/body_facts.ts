@@ -10,7 +10,7 @@ const exercises_by_joints = {
     'Wide-Grip Lat Pulldown; Face Pull; One-Arm Dumbbell Row; Dumbbell Shoulder Press; Seated Dumbbell Shoulder Press; Standing Dumbbell Triceps Extension; Dumbbell Bench Press; Machine Row; Seated Cable Row; Inverted Row; Underhand Lat Pulldown; Incline Dumbbell Bench Press; Machine Chest Press; Machine Shoulder Press; Bodyweight Row; One-Arm Kettlebell Row; Band Row; Band Shoulder Press; Band Triceps Extension; Arnold Press; Floor Press; Triceps Stretch; Forearm Plank; Side Plank; Shadow Boxing',
   'shoulders elbows knees': 'Band Lat Pulldown',
   'shoulders elbows wrists':
-    'Push-Up; Wall Push-Up; Incline Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Bench Dip; Pull-Up; Weighted Pull-Up; Assisted Pull-Up; One-Arm Kettlebell Press; Barbell Bench Press; Incline Barbell Bench Press; Barbell Shoulder Press',
+    'Push-Up; Wall Push-Up; Hand-Release Push-Up; Incline Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Bench Dip; Pull-Up; Weighted Pull-Up; Assisted Pull-Up; One-Arm Kettlebell Press; Barbell Bench Press; Incline Barbell Bench Press; Barbell Shoulder Press',
   // Nothing but the hips holds the trunk over the bar.
   'shoulders elbows hips': 'Bent-Over Barbell Row; T-Bar Row',
   'shoulders elbows wrists knees': 'Kneeling Push-Up; Kneeling Incline Push-Up',
