@@ -187,6 +187,14 @@ walk(
   },
 );
 
+walk('a new day that begins in one tab of a browser has begun in the other', async ({ app }) => {
+  const page = await app.open({ storage: signed_in });
+  await page.locator('#get_started_button').waitFor();
+  await page.context().addInitScript(shiftDates, 24 * 3_600_000);
+  await (await page.context().newPage()).goto('/');
+  await page.waitForFunction(() => globalThis.index_load_source === 'date_app_last_loaded');
+});
+
 walk('once it was opened, the app starts anew without a connection, and behind a portal', async ({ app }) => {
   const page = await app.open({ storage: signed_in, serviceWorkers: 'allow' });
   await page.locator('#get_started_button').waitFor();

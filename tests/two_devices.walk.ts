@@ -63,6 +63,22 @@ walk('units that are changed in one tab of a browser are those of the other', as
   await expect.poll(weights).toEqual(['20.412 done', '20.412 done', '20.412']);
 });
 
+walk('who looks at tomorrow in one tab of a browser trains today in the other', async ({ app }) => {
+  const weights = await threeSets(app);
+  const page = await app.open({ storage: signed_in });
+  await page.locator('#get_started_button').waitFor();
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await other.locator('#date_header_forward_button').tap();
+  await expect
+    .poll(() => other.evaluate(() => localStorage.getItem('downloaded_exercise_date')))
+    .not.toBe(today);
+  await page.bringToFront();
+  await page.locator('#get_started_button').tap();
+  await inFront(page, '.completed_button').first().tap();
+  await expect.poll(weights).toEqual(['45 done', '45', '45']);
+});
+
 walk(
   'who is asked about another workout sees the exercise that another device adds, and no bar',
   async ({ app }) => {

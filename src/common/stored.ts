@@ -3,7 +3,7 @@
  * who writes it, a folder or file beneath src/; everybody else reads. Record stores keep their own.
  */
 
-import { StoredDay, StoredMark, StoredNumber, StoredText } from './stored_value';
+import { StoredDay, StoredDayOfPage, StoredMark, StoredNumber, StoredText } from './stored_value';
 
 // Who needs few of these, such as the start page, gets those alone.
 /* @__NO_SIDE_EFFECTS__ */
@@ -129,7 +129,9 @@ export const food_log_server_ids = text<'net'>('food_log_server_ids');
 // Training
 
 /** The day whose workout is in memory, and the one whose workout is on the phone. */
-export const downloaded_exercise_date = day<'training/plan'>('downloaded_exercise_date');
+export const downloaded_exercise_date = /* @__PURE__ */ new StoredDayOfPage<'training/plan'>(
+  'downloaded_exercise_date',
+);
 export const stored_exercise_date = day<'training/plan'>('stored_exercise_date');
 export const exercises_local = text<'platform/data'>('exercises_local');
 export const exercises_store_length = number<'training'>('exercises_store_length');

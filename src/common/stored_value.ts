@@ -67,6 +67,25 @@ export class StoredDay<Owner extends string> extends StoredText<Owner> {
   }
 }
 
+/** A day that a page has in view. Another tab of the browser has its own, which is stored under the same key. */
+export class StoredDayOfPage<Owner extends string> extends StoredDay<Owner> {
+  private own: { day: string | undefined } | undefined;
+
+  override get(): string | undefined {
+    return this.own ? this.own.day : super.get();
+  }
+
+  override set(day: string): void {
+    this.own = { day };
+    super.set(day);
+  }
+
+  override forget(): void {
+    this.own = { day: undefined };
+    super.forget();
+  }
+}
+
 /** Something that is on as long as anything is stored. */
 export class StoredMark<Owner extends string> extends Stored<Owner> {
   constructor(

@@ -228,6 +228,21 @@ test('a day that could not be had is told once, and takes the place of that word
   expect([names(), isTold()]).toEqual([['Squat'], false]);
 });
 
+test('the first day comes as soon as the server is well, although nobody has closed the message', async () => {
+  let day: Reply = { ok: false, status: 0, text: '' };
+  openTrainingWith(() => day);
+  const whenServerIsWell = vi.fn();
+  standIn({ net: { whenServerIsWell } });
+  downloadDay();
+  for (const wait of [50, 1050, 1050]) await pass(wait);
+  day = dayReply('Squat');
+  whenServerIsWell.mock.lastCall![0]();
+  await pass(50);
+  openBoxes()[0]!.close('ok');
+  await pass(50);
+  expect([names(), openBoxes()]).toEqual([['Squat'], []]);
+});
+
 test('what another device has made of the day comes without a cover, or later without a word', async () => {
   let day = dayReply('Squat');
   const whenServerIsWell = vi.fn();

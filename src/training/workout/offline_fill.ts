@@ -36,7 +36,8 @@ export function fillTrainingOffline(
 /** Tells that the viewed day can't be had from the server, and shows it as far as it is on the phone. */
 export function tellDownloadFailed(): void {
   const is_shown = session.is_stored_day_shown;
-  change(note({ is_stored_day_shown: false }));
+  // What stands in its place is the message: the day may come while nobody has closed that.
+  change(note({ was_day_shown: true, is_stored_day_shown: false }));
   // The list of the day that was left would pass for this one's.
   if (dayOfExercises() !== todays_date) emptyMenu();
   endBusy('training_carousel');

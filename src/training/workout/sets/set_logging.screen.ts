@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { bind } from '../../../app';
 import { startToday } from '../../../common/days';
+import * as stored from '../../../common/stored';
 import { findStore } from '../../../platform/data';
 import { Carousel, find, type KeypadField, viewport } from '../../../platform/screen';
 import { writeStored } from '../../../platform/storage';
@@ -295,7 +296,7 @@ test('card and editor stay with their exercise when another one comes before it'
 });
 
 test('sets go to the day that their exercise belongs to, also when another one is awaited', () => {
-  writeStored('downloaded_exercise_date', '2026-03-08');
+  stored.downloaded_exercise_date.set('2026-03-08');
   sendSetsOf(7);
   expect(sendSets.mock.calls[0]![0]).toMatchObject({ ex_ord: 7, date_holder: '2026-03-08' });
 });
