@@ -82,6 +82,20 @@ test('a recorded set outlives every new plan of its day', async () => {
   expect(new Set(rebuilt.map(each => each.ex_ord)).size).toBe(rebuilt.length);
 });
 
+test('who changes the place after the first exercise has the others in the order of their plan', async () => {
+  const mainPart = async () =>
+    (await exercises()).filter(each => each.ex_phase_class === 'main_workout').map(({ ex_id }) => ex_id);
+  const goTo = (gymOrHome: 'gym' | 'home') =>
+    server.text('workouts_modify_based_on_current_location', { ...user, gymOrHome });
+  await goTo('home');
+  const planned = await mainPart();
+  await goTo('gym');
+  const first = (await exercises()).find(each => each.ex_phase_class === 'main_workout')!;
+  await tickAll(first);
+  await goTo('home');
+  expect(await mainPart()).toEqual([first.ex_id, ...planned]);
+});
+
 test('a workout that wasn’t missed after all comes back, each exercise under its number', async () => {
   const numbered = async () => (await exercises()).map(each => `${each.ex_ord} ${each.ex_id}`).sort();
   const before = await numbered();
