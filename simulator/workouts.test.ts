@@ -222,6 +222,21 @@ test('the one-repetition range and the last performance come from what was done'
   expect(again.protocol['1']!.weight).toBe('25');
 });
 
+test('what was too much stays too much after a change of units', async () => {
+  const press = (await exercises()).find(each => each.protocol_type === 'set_rep')!;
+  const set = { reps: '12', weight: '100' };
+  await tickAll({ ...press, protocol: { 1: set, 2: set } });
+  const rating = { ex_order: press.ex_ord, instanceNumber: 1, setDifficultyRating: '5' };
+  await server.text('stringtest_adaptive_progression_feedback_intraset', { ...user, ...rating });
+  const metric = { setting: 'system_of_measurement', option: 'metric' };
+  await server.text('account_settings_update', { user_id: 100001, ...metric });
+  const next_days = await Promise.all(
+    Array.from({ length: 20 }, (_, day) => exercises(`2026-01-${String(day + 6).padStart(2, '0')}`)),
+  );
+  const again = next_days.flat().find(each => each.ex_id === press.ex_id)!;
+  expect(Number(again.protocol['1']!.weight)).toBeLessThan(45);
+});
+
 test('a change of units converts what was logged, and back to the same', async () => {
   const press = (await exercises()).find(each => each.protocol_type === 'set_rep')!;
   const ride = (await exercises()).find(each => each.protocol_type === 'time_distance')!;
