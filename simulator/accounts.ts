@@ -1,5 +1,6 @@
 import type { AccountData, SettingName } from '../protocol';
 import { type CallOf, type Endpoints, Refusal, Sentence, takeOver } from './call';
+import { findExercise } from './exercises';
 import { tests_of_weight } from './fitness_tests';
 import { convertSet } from './formats';
 import {
@@ -185,10 +186,12 @@ function changeUnits(person: Person, system: string): void {
   const was_metric = isMetric(person);
   setPreference(person, 'measurement_system', { text: system });
   if (was_metric === isMetric(person) || !('days' in person)) return;
-  for (const { exercises = [] } of Object.values((person as Account).days)) {
+  for (const { exercises = [], overdone = {} } of Object.values((person as Account).days)) {
     for (const { protocol_type, protocol } of exercises) {
       for (const set of Object.values(protocol)) convertSet(protocol_type, set, !was_metric);
     }
+    for (const [ex_id, set] of Object.entries(overdone))
+      convertSet(findExercise(Number(ex_id))!.protocol_type, set, !was_metric);
   }
   for (const { id } of tests_of_weight) {
     const result = { weight: preference(person, `${id}`) };

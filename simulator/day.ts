@@ -57,10 +57,12 @@ export function replan(person: Planner, date: string, change: Partial<Day>): voi
   const planned = toExercises(planDay(person, date));
   const taken = new Set(kept.map(({ ex_ord }) => ex_ord));
   let next = Math.max(nextOrder(kept), nextOrder(planned));
-  day.exercises = kept;
   // One that the phone still shows keeps its number: sets of it may be on their way.
-  for (const exercise of notAmong(kept, planned))
-    insertExercise(kept, taken.has(exercise.ex_ord) ? { ...exercise, ex_ord: next++ } : exercise);
+  const added = notAmong(kept, planned).map(each =>
+    taken.has(each.ex_ord) ? { ...each, ex_ord: next++ } : each,
+  );
+  // In each phase the others follow what is done, in the order of their plan.
+  day.exercises = [...kept, ...added].sort((a, b) => phaseOf(a) - phaseOf(b));
 }
 
 /** What a plan adds to exercises that stay. In a circuit each of them comes several times, with a part of its sets. */
@@ -169,11 +171,13 @@ export function findMeant(list: Exercise[], ex_ord: number, ex_id: number): Exer
 
 /** Adds an exercise to its phase: a new one at the end, and one that comes back where it was. */
 export function insertExercise(list: Exercise[], exercise: Exercise): void {
-  const phase = (each: Exercise) => phases.indexOf(each.ex_phase_class);
+  const phase = phaseOf(exercise);
   const isBefore = (each: Exercise) =>
-    phase(each) < phase(exercise) || (phase(each) === phase(exercise) && each.ex_ord < exercise.ex_ord);
+    phaseOf(each) < phase || (phaseOf(each) === phase && each.ex_ord < exercise.ex_ord);
   list.splice(list.findLastIndex(isBefore) + 1, 0, exercise);
 }
+
+const phaseOf = ({ ex_phase_class }: Exercise): number => phases.indexOf(ex_phase_class);
 
 /** One more than the highest order key. */
 export function nextOrder(list: Exercise[]): number {

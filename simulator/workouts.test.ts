@@ -82,6 +82,20 @@ test('a recorded set outlives every new plan of its day', async () => {
   expect(new Set(rebuilt.map(each => each.ex_ord)).size).toBe(rebuilt.length);
 });
 
+test('who changes the place after the first exercise has the others in the order of their plan', async () => {
+  const mainPart = async () =>
+    (await exercises()).filter(each => each.ex_phase_class === 'main_workout').map(({ ex_id }) => ex_id);
+  const goTo = (gymOrHome: 'gym' | 'home') =>
+    server.text('workouts_modify_based_on_current_location', { ...user, gymOrHome });
+  await goTo('home');
+  const planned = await mainPart();
+  await goTo('gym');
+  const first = (await exercises()).find(each => each.ex_phase_class === 'main_workout')!;
+  await tickAll(first);
+  await goTo('home');
+  expect(await mainPart()).toEqual([first.ex_id, ...planned]);
+});
+
 test('a workout that wasn’t missed after all comes back, each exercise under its number', async () => {
   const numbered = async () => (await exercises()).map(each => `${each.ex_ord} ${each.ex_id}`).sort();
   const before = await numbered();
@@ -206,6 +220,21 @@ test('the one-repetition range and the last performance come from what was done'
   expect(again.previous_performance).toBe('12 reps x 25 lb');
   expect(setText('set_rep', { reps: '12', weight: '82.5' }, true, 'de')).toBe('12 Wdh x 82,5 kg');
   expect(again.protocol['1']!.weight).toBe('25');
+});
+
+test('what was too much stays too much after a change of units', async () => {
+  const press = (await exercises()).find(each => each.protocol_type === 'set_rep')!;
+  const set = { reps: '12', weight: '100' };
+  await tickAll({ ...press, protocol: { 1: set, 2: set } });
+  const rating = { ex_order: press.ex_ord, instanceNumber: 1, setDifficultyRating: '5' };
+  await server.text('stringtest_adaptive_progression_feedback_intraset', { ...user, ...rating });
+  const metric = { setting: 'system_of_measurement', option: 'metric' };
+  await server.text('account_settings_update', { user_id: 100001, ...metric });
+  const next_days = await Promise.all(
+    Array.from({ length: 20 }, (_, day) => exercises(`2026-01-${String(day + 6).padStart(2, '0')}`)),
+  );
+  const again = next_days.flat().find(each => each.ex_id === press.ex_id)!;
+  expect(Number(again.protocol['1']!.weight)).toBeLessThan(45);
 });
 
 test('a change of units converts what was logged, and back to the same', async () => {

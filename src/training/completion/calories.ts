@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { app_horizontal_version, user_id } from '../../common/device';
+import { inTurn } from '../../platform/in_turn';
 import { RestartableTask } from '../../platform/tasks';
 import { areFiguresShown, showFigures } from './workout_figures';
 
@@ -22,7 +23,10 @@ const request = new RestartableTask(() => {
   else void showCalories();
 }, 500);
 
+const askInTurn = inTurn();
+
 async function showCalories(): Promise<void> {
+  const isNews = askInTurn();
   const day = todays_date;
   const form = () => ({
     user_id: user_id,
@@ -35,5 +39,5 @@ async function showCalories(): Promise<void> {
   const reply = await QVApp.net.postWithRetry('general_calculate_calories_burned', form, options);
   const calories = reply.text.trim();
   if (!reply.ok || !calories || !Number.isFinite(Number(calories)) || day !== todays_date) return;
-  showFigures({ day, calories: Number(calories) });
+  if (isNews()) showFigures({ day, calories: Number(calories) });
 }

@@ -4,12 +4,14 @@ import type { StandIns } from '../../../tests/stand_ins';
 import { QVApp } from '../../app';
 import { startToday } from '../../common/days';
 import { findStore } from '../../platform/data';
+import type { Reply } from '../../platform/http';
 import { viewport } from '../../platform/screen';
 import { moveClock, now, stopClock } from '../../platform/tasks';
 import type { ExerciseInfo } from '../session/exercises';
 import { keepDone, keepPerformed, keepSet, keepSetDone } from '../session/kept';
 import { at_rest, change } from '../session/session';
 import { closeCheck, openCheck, startTimer } from '../session/steps';
+import { refreshFigures } from './calories';
 import { refreshCompletion } from './completion';
 import { recordCompletion } from './completion_record';
 import { workoutFigures } from './workout_figures';
@@ -102,6 +104,26 @@ test('the figures of a workout stay as they were when a set is corrected hours l
   moveClock(5 * 3_600_000);
   recordCompletion(day);
   expect(figures.element.textContent?.match(/\d+/g)).toEqual(['2', '42']);
+  figures.destroy();
+});
+
+test('the calories are those after the latest correction, also when an earlier reply comes later', async () => {
+  open();
+  startToday();
+  QVApp.plan.createDayStores();
+  const replies: ((reply: Reply) => void)[] = [];
+  const postWithRetry = () => new Promise<Reply>(resolve => replies.push(resolve));
+  standIn({ net: { postWithRetry, isOnline: () => true, hasUnsentWrites: () => false } });
+  const figures = viewport.add(workoutFigures('workout_done_figures'));
+  for (const _correction of [1, 2]) {
+    refreshFigures();
+    moveClock(500);
+  }
+  for (const text of ['15', '18']) {
+    replies.pop()!({ ok: true, status: 200, text });
+    await new Promise(resolve => setTimeout(resolve));
+  }
+  expect(figures.element.textContent).toContain('15');
   figures.destroy();
 });
 
