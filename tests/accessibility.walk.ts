@@ -178,8 +178,17 @@ walk('with letters of twice the size words keep clear of each other', async ({ a
   await page.locator('#more_context_button').tap();
   expect.soft(await page.locator('#dashboard_category_numbers').evaluate(wordsInTheWay)).toEqual([]);
   await page.locator('#nutrition_nav').tap();
-  await page.locator('.add_food_button').tap();
-  await page.locator('#food_search_input input').fill('egg');
+  const seek = async (food: string) => {
+    await page.locator('.add_food_button').tap();
+    await page.locator('#food_search_input input').fill(food);
+  };
+  await seek('zzz');
+  await page.getByText('Create a Food').tap();
+  const form = page.locator('#custom_food_sheet');
+  expect.soft(await form.locator('.custom_food_serving').evaluate(wordsInTheWay)).toEqual([]);
+  await form.getByRole('button', { name: 'Back' }).tap();
+  await form.waitFor({ state: 'detached' });
+  await seek('egg');
   await page.locator('#food_search_list').getByText('Egg, whole, raw, fresh').tap();
   await page.locator('#food_item_add').waitFor();
   expect.soft(await page.locator('#food_item .nutrition_targets').evaluate(wordsInTheWay)).toEqual([]);
