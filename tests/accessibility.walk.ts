@@ -204,6 +204,22 @@ walk('on a small phone with large letters the answers before a workout stay apar
   expect(await answers.evaluate(wordsInTheWay)).toEqual([]);
 });
 
+walk(
+  'on a small phone with large letters long words leave room for what stands beside them',
+  async ({ app }) => {
+    const page = await open(app, { viewport: { width: 320, height: 568 }, locale: 'ru-RU' });
+    await enlarge(page, 21);
+    await page.locator('#nutrition_nav').tap();
+    await page.locator('#nutrition_targets_contents').waitFor();
+    expect.soft(await page.locator('.nutrition_targets').evaluate(wordsInTheWay)).toEqual([]);
+    await page.locator('#settings_nav').tap();
+    await page.locator('#settings_list').getByText('Оценка восстановления').tap();
+    const card = page.locator('#settings_view .settings_rows');
+    await card.waitFor();
+    expect(await card.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBeLessThan(2);
+  },
+);
+
 walk('in the colours of the system icons, focus and switches still show', async ({ app }) => {
   const page = await open(app, { forcedColors: 'active' });
   await page.locator('#settings_nav').tap();
