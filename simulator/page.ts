@@ -80,6 +80,6 @@ const style = `
   .nothing { margin: 28vh 0 0; font-size: 1.5rem; font-weight: 600; line-height: 1.15; text-align: center }
   .nothing > img { display: block; width: 96px; height: 96px; margin: 0 auto 16px; border-radius: 20px }
   @media (prefers-reduced-motion: no-preference) { nav { scroll-behavior: smooth } }
-  @media (min-width: 760px) { body:has(.shelf) { max-width: 960px; padding-inline: 32px } nav > a { padding: 0 8px; font-size: clamp(.875rem, 1.6vw, 1rem) } .shelf { grid-template-columns: repeat(6, 1fr); gap: 24px 16px } .columns { height: 200px } }
+  @media (min-width: 47.5em) { body:has(.shelf) { max-width: 960px; padding-inline: 32px } nav > a { padding: 0 8px; font-size: clamp(.875rem, 1.6vw, 1rem) } .shelf { grid-template-columns: repeat(6, 1fr); gap: 24px 16px } .columns { height: 200px } }
   .choices a { display: block; margin: 12px 0; padding: 14px; border-radius: 999px; background: #e3f0f9; color: #1f6291; font-weight: 600; text-align: center; text-decoration: none }
 `;

@@ -178,8 +178,17 @@ walk('with letters of twice the size words keep clear of each other', async ({ a
   await page.locator('#more_context_button').tap();
   expect.soft(await page.locator('#dashboard_category_numbers').evaluate(wordsInTheWay)).toEqual([]);
   await page.locator('#nutrition_nav').tap();
-  await page.locator('.add_food_button').tap();
-  await page.locator('#food_search_input input').fill('egg');
+  const seek = async (food: string) => {
+    await page.locator('.add_food_button').tap();
+    await page.locator('#food_search_input input').fill(food);
+  };
+  await seek('zzz');
+  await page.getByText('Create a Food').tap();
+  const form = page.locator('#custom_food_sheet');
+  expect.soft(await form.locator('.custom_food_serving').evaluate(wordsInTheWay)).toEqual([]);
+  await form.getByRole('button', { name: 'Back' }).tap();
+  await form.waitFor({ state: 'detached' });
+  await seek('egg');
   await page.locator('#food_search_list').getByText('Egg, whole, raw, fresh').tap();
   await page.locator('#food_item_add').waitFor();
   expect.soft(await page.locator('#food_item .nutrition_targets').evaluate(wordsInTheWay)).toEqual([]);
@@ -194,6 +203,22 @@ walk('on a small phone with large letters the answers before a workout stay apar
   await answers.waitFor();
   expect(await answers.evaluate(wordsInTheWay)).toEqual([]);
 });
+
+walk(
+  'on a small phone with large letters long words leave room for what stands beside them',
+  async ({ app }) => {
+    const page = await open(app, { viewport: { width: 320, height: 568 }, locale: 'ru-RU' });
+    await enlarge(page, 21);
+    await page.locator('#nutrition_nav').tap();
+    await page.locator('#nutrition_targets_contents').waitFor();
+    expect.soft(await page.locator('.nutrition_targets').evaluate(wordsInTheWay)).toEqual([]);
+    await page.locator('#settings_nav').tap();
+    await page.locator('#settings_list').getByText('Оценка восстановления').tap();
+    const card = page.locator('#settings_view .settings_rows');
+    await card.waitFor();
+    expect(await card.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBeLessThan(2);
+  },
+);
 
 walk('in the colours of the system icons, focus and switches still show', async ({ app }) => {
   const page = await open(app, { forcedColors: 'active' });

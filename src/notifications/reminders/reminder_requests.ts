@@ -3,8 +3,11 @@ import { LateCode } from '../../platform/late_code';
 import { phone } from '../../platform/phone';
 import { RestartableTask } from '../../platform/tasks';
 
+const thousandFrom = (first: number) => Array.from({ length: 1000 }, (_, place) => first + place);
+/** The motivation messages. */
+export const message_ids: readonly number[] = thousandFrom(2000);
 /** The reminders of the week: workout days or meals, and motivation messages. */
-export const weekly_ids: readonly number[] = Array.from({ length: 2000 }, (_, place) => 1000 + place);
+export const weekly_ids: readonly number[] = [...thousandFrom(1000), ...message_ids];
 
 /** Grows with each wish for other reminders. Whoever still works on an earlier one makes none. */
 export let reminder_wish = 0;

@@ -47,16 +47,19 @@ beforeEach(async () => {
 
 test('a later wish overtakes the one that waits for the server', async () => {
   await ask();
-  answers[0]!();
-  await vi.waitFor(async () => expect(await waiting()).toEqual(['1000']));
-  await ask();
   scheduleNotificationsForWeek();
-  answers[1]!();
+  answers[0]!();
   await new Promise(resolve => setTimeout(resolve, 100));
   expect(await waiting()).toEqual([]);
+  moveClock(5000);
+  await vi.waitFor(() => expect(answers).toHaveLength(2));
+  answers[1]!();
+  await vi.waitFor(async () => expect(await waiting()).toEqual(['1000']));
 });
 
-test('reminders that the server had no days for come once it is well', async () => {
+test('without a word of the server the reminders of workouts stay, and are made anew once it is well', async () => {
+  const time = new Date(now.getTime() + 86_400_000);
+  for (const id of [1500, 2500]) phone.notifications.schedule({ id, title: '', text: 'Workout', time });
   let askAgain = () => {};
   const failed = { ok: false, status: 0, text: '' };
   standIn({
@@ -70,6 +73,7 @@ test('reminders that the server had no days for come once it is well', async () 
   scheduleNotificationsForWeek();
   moveClock(5000);
   await vi.waitFor(() => expect(askAgain).toBe(scheduleNotificationsForWeek));
+  await vi.waitFor(async () => expect(await waiting()).toEqual(['1500']));
 });
 
 test('whoever wants none keeps none and gets none, whatever the server has planned', async () => {

@@ -15,7 +15,7 @@ import { text } from '../../res';
 import { isWorkoutDone } from '../../training/session/day';
 import { session } from '../../training/session/session';
 import { motivationLines, post_workout_lines } from './motivation_lines';
-import { reminder_wish, scheduleNotificationsForWeek, weekly_ids } from './reminder_requests';
+import { message_ids, reminder_wish, scheduleNotificationsForWeek, weekly_ids } from './reminder_requests';
 import { foodReminders, motivationMessages, type Sources, workoutReminders } from './reminders_of_week';
 
 /** The exercises of each coming day with a workout, as the server last planned them. */
@@ -25,7 +25,10 @@ function drawOne<T>(items: readonly T[]): T {
   return items[Math.floor(Math.random() * items.length)]!;
 }
 
-/** Ends all reminders of the week and makes those of the coming one, as often as the user wants them. */
+/**
+ * Puts the reminders of the coming week in the place of those that wait, as often as the user wants them. Those of workouts
+ * stay as long as the server doesn't say when these are: whoever opens the app in a cellar may not open it again soon.
+ */
 export async function rebuildReminders(): Promise<void> {
   const { account } = QVApp;
   if (!account.was_account_requested || !session.was_day_shown) {
@@ -38,16 +41,24 @@ export async function rebuildReminders(): Promise<void> {
   renewAppWakes();
   // The sets on the screen may be those of another day.
   const has_trained = todays_date === formatYmd(today()) && isWorkoutDone();
-  await new Promise<void>(resolve => phone.notifications.cancel(weekly_ids, resolve));
-  if (!(intensity > 1)) return;
-  const reminders = await remindersOfWeek(intensity, has_trained);
+  const { of_days, messages } = await remindersOfWeek(intensity, has_trained);
   if (wish !== reminder_wish) return;
-  for (const reminder of reminders) phone.notifications.schedule(reminder);
+  const outdated = of_days ? weekly_ids : message_ids;
+  await new Promise<void>(resolve => phone.notifications.cancel(outdated, resolve));
+  // The user may have logged out meanwhile.
+  if (wish !== reminder_wish) return;
+  for (const reminder of [...(of_days ?? []), ...messages]) phone.notifications.schedule(reminder);
 }
 
-async function remindersOfWeek(intensity: number, has_trained: boolean): Promise<LocalNotification[]> {
+interface RemindersOfWeek {
+  /** Undefined as long as nobody knows the days. */
+  of_days: LocalNotification[] | undefined;
+  messages: LocalNotification[];
+}
+
+async function remindersOfWeek(intensity: number, has_trained: boolean): Promise<RemindersOfWeek> {
   const lines = motivationLines(current_lang);
-  if (lines.length === 0) return [];
+  if (!(intensity > 1) || lines.length === 0) return { of_days: [], messages: [] };
   const sources: Sources = {
     now: today(),
     encouragement: () => drawOne(lines),
@@ -57,10 +68,10 @@ async function remindersOfWeek(intensity: number, has_trained: boolean): Promise
   const of_days = await (app_horizontal_version === 'nutrition'
     ? remindersOfFood(sources)
     : remindersOfWorkouts(sources));
-  if (intensity < 3) return of_days;
+  if (intensity < 3) return { of_days, messages: [] };
   const check_mark = mediaAddress('Images/icons/mobile/checkmark.png');
   const kind = intensity === 3 ? 'basic' : 'nuclear';
-  return [...of_days, ...motivationMessages(kind, has_trained, sources, check_mark)];
+  return { of_days, messages: motivationMessages(kind, has_trained, sources, check_mark) };
 }
 
 function timeOf(kind: 'workout' | 'nutrition'): string {
@@ -73,9 +84,9 @@ async function remindersOfFood(sources: Sources): Promise<LocalNotification[]> {
   return foodReminders(timeOf('nutrition'), text('notification_nutrition_today_title'), sources, drawMeal);
 }
 
-async function remindersOfWorkouts(sources: Sources): Promise<LocalNotification[]> {
+async function remindersOfWorkouts(sources: Sources): Promise<LocalNotification[] | undefined> {
   const days = await downloadPicturesOfWeek();
-  return workoutReminders(days, timeOf('workout'), text('notification_workout_today_title'), sources);
+  return days && workoutReminders(days, timeOf('workout'), text('notification_workout_today_title'), sources);
 }
 
 function pictureOf(day: string): string | undefined {
@@ -83,8 +94,8 @@ function pictureOf(day: string): string | undefined {
   return exercises && mediaAddress(`Images/exercises/${drawOne(exercises)}.jpg`);
 }
 
-/** The coming days with a workout; none as long as the server doesn't say. */
-async function downloadPicturesOfWeek(): Promise<string[]> {
+/** The coming days with a workout; undefined as long as the server doesn't say. */
+async function downloadPicturesOfWeek(): Promise<string[] | undefined> {
   const { postWithRetry, commonFields, decodeReply } = QVApp.net;
   const form = () => ({
     ...commonFields(),
@@ -95,7 +106,7 @@ async function downloadPicturesOfWeek(): Promise<string[]> {
   const reply = await postWithRetry('stringtest_workouts_week_mobile_wizard_auth', form, retry);
   if (!reply.ok) {
     QVApp.net.whenServerIsWell(scheduleNotificationsForWeek);
-    return [];
+    return undefined;
   }
   const planned = decodeReply(reply.text);
   exercises_of_day = new Map();

@@ -1,4 +1,5 @@
 import { QVApp } from '../../app';
+import { device_type } from '../../common/device';
 import { showError } from '../../common/dialogs';
 import type { PaneHost } from '../../common/pane_host';
 import { questionHeading } from '../../common/questions';
@@ -54,7 +55,8 @@ function showMusclesByWeekday(): void {
   const row = menu?.rowElements.find((_row, place) => menu.recordAt(place)?.id === 'Schedule2');
   row?.click();
   const [chosen] = menu?.selected ?? [];
-  if (chosen) the('settings_toolbar', Toolbar).setTitle(chosen.get('name'));
+  // On a tablet the bar is that of the menu.
+  if (chosen && device_type !== 'Tablet') the('settings_toolbar', Toolbar).setTitle(chosen.get('name'));
   after(1000, () => {
     const header = find('muscles_schedule_header');
     if (header?.bounds().height) find('schedule', Container)?.scrollToElement(header.element, 10);
