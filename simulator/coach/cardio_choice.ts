@@ -85,13 +85,10 @@ function ableFor(choice: Choice): ExerciseFacts[] {
     !isNewRunner(person) &&
     !isJustBack(person.days, date, days_without_runs_in_a_row);
   const is_spaced = isSpacedDay(choice);
-  // Whose legs are spared has little else on the days that are for legs.
-  const { has_days_in_a_row, turn } = choice.rhythm;
-  const may_box = sparesLegs(person) && has_days_in_a_row ? turn % 2 === 0 : is_spaced;
   const can_run = (runs_daily || is_spaced) && !isRunTooMuch(person, date);
   return choice
     .free('cardio')
-    .filter(({ movement }) => (movement === 'run' ? can_run : may_box || !longest_minutes[movement]));
+    .filter(({ movement }) => (movement === 'run' ? can_run : is_spaced || !longest_minutes[movement]));
 }
 
 /** Those of the goal. For a race people walk until they can run; else they rather ride or walk past fifty, and between runs. */

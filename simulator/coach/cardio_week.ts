@@ -8,6 +8,7 @@ import type { Choice } from './choice';
 import { weeksOfTraining } from './earlier';
 import { trainedDays } from './history';
 import { programmes } from './programmes';
+import type { Rhythm } from './rhythm';
 
 /** A few minutes of cardio on each day train nobody: up to that length some days have all of it, and the others none. */
 const short_day = 30;
@@ -135,7 +136,16 @@ export function isSpacedDay(
   const { days } = rhythm;
   const isChosen = (day: number) => days.includes(day) && !!chosenCardio(person, weekdays[day]!);
   const is_beside = isChosen((weekday + 6) % 7) || isChosen((weekday + 1) % 7);
-  return isChosen(weekday) || (!is_beside && isEveryOther(days, weekday));
+  if (isChosen(weekday) || is_beside) return isChosen(weekday);
+  // Whose hips are spared has little else on the days that are for legs.
+  const is_for_legs = isOn(person, 'hips') && rhythm.has_days_in_a_row && !isShortDay(person, date, weekday);
+  return is_for_legs ? isLegDay(rhythm, weekdayIndex(date), weekday) : isEveryOther(days, weekday);
+}
+
+/** Where the lower and the upper body take turns, as seen from another day of the week. */
+function isLegDay({ days, cardio_days, turn }: Rhythm, today: number, weekday: number): boolean {
+  const liftsBefore = (day: number) => days.filter(each => each < day && !cardio_days.includes(each)).length;
+  return (turn + liftsBefore(weekday) - liftsBefore(today)) % 2 === 0;
 }
 
 /** The last one is among them: it may be the longest. */
