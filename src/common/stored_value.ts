@@ -69,20 +69,21 @@ export class StoredDay<Owner extends string> extends StoredText<Owner> {
 
 /** A day that a page has in view. Another tab of the browser has its own, which is stored under the same key. */
 export class StoredDayOfPage<Owner extends string> extends StoredDay<Owner> {
-  private own: { day: string | undefined } | undefined;
+  /** Null once the page has forgotten it. */
+  private own: string | null | undefined;
 
   override get(): string | undefined {
-    return this.own ? this.own.day : super.get();
-  }
-
-  override set(day: string): void {
-    this.own = { day };
-    super.set(day);
+    return this.own === undefined ? super.get() : (this.own ?? undefined);
   }
 
   override forget(): void {
-    this.own = { day: undefined };
     super.forget();
+    this.own = null;
+  }
+
+  protected override write(day: string): void {
+    super.write(day);
+    this.own = day;
   }
 }
 

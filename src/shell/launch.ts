@@ -9,6 +9,7 @@ import { listenByPlugins } from '../common/plug_ins';
 import * as stored from '../common/stored';
 import { forgetAskedAhead } from '../platform/asked_ahead';
 import { loadWhenIdle } from '../platform/idle';
+import { LateCode } from '../platform/late_code';
 import { untilThere } from '../platform/missing_files';
 import { hideMissingPictures } from '../platform/pictures';
 import { defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
@@ -16,10 +17,11 @@ import { onStorageFull } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { resumeSession } from '../training/session/kept';
 import { bindSubsystems, followAnswers } from './bindings';
-import { reportScriptError } from './error_reports';
 import { setViewportHeight, watchGeometry } from './geometry';
 import { listenToPhone } from './lifecycle';
 import { openFirstScreen } from './router';
+
+const { reportScriptError } = new LateCode(() => import('./error_reports')).whenThere;
 
 /** Starts the app, once in the life of the page. The texts of the user's language are there by then. */
 export function launch(): void {

@@ -27,6 +27,11 @@ export class PersistedCopy {
     letGiveWay(key, gives_way);
   }
 
+  /** Whether the key holds another list than this copy has left there. */
+  isOther(): boolean {
+    return readStored(this.key) !== this.known_list;
+  }
+
   /**
    * Takes in what the key holds now, which another store of the same key or a wipe may have changed. False
    * when it can't be read: the text is put aside under another key, and the copy is empty. What nobody can give back, or

@@ -198,6 +198,23 @@ test('what an app left behind that died in a save goes with the next list', () =
   expect(storage.getItem('local/left')).toBeNull();
 });
 
+test('of two tabs that have put the same list in place of all, the last to save leaves its own alone', () => {
+  const [one, other] = [exercises('local'), exercises('local')];
+  for (const store of [one, other]) {
+    store.add([{ name: 'squat' }, { name: 'plank' }]);
+    store.saveInPlaceOfAll({ day: 'today' });
+  }
+  storage.setItem('day', 'tomorrow');
+  one.at(0)!.set('recorded', true);
+  one.save();
+  other.load();
+  expect([names(other), other.at(0)!.get('recorded'), storage.getItem('day')]).toEqual([
+    'squat plank',
+    true,
+    'today',
+  ]);
+});
+
 test('a save writes what has changed alone, and one broken record leaves the others', () => {
   const store = exercises('local');
   store.add(['one', 'two', 'three'].map(name => ({ name })));

@@ -72,6 +72,8 @@ export class Store<Fields> {
   private compare: Comparison<Fields> | undefined;
   private readonly unsaved = new Set<DataRecord<Fields>>();
   private readonly removed = new Set<RecordId>();
+  /** What was noted when these records were put in place of all others: as long as they stand, they are all there are. */
+  private notes: Record<string, string> | undefined;
   private readonly listeners = new Map<keyof StoreEvents<Fields>, Set<unknown>>();
 
   constructor(private readonly settings: StoreSettings<Fields>) {
@@ -141,6 +143,7 @@ export class Store<Fields> {
 
   /** Puts these records in place of all others; without any the store is emptied. */
   replaceAll(items: readonly NewRecord<Fields>[] = []): void {
+    this.notes = undefined;
     this.drop(new Set(this.ordered));
     this.take(items);
     this.emit('refresh');
@@ -172,6 +175,7 @@ export class Store<Fields> {
 
   /** Replaces the records by the persisted ones. */
   load(): void {
+    this.notes = undefined;
     const entries = this.persisted?.read() ?? [];
     this.drop(new Set(this.ordered));
     this.take(entries as RecordData<Fields>[]);
@@ -185,6 +189,8 @@ export class Store<Fields> {
    * never loaded stay there. False when they have to wait for room on the phone.
    */
   save(): boolean {
+    // Another tab of the browser has put its own in their place: both together would be there twice.
+    if (this.notes && this.persisted?.isOther()) return this.saveInPlaceOfAll(this.notes);
     return this.persist([]);
   }
 
@@ -193,6 +199,7 @@ export class Store<Fields> {
    * storage key, is stored with them.
    */
   saveInPlaceOfAll(notes: Record<string, string> = {}): boolean {
+    this.notes = notes;
     for (const record of this.ordered) this.unsaved.add(record);
     this.persisted?.open();
     return this.persist(this.persisted?.allIds() ?? [], notes);
