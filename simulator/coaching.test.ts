@@ -120,6 +120,18 @@ test('an exercise is replaced by a comparable one at its place, and what was don
   expect(day.filter(each => each.ex_id === 1)).toMatchObject([{ tot_inst: 1, protocol: { 1: weighted } }]);
 });
 
+test('who goes on with an exercise after all, before the phone knows of the other one, has each set once', async () => {
+  await squatsWithOneDone(weighted, 'set_rep');
+  const change = { ...user, exOrder: 7, ex_id: 1, new_ex_id: 2 };
+  await server.text('workouts_substitute_exercise_change_mobile_test', change);
+  const sets = { 1: { ...weighted, recorded: '1' }, 2: { ...weighted, recorded: '1' }, 3: weighted };
+  const fields = { ...user, ex_ord: 7, ex_id: 1, exPerfs: JSON.stringify(sets), modified_by_user: 2 };
+  await server.text('workouts_exercise_parameters_change_mobile_test2', fields);
+  const squats = (await exercises()).filter(each => each.ex_id === 1);
+  const done = squats.flatMap(each => Object.values(each.protocol)).filter(set => set.recorded === '1');
+  expect(done).toHaveLength(2);
+});
+
 test('an added exercise of which nothing was done leaves its place to another one', async () => {
   const added = { ...user, exId: 1, exOrder: 40, protocol: 'set_rep', modified_by_user: 4 };
   await server.text('workouts_exercise_search_add_mobile', { ...added, protocolStoreData: '{"1":{}}' });

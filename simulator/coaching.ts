@@ -2,7 +2,7 @@ import type { Exercise } from '../protocol';
 import type { CallOf, Endpoints } from './call';
 import { hasRecordedSet, isRecorded } from './coach/history';
 import { rateSet } from './coach/rating';
-import { findMeant, fixedExercises, inPlaceOf, placeExercise } from './day';
+import { dayOf, findMeant, fixedExercises, inPlaceOf, nextOrder, placeExercise } from './day';
 import { encodeReply } from './encode';
 import { exerciseName } from './exercise_names';
 import { areAlike, type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
@@ -101,6 +101,8 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
     else if (round === old) {
       keepRecordedSets(old);
       placeExercise(list, fresh);
+      const day = dayOf(call.account, date);
+      day.replaced = { ...day.replaced, [old.ex_ord]: nextOrder(list) - 1 };
     }
   }
   return '';

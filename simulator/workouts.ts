@@ -21,7 +21,7 @@ import {
   weekRecords,
 } from './day';
 import { formatRows, inUnits, protocolType } from './formats';
-import { isMetric } from './world';
+import { type Day, isMetric } from './world';
 
 /** The day's workout, what the user does to it, and what comes of it. */
 export const workout_endpoints = {
@@ -138,6 +138,7 @@ function saveSets(call: CallOf<'workouts_exercise_parameters_change_mobile_test2
   const ex_id = call.number('ex_id');
   const sent = setsFrom(call, call.json('exPerfs'), call.text('protocolType'));
   const modified = Number(call.text('modified_by_user')) || 0;
+  takeBack(dayOf(call.account, call.day()), order, ex_id);
   const exercise = findMeant(list, order, ex_id);
   if (exercise) {
     const protocol = withOthersSets(call, sent, exercise.protocol);
@@ -157,6 +158,13 @@ function saveSets(call: CallOf<'workouts_exercise_parameters_change_mobile_test2
     }),
   );
   return '';
+}
+
+/** Whoever goes on with an exercise that was replaced meanwhile has it in its place again, with what was done of it. */
+function takeBack({ exercises: list = [], replaced }: Day, ex_ord: number, ex_id: number): void {
+  const at = list.findIndex(each => each.ex_ord === replaced?.[ex_ord] && each.ex_id === ex_id);
+  const [exercise] = at < 0 ? [] : list.splice(at, 1);
+  if (exercise) placeExercise(list, { ...exercise, ex_ord });
 }
 
 /** The sets of a phone with those that were done on another one and not taken away on this. */

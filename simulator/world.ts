@@ -24,6 +24,8 @@ export interface Day {
   extra?: Record<string, number[]>;
   /** The last exercise that the user has removed, and its place. */
   removed?: { at: number; exercise: Exercise };
+  /** The new `ex_ord` of what was done of an exercise, by the old one, which its successor has. */
+  replaced?: Record<number, number>;
   completed?: boolean;
   duration?: number;
   feeling?: number;
