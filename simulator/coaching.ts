@@ -2,7 +2,7 @@ import type { Exercise } from '../protocol';
 import type { CallOf, Endpoints } from './call';
 import { hasRecordedSet, isRecorded } from './coach/history';
 import { rateSet } from './coach/rating';
-import { dayOf, findMeant, fixedExercises, inPlaceOf, nextOrder, placeExercise } from './day';
+import { dayOf, findMeant, fixedExercises, inPlaceOf, placeExercise } from './day';
 import { encodeReply } from './encode';
 import { exerciseName } from './exercise_names';
 import { areAlike, type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
@@ -100,9 +100,9 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
     if (!hasRecordedSet(round)) list[list.indexOf(round)] = fresh;
     else if (round === old) {
       keepRecordedSets(old);
-      placeExercise(list, fresh);
+      const moved_to = placeExercise(list, fresh);
       const day = dayOf(call.account, date);
-      day.replaced = { ...day.replaced, [old.ex_ord]: nextOrder(list) - 1 };
+      if (moved_to) day.replaced = { ...day.replaced, [old.ex_ord]: moved_to };
     }
   }
   return '';

@@ -143,9 +143,9 @@ export function inPlaceOf(
 
 /**
  * Puts an exercise at its order key. Another that stood there goes, unless it holds a recorded set or was added, maybe by
- * a second phone that counted from the same list: then it moves aside.
+ * a second phone that counted from the same list: then it moves aside, to the order key that is returned.
  */
-export function placeExercise(list: Exercise[], exercise: Exercise): void {
+export function placeExercise(list: Exercise[], exercise: Exercise): number | undefined {
   const at = list.findIndex(each => each.ex_ord === exercise.ex_ord);
   const old = list[at];
   if (old?.ex_phase_class === exercise.ex_phase_class) list[at] = exercise;
@@ -154,9 +154,10 @@ export function placeExercise(list: Exercise[], exercise: Exercise): void {
     insertExercise(list, exercise);
   }
   const isKept = (each: Exercise) => hasRecordedSet(each) || each.ex_phase_class === 'added_exercises';
-  if (old && old.ex_id !== exercise.ex_id && isKept(old)) {
-    insertExercise(list, { ...old, ex_ord: nextOrder(list) });
-  }
+  if (!old || old.ex_id === exercise.ex_id || !isKept(old)) return undefined;
+  const aside = nextOrder(list);
+  insertExercise(list, { ...old, ex_ord: aside });
+  return aside;
 }
 
 /**

@@ -13,18 +13,16 @@ import {
   after_dead_bugs,
   after_squats,
   body_first,
-  dead_bug,
   dip,
-  forearm_plank,
   heavy_only,
   limits,
   old_age,
   only_by_wish,
+  type Preparation,
   push_up,
   push_up_on_bench,
   runs_when_old,
   used_to_weight,
-  whole_squat,
   without_jumps,
 } from './limits';
 import { beginWith, hasLoad } from './loads';
@@ -70,8 +68,8 @@ export function allowedFor(search: Search, { too_much, mastered }: Results): (ro
   const isFresh = (row: ExerciseFacts) =>
     !mainMuscles(row).some(muscle => tired[row.kind === 'strength' ? 'lifts' : 'others'].includes(muscle));
 
-  const can_squat = isSure(person, date, whole_squat, whole_squat, after_squats.reps);
-  const has_firm_trunk = isSure(person, date, forearm_plank, dead_bug, after_dead_bugs.reps);
+  const can_squat = isPreparedBy(after_squats, person, date);
+  const has_firm_trunk = isPreparedBy(after_dead_bugs, person, date);
   const can_push_up = canDo(person, push_up.ex_id) !== false;
   const wasPullTooMuch = (row: ExerciseFacts) =>
     [...too_much].some(([each, day]) => areRelated(each, row) && daysBetween(day, date) < lately_too_much);
@@ -104,13 +102,7 @@ export function allowedFor(search: Search, { too_much, mastered }: Results): (ro
 }
 
 /** Whether a test, or how often they have done an exercise, shows that somebody is ready for more; nobody is asked for a test. */
-function isSure(
-  person: Planner,
-  date: string,
-  tested: ExerciseFacts,
-  done: ExerciseFacts,
-  reps: number,
-): boolean {
+function isPreparedBy({ tested, done, reps }: Preparation, person: Planner, date: string): boolean {
   const sets = lastTime(person.days, done.ex_id, date).flatMap(each => Object.values(each.protocol));
   return canDo(person, tested.ex_id) !== false || sets.some(set => Number(set.reps) >= reps);
 }

@@ -26,7 +26,7 @@ const most_before_sprints = 15;
 /** What follows where something else would be too long. */
 const easy_kinds = ['walk', 'cycle'];
 
-/** Cardio that fits the goal; on a hard day a few hard pieces follow the easy minutes. */
+/** Cardio that fits the goal; on a hard day a few hard pieces follow the first easy minutes. */
 export function planCardio(choice: Choice, minutes: number, is_hard = false): PlannedExercise[] {
   const able = ableFor(choice);
   const kinds = kindsOfCardio(choice, able);
@@ -40,9 +40,9 @@ export function planCardio(choice: Choice, minutes: number, is_hard = false): Pl
   const next = inTurnOf(choice, easy_kinds, others);
   const most = hard?.effort === hard_efforts.sprint ? most_before_sprints : Infinity;
   const rows = [first, ...(next ? [next] : [])];
-  const [before, ...after] = planSteady(choice, rows, minutes - hard_minutes, hard_minutes, most);
-  const pieces = hard?.sets.length ? [choice.planned(hard.facts, hard.effort, hard.sets)] : [];
-  return [...(before ? [before] : []), ...pieces, ...after];
+  const cardio = planSteady(choice, rows, minutes - hard_minutes, hard_minutes, most);
+  if (hard?.sets.length) cardio.splice(1, 0, choice.planned(hard.facts, hard.effort, hard.sets));
+  return cardio;
 }
 
 /** Minutes that cardio takes. */

@@ -1,4 +1,4 @@
-import { exerciseCalled } from '../exercises';
+import { type ExerciseFacts, exerciseCalled } from '../exercises';
 import { type Dose, named } from './programmes';
 
 /** What nobody should do as often as that. */
@@ -19,14 +19,26 @@ export const push_up_on_bench = exerciseCalled('Incline Push-Up');
 /** Soon it can be more than that. */
 export const first_steps = [partial_squat, exerciseCalled('Wall Push-Up')];
 export const only_by_wish = exerciseCalled('Recumbent Bike');
-export const [forearm_plank, dead_bug] = [exerciseCalled('Forearm Plank'), exerciseCalled('Dead Bug')];
-/** What nobody does before squats go so often, if a test has found them unable to do one. */
-export const after_squats = {
+/** What waits for whom a test has found unable to do an exercise, until they do one so often. */
+export interface Preparation {
+  tested: ExerciseFacts;
+  done: ExerciseFacts;
+  reps: number;
+  movements: string[];
+}
+export const after_squats: Preparation = {
+  tested: whole_squat,
+  done: whole_squat,
   reps: 15,
   movements: ['lunge', 'side_lunge', 'split_squat', 'step_up', 'jump', 'burpee'],
 };
-/** The same for whose trunk can't hold a plank: the back would give way under the legs. */
-export const after_dead_bugs = { reps: 15, movements: ['leg_raise', 'hollow_hold'] };
+/** The back of who can't hold a plank would give way under the legs. */
+export const after_dead_bugs: Preparation = {
+  tested: exerciseCalled('Forearm Plank'),
+  done: exerciseCalled('Dead Bug'),
+  reps: 15,
+  movements: ['leg_raise', 'hollow_hold'],
+};
 
 interface Limit {
   age: number;

@@ -138,7 +138,11 @@ function openPage(row: AnyRecord): void {
   if (isTablet()) {
     the('settings_page_title').setContent(row.get('name'));
     setShown('settings_page_title', true);
-  } else sliding_in.start();
+  } else {
+    // One that leads to another is in front already.
+    if (cards()?.activeIndex === 1) the('settings_toolbar', Toolbar).setTitle(row.get('name'));
+    sliding_in.start();
+  }
   // Pages share ids: the one before has to be gone when the next is made.
   view.removeAll();
   view.add(page.make());

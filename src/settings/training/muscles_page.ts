@@ -1,11 +1,10 @@
 import { QVApp } from '../../app';
-import { device_type } from '../../common/device';
 import { showError } from '../../common/dialogs';
 import type { PaneHost } from '../../common/pane_host';
 import { questionHeading } from '../../common/questions';
 import { radioChoice } from '../../common/radio_choice';
 import { richText } from '../../platform/markup';
-import { Container, type Description, find, List, Toolbar, the } from '../../platform/screen';
+import { Container, type Description, find, List } from '../../platform/screen';
 import { RadioField } from '../../platform/screen/fields/check_box';
 import { after } from '../../platform/tasks';
 import { rowButton } from '../row_button';
@@ -54,9 +53,6 @@ function showMusclesByWeekday(): void {
   const menu = find('settings_list', List);
   const row = menu?.rowElements.find((_row, place) => menu.recordAt(place)?.id === 'Schedule2');
   row?.click();
-  const [chosen] = menu?.selected ?? [];
-  // On a tablet the bar is that of the menu.
-  if (chosen && device_type !== 'Tablet') the('settings_toolbar', Toolbar).setTitle(chosen.get('name'));
   after(1000, () => {
     const header = find('muscles_schedule_header');
     if (header?.bounds().height) find('schedule', Container)?.scrollToElement(header.element, 10);
