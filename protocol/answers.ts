@@ -85,9 +85,12 @@ export interface Answers {
   /** Trains the chosen muscles alone. */
   user_muscle_control: Flag;
 
-  /** 1 in a gym, which adds what all gyms have, and 0 at home, where nothing is left but the treadmill. */
+  /**
+   * 1 in a gym and 0 at home. Each place keeps a list of equipment of its own, also for a day that is trained at the other
+   * one. It begins with what all gyms have and was at home, or with nothing but the treadmill.
+   */
   gym: Flag;
-  /** Switches a piece of `all_equipment` by its `id`: the user has it now if they didn't before. */
+  /** Switches a piece of `all_equipment` by its `id`, where the user always trains: it is there now if it wasn't before. */
   equipment_group: number;
 
   /** 1 while the coach chooses the days. */

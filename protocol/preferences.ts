@@ -57,7 +57,7 @@ export interface PreferenceScripts {
     sent: User & Edition & Language;
     answer: ScheduledMuscle[];
   };
-  /** 1 for each piece that the user has, in the order of the equipment page. */
+  /** 1 for each piece that there is where the user always trains, in the order of the equipment page. */
   profile_equipment_access_load_mobile: { sent: User; answer: (0 | 1)[] };
   /** A filter of the recommended meals. */
   profile_nutrition_preferences_update_mobile: {

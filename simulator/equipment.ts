@@ -1,6 +1,6 @@
 import { treadmill } from '../protocol/equipment';
 import { gym_equipment } from './preferences';
-import { type Day, isOn, type Person } from './world';
+import { type Day, type Person, preference } from './world';
 
 /** What exercises need beside the equipment that people are asked about. */
 export const unasked_equipment = {
@@ -12,9 +12,23 @@ export const unasked_equipment = {
 
 /** The numbers of all that somebody can train with at a place, or where they always train. */
 export function equipmentAtHand(person: Person, location?: Day['location']): number[] {
-  const in_gym = isOn(person, 'gym');
-  if (location === 'gym') return [...person.equipment, ...gym_equipment, unasked_equipment.gym_floor];
-  // Of who trains in a gym nobody knows what else they have than the paths outside.
-  if (location === 'home' && in_gym) return [treadmill];
-  return in_gym ? [...person.equipment, unasked_equipment.gym_floor] : person.equipment;
+  const gym = location ? (location === 'gym' ? '1' : '0') : preference(person, 'gym');
+  const listed = equipmentAt(person, gym);
+  return gym === '1' ? [...listed, unasked_equipment.gym_floor] : listed;
+}
+
+/** From now on they always train there, with the equipment of that place; the other one keeps its own. */
+export function moveTo(person: Person, gym: string): void {
+  const gym_before = preference(person, 'gym');
+  if (gym === gym_before) return;
+  const there = equipmentAt(person, gym);
+  if (gym_before) person.equipment_elsewhere = person.equipment;
+  person.equipment = there;
+}
+
+/** Where nobody has said yet what is there, a gym has what all have, and a home the paths outside. */
+function equipmentAt(person: Person, gym: string): number[] {
+  const { equipment, equipment_elsewhere } = person;
+  if (gym === preference(person, 'gym')) return equipment;
+  return equipment_elsewhere ?? (gym === '0' ? [treadmill] : [...new Set([...equipment, ...gym_equipment])]);
 }

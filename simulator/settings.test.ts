@@ -137,13 +137,20 @@ test('a change in the middle of a workout plans the rest of it anew and costs no
   expect(others.length).toBeGreaterThan(0);
 });
 
-test('equipment and muscles by weekday are toggled, and load as they were left', async () => {
-  const flags = () => load('profile_equipment_access_load_mobile');
+test('each place has its equipment, and each weekday its muscles, as they were left', async () => {
+  const flags = () => load<number[]>('profile_equipment_access_load_mobile');
   await answer(['gym', '0']);
   expect(await flags()).toEqual([...Array(21).fill(0), 1]);
   await answer(['equipment_group', 19]);
   await answer(['equipment_group', 22]);
   expect(await flags()).toEqual([...Array(6).fill(0), 1, ...Array(15).fill(0)]);
+  await answer(['gym', '1']);
+  await answer(['equipment_group', 1]);
+  const at_gym = await flags();
+  await answer(['gym', '0']);
+  expect(await flags()).toEqual([...Array(6).fill(0), 1, ...Array(15).fill(0)]);
+  await answer(['gym', '1']);
+  expect([at_gym, await flags()]).toEqual([[0, ...at_gym.slice(1)], at_gym]);
   for (const muscle of ['chest', 'core', 'chest']) await answer([muscle, 3, 'hey', 'muscles_schedule']);
   expect(await load('profile_muscles_schedule_load_mobile')).toEqual([
     { type: 'core', day_of_week: 3, text: 1 },

@@ -1,9 +1,9 @@
 import type { AnswerGroups, AnswerName, Answers, Muscle, WeekExercise } from '../protocol';
-import { all_equipment, treadmill } from '../protocol/equipment';
+import { all_equipment } from '../protocol/equipment';
 import { type CallOf, type Endpoints, Refusal } from './call';
 import { planDay } from './coach/plan';
 import { replan, weekRecords } from './day';
-import { gym_equipment } from './preferences';
+import { moveTo } from './equipment';
 import { optimalMinutes, trainingDays } from './schedule';
 import { type Account, type Person, setPreference } from './world';
 
@@ -76,6 +76,7 @@ function save(person: Person, answer: Answer): void {
   if (category === 'nutrient_target') return saveNutrientTarget(person, type, text, detail);
   const special = Object.hasOwn(special_answers, type) ? special_answers[type as keyof Answers] : undefined;
   if (special) return special(person, text, date, detail);
+  if (type === 'gym') moveTo(person, text);
   const known = person.preferences.some(record => record.type === type);
   setPreference(person, type, {
     text: type === 'gender' ? text.toLowerCase() : text,
@@ -86,7 +87,6 @@ function save(person: Person, answer: Answer): void {
     const account = person as Account;
     account.weights = { ...account.weights, [answer.given_on]: Number(text) };
   }
-  if (type === 'gym') person.equipment = equipmentAt(text, person.equipment);
 }
 
 /** Answers that aren't kept as a record. */
@@ -124,11 +124,6 @@ function changeDay(person: Person, date: string, change: Partial<Account['days']
 
 function toggled(ids: number[], id: number): number[] {
   return ids.includes(id) ? ids.filter(each => each !== id) : [...ids, id];
-}
-
-/** What the equipment page selects by itself with the place. */
-function equipmentAt(gym: string, owned: number[]): number[] {
-  return gym === '0' ? [treadmill] : [...new Set([...owned, ...gym_equipment])];
 }
 
 function toggleScheduledMuscle(person: Person, type: Muscle, weekday: number): void {

@@ -40,7 +40,9 @@ export interface Day {
 
 export interface Person {
   preferences: Preference[];
+  /** What there is where they always train, and at the other place once they have trained there. */
   equipment: number[];
+  equipment_elsewhere?: number[];
   muscles_schedule: { type: Muscle; day_of_week: number }[];
   exclusions: number[];
   account_settings: Partial<Record<SettingName, string>>;

@@ -103,8 +103,10 @@ export const changed_settings = mark<'settings'>('changed_settings', 'yes');
 /** Units or layout have changed: the app starts anew when the settings close. */
 export const switch_measurement_system_reload = mark<'settings'>('switch_measurement_system_reload');
 export const adaptive_progression_on = mark<'settings'>('adaptive_progression_on');
-/** One 1 or 0 for each piece, as JSON. */
+/** One 1 or 0 for each piece, as JSON: where the user always trains, and as the lists of both places were last. */
 export const equipment = text<'settings'>('equipment');
+export const equipment_at_gym = text<'settings'>('equipment_at_gym');
+export const equipment_at_home = text<'settings'>('equipment_at_home');
 /** The minutes of a week that bring most. */
 export const optimal_volume = number<'settings'>('optimal_volume');
 /** Who has moved the slider keeps the time, whatever the best one becomes. */

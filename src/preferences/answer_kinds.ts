@@ -132,7 +132,7 @@ const types: Record<AnswerType, AnswerKind> = {
 
   gym: {
     ...equipment,
-    // "Home" leaves no equipment and a gym adds some, so that both count in their order.
+    // What was equipped between two of them belongs to the first one's place.
     outdates: () => false,
   },
   equipment_group: equipment,

@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { gym_equipment } from '../../simulator/preferences';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import type { GivenAnswer } from './preference_change';
 
@@ -106,12 +105,12 @@ const [gymnastic_rings, dumbbells, treadmill] = [7, 2, 22];
 
 test.each<[string, GivenAnswer[], object]>([
   [
-    'home takes the equipment away, and a gym brings some',
+    'the gym has the same equipment after a time at home',
     [
       { type: 'gym', text: '0' },
       { type: 'gym', text: '1' },
     ],
-    { gym: '1', equipment: gym_equipment.toSorted() },
+    { gym: '1', equipment: [gymnastic_rings] },
   ],
   [
     'somebody at home has dumbbells',

@@ -3,6 +3,7 @@ import { weekdays } from '../common/days';
 import { isSignedOut, user_id } from '../common/device';
 import {
   areSettingsBuilt,
+  downloadEquipment,
   equipFor,
   keepEquipment,
   planOnClosing,
@@ -30,6 +31,10 @@ export function followAnswers(): void {
     gym: {
       alsoKeep({ text }) {
         if (Number(user_id) > 0) equipFor(text);
+      },
+      // Another phone may have changed what there is.
+      arrived() {
+        if (Number(user_id) > 0) void downloadEquipment();
       },
     },
     equipment_group: {

@@ -2,14 +2,13 @@ import type { ScheduledMuscle } from '../../protocol';
 import { QVApp } from '../app';
 import { weekdays } from '../common/days';
 import { app_horizontal_version, languageFields, user_id } from '../common/device';
-import * as stored from '../common/stored';
 import { guarded } from '../platform/guarded';
 import type { Reply } from '../platform/http';
 import { moment } from '../platform/moment';
 import { RestartableTask } from '../platform/tasks';
-import { downloadBestTime, refreshScheduleLists, renewPage, showStoredEquipment } from './index';
+import { downloadBestTime, refreshScheduleLists, renewPage } from './index';
 import { takeInScheduledMuscles } from './schedule/muscle_schedule';
-import { isEquipmentAwaited } from './training/equipment';
+import { isEquipmentAwaited, keepFlags } from './training/equipment';
 
 const user = () => ({ mobileSite: 'true', user_id });
 const readMuscles = (reply: Reply) =>
@@ -66,8 +65,7 @@ export async function downloadEquipment(): Promise<void> {
     if (isEquipmentAwaited()) ask_for_equipment.start();
     return;
   }
-  stored.equipment.set(JSON.stringify(flags));
-  showStoredEquipment();
+  keepFlags(JSON.stringify(flags));
 }
 
 /** Asks again, for whoever has the list open. */

@@ -1,4 +1,5 @@
 import { all_equipment, treadmill } from '../../../protocol/equipment';
+import { QVApp } from '../../app';
 import * as stored from '../../common/stored';
 import { parseList } from '../../platform/json';
 import { find, List } from '../../platform/screen';
@@ -14,17 +15,33 @@ export function keepEquipment(id: number, is_owned: boolean): void {
   const owned = ownedEquipment();
   if (is_owned) owned.add(id);
   else owned.delete(id);
-  keep(owned);
+  keepFlags(flagsOf(owned));
+}
+
+/** Shows what there is at the place where the user trains from now on: as they left it, or as it usually is. */
+export function equipFor(gym: string): void {
+  keepFlags(listAt(gym).get() ?? flagsOf(usualEquipment(gym)), gym);
 }
 
 /** A gym adds what every gym has; at home nothing is taken for granted but a path to run on. */
-export function equipFor(gym: string): void {
+function usualEquipment(gym: string): Set<number> {
   const in_gyms = all_equipment.filter(({ is_in_gyms }) => is_in_gyms).map(({ id }) => id);
-  keep(gym === '1' ? new Set([...ownedEquipment(), ...in_gyms]) : new Set([treadmill]));
+  return new Set(gym === '1' ? [...ownedEquipment(), ...in_gyms] : [treadmill]);
 }
 
-function keep(owned: ReadonlySet<number>): void {
-  stored.equipment.set(JSON.stringify(all_equipment.map(({ id }) => (owned.has(id) ? 1 : 0))));
+const listAt = (gym: string | undefined) =>
+  gym === '0' ? stored.equipment_at_home : stored.equipment_at_gym;
+
+const flagsOf = (owned: ReadonlySet<number>): string =>
+  JSON.stringify(all_equipment.map(({ id }) => (owned.has(id) ? 1 : 0)));
+
+/** Keeps the list of the place where the user trains, a 1 or 0 for each piece, and shows it. */
+export function keepFlags(
+  flags: string,
+  gym: string | undefined = QVApp.preferences.preferenceText('gym'),
+): void {
+  stored.equipment.set(flags);
+  listAt(gym).set(flags);
   showStoredEquipment();
 }
 
