@@ -127,7 +127,8 @@ export interface AnswerGroups {
   fitness_tests: [type: `${number}`, number];
   /**
    * By the nutrient's number, a part of its target: `detailVal` is "range_low", "range_high" or "priority", or "remove" for
-   * all of it. The record holds them together, as JSON in its `detail`.
+   * all of it. The record holds them together, as JSON in its `detail`. Either end of a range may come first, and may be the
+   * larger. The targets that the user hasn't set leave room for those.
    */
   nutrient_target: [type: `${number}`, number];
   restricted_food_group: [

@@ -39,9 +39,9 @@ export interface Charts {
   planar_vol?: Partial<Record<'saggital' | 'frontal' | 'transverse', number>> | null;
   /** For each day `Date` and the minutes of each kind. */
   exercise_types?: Json<object[]> | null;
-  /** `{label, value}` of each macronutrient, without the brackets of a list. */
+  /** `{label, value}` of each macronutrient, in kilocalories, without the brackets of a list. */
   nutrition_pie?: Json<object[]> | null;
-  /** For each day `Date` and the grams of each macronutrient. */
+  /** For each day `Date` and the kilocalories of each macronutrient. */
   nutrition_stacked?: object[] | null;
   weight_and_body_fat?: { dataByTopic?: { dates?: { date: Day; value: number | string }[] }[] } | null;
   heart_rate?: { raw_data?: HeartRate[] } | null;

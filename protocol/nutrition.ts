@@ -182,11 +182,12 @@ export interface NutritionScripts {
   /** Both answer with the food's number. A new one about the same thing takes the place of the one before. */
   nutrition_food_builder_create: { sent: SentFood; answer: string };
   nutrition_food_builder_update: { sent: SentFood; answer: string };
-  /** Foods for what the day still lacks. */
+  /** Foods for what the day still lacks, as long as it has room for any. */
   stringtest_nutrition_recommendations_foods: {
     sent: AskedDay;
     answer: RecommendedFood[];
   };
+  /** In the order in which they suit the hour and the day. */
   nutrition_meal_recommendation_generate: {
     /** The longest time to cook, in minutes. */
     sent: AskedDay & { max_prep_time: number };

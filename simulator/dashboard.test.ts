@@ -66,7 +66,11 @@ test('a set and a food count as soon as they are logged', async () => {
       { date: today, prot_type: 'set_rep', primaryValue: '50', secondaryValue: '8', reps: '8', weight: '50' },
     ],
   });
-  expect(JSON.parse(`[${data.nutrition_pie}]`)).toContainEqual({ label: 'Protein', value: 13 });
+  expect(JSON.parse(`[${data.nutrition_pie}]`)).toEqual([
+    { label: 'Carbs', value: 3 },
+    { label: 'Fats', value: 86 },
+    { label: 'Protein', value: 50 },
+  ]);
 });
 
 test('twelve weeks are the same each time and fill every chart', async () => {

@@ -1,6 +1,6 @@
 import type { Charts, LoggedFood } from '../protocol';
 import { totalNutrients } from './food_table';
-import { unitOf } from './nutrient_targets';
+import { kcal_per_gram, unitOf } from './nutrient_targets';
 
 /** Nutrients by group, under the names that the charts know. */
 const groups: Record<string, Record<string, number>> = {
@@ -43,10 +43,14 @@ const groups: Record<string, Record<string, number>> = {
   fat: { 'saturated fat': 606, 'monounsaturated fat': 645, 'polyunsaturated fats': 646, cholesterol: 601 },
   protein: { protein: 203 },
 };
-/** The numbers under which whole groups are asked for. */
-const group_numbers: Record<string, number[]> = {
-  1104: Object.values(groups.minerals!),
-  1105: [203, 204, 205],
+
+const milligrams: Record<string, number> = { g: 1000, mg: 1, mcg: 0.001 };
+const milligramsIn = (nutrient: number) => milligrams[unitOf(nutrient)]!;
+
+/** The numbers under which whole groups are asked for, with what each nutrient counts in them. */
+const group_numbers: Record<string, Record<string, number>> = {
+  1104: Object.fromEntries(Object.values(groups.minerals!).map(number => [number, milligramsIn(number)])),
+  1105: kcal_per_gram,
 };
 
 const most_foods = 30;
@@ -58,12 +62,7 @@ export function nutritionCharts(log: Record<string, LoggedFood[]>, dates: string
     return { nutrition_pie: null, nutrition_stacked: [], nutrient_totals_by_food: 'null' };
   }
   const totals = totalNutrients(foods);
-  const gramsOf = (amounts: Record<string, number>) => ({
-    carbs: Math.round(amounts[205] ?? 0),
-    fats: Math.round(amounts[204] ?? 0),
-    protein: Math.round(amounts[203] ?? 0),
-  });
-  const { carbs, fats, protein } = gramsOf(totals);
+  const { carbs, fats, protein } = energyBySource(totals);
   const slices = [
     { label: 'Carbs', value: carbs },
     { label: 'Fats', value: fats },
@@ -71,18 +70,27 @@ export function nutritionCharts(log: Record<string, LoggedFood[]>, dates: string
   ];
   return {
     nutrition_pie: JSON.stringify(slices).slice(1, -1),
-    nutrition_stacked: dates.map(date => ({ Date: date, ...gramsOf(totalNutrients(log[date] ?? [])) })),
+    nutrition_stacked: dates.map(date => ({
+      Date: date,
+      ...energyBySource(totalNutrients(log[date] ?? [])),
+    })),
     nutrition_probable_starburst: JSON.stringify(nutrientTree(totals)),
     nutrient_totals_by_food: JSON.stringify(totalsByFood(foods, Object.keys(totals))),
   };
 }
 
+/** In kcal: by weight, fat would seem to matter less than it does. */
+function energyBySource(amounts: Record<string, number>) {
+  const energyOf = (nutrient: keyof typeof kcal_per_gram) =>
+    Math.round((amounts[nutrient] ?? 0) * kcal_per_gram[nutrient]);
+  return { carbs: energyOf(205), fats: energyOf(204), protein: energyOf(203) };
+}
+
 /** Roots bring the groups closer to each other, and the nutrients in each, so that each can be tapped. */
 function nutrientTree(totals: Record<string, number>): object {
-  const milligrams = { g: 1000, mg: 1, mcg: 0.001 } as Record<string, number>;
   const children = Object.entries(groups).map(([name, nutrients]) => {
     const roots = Object.entries(nutrients).map(([nutrient, number]) => {
-      const amount = (totals[number] ?? 0) * milligrams[unitOf(number)]!;
+      const amount = (totals[number] ?? 0) * milligramsIn(number);
       return { name: nutrient, root: Math.cbrt(amount) };
     });
     const sum = roots.reduce((all, each) => all + each.root, 0) || 1;
@@ -101,16 +109,19 @@ function totalsByFood(foods: LoggedFood[], numbers: string[]): Record<string, ob
     const { nutrients } = eaten.get(food.NDB_no) ?? { nutrients: {} };
     eaten.set(food.NDB_no, { name: food.food_name, nutrients: totalNutrients([{ nutrients }, food]) });
   }
-  const largest = (wanted: (number | string)[]) => {
+  const largest = (wanted: Record<string, number>) => {
     const entries = [...eaten].map(([id, { name, nutrients }]) => {
-      const size = wanted.reduce<number>((sum, number) => sum + (nutrients[number] ?? 0), 0);
+      const size = Object.entries(wanted).reduce(
+        (sum, [number, weight]) => sum + weight * (nutrients[number] ?? 0),
+        0,
+      );
       return [id, { name, size: Number(size.toPrecision(3)) }] as const;
     });
     const found = entries.filter(([, food]) => food.size > 0).sort((a, b) => b[1].size - a[1].size);
     return Object.fromEntries(found.slice(0, most_foods));
   };
   return Object.fromEntries([
-    ...numbers.map(number => [number, largest([number])]),
+    ...numbers.map(number => [number, largest({ [number]: 1 })]),
     ...Object.entries(group_numbers).map(([number, members]) => [number, largest(members)]),
   ]);
 }

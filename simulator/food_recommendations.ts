@@ -1,9 +1,10 @@
-import type { AnswerGroups, RecommendedFood } from '../protocol';
+import type { NutrientTarget, RecommendedFood } from '../protocol';
 import { weekdayIndex, weekNumber } from './dates';
 import { meantFood } from './food_names';
-import { type Food, findFood, foodRecord } from './food_table';
-import { nutrientTargets } from './nutrient_targets';
-import { type Account, isOn } from './world';
+import { findFood, foodRecord } from './food_table';
+import { energyLeft, nutrientTargets } from './nutrient_targets';
+import { isAllowed } from './refused_foods';
+import type { Account } from './world';
 
 /** Nutrients that foods are recommended for, with the word that goes out. */
 const wanted: Record<number, string> = {
@@ -32,39 +33,15 @@ const good_sources: Record<string, string> = {
   zinc: 'steak, pumpkin seeds, lentils, crab, oatmeal, swiss cheese, chickpeas, cashews, pork, peas, cooked mushrooms',
 };
 
-type Restricted = AnswerGroups['restricted_food_group'][0];
+/** So much, in kcal, a food brings that helps. */
+const least_helpful = 100;
 
-const groups_of: Record<string, number[]> = {
-  dairy: [100],
-  fish: [1500],
-  grains: [800, 1800, 2000],
-  legumes: [1600],
-  meat: [500, 700, 1000, 1300, 1700],
-  nuts: [1200],
-} satisfies Partial<Record<Restricted, number[]>>;
-const names_of: Record<string, RegExp> = {
-  egg: /\beggs?\b/i,
-  shellfish: /^(crustaceans|mollusks)/i,
-  peanuts: /peanut/i,
-  legumes: /^(beans|peas)\b/i,
-} satisfies Partial<Record<Restricted, RegExp>>;
-
-/** Whether the person eats such a food. */
-export function isAllowed(account: Account, food: Food): boolean {
-  const refused = (group: string) => isOn(account, group as Restricted);
-  if (Object.keys(names_of).some(group => refused(group) && names_of[group]!.test(food.food_name)))
-    return false;
-  // Eggs stand among the dairy products, and shellfish among the fish.
-  if (food.food_group === 100 && names_of.egg!.test(food.food_name)) return true;
-  if (names_of.shellfish!.test(food.food_name)) return true;
-  return !Object.keys(groups_of).some(group => refused(group) && groups_of[group]!.includes(food.food_group));
-}
-
-/** Three foods for each of the three targets that the day still misses most; others every day. */
+/** Three foods for each of the three targets that the day still misses most, if it has room for them; others every day. */
 export function recommendedFoods(account: Account, date: string): RecommendedFood[] {
-  const open = nutrientTargets(account, date, 'en')
-    .filter(target => wanted[target.nutrient_id] && target.prescription_type !== 'max')
-    .filter(target => target.current_value < target.target_value)
+  const targets = nutrientTargets(account, date, 'en');
+  if (energyLeft(targets) < least_helpful) return [];
+  const open = targets
+    .filter(target => wanted[target.nutrient_id] && isMissed(target))
     .sort((a, b) => a.current_value / a.target_value - b.current_value / b.target_value);
   const day = weekNumber(date) * 7 + weekdayIndex(date);
   return open.slice(0, 3).flatMap(({ nutrient_id }) => {
@@ -77,4 +54,10 @@ export function recommendedFoods(account: Account, date: string): RecommendedFoo
       .slice(0, 3)
       .map(food => ({ ...foodRecord(food), recommendation_target }));
   });
+}
+
+/** About as much as a range asks for is enough. */
+function isMissed({ current_value, target_value, prescription_type }: NutrientTarget): boolean {
+  if (prescription_type === 'max') return false;
+  return current_value < target_value * (prescription_type === 'range' ? 0.95 : 1);
 }

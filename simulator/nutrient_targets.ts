@@ -11,6 +11,9 @@ const grams = new Set([
 ]);
 const micrograms = new Set([317, 319, 320, 321, 322, 324, 326, 334, 337, 338, 417, 418, 430, 431, 432, 435]);
 
+/** What a gram of protein, fat and carbohydrate brings. */
+export const kcal_per_gram = { 203: 4, 204: 9, 205: 4 };
+
 /** Goals that build or keep muscle, which takes more protein. */
 const muscle_goals = new Set(['lean', 'bulk', 'lifting', 'meso', 'cross_train']);
 
@@ -18,7 +21,7 @@ const muscle_goals = new Set(['lean', 'bulk', 'lifting', 'meso', 'cross_train'])
 export function nutrientTargets(account: Account, date: string, language: string): NutrientTarget[] {
   const eaten = totalNutrients(account.food_log[date] ?? []);
   const own = preference(account, 'nutrition_custom_targets') === 'selfManage' ? ownTargets(account) : [];
-  const targets = new Map(goalTargets(account, date).map(each => [each.nutrient_id, each]));
+  const targets = new Map(goalTargets(account, date, own).map(each => [each.nutrient_id, each]));
   for (const each of own) {
     const name = targets.get(each.nutrient_id)?.nutrient_name;
     targets.set(each.nutrient_id, {
@@ -36,29 +39,54 @@ export function nutrientTargets(account: Account, date: string, language: string
   }));
 }
 
-/** What a dietitian would advise for that body, goal and training. */
-function goalTargets(account: Account, date: string): NutrientTarget[] {
+/** What a dietitian would advise for that body, goal and training, beside the targets that the user has set. */
+function goalTargets(account: Account, date: string, own: NutrientTarget[]): NutrientTarget[] {
   const { kilograms, metres, age, is_woman } = bodyOf(account);
-  const calories = caloriesNeeded(account, date);
-  const share = (percent: number, calories_per_gram: number) =>
-    (calories * percent) / 100 / calories_per_gram;
   // Fat needs no protein: heavy people need as much as those who are just not slim.
   const fed_kilograms = Math.min(kilograms, 27 * metres ** 2);
   const per_kilogram = muscle_goals.has(preference(account, 'goal')) ? [1.6, 2.2] : [1.2, 1.8];
   const [least, most] = per_kilogram.map(protein => protein * fed_kilograms) as [number, number];
+  const needed = { energy: caloriesNeeded(account, date), protein: (least + most) / 2 };
+  const { energy, carbohydrate, fat } = balanced(needed, own);
   return [
-    target('calories', 208, 1, 'range', calories),
+    target('calories', 208, 1, 'range', energy),
     target('protein', 203, 2, 'variable_range', least, most),
-    target('carbohydrate', 205, 2, 'variable_range', share(40, 4), share(55, 4)),
-    target('fat', 204, 2, 'range', share(30, 9)),
-    target('fiber', 291, 3, 'min', (14 * calories) / 1000),
+    target('carbohydrate', 205, 2, 'variable_range', 0.85 * carbohydrate, 1.15 * carbohydrate),
+    target('fat', 204, 2, 'range', fat),
+    target('fiber', 291, 3, 'min', (14 * energy) / 1000),
     target('calcium', 301, 3, 'min', age > (is_woman ? 50 : 70) ? 1200 : 1000),
     target('sodium', 307, 3, 'max', 2300),
-    target('saturated_fat', 606, 3, 'max', share(10, 9)),
+    target('saturated_fat', 606, 3, 'max', (0.1 * energy) / 9),
   ];
 }
 
-/** Ranges that the user set; a nutrient without any number yet has none. */
+/** Energy and what brings it, in kcal and grams: what the user hasn't set takes what their own targets leave. */
+function balanced(needed: { energy: number; protein: number }, own: NutrientTarget[]) {
+  const ownAmount = (id: number) => own.filter(each => each.nutrient_id === id).map(aim)[0];
+  const [own_energy, own_carbohydrate] = [ownAmount(208), ownAmount(205)];
+  const protein = ownAmount(203) ?? needed.protein;
+  const energy = own_energy ?? needed.energy;
+  const left = energy - 4 * protein;
+  const for_fat = own_carbohydrate === undefined ? 0.38 * left : left - 4 * own_carbohydrate;
+  // Nobody lives without any.
+  const fat = ownAmount(204) ?? Math.max(for_fat, 0.2 * energy) / 9;
+  const carbohydrate = own_carbohydrate ?? Math.max(0, left - 9 * fat) / 4;
+  return { energy: own_energy ?? 4 * (protein + carbohydrate) + 9 * fat, carbohydrate, fat };
+}
+
+/** The one amount that a target stands for: the middle of its range, or the end that it has. */
+function aim({ target_value, range_high }: NutrientTarget): number {
+  const ends = [target_value, Number(range_high)].filter(end => end > 0);
+  return ends.reduce((sum, end) => sum + end, 0) / ends.length;
+}
+
+/** How much may still be eaten, in kcal. */
+export function energyLeft(targets: NutrientTarget[]): number {
+  const energy = targets.find(({ nutrient_id }) => nutrient_id === 208)!;
+  return aim(energy) - energy.current_value;
+}
+
+/** Ranges that the user set, whichever end was typed first; a nutrient without any number yet has none. */
 function ownTargets(account: Account): NutrientTarget[] {
   return account.preferences.flatMap(record => {
     if (record.group !== 'nutrient_target' || !record.detail) return [];
@@ -66,8 +94,8 @@ function ownTargets(account: Account): NutrientTarget[] {
     const low = Number(range.range_low) || 0;
     const high = Number(range.range_high) || 0;
     if (low === 0 && high === 0) return [];
-    const end = high === 0 ? undefined : Math.max(low, high);
-    return [target('', Number(record.type), Number(range.priority) || 2, 'variable_range', low, end)];
+    const [start, end] = high === 0 ? [low] : [Math.min(low, high), Math.max(low, high)];
+    return [target('', Number(record.type), Number(range.priority) || 2, 'variable_range', start!, end)];
   });
 }
 

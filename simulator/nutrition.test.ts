@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { LoggedFood, NutrientTarget } from '../protocol';
+import type { AnswerGroups, LoggedFood, NutrientTarget } from '../protocol';
 import food_words from './data/food_words.json';
 import { meantFood } from './food_names';
 import { recommendedFoods } from './food_recommendations';
@@ -18,7 +18,7 @@ interface Meal {
   breakfast: boolean;
   lunch: boolean;
   dinner: boolean;
-  food_details: Record<string, { serving_size: number; serving_weight: number }>;
+  food_details: Record<string, { serving_size: number; serving_weight: number; NDB_no: number }>;
 }
 type Row = LoggedFood & NutrientTarget & Meal;
 
@@ -175,6 +175,32 @@ test('targets follow body, goal and the ranges of the user', async () => {
 });
 
 test.each([
+  ['energy and protein', { 208: [2100, 2300], 203: [170, 0] }],
+  ['a range the wrong way round', { 208: [2300, 2100] }],
+  ['a limit for energy alone', { 208: [0, 1800] }],
+  ['much protein for little energy', { 208: [1500, 1600], 203: [200, 220] }],
+  ['carbohydrates and fat', { 205: [300, 350], 204: [90, 100] }],
+  ['all that brings energy', { 203: [100, 120], 205: [100, 150], 204: [40, 50] }],
+])('who sets %s can reach all targets of the day at once', (_, own) => {
+  const account = readyAccount(1, new Date());
+  setPreference(account, 'nutrition_custom_targets', { text: 'selfManage' });
+  for (const [type, [range_low, range_high]] of Object.entries(own)) {
+    const detail = JSON.stringify({ range_low, range_high });
+    account.preferences.push({ type: type as '208', group: 'nutrient_target', detail });
+  }
+  const ends = nutrientTargets(account, '2026-01-05', 'en').map(each => {
+    const { nutrient_id: id, target_value: low, range_high } = each;
+    const range = each.prescription_type === 'range' ? [0.95 * low, 1.05 * low] : [low, Number(range_high)];
+    return [id, range] as const;
+  });
+  const [energy, protein, carbohydrate, fat] = [208, 203, 205, 204].map(id => new Map(ends).get(id)!);
+  const together = (end: 0 | 1) => 4 * protein![end]! + 4 * carbohydrate![end]! + 9 * fat![end]!;
+  expect(energy![0]).toBeLessThanOrEqual(energy![1]!);
+  expect(together(0)).toBeLessThan(energy![1]!);
+  if (protein![1]) expect(together(1)).toBeGreaterThan(energy![0]!);
+});
+
+test.each([
   ['a light woman of 58 who trains little', 'female', 58, 110, 63, 'lean', 15, [1310, 80, 110, 18]],
   ['the same in daily training', 'female', 58, 110, 63, 'healthy', 60, [1761, 60, 90, 25]],
   ['an underweight woman', 'female', 30, 100, 66, 'lean', 45, [1916, 73, 100, 27]],
@@ -249,27 +275,80 @@ test.each([
   expect(await load('stringtest_nutrition_recommendations_foods')).toHaveLength(9);
 });
 
-test.each([203, 204, 205, 291, 301, 304, 309])(
-  'foods that are recommended for nutrient %i bring much of it, and take turns',
-  missing => {
-    const account = readyAccount(1, new Date());
-    setPreference(account, 'nutrition_custom_targets', { text: 'selfManage' });
-    for (const type of ['304', '309'] as const) {
-      account.preferences.push({ type, group: 'nutrient_target', detail: '{"range_low":11}' });
-    }
-    const plenty = Object.fromEntries([203, 204, 205, 291, 301, 304, 309].map(id => [id, 9999]));
-    const week = ['05', '06', '07', '08'].flatMap(day => {
-      const date = `2026-01-${day}`;
-      const eaten = { nutrients: { ...plenty, [missing]: 0 } } as unknown as LoggedFood;
-      account.food_log = { [date]: [eaten] };
-      return recommendedFoods(account, date);
-    });
-    const target = nutrientTargets(account, '2026-01-04', 'en').find(each => each.nutrient_id === missing)!;
-    expect(new Set(week.map(food => food.food_name)).size).toBeGreaterThan(9);
-    const shares = week.map(food => food.nutrients[missing]! / target.target_value);
-    expect(Math.min(...shares)).toBeGreaterThan(0.04);
-  },
-);
+const advised = [203, 204, 205, 291, 301, 304, 309];
+
+/** What is recommended in a week to somebody who lacks one nutrient alone. */
+function foodsFor(missing: number, account = readyAccount(1, new Date())) {
+  setPreference(account, 'nutrition_custom_targets', { text: 'selfManage' });
+  for (const type of ['304', '309'] as const) {
+    account.preferences.push({ type, group: 'nutrient_target', detail: '{"range_low":11}' });
+  }
+  const plenty = Object.fromEntries(advised.map(id => [id, 9999]));
+  return ['05', '06', '07', '08', '09', '10', '11'].flatMap(day => {
+    const date = `2026-01-${day}`;
+    const eaten = { nutrients: { ...plenty, [missing]: 0 } } as unknown as LoggedFood;
+    account.food_log = { [date]: [eaten] };
+    return recommendedFoods(account, date);
+  });
+}
+
+test.each(advised)('foods that are recommended for nutrient %i bring much of it, and take turns', missing => {
+  const week = foodsFor(missing);
+  const account = readyAccount(1, new Date());
+  const target = nutrientTargets(account, '2026-01-04', 'en').find(each => each.nutrient_id === missing);
+  expect(new Set(week.map(food => food.food_name)).size).toBeGreaterThan(9);
+  const shares = week.map(food => food.nutrients[missing]! / (target?.target_value ?? 11));
+  expect(Math.min(...shares)).toBeGreaterThan(0.04);
+});
+
+test.each(
+  Object.entries({
+    dairy: /^(milk|cheese|yogurt|butter)\b/i,
+    egg: /^egg\b/i,
+    fish: /^fish\b/i,
+    shellfish: /^(crab|shrimp)/i,
+    grains: /^(bread|oats|quinoa|rice|spaghetti|tortillas|soy sauce)/i,
+    legumes: /^(beans|chickpeas|edamame|lentils|peanut|peas|soy|tempeh|tofu)/i,
+    meat: /^(beef|chicken|lamb|pork|turkey)/i,
+    nuts: /^(nuts|seeds)/i,
+    peanuts: /peanut/i,
+  } satisfies Record<AnswerGroups['restricted_food_group'][0], RegExp>),
+)('who refuses %s alone is recommended none of it, as a food or in a meal', async (refusal, names) => {
+  const refusedAmong = async () => {
+    const { accounts } = await server.simulator.state();
+    const meals = await load('nutrition_meal_recommendation_generate');
+    const ingredients = meals
+      .flatMap(meal => Object.values(meal.food_details))
+      .map(({ NDB_no }) => findFood(accounts[0]!, NDB_no)!);
+    const foods = advised.flatMap(missing => foodsFor(missing, accounts[0]));
+    return [...foods, ...ingredients].map(food => food.food_name).filter(name => names.test(name));
+  };
+  expect(await refusedAmong()).not.toEqual([]);
+  await answer(refusal, '1', '', 'restricted_food_group');
+  expect(await refusedAmong()).toEqual([]);
+});
+
+test('recommended foods heed what was eaten, and recommended meals the hour', async () => {
+  const foods = () => load('stringtest_nutrition_recommendations_foods');
+  expect(await foods()).toHaveLength(9);
+  const oil = { NDB_no: 4053, serving_number: 20, serving_type: 'tbsp', weight: 13.5 };
+  await server.text('nutrition_add_to_food_log', { ...user, ...oil });
+  expect(await foods()).toEqual([]);
+
+  for (const [hour, meal] of [
+    ['08', 'breakfast'],
+    ['12', 'lunch'],
+    ['19', 'dinner'],
+  ] as const) {
+    await server.simulator.reset({}, `${user.date_holder}T${hour}:00:00`);
+    const meals = await load('nutrition_meal_recommendation_generate');
+    const later = meals.findIndex(each => !each[meal]);
+    expect(
+      meals.slice(later).filter(each => each[meal]),
+      hour,
+    ).toEqual([]);
+  }
+});
 
 test('hostile texts come in every text of a food and leave no trace in what is logged', async () => {
   await server.simulator.hostile('texts');

@@ -46,17 +46,17 @@ export function sampleData(is_metric = true): Required<Charts> {
     planar_vol: { saggital: 100, frontal: 55, transverse: 35 },
     exercise_types: JSON.stringify(history_days.map(trainedKinds)),
     nutrition_pie: [
-      { label: 'Carbs', value: 245 },
-      { label: 'Fats', value: 70 },
-      { label: 'Protein', value: 125 },
+      { label: 'Carbs', value: 980 },
+      { label: 'Fats', value: 630 },
+      { label: 'Protein', value: 500 },
     ]
       .map(slice => JSON.stringify(slice))
       .join(','),
     nutrition_stacked: history_days.map((day, place) => ({
       Date: day,
-      carbs: 210 + ((place * 37) % 90),
-      fats: 55 + ((place * 23) % 35),
-      protein: 100 + ((place * 29) % 50),
+      carbs: 840 + ((place * 148) % 360),
+      fats: 495 + ((place * 207) % 315),
+      protein: 400 + ((place * 116) % 200),
     })),
     weight_and_body_fat: {
       dataByTopic: [weights([70.4, 70.6, 71.1, 71, 71.6, 72.1, 72.4], is_metric ? 1 : 2.2)],

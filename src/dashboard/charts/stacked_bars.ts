@@ -22,8 +22,8 @@ export const exercise_type_stacked_bars = stackedBars('train', 'measurements_min
   decoded(all.exercise_types),
 );
 
-/** The grams of each macronutrient, day by day. */
-export const nutrients_stacked = stackedBars('calories', 'measurements_gram_short', all => {
+/** The energy of each macronutrient, day by day. */
+export const nutrients_stacked = stackedBars('calories', 'measurements_kcal_short', all => {
   const days = all.nutrition_stacked as Day[] | undefined;
   return days?.some(day => kindsOf(day).some(kind => Number(day[kind]) > 0)) ? days : undefined;
 });
