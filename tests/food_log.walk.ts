@@ -2,6 +2,7 @@ import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
 import { type App, comeBack, signed_in, walk } from './walk';
+import { shiftDates } from './world_time';
 
 const today = formatYmd(new Date());
 
@@ -88,6 +89,44 @@ walk('what is eaten on another day than today stands under its name', async ({ a
   await page.getByRole('button', { name: '−1 Day' }).tap();
   await expect.poll(() => bar.textContent()).toContain("Today's Nutrition");
 });
+
+walk(
+  'who has looked at another day and comes back hours later logs for today, on all tabs',
+  async ({ app }) => {
+    const page = await openNutrition(app);
+    const title = page.locator('#floating_backbutton_navbar');
+    const beAway = async (hours: number) => {
+      await page.evaluate(() => phone_test!.raise('pause'));
+      await page.evaluate(shiftDates, hours * 3_600_000);
+      await comeBack(page);
+    };
+    await page.getByRole('button', { name: '−1 Day' }).tap();
+    await expect.poll(() => title.textContent()).not.toContain('Today');
+    await beAway(0.5);
+    await page.waitForTimeout(500);
+    expect(await title.textContent()).not.toContain('Today');
+    // Above what lies over the day, too.
+    await page.locator('.add_food_button').tap();
+    await page.locator('#food_search_input').waitFor();
+    await beAway(1.5);
+    await expect.poll(() => title.textContent()).toContain("Today's Nutrition");
+    await find(page, 'egg');
+    await page.locator('#food_search_list').getByText('Egg, whole, raw, fresh').tap();
+    await page.locator('#food_item_add').tap();
+    await expect.poll(() => logged(app)).toEqual([['Egg, whole, raw, fresh', 1]]);
+
+    await page.locator('#training_nav').tap();
+    const rows = page.locator('#training_menu .workout_item_name');
+    await rows.first().waitFor();
+    const today_list = await rows.allInnerTexts();
+    await page.locator('#date_header_forward_button').tap();
+    await expect.poll(() => rows.allInnerTexts()).not.toEqual(today_list);
+    await page.locator('#settings_nav').tap();
+    await beAway(3);
+    await page.locator('#training_nav').tap();
+    await expect.poll(() => rows.allInnerTexts()).toEqual(today_list);
+  },
+);
 
 walk('a food of one’s own is made from the search, offered for logging, and found', async ({ app }) => {
   const page = await openNutrition(app);

@@ -5,8 +5,16 @@ import { formatYmd } from '../platform/dates';
 import { downloadWhenIdle } from '../platform/idle';
 import { phone } from '../platform/phone';
 import { closeStored } from '../platform/storage';
-import { today } from '../platform/tasks';
+import { now, today } from '../platform/tasks';
 import { onBackKeyDown } from './back_key';
+
+/** In ms: after that nobody remembers which day they had looked at. */
+const long_absence = 3_600_000;
+let left_at = Infinity;
+
+function onPause(): void {
+  left_at = now();
+}
 
 /** The app has come back to the foreground: a new day starts it anew. */
 function onResume(): void {
@@ -21,6 +29,7 @@ function onResume(): void {
 /** Meanwhile another device may have been used. */
 function catchUp(): void {
   if (isSignedOut()) return;
+  if (now() - left_at >= long_absence) QVApp.workout.returnToToday();
   QVApp.plan.refreshDay();
   QVApp.nutrition.refreshDay();
   downloadWhenIdle(() => QVApp.settings.downloadPreferences());
@@ -55,5 +64,6 @@ function onStored(event: StorageEvent): void {
 export function listenToPhone(): void {
   window.addEventListener('storage', onStored);
   phone.app.on('back', onBackKeyDown);
+  phone.app.on('pause', onPause);
   phone.app.on('resume', onResume);
 }

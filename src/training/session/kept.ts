@@ -1,6 +1,6 @@
 /** What the phone keeps of a workout: nobody else writes these values, everybody may read them. */
 
-import { todays_date, todays_date_real } from '../../common/days';
+import { isTodayViewed, todays_date, todays_date_real } from '../../common/days';
 import * as stored from '../../common/stored';
 import { addDays } from '../../platform/dates';
 import { now } from '../../platform/tasks';
@@ -61,10 +61,14 @@ const kept_timer = {
   is_rated: stored.timer_is_rated,
 };
 
-/** The viewed day's set that was being timed when the app was closed: what is needed to go on with it. */
+/**
+ * The viewed day's set that was being timed when the app was closed: what is needed to go on with it. Who looks back at a
+ * day that is over hears no more of it.
+ */
 export function keptSet(): (SetUnderWay & { type: TimerType; base_time: number }) | undefined {
   const base_time = kept_timer.base_time.get();
-  if (!base_time || !kept_timer.saved_date.isOf(todays_date)) return undefined;
+  const is_going_on = isTodayViewed() || isLeftOpen(todays_date);
+  if (!base_time || !kept_timer.saved_date.isOf(todays_date) || !is_going_on) return undefined;
   return {
     type: kept_timer.type.get() as TimerType,
     ex_ord: kept_timer.ex_ord.get() ?? 0,
@@ -191,12 +195,16 @@ export function lastSet(day: string): number | undefined {
 /** In ms: so long after its last set a workout may still go on. */
 const longest_break = 4 * 60 * 60_000;
 
-/** The day before today, as long as its workout was left in the middle a short time ago, and today is in view. */
+/** Whether a day's workout was left in the middle a short time ago. */
+export function isLeftOpen(day: string): boolean {
+  const last = lastSet(day) ?? 0;
+  return last > (stored.completed_workout_timestamp.get() ?? 0) && now() - last < longest_break;
+}
+
+/** The day before today, as long as its workout is left open, and today is in view. */
 export function workoutLeftOpen(): string | undefined {
   const day = addDays(todays_date_real, -1);
-  const last = lastSet(day) ?? 0;
-  const is_open = last > (stored.completed_workout_timestamp.get() ?? 0) && now() - last < longest_break;
-  const is_offered = is_open && !stored.dropped_workout.isOf(day) && todays_date === todays_date_real;
+  const is_offered = isLeftOpen(day) && !stored.dropped_workout.isOf(day) && todays_date === todays_date_real;
   return is_offered ? day : undefined;
 }
 

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
-import { startToday } from '../../common/days';
+import { setViewedDay, startToday } from '../../common/days';
 import { clearStored, readStored, storedKeys, writeStored } from '../../platform/storage';
 import { moveClock, now, resetClock, stopClock } from '../../platform/tasks';
-import { keptSet } from './kept';
+import { keepSetDone, keptSet } from './kept';
 import {
   at_rest,
   change,
@@ -102,6 +102,18 @@ test('a timed set comes back after a restart of the same day, with its phase and
   expect(keptSet()).toEqual({ type: 'rest', ...set, base_time: now() });
   writeStored('timer_saved_date', '2026-03-08');
   expect(keptSet()).toBeUndefined();
+});
+
+test('who looks back at yesterday hears no more of a rest there, unless they still train', () => {
+  change(workOn({ ex_ord: 11, instance: 2 }));
+  keepSetDone(now(), false);
+  change(start());
+  const hours = 60 * 60_000;
+  moveClock(15 * hours);
+  setViewedDay('2026-03-09');
+  expect(keptSet()).toBeUndefined();
+  writeStored('last_set_timestamp', String(now() - 3 * hours));
+  expect(keptSet()).toMatchObject({ ex_ord: 11, instance: 2 });
 });
 
 test('what the others read follows each step, and who waits for an end hears of it once', () => {

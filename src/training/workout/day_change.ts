@@ -12,6 +12,7 @@ import { fillTrainingOffline, showStoredDay } from './offline_fill';
 import { showLocation } from './pages/workout_location';
 import { clearDay } from './pages/workout_parts';
 import { finishEditing } from './sets/set_editor';
+import { hasListJustCome } from './training_pages';
 import { isTrainingOpen } from './training_screen';
 
 /**
@@ -19,18 +20,25 @@ import { isTrainingOpen } from './training_screen';
  * under way: header, list and all that is added must be of one day.
  */
 export function changeDay(type: 'forward' | 'backward'): void {
+  // The arrow back, which has led to the list, was where the one to the day before is now.
+  if (type === 'backward' && hasListJustCome()) return;
   if (session.set) return QVApp.ui.tellTimerIsRunning();
   const day = addDays(todays_date, type === 'forward' ? 1 : -1);
-  const is_online = QVApp.net.isOnline();
-  const is_training = isTrainingOpen();
-  if (is_online || (is_training && QVApp.plan.isDayStored(day))) {
-    // What is typed belongs to the day that is left.
-    finishEditing();
-    viewDay(day);
-    if (is_training) showWorkout(is_online);
-    else if (QVApp.nutrition.isNutritionOpen()) QVApp.nutrition.showOtherDay();
-  } else tellOffline();
+  if (QVApp.net.isOnline() || (isTrainingOpen() && QVApp.plan.isDayStored(day))) goToDay(day);
+  else tellOffline();
   QVApp.net.reportUsage('change_day', type);
+}
+
+/** Shows another day, as far as it can be had. */
+export function goToDay(day: string): void {
+  // What is typed belongs to the day that is left.
+  finishEditing();
+  viewDay(day);
+  const is_online = QVApp.net.isOnline();
+  if (isTrainingOpen()) showWorkout(is_online);
+  else if (!QVApp.nutrition.isNutritionOpen()) return;
+  else if (is_online) QVApp.nutrition.showOtherDay();
+  else QVApp.nutrition.fillNutritionOffline('experience_switch');
 }
 
 function viewDay(day: string): void {

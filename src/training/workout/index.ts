@@ -48,3 +48,4 @@ export { buildTrainingScreen, closeTraining, isTrainingOpen } from './training_s
 
 export const { askForExtraWorkout, showNewPlan, tellPlanRefused } = new LateCode(() => import('./new_plans'))
   .whenThere;
+export const { returnToToday } = new LateCode(() => import('./return_to_today')).whenThere;

@@ -2,7 +2,7 @@ import { QVApp } from '../../app';
 import { a_frame } from '../../common/constants';
 import { flags } from '../../common/flags';
 import { type Component, Container, find } from '../../platform/screen';
-import { after } from '../../platform/tasks';
+import { after, now } from '../../platform/tasks';
 import { exerciseOf } from '../session/day';
 import { isCheckOffered } from '../session/kept';
 import { is_check_shown, session } from '../session/session';
@@ -11,9 +11,17 @@ import { redrawOwedMenu } from './list/menu_rows';
 import { leaveStartPage } from './pages/start_page';
 import { markPageInFront } from './screen_parts';
 
+/** In ms: so long a tap may still be meant for the page before. */
+const late_tap = 1000;
+let list_came_at = 0;
+
+/** Whether the user has come back to the list a moment ago. */
+export const hasListJustCome = (): boolean => now() - list_came_at < late_tap;
+
 /** Follows the user from page to page of the training screen. */
 export function trainingPageChanged(page: Component): void {
   if (page.id === 'training_menu_carousel_item') {
+    list_came_at = now();
     QVApp.exercises.stopVideo();
     // The page sets off first.
     after(a_frame, redrawOwedMenu);

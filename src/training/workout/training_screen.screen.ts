@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { bindWith, standIn } from '../../../tests/neighbours';
-import { setViewedDay } from '../../common/days';
+import { setViewedDay, todays_date } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { setFlags } from '../../common/flags';
 import { findStore } from '../../platform/data';
-import { formatYmd } from '../../platform/dates';
+import { addDays, formatYmd } from '../../platform/dates';
 import { exerciseOf, exercisesStore } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 import '../../platform/phone';
@@ -229,6 +229,18 @@ test.each<[string, () => void]>([
   leave();
   const [{ protocol, date_holder }] = sendSets.mock.calls[0]!;
   expect([protocol[1].reps, date_holder, find('date_header_floating')]).toEqual(['12', day, undefined]);
+});
+
+test('a tap too many on the arrow back to the list leaves the day as it is', async () => {
+  openDay(2);
+  await openList();
+  standIn({ plan: { downloadDay: vi.fn() } });
+  const yesterday = addDays(day, -1);
+  workout.changeDay('backward');
+  expect(todays_date).toBe(day);
+  moveClock(1000);
+  workout.changeDay('backward');
+  expect(todays_date).toBe(yesterday);
 });
 
 test('a card shows what is done, and an order key is never taken for another one', () => {
