@@ -114,7 +114,7 @@ export function ownFood(food: OwnFood): Food {
     table_source: 'custom',
     entry_source: 'custom',
     rank: 0,
-    measurement_types: { [food.default_measurement]: food.weight },
+    measurement_types: { [food.default_measurement]: food.weight, g: 1 },
     nutrients: food.nutrients,
   };
 }

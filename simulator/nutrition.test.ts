@@ -148,7 +148,8 @@ test('an own food is found first, logged with its amounts, and changed', async (
   expect(id).toBe('900001');
   expect(await server.text('nutrition_food_builder_create', made)).toBe(id);
   expect(await load('nutrition_food_custom_display')).toMatchObject([{ nutrients: { 203: 5, 208: 80 } }]);
-  expect((await search('egg'))[0]).toMatchObject({ food_name: 'Egg soup', measurement_types: { bowl: 250 } });
+  expect((await search('egg'))[0]).toMatchObject({ food_name: 'Egg soup', serving_type: 'bowl' });
+  expect((await search('50 g egg soup'))[0]).toMatchObject({ serving_number: 50, nutrients: { 208: 40 } });
   const eaten = { NDB_no: id, serving_number: 2, serving_type: 'bowl', weight: 250 };
   await server.text('nutrition_add_to_food_log', { ...user, ...eaten });
   expect(await foodLog()).toMatchObject([

@@ -1,16 +1,24 @@
 import './food_frame.css';
 import './food_bars.css';
 import { QVApp } from '../../app';
-import type { Content } from '../../platform/markup';
+import { type Content, richText } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
-import { Container, type Description, find, KeypadField, List, theKeypad } from '../../platform/screen';
+import {
+  Container,
+  type Description,
+  find,
+  KeypadField,
+  List,
+  showConfirm,
+  theKeypad,
+} from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { openSheetOfDay } from '../nutrition_sheet';
 import { movePanelTo, returnPanel } from '../targets/panel_place';
 import type { FoodInSheet } from '../targets/progress';
 import { refreshTargetBars } from '../targets/target_bars';
-import { mostServings, typedServings } from './food_quantity';
-import { foodName } from './food_row';
+import { type Amount, isTooMuch, typedServings } from './food_quantity';
+import { amountOf, foodName } from './food_row';
 
 declare module '../../platform/screen/description' {
   interface OwnSettings {
@@ -35,8 +43,6 @@ interface Shown {
   servings: number;
   /** What one serving is. */
   measure: Description;
-  /** What it weighs; a plate's worth unless stated. */
-  gramsOfOne?: () => number;
   buttons: readonly Description[];
   /** Takes the number of servings that the user typed. */
   changeServings: (servings: number) => void;
@@ -75,6 +81,21 @@ export function closeFood(): void {
   find('food_log_list', List)?.deselect();
   find('nutrition_sheet')?.hide();
   after(bars_after_closing, refreshTargetBars);
+}
+
+/** What was typed stays, and the next digit begins a new number: it is for another measure. */
+export function endNumber(): void {
+  find('food_item_serving_number', KeypadField)?.setValue('');
+}
+
+/** Goes on with what is typed. An amount that nobody eats is asked about first, with a way back to the number. */
+export function confirmAmount(amount: Amount, goOn: () => void): void {
+  if (!isTooMuch(amount)) return goOn();
+  showConfirm(amountOf(amount), richText('dialogs_body_food_amount'), answer => {
+    const field = find('food_item_serving_number', KeypadField);
+    if (answer === 'yes') goOn();
+    else if (field) theKeypad().showBy(field);
+  });
 }
 
 function openKeypad(): void {
@@ -126,7 +147,7 @@ function foodItem(shown: Shown): Description {
   };
 }
 
-function servingNumber({ name, changeServings, gramsOfOne = () => 100, ...shown }: Shown): Description {
+function servingNumber({ name, changeServings, ...shown }: Shown): Description {
   let { servings } = shown;
   return {
     type: KeypadField,
@@ -136,10 +157,8 @@ function servingNumber({ name, changeServings, gramsOfOne = () => 100, ...shown 
     placeholder: formatNumber(servings, 3),
     listeners: {
       change(field: KeypadField, typed: string): void {
-        const most = mostServings(gramsOfOne());
-        const wanted = typedServings(typed, servings, most);
+        const wanted = typedServings(typed, servings);
         if (wanted === undefined) return;
-        if (wanted === most) field.setValue(wanted);
         servings = wanted;
         field.setPlaceHolder(formatNumber(servings, 3));
         changeServings(servings);

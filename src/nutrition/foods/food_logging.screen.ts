@@ -195,6 +195,51 @@ test('a found food is counted from what it was opened with, and logged once', as
   expect(find('nutrition_sheet')).toBeUndefined();
 });
 
+test.each(Object.entries({ cup: 244, slice: 28.35, tbsp: 15, g: 1, pinch: 0.36, bowl: 250 }))(
+  'so many of "%s" are logged, whether the number or the measure comes first',
+  (measure, grams) => {
+    const milk = {
+      ...egg,
+      serving_type: 'mug',
+      quantity_in_grams: 300,
+      measurement_types: { mug: 300, [measure]: grams },
+    };
+    const choose = () => {
+      const choice = document.querySelector<HTMLSelectElement>('#food_item_serving_type_select')!;
+      choice.value = measure;
+      choice.dispatchEvent(new Event('change', { bubbles: true }));
+    };
+    const steps = [() => press('300'), choose];
+    for (const order of [steps, steps.toReversed()]) {
+      showFood('add', foundFoods()!.add(milk)[0]!);
+      moveClock(250);
+      for (const step of order) step();
+      find('food_item_add')!.element.click();
+      // Nobody eats 300 cups.
+      expect(openBoxes()).toHaveLength(300 * grams > 2500 ? 1 : 0);
+      openBoxes()[0]?.close('yes');
+      moveClock(250);
+    }
+    const [first, second] = net.sendAddedFood.mock.calls.map(([food]) => food);
+    expect(first).toMatchObject({ serving_number: 300, serving_type: measure });
+    expect(first.quantity_in_grams).toBeCloseTo(grams);
+    expect({ ...second, food_log_position: 0 }).toEqual(first);
+  },
+);
+
+test('after another measure the next digit begins a new number; whoever takes back too much is at the number', async () => {
+  showFood('add', foundFoods()!.add(egg)[0]!);
+  moveClock(250);
+  press('300');
+  find('food_item_add')!.element.click();
+  openBoxes()[0]!.close('no');
+  expect([theKeypad().field?.id, foodLog()!.count()]).toEqual(['food_item_serving_number', 0]);
+  find('food_item_serving_type_select_container')!.fire('change', 'cup', 'large');
+  press('2');
+  find('food_item_add')!.element.click();
+  expect(net.sendAddedFood.mock.lastCall).toMatchObject([{ serving_number: 2, serving_type: 'cup' }]);
+});
+
 test('a logged food changes with every digit, and goes', () => {
   const [entry] = foodLog()!.add({ ...egg, nutrition_record_id: 7, meal_class_number: 1 });
   showFood('edit', entry!);

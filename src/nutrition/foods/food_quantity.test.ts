@@ -31,11 +31,11 @@ test('a food opens in its own measure, or in the first that there is', () => {
 test.each([
   ['1,5', 1.5],
   ['0.25', 0.25],
-  ['9999', 99],
+  ['9999', 9999],
   ['0', 7],
   ['', undefined],
   [',', undefined],
-])('typed "%s" servings are %s', (typed, servings) => expect(typedServings(typed, 7, 99)).toBe(servings));
+])('typed "%s" servings are %s', (typed, servings) => expect(typedServings(typed, 7)).toBe(servings));
 
 test.each([
   [0, 1],

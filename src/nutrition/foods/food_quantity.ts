@@ -1,9 +1,9 @@
+import { withPoint } from '../../platform/numbers';
 import type { FoodItem, Nutrients } from '../records';
 
-type Quantity = Pick<
-  FoodItem,
-  'serving_number' | 'serving_type' | 'quantity_in_grams' | 'nutrients' | 'measurement_types'
->;
+/** How much of a food there is. */
+export type Amount = Pick<FoodItem, 'serving_number' | 'serving_type' | 'quantity_in_grams' | 'nutrients'>;
+type Quantity = Amount & Pick<FoodItem, 'measurement_types'>;
 
 interface Measure {
   name: string;
@@ -11,11 +11,7 @@ interface Measure {
 }
 
 /** So much of a food, counted in its own servings or in others. What it held before stays out of it. */
-export function inServings(
-  food: Quantity,
-  servings: number,
-  measure?: Measure,
-): Omit<Quantity, 'measurement_types'> {
+export function inServings(food: Quantity, servings: number, measure?: Measure): Amount {
   const own_grams = food.quantity_in_grams / (food.serving_number || 1);
   const grams_of_one = measure?.grams ?? own_grams;
   const share = (servings / (food.serving_number || 1)) * (own_grams > 0 ? grams_of_one / own_grams : 1);
@@ -32,14 +28,19 @@ export function scaled(nutrients: Nutrients | null, share: number): Nutrients {
   return Object.fromEntries(amounts.map(([id, amount]) => [id, Number(amount) * share]));
 }
 
-/** More than anybody eats: what is counted by the spoon or the gram may have three digits. */
-export const mostServings = (grams_of_one: number): number => (grams_of_one < 10 ? 999 : 99);
-
 /** The number of servings that was typed: undefined when it is no number, and at 0 what there was before. */
-export function typedServings(typed: string, before: number, most: number): number | undefined {
-  const servings = Number.parseFloat(typed.replace(',', '.'));
+export function typedServings(typed: string, before: number): number | undefined {
+  const servings = Number.parseFloat(withPoint(typed));
   if (Number.isNaN(servings)) return undefined;
-  return servings > 0 ? Math.min(servings, most) : before || 1;
+  return servings > 0 ? servings : before || 1;
+}
+
+/** So many grams or kcal nobody eats at once. */
+const a_days_worth = 2500;
+
+/** Whether the number was hardly meant for the measure beside it, as with "300 cups" of milk. */
+export function isTooMuch({ quantity_in_grams, nutrients }: Amount): boolean {
+  return quantity_in_grams > a_days_worth || Number(nutrients?.[208]) > a_days_worth;
 }
 
 /** The measure in which a food comes, or else the first one that it can be counted in. */

@@ -5,6 +5,7 @@ import { type Content, type Markup, markup, richText } from '../../platform/mark
 import { formatNumber } from '../../platform/numbers';
 import type { FoodItem } from '../records';
 import { foodPicture } from './food_pictures';
+import type { Amount } from './food_quantity';
 import { measureFor } from './measure_name';
 
 /** A food in a list; `details` stand beneath its name, `end` beside both. */
@@ -26,10 +27,12 @@ export function foodName(name: string): Markup {
 
 /** A food with how much of it was eaten. */
 export function loggedFood(food: FoodItem): Markup {
-  const { food_name, serving_number, serving_type } = food;
-  const amount =
-    serving_type && `${formatNumber(serving_number, 2)} ${measureFor(serving_number, serving_type)}`;
-  return foodRow(foodPicture(food), food_name, energyText([food]), amount);
+  return foodRow(foodPicture(food), food.food_name, energyText([food]), food.serving_type && amountOf(food));
+}
+
+/** "2 cups" */
+export function amountOf({ serving_number, serving_type }: Amount): string {
+  return `${formatNumber(serving_number, 2)} ${measureFor(serving_number, serving_type)}`;
 }
 
 /** The energy of foods, as it stands at the end of a row. */

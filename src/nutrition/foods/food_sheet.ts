@@ -8,9 +8,9 @@ import { today } from '../../platform/tasks';
 import { text } from '../../res';
 import { type FoodItem, foodLog } from '../records';
 import { growBars, refreshTargetBars } from '../targets/target_bars';
-import { closeFood, openFood } from './food_frame';
+import { closeFood, confirmAmount, endNumber, openFood } from './food_frame';
 import { foodPicture } from './food_pictures';
-import { inServings, mealAt, measureOf } from './food_quantity';
+import { type Amount, inServings, mealAt, measureOf } from './food_quantity';
 import { measureFor } from './measure_name';
 
 type Food = DataRecord<FoodItem>;
@@ -39,14 +39,23 @@ export function showFood(mode: 'add' | 'edit', food: Food, meal = mealAt(today()
     measure: measure
       ? measureChoice(opened, measure.name, servings, name => {
           measure = { name, grams: Number(opened.measurement_types![name]) };
+          endNumber();
           change();
         })
       : {
           id: 'food_item_serving_type',
           content: measureName(opened.serving_type ?? '', servings),
         },
-    gramsOfOne: () => food.get('quantity_in_grams') / servings,
-    buttons: mode === 'add' ? [addButton(opened.food_name, () => addFood(food, meal))] : editButtons(food),
+    buttons:
+      mode === 'add'
+        ? [
+            addButton(
+              opened.food_name,
+              () => food.data(),
+              () => addFood(food, meal),
+            ),
+          ]
+        : editButtons(food),
     nutrients: () => food.get('nutrients'),
     changeServings(wanted) {
       servings = wanted;
@@ -90,19 +99,20 @@ function measureChoice(
 }
 
 /** Puts what is open into the food log, and shows on the page beneath how far the day has come. */
-export function addButton(name: string, add: () => void): Description {
+export function addButton(name: string, amount: () => Amount, add: () => void): Description {
   return {
     type: 'button.ripple',
     id: 'food_item_add',
     cls: 'primary_button',
     icon: 'ion-plus',
     text: richText('basic_words_additional'),
-    handler() {
-      growBars();
-      find('nutrition_dashboard_carousel_item', Container)?.scrollTo({ top: 0 });
-      add();
-      say(`${text('spoken_added')} ${name}`);
-    },
+    handler: () =>
+      confirmAmount(amount(), () => {
+        growBars();
+        find('nutrition_dashboard_carousel_item', Container)?.scrollTo({ top: 0 });
+        add();
+        say(`${text('spoken_added')} ${name}`);
+      }),
   };
 }
 
@@ -114,7 +124,7 @@ function editButtons(food: Food): Description[] {
       cls: 'primary_button',
       icon: 'ion-checkmark',
       text: richText('basic_words_done_completed'),
-      handler: closeFood,
+      handler: () => confirmAmount(food.data(), closeFood),
     },
     {
       type: 'button.ripple',

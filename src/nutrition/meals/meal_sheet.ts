@@ -23,24 +23,30 @@ export function showMeal(
   add: (meal_class_number: number, servings: number) => void,
 ): void {
   let servings = 1;
+  const serving_type = text('basic_words_food_serving');
+  const nutrients = () => scaled(meal.get('nutrients'), servings);
   openFood({
     mode: 'add',
     title: richText('nutrition_header_add_meal'),
     name: meal.get('title'),
     picture: mealPicture(meal.get('meal_id')),
     recipe: { id: 'meal_details', content: mealInstructions(meal.data()) },
-    nutrients: () => scaled(meal.get('nutrients'), servings),
+    nutrients,
     servings,
-    measure: { id: 'food_item_serving_type', content: text('basic_words_food_serving') },
+    measure: { id: 'food_item_serving_type', content: serving_type },
     buttons: [
-      addButton(meal.get('title'), () => {
-        closeFood();
-        add(mealAt(today().getHours()), servings);
-      }),
+      addButton(
+        meal.get('title'),
+        () => ({ serving_number: servings, serving_type, quantity_in_grams: 0, nutrients: nutrients() }),
+        () => {
+          closeFood();
+          add(mealAt(today().getHours()), servings);
+        },
+      ),
     ],
     changeServings(wanted) {
       servings = wanted;
-      the('food_item_serving_type').setContent(measureFor(servings, text('basic_words_food_serving')));
+      the('food_item_serving_type').setContent(measureFor(servings, serving_type));
       refreshTargetBars();
       QVApp.net.reportUsage('food_item', 'edit');
     },

@@ -37,11 +37,7 @@ export async function saveCustomFood(fields: TypedFood, draft: Draft): Promise<v
 /** What was listed or found before would else be changed again, or logged, with its old values. */
 function correctLists(number: number, fields: TypedFood): void {
   customFoods()?.find('NDB_no', number)?.set(listedFood(fields));
-  const serving = servingOf(fields);
-  const measurement_types = { [serving.serving_type]: serving.quantity_in_grams };
-  foundFoods()
-    ?.find('NDB_no', number)
-    ?.set({ ...serving, measurement_types });
+  foundFoods()?.find('NDB_no', number)?.set(servingOf(fields));
 }
 
 /** It comes long after the tap that saved the form, and an impatient second one must not log it. */

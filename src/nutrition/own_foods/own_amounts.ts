@@ -52,11 +52,14 @@ function typedNutrients(fields: TypedFood): [id: string, amount: number][] {
 
 /** A typed food as it is logged: one serving of it. */
 export function servingOf(fields: TypedFood) {
+  const serving_type = fields.custom_food_builder_measurement;
+  const weight = Number(fields.custom_food_builder_weight);
   return {
     food_name: fields.custom_food_builder_name,
-    serving_type: fields.custom_food_builder_measurement,
-    quantity_in_grams: Number(fields.custom_food_builder_weight),
+    serving_type,
+    quantity_in_grams: weight,
     serving_number: 1,
+    measurement_types: { [serving_type]: weight, g: 1 },
     nutrients: Object.fromEntries(typedNutrients(fields)),
   };
 }
