@@ -22,7 +22,7 @@ afterEach(() => {
 test('a workout is announced at its own time, also after the clocks have changed; a time that has passed is not', () => {
   const days = ['2026-03-06', '2026-03-07', '2026-03-11'];
   const reminders = workoutReminders(days, '07:05', 'title', at('2026-03-06T16:30'));
-  expect(shown(reminders)).toEqual(['1000 03-07 07:05 go', '1001 03-11 07:05 go']);
+  expect(shown(reminders)).toEqual(['1007 03-07 07:05 go', '1011 03-11 07:05 go']);
   expect(reminders[1]!.icon).toBe('picture of 2026-03-11');
 });
 

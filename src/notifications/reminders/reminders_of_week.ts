@@ -26,6 +26,9 @@ function momentOn(date: Date, days: number, time: string): Date {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days, hour, minute);
 }
 
+/** The reminder of a day's workout: known without the server's word, for a day whose workout is done. */
+export const reminderOfWorkout = (day: string): number => first_ids.day + parseYmd(day).getDate();
+
 /** One reminder for each day with a workout, at that time of day, unless that has passed. */
 export function workoutReminders(
   days: readonly string[],
@@ -36,8 +39,8 @@ export function workoutReminders(
   return days
     .map(day => ({ day, time: momentOn(parseYmd(day), 0, time) }))
     .filter(reminder => reminder.time >= now)
-    .map(({ day, time }, place) => ({
-      id: first_ids.day + place,
+    .map(({ day, time }) => ({
+      id: reminderOfWorkout(day),
       title,
       text: encouragement(),
       icon: pictureOf(day) ?? '',

@@ -10,7 +10,9 @@ import { note } from '../../training/session/steps';
 import { cancelAllReminders, scheduleNotificationsForWeek } from '../index';
 
 const now = new Date();
-const tomorrow = new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1).toLocaleDateString('sv');
+const dayAfter = (days: number) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + days);
+const [today, tomorrow] = [0, 1].map(days => dayAfter(days).toLocaleDateString('sv'));
+const [id_of_today, id_of_tomorrow] = [0, 1].map(days => String(1000 + dayAfter(days).getDate()));
 const answers: (() => void)[] = [];
 
 const waiting = async () => (await phone.notifications.scheduled()).map(({ id }) => id);
@@ -54,7 +56,7 @@ test('a later wish overtakes the one that waits for the server', async () => {
   moveClock(5000);
   await vi.waitFor(() => expect(answers).toHaveLength(2));
   answers[1]!();
-  await vi.waitFor(async () => expect(await waiting()).toEqual(['1000']));
+  await vi.waitFor(async () => expect(await waiting()).toEqual([id_of_tomorrow]));
 });
 
 test('without a word of the server the reminders of workouts stay, and are made anew once it is well', async () => {
@@ -74,6 +76,24 @@ test('without a word of the server the reminders of workouts stay, and are made 
   moveClock(5000);
   await vi.waitFor(() => expect(askAgain).toBe(scheduleNotificationsForWeek));
   await vi.waitFor(async () => expect(await waiting()).toEqual(['1500']));
+});
+
+test('whoever has trained today hears nothing more of it, with or without the server', async () => {
+  localStorage.setItem('workout_reminder_time', '23:59');
+  localStorage.setItem('workout_completed_today', today!);
+  const plan = [today, tomorrow].map(workout_date => ({ workout_date, ex_id: 81 }));
+  let reply = { ok: false, status: 0, text: JSON.stringify(plan) };
+  standIn({ net: { postWithRetry: async () => reply, whenServerIsWell: vi.fn() } });
+  const time = new Date(now.getTime() + 86_400_000);
+  for (const id of [id_of_today!, 1500])
+    phone.notifications.schedule({ id, title: '', text: 'Workout', time });
+  scheduleNotificationsForWeek();
+  moveClock(5000);
+  await vi.waitFor(async () => expect(await waiting()).toEqual(['1500']));
+  reply = { ...reply, ok: true, status: 200 };
+  scheduleNotificationsForWeek();
+  moveClock(5000);
+  await vi.waitFor(async () => expect(await waiting()).toEqual([id_of_tomorrow]));
 });
 
 test('whoever wants none keeps none and gets none, whatever the server has planned', async () => {

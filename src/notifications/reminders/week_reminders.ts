@@ -2,7 +2,7 @@ import type { WeekExercise } from '../../../protocol';
 import { QVApp } from '../../app';
 import { renewAppWakes } from '../../common/app_wakes';
 import { usual_reminder_time } from '../../common/constants';
-import { todays_date } from '../../common/days';
+import { isTodayViewed } from '../../common/days';
 import { app_horizontal_version, current_lang, languageFields } from '../../common/device';
 import { mediaAddress } from '../../common/media';
 import * as stored from '../../common/stored';
@@ -16,7 +16,13 @@ import { isWorkoutDone } from '../../training/session/day';
 import { session } from '../../training/session/session';
 import { motivationLines, post_workout_lines } from './motivation_lines';
 import { message_ids, reminder_wish, scheduleNotificationsForWeek, weekly_ids } from './reminder_requests';
-import { foodReminders, motivationMessages, type Sources, workoutReminders } from './reminders_of_week';
+import {
+  foodReminders,
+  motivationMessages,
+  reminderOfWorkout,
+  type Sources,
+  workoutReminders,
+} from './reminders_of_week';
 
 /** The exercises of each coming day with a workout, as the server last planned them. */
 let exercises_of_day = new Map<string, string[]>();
@@ -39,11 +45,12 @@ export async function rebuildReminders(): Promise<void> {
   if (!stored.notification_intensity.get()) account.saveAccountSetting('notification_intensity', 1);
   const intensity = stored.notification_intensity.get() ?? 0;
   renewAppWakes();
-  // The sets on the screen may be those of another day.
-  const has_trained = todays_date === formatYmd(today()) && isWorkoutDone();
+  // The sets on the screen may be those of another day, or of a workout that another phone has recorded.
+  const has_trained = stored.workout_completed_today.isToday() || (isTodayViewed() && isWorkoutDone());
   const { of_days, messages } = await remindersOfWeek(intensity, has_trained);
   if (wish !== reminder_wish) return;
-  const outdated = of_days ? weekly_ids : message_ids;
+  const of_today = has_trained ? [reminderOfWorkout(formatYmd(today()))] : [];
+  const outdated = of_days ? weekly_ids : [...message_ids, ...of_today];
   await new Promise<void>(resolve => phone.notifications.cancel(outdated, resolve));
   // The user may have logged out meanwhile.
   if (wish !== reminder_wish) return;
@@ -67,7 +74,7 @@ async function remindersOfWeek(intensity: number, has_trained: boolean): Promise
   };
   const of_days = await (app_horizontal_version === 'nutrition'
     ? remindersOfFood(sources)
-    : remindersOfWorkouts(sources));
+    : remindersOfWorkouts(sources, has_trained));
   if (intensity < 3) return { of_days, messages: [] };
   const check_mark = mediaAddress('Images/icons/mobile/checkmark.png');
   const kind = intensity === 3 ? 'basic' : 'nuclear';
@@ -84,9 +91,15 @@ async function remindersOfFood(sources: Sources): Promise<LocalNotification[]> {
   return foodReminders(timeOf('nutrition'), text('notification_nutrition_today_title'), sources, drawMeal);
 }
 
-async function remindersOfWorkouts(sources: Sources): Promise<LocalNotification[] | undefined> {
+async function remindersOfWorkouts(
+  sources: Sources,
+  has_trained: boolean,
+): Promise<LocalNotification[] | undefined> {
   const days = await downloadPicturesOfWeek();
-  return days && workoutReminders(days, timeOf('workout'), text('notification_workout_today_title'), sources);
+  const to_come = days?.filter(day => !has_trained || day !== formatYmd(today()));
+  return (
+    to_come && workoutReminders(to_come, timeOf('workout'), text('notification_workout_today_title'), sources)
+  );
 }
 
 function pictureOf(day: string): string | undefined {
