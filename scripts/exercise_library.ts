@@ -1,4 +1,5 @@
 import { readdirSync } from 'node:fs';
+import aliases from '../simulator/data/exercise_aliases.json';
 import { exerciseName } from '../simulator/exercise_names';
 import { exercises, exerciseType } from '../simulator/exercises';
 import { pathOf, writeChanged } from './written';
@@ -18,7 +19,7 @@ function exerciseLibrary(language: string): string {
     JSON.stringify({
       ex_id: String(row.ex_id),
       ex_name: exerciseName(row.ex_id, language),
-      ex_alias: '',
+      ex_alias: otherNames(row.ex_name, language),
       ex_type: exerciseType(row.kind),
       prot_type: row.protocol_type,
       ...(row.two_sided && { two_sided: '1' }),
@@ -27,4 +28,12 @@ function exerciseLibrary(language: string): string {
     }),
   );
   return `[\n${lines.join(',\n')}\n]\n`;
+}
+
+/** What else people call it: by short forms of what its name says, and by its English name. */
+function otherNames(ex_name: string, language: string): string {
+  const short_forms = Object.entries(aliases).flatMap(([part, forms]) =>
+    ex_name.includes(part) ? [forms] : [],
+  );
+  return [...(language === 'en' ? [] : [ex_name]), ...short_forms].join(', ');
 }

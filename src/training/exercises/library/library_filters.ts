@@ -20,7 +20,8 @@ import { FloatingPanel } from '../../../platform/screen/floating_panel';
 import { LongList } from '../../../platform/screen/lists/long_list';
 import { after } from '../../../platform/tasks';
 import { type TextKey, text } from '../../../res';
-import { type LibraryFilter, matchesFilter, searchByName } from './library_rules';
+import { searchByName } from './exercise_search';
+import { type LibraryFilter, matchesFilter } from './library_rules';
 import { libraryStore } from './library_store';
 
 declare module '../../../platform/screen/description' {

@@ -1,40 +1,13 @@
 import { expect, test } from 'vitest';
-import { matchesFilter, searchByName, searchWords } from './library_rules';
-
-const exercise = (ex_id: number, ex_name: string, muscles: string[] = [], ex_type = 'power') => ({
-  ex_id,
-  ex_name,
-  muscles,
-  ex_type,
-});
+import { matchesFilter } from './library_rules';
 
 const library = [
-  exercise(1, 'Dumbbell Curl', ['brachioradialis', 'biceps_brachii']),
-  exercise(2, 'Жим лёжа (45°)', ['vastus_muscles']),
-  exercise(3, 'Curl Test', ['biceps_brachii'], 'assessment'),
-  exercise(4, 'Barbell CURL', ['brachialis']),
-  exercise(1013, 'Bear Crawl', ['erector_spinae']),
+  { ex_id: 1, muscles: ['brachioradialis', 'biceps_brachii'] },
+  { ex_id: 2, muscles: ['vastus_muscles'] },
+  { ex_id: 3, muscles: ['biceps_brachii'] },
+  { ex_id: 4, muscles: ['brachialis'] },
+  { ex_id: 1013, muscles: ['erector_spinae'] },
 ];
-
-test.each([
-  ['curl', [1, 4]],
-  [' CURL dumb ', [1]],
-  ['(', [2]],
-  ['лежа', [2]],
-  ['.', []],
-  ['.*', []],
-  ['curl  dumb', undefined],
-  ['  ', undefined],
-])('a search for "%s"', (typed, found) => {
-  const words = searchWords(typed);
-  expect(words && [...searchByName(words, library)]).toEqual(found);
-});
-
-test('a search finds sixteen exercises at most, the first ones; an empty one has no words', () => {
-  const many = Array.from({ length: 20 }, (_, place) => exercise(place, 'Plank'));
-  expect([...searchByName(['plank'], many)].at(-1)).toBe(15);
-  expect(searchWords('')).toEqual([]);
-});
 
 test.each([
   ['muscles', 'biceps', [1, 3, 4]],

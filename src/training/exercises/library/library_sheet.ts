@@ -22,6 +22,7 @@ import { after, RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
 import { addExercise } from './add_exercise';
 import { exerciseChoice } from './exercise_choice';
+import { searchWords } from './exercise_search';
 import { loadLibrary } from './library';
 import {
   areChoicesOpen,
@@ -30,7 +31,6 @@ import {
   rememberedFilter,
   showMatches,
 } from './library_filters';
-import { searchWords } from './library_rules';
 import { type LibraryExercise, libraryStore } from './library_store';
 
 /** So long after the last key, in ms, the search begins. */
