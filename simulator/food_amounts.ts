@@ -1,5 +1,5 @@
 import { short_names, wordsIn } from './food_names';
-import type { Food } from './food_table';
+import { type Food, usualAmount } from './food_table';
 
 /** What somebody ate, and how much of it. */
 interface Eaten {
@@ -48,7 +48,7 @@ export function servingsEaten(food: Food, { number, measure }: Eaten): [number, 
   const begin = new RegExp(`^(?:serving )?${measure}\\b`);
   const meant = measure && servings.find(name => begin.test(name));
   if (meant) return [number ?? 1, meant];
-  return [(measure !== 'g' && number) || 1, servings[0] ?? ''];
+  return number && measure !== 'g' ? [number, servings[0] ?? ''] : usualAmount(food);
 }
 
 /** What a food is measured in that has no pieces, or many. */

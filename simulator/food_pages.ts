@@ -23,7 +23,7 @@ export function foodExplorer(call: Call<'food_id'>): Page {
 }
 
 function foodPage({ language }: Call, food: Food): Page {
-  const { serving_type, quantity_in_grams, nutrients } = foodRecord(food);
+  const { serving_number, serving_type, quantity_in_grams, nutrients } = foodRecord(food);
   const others = Object.keys(nutrients)
     .map(Number)
     .filter(
@@ -37,7 +37,7 @@ function foodPage({ language }: Call, food: Food): Page {
   return new Page(
     food.food_name,
     `<div class="food">${pictureOf(food)}<div><h1>${name}</h1><small>${details}</small></div></div>
-<div class="card"><small>1 ${escaped(serving_type)} (${Number(quantity_in_grams.toFixed(quantity_in_grams < 10 ? 1 : 0))} g)</small>${amountOf(nutrients, 208, language)}
+<div class="card"><small>${serving_number} ${escaped(serving_type)} (${Number(quantity_in_grams.toFixed(quantity_in_grams < 10 ? 1 : 0))} g)</small>${amountOf(nutrients, 208, language)}
 ${sharesOf(nutrients)}${figuresOf(nutrients, language)}</div>
 <dl>${others.join('\n')}</dl>`,
     language,

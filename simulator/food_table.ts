@@ -127,10 +127,20 @@ export function nutrientsOf(food: Food | undefined, grams: number): Record<strin
   );
 }
 
-/** Some servings of a food, as lists of foods show it; one usual serving if nothing else is said. */
+/** As much as people eat at once, counted as they count it: two eggs, and not one serving of two. */
+export function usualAmount({ measurement_types }: Food): [number, string] {
+  const [[usual, weight] = ['', 1], ...others] = Object.entries(measurement_types);
+  const several = Number(/^serving \((\d+) /.exec(usual)?.[1]);
+  const piece = others.find(
+    ([name, grams]) => !/^(?:oz|serving)\b/.test(name) && Math.abs((several * grams) / weight - 1) < 0.15,
+  );
+  return piece ? [several, piece[0]] : [1, usual];
+}
+
+/** Some servings of a food, as lists of foods show it; as much as is usual if nothing else is said. */
 export function foodRecord(
   food: Food,
-  [number, serving]: [number, string] = [1, Object.keys(food.measurement_types)[0] ?? ''],
+  [number, serving]: [number, string] = usualAmount(food),
 ): Omit<LoggedFood, 'nutrition_record_id' | 'meal_class_number'> {
   const grams = number * (food.measurement_types[serving] ?? 100);
   const { rank, nutrients, ...record } = food;

@@ -3,7 +3,7 @@ import type { AnswerGroups, LoggedFood, NutrientTarget } from '../protocol';
 import food_words from './data/food_words.json';
 import { meantFood } from './food_names';
 import { recommendedFoods } from './food_recommendations';
-import { findFood } from './food_table';
+import { findFood, table_foods, usualAmount } from './food_table';
 import { nutrientTargets } from './nutrient_targets';
 import { weekdays } from './preferences';
 import { serverForTests } from './test_server';
@@ -119,6 +119,15 @@ test.each([
   expect(found.slice(0, 2).map(food => food.food_name)).toEqual(
     names.map(name => expect.stringMatching(name)),
   );
+});
+
+test('what people count comes piece by piece, as many as are usual', async () => {
+  const [eggs] = await search('scrambled eggs');
+  expect(eggs).toMatchObject({ serving_number: 2, serving_type: 'large', quantity_in_grams: 122 });
+  const several = /^serving \(([2-9]|\d\d) (?!oz|tbsp|tsp|heaping)/;
+  const counted = table_foods.filter(food => several.test(Object.keys(food.measurement_types)[0]!));
+  expect(counted.length).toBeGreaterThan(99);
+  expect(counted.filter(food => usualAmount(food)[0] === 1).map(food => food.food_name)).toEqual([]);
 });
 
 test('each everyday name means one food', () => {
