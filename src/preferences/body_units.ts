@@ -24,6 +24,11 @@ export function centimetresFrom(inches: number): number {
   return Math.round(inches / inches_per_centimetre);
 }
 
+/** Who types 1.83 has told their height in metres. */
+export function centimetresMeant(typed: number): number {
+  return typed < 3 && !Number.isInteger(typed) ? Math.round(typed * 100) : typed;
+}
+
 /** Rounded before it is split, as nobody is 5 feet and 12 inches tall. */
 export function feetAndInches(height: number): { feet: number; inches: number } {
   const rounded = Math.round(Math.round(height * 10) / 10);

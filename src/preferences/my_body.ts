@@ -10,7 +10,7 @@ import * as stored from '../common/stored';
 import { takeEntries } from '../common/typed_entry';
 import { secondary_languages_supported } from '../platform/languages';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
-import { formatNumber, withPoint } from '../platform/numbers';
+import { asTyped, formatNumber, withPoint } from '../platform/numbers';
 import {
   type Component,
   type Description,
@@ -26,6 +26,7 @@ import { SegmentedButton } from '../platform/screen/fields/segmented_button';
 import { type TextEnd, text } from '../res';
 import {
   centimetresFrom,
+  centimetresMeant,
   feetAndInches,
   inchesFrom,
   type MeasurementSystem,
@@ -123,6 +124,7 @@ function centimetreInput(inches: number): Description {
       type: 'height',
       is_metric: true,
       hint: centimetresFrom(inches),
+      meant: centimetresMeant,
       toStored: inchesFrom,
     }),
     id: 'my_body_height_input_centimeter',
@@ -184,6 +186,8 @@ interface Entry {
   type: Measurement;
   is_metric?: boolean;
   hint: number;
+  /** Understands what is typed in another unit. */
+  meant?(typed: number): number;
   /** Makes inches, years or pounds of what is typed. */
   toStored?(typed: number): number;
   /** For a measurement that has several fields. */
@@ -194,10 +198,18 @@ interface Entry {
 const answered = 'proposal';
 
 /** A field with a hint in place of a value: clearing it goes back to that. */
-function numberInput({ type, is_metric = false, hint, toStored, fields = [] }: Entry): FieldDescription {
+function numberInput({
+  type,
+  is_metric = false,
+  hint,
+  meant = typed => typed,
+  toStored,
+  fields = [],
+}: Entry): FieldDescription {
+  const numberIn = (field: KeypadField) => meant(Number(withPoint(field.getValue())));
   const take = (field: KeypadField) => {
     const typed = field.getValue();
-    const number = typed ? Number(withPoint(typed)) : hint;
+    const number = typed ? numberIn(field) : hint;
     const value = toStored?.(number) ?? number;
     const is_proposed = fields.every(each => !each.getValue());
     const is_kept = is_proposed || giveAnswer({ type, text: value, source: 'manual_input' });
@@ -207,12 +219,15 @@ function numberInput({ type, is_metric = false, hint, toStored, fields = [] }: E
     if (!typed || !is_kept) return;
     for (const each of fields) each.addClass(answered);
     hint = number;
-    field.setPlaceHolder(typed);
+    field.setPlaceHolder(asTyped(number));
   };
   const initialize = (field: KeypadField) => {
     fields.push(field);
     if (known(type)) field.addClass(answered);
     sendEntries(field, () => take(field));
+    field.on('blur', () => {
+      if (field.getValue() && numberIn(field) === hint) field.setValue(hint);
+    });
   };
   return { type: 'numpadfield', placeholder: formatNumber(hint, 2), listeners: { initialize } };
 }

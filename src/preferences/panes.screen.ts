@@ -77,6 +77,14 @@ test('measurements are typed in the shown units and kept in pounds and inches', 
   expect(sent().at(-1)).toBe('height 82');
 });
 
+test('a height in metres is taken as such', async () => {
+  await openMyBody('settings', 'metric');
+  field('centimeter').focus();
+  type('centimeter', '1.83');
+  field('centimeter').blur();
+  expect([sent(), field('centimeter').getValue()]).toEqual([['height 72.0471'], '183']);
+});
+
 test('an entry counts as soon as its field is left; a sign or a zero alone is none', async () => {
   await openMyBody('settings', 'metric');
   for (const [name, digits] of [

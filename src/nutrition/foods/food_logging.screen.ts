@@ -118,6 +118,17 @@ test('a reply takes neither the touched row nor the tap away', async () => {
   expect(localStorage.nutrition_search_term).toBe('eggs');
 });
 
+test('who finds no such food makes one of that name', async () => {
+  openFoodSearch();
+  await atRest();
+  type('250 g Skyr ');
+  await answer(0, []);
+  await atRest();
+  rows()[0]!.click();
+  moveClock(250);
+  expect(document.querySelector<HTMLInputElement>('[name="custom_food_builder_name"]')!.value).toBe('Skyr');
+});
+
 test('a tap takes nothing that was found for another word while the answer is due or fails to come', async () => {
   const tapFirst = async () => {
     await finger.touch(rows()[0]!);

@@ -159,18 +159,22 @@ function foundFood(food: FoodItem): Markup {
 function choose({ record, place }: RowTouch, meal: number | undefined): void {
   const field = find('food_search_input', SearchField);
   field?.blur();
-  stored.nutrition_search_term.set(field?.getValue() ?? '');
+  const searched = field?.getValue() ?? '';
+  stored.nutrition_search_term.set(searched);
   stored.nutrition_search_position.set(place);
   after(tap_delay, () => {
     // Who has gone back at once wants to see neither.
     if (find('food_search_sheet')?.isLeaving ?? true) return;
-    if (record.get('NDB_no') === create_food_row) createFood();
+    if (record.get('NDB_no') === create_food_row) createFood(searched);
     else showFood('add', record, meal);
   });
 }
 
-function createFood(): void {
+/** What somebody has eaten of a food is no part of its name. */
+const weight_before = /^\d+([.,]\d+)? ?(g|ml|oz) /i;
+
+function createFood(searched: string): void {
   const sheet = find('nutrition_sheet');
-  showCustomFood();
+  showCustomFood(undefined, searched.trim().replace(weight_before, ''));
   after(closing_delay, () => sheet?.hide());
 }

@@ -39,8 +39,8 @@ declare module '../../platform/screen/description' {
 /** So long after the last field, in ms, the food is saved, unless the user has gone on to another one. */
 const last_field_delay = 200;
 
-/** Opens the form in which the user makes a food, or changes one of theirs. */
-export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
+/** Opens the form in which the user makes a food, named as they have called it already, or changes one of theirs. */
+export function showCustomFood(food?: DataRecord<CustomFoodItem>, name = ''): void {
   if (find('custom_food_sheet')) return;
   const draft = draftOf(food?.data());
   const title = richText(food ? 'nutrition_update_food' : 'nutrition_create_food');
@@ -58,7 +58,7 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>): void {
     back: { rank: back_rank.custom_food, go: (opened: Component) => opened.hide() },
     items: [
       QVApp.ui.sheetBar('custom_food_sheet', title),
-      foodForm(food?.data()),
+      foodForm(food?.data(), name),
       {
         type: 'button.ripple',
         id: 'custom_foods_submit',
@@ -134,7 +134,7 @@ function fillAgain(typed: Draft['typed']): void {
   }
 }
 
-function foodForm(food: CustomFoodItem | undefined): Description {
+function foodForm(food: CustomFoodItem | undefined, name: string): Description {
   const nutrients = Object.values(addable_nutrients).filter(({ id, primary }) =>
     food ? id in (food.nutrients ?? {}) : primary,
   );
@@ -144,7 +144,7 @@ function foodForm(food: CustomFoodItem | undefined): Description {
     flex: 1,
     scroll: 'vertical',
     items: [
-      servingField('name', { label: richText('food_name'), value: food?.food_name ?? '' }),
+      servingField('name', { label: richText('food_name'), value: food?.food_name ?? name }),
       {
         cls: 'custom_food_serving',
         layout: 'horizontal',
