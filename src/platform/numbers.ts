@@ -55,6 +55,11 @@ export function decimalSign(): string {
   return formatNumber(10.01, 2).charAt(2);
 }
 
+/** What parts thousands in the user's numbers. */
+export function thousandsSign(): string {
+  return formatNumber(1e6, 0).charAt(1);
+}
+
 /** A number of the records as the user would type it: with their decimal sign, and no other. */
 export function asTyped(value: number | string): string {
   return String(value).replace('.', decimalSign());

@@ -225,6 +225,7 @@ function numberInput({
     fields.push(field);
     if (known(type)) field.addClass(answered);
     sendEntries(field, () => take(field));
+    // Shown as it was understood.
     field.on('blur', () => {
       if (field.getValue() && numberIn(field) === hint) field.setValue(hint);
     });

@@ -3,6 +3,7 @@ import { page as browser, userEvent } from 'vitest/browser';
 import { markup } from '../../markup';
 import { setNumberLocale } from '../../numbers';
 import { CheckBox, RadioField, ToggleField } from '../fields/check_box';
+import { NumberField } from '../fields/number_field';
 import { EmailField, PasswordField, TextArea, TextField } from '../fields/text_field';
 import { FloatingPanel } from '../floating_panel';
 import {
@@ -129,6 +130,32 @@ test('the keypad types with the sign of the locale, replaces the entry it opened
   expect(action).toHaveBeenCalledTimes(1);
   expect([theKeypad().isHidden, find('numpad_decimal')!.element.textContent]).toEqual([true, ',']);
   setNumberLocale('en-EN');
+});
+
+test.each([
+  ['en-EN', '1,250', '1250'],
+  ['en-EN', '1,25', '1.25'],
+  ['en-EN', '0,125', '0.125'],
+  ['en-EN', '1.125', '1.125'],
+  ['en-EN', '1,250,000.5', '1250000.5'],
+  ['de-DE', '1.250', '1250'],
+  ['de-DE', '1,125', '1,125'],
+  ['de-DE', '72.5', '72,5'],
+  ['fr-FR', '1.125', '1,125'],
+])('in %s, "%s" is %s, typed or pasted', async (locale, typed, number) => {
+  setNumberLocale(locale);
+  onTestFinished(() => setNumberLocale('en-EN'));
+  const field = viewport.add(create(KeypadField, {}));
+  for (const key of typed) field.type(key);
+  expect(field.getValue()).toBe(number);
+  field.setValue('');
+  field.type(typed);
+  expect(field.getValue()).toBe(number);
+  const form_field = viewport.add(create(NumberField, { max_length: 4 }));
+  const input = form_field.query('input')!;
+  input.focus();
+  await userEvent.keyboard(typed.slice(0, 5));
+  if (typed.length === 5) expect(form_field.getValue()).toBe(number.replace(',', '.').slice(0, 4));
 });
 
 test('a tap beside the keypad confirms before the tapped button acts; one in a component that keeps it does not', async () => {

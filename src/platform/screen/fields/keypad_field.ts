@@ -1,10 +1,17 @@
-import { asTyped, decimalSign } from '../../numbers';
+import { asTyped, decimalSign, thousandsSign } from '../../numbers';
 import { Field, makePageInput } from './field';
 import { theKeypad } from './keypad';
 
-/** Digits and at most one decimal sign, that of the user's locale. */
+/**
+ * Digits and at most one decimal sign, that of the user's locale. In English a comma parts thousands if three digits
+ * follow, and is one otherwise: as long as fewer do, it stays.
+ */
 function typedNumber(text: string): string {
-  const [whole = '', ...decimals] = text.replace(/[^\d.,]/g, '').split(/[.,]/);
+  const sign = thousandsSign();
+  const thousands = new RegExp(`^[1-9]\\d*([${sign}]\\d{3})+(?!\\d)`);
+  const typed = text.replace(/[^\d.,]/g, '').replace(thousands, digits => digits.replaceAll(sign, ''));
+  if (new RegExp(`^[1-9]\\d*[${sign}]\\d{0,2}$`).test(typed)) return typed;
+  const [whole = '', ...decimals] = typed.split(/[.,]/);
   // Without a digit it isn't zero yet.
   if (!whole && decimals.length && !decimals.join('')) return decimalSign();
   if (!decimals.length) return whole.replace(/^0+(?=\d)/, '');
@@ -37,9 +44,7 @@ export class KeypadField extends Field {
     if (value !== undefined) this.setValue(value as string | number);
     this.input.addEventListener('input', () => this.edited());
     this.input.addEventListener('click', () => this.openKeypad());
-    this.input.addEventListener('blur', () => {
-      if (!this.getValue()) this.setValue('');
-    });
+    this.input.addEventListener('blur', () => this.setValue(this.getValue()));
     // An open keypad goes with the focus.
     this.input.addEventListener('focus', () => {
       if (theKeypad().field) this.openKeypad();
@@ -98,7 +103,7 @@ export class KeypadField extends Field {
 
   private edited(): void {
     keepNumber(this.input);
-    const [{ value }, before] = [this.input, this.value];
+    const [value, before] = [this.input.value.replace(/[.,]/, decimalSign()), this.value];
     if (value === before) return;
     this.value = value;
     this.fire('change', value, before);

@@ -1,4 +1,4 @@
-import { asTyped, withPoint } from '../../numbers';
+import { asTyped, thousandsSign, withPoint } from '../../numbers';
 import { keepNumber } from './keypad_field';
 import { TextField, type TextFieldSettings } from './text_field';
 
@@ -11,7 +11,13 @@ export class NumberField extends TextField {
 
   override build(): void {
     super.build();
-    this.input.addEventListener('input', () => keepNumber(this.input));
+    const { max_length } = this.settings;
+    this.input.addEventListener('input', () => {
+      keepNumber(this.input);
+      // A sign that may come to part thousands takes no digit's place.
+      const is_parted = this.input.value.includes(thousandsSign());
+      if (max_length) this.input.maxLength = max_length + Number(is_parted);
+    });
   }
 
   override getValue(): string {
