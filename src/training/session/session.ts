@@ -67,6 +67,8 @@ export interface Session {
   readonly check?: { readonly view: CheckIn; readonly is_open: boolean } | undefined;
   readonly set?: SetUnderWay | undefined;
   readonly edited?: EditedSet | undefined;
+  /** The `ex_ord` of the exercise of which the user types what they did: its sets are ticked without a countdown. */
+  readonly entered?: number | undefined;
   /** The user is invited to start today's workout. */
   readonly is_start_offered: boolean;
   /** The completed workout stands above the list. */

@@ -16,6 +16,7 @@ export const openScreen: Step = session => ({
   in_front: undefined,
   check: session.check && { ...session.check, is_open: false },
   edited: undefined,
+  entered: undefined,
   is_start_offered: false,
   is_completed: false,
   is_more_asked: false,
@@ -83,6 +84,9 @@ export function isCovered({ set, in_front }: Session): boolean {
 
 export const edit = (edited: EditedSet): Step => note({ edited });
 export const endEditing = note({ edited: undefined });
+
+/** The user has typed what they did in an exercise, or wants its countdowns again. */
+export const enter = (entered: number | undefined): Step => note({ entered });
 
 /** Changes what is known of the set whose editor is open. */
 export const noteEdited =

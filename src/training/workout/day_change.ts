@@ -53,7 +53,7 @@ function viewDay(day: string): void {
 function showWorkout(is_online: boolean): void {
   clearDay();
   QVApp.projected_plan.endWalkToNewDay();
-  change(note({ toggle_location_running: false }));
+  change(note({ toggle_location_running: false, entered: undefined }));
   the('training_menu', List).scrollTo({ top: 0 });
   showLocation();
   dressForDay();

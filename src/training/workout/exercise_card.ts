@@ -7,7 +7,7 @@ import './exercise_card.css';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, Container, type Description, the } from '../../platform/screen';
 import { text } from '../../res';
-import { completedButton, performanceButton } from './sets/set_buttons';
+import { performanceButton, tickButtons } from './sets/set_buttons';
 import { finishEditing, saveOpenEditor } from './sets/set_editor';
 
 declare module '../../platform/screen/description' {
@@ -49,7 +49,7 @@ function holderOfSet(card_number: number): Description {
     layout: 'vertical',
     items: [
       performanceButton(card_number),
-      completedButton(card_number),
+      tickButtons(card_number),
       doneBar(card_number),
       { id: `next_up${card_number}`, cls: 'next_up' },
     ],

@@ -12,7 +12,7 @@ import { change } from '../../session/session';
 import { edit, endEditing } from '../../session/steps';
 import { editedSet } from './editor_parts';
 import { forgetEarlierSets } from './seen_set';
-import { completedButton } from './set_buttons';
+import { tickButtons } from './set_buttons';
 import { showSetOnCard } from './set_controls';
 import { addSet, keepTyped, keepTypedValues } from './set_editing';
 import { inputForm, showValues } from './set_form';
@@ -49,7 +49,7 @@ function drawSets(): void {
 
 function parts(): Description[] {
   return [
-    completedButton(page_card),
+    tickButtons(page_card),
     { id: 'prot_inputs_container_ex_info', items: [], listeners: { initialize: followTyping } },
     {
       type: 'button',

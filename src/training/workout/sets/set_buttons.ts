@@ -1,9 +1,11 @@
 import { QVApp } from '../../../app';
-import { a_frame } from '../../../common/constants';
-import { type Button, type Description, double_tap, type Touch, touchTime } from '../../../platform/screen';
+import { a_frame, timer_class } from '../../../common/constants';
+import { markup } from '../../../platform/markup';
+import { Button, type Description, double_tap, type Touch, the, touchTime } from '../../../platform/screen';
 import { after, momentOf, type Task } from '../../../platform/tasks';
-import { is_set_timer_running, session } from '../../session/session';
-import { isCovered } from '../../session/steps';
+import { text } from '../../../res';
+import { change, is_set_timer_running, session } from '../../session/session';
+import { enter, isCovered } from '../../session/steps';
 import { cardOf } from '../active_card';
 import { type SeenSet, setSeenAt } from './seen_set';
 import { finishEditing, openEditor } from './set_editor';
@@ -49,8 +51,31 @@ function noteValue(button: Button, { event }: Touch): void {
   button.own.tapped_value = distances.indexOf(Math.min(...distances));
 }
 
+/** What ends a set, or starts its timer; beside it the timer for who has typed values and doesn't want to tick them yet. */
+export function tickButtons(card_number: number): Description {
+  return {
+    layout: 'horizontal',
+    cls: 'tick_buttons',
+    items: [completedButton(card_number), countdownButton(card_number)],
+  };
+}
+
+function countdownButton(card_number: number): Description {
+  const spoken = text('buttons_start_ex');
+  return {
+    type: 'button',
+    id: `countdown_button${card_number}`,
+    cls: 'countdown_button',
+    content: markup`<span class="${timer_class}" role="img" aria-label="${spoken}"></span>`,
+    handler: (_, tap: Event) => {
+      change(enter(undefined));
+      tickTapped(the(`completed_button${card_number}`, Button), tap);
+    },
+  };
+}
+
 /** Ticks a set, or starts its timer. */
-export function completedButton(card_number: number): Description {
+function completedButton(card_number: number): Description {
   return {
     type: 'button.ripple',
     id: `completed_button${card_number}`,

@@ -1,4 +1,4 @@
-import { find } from '../../../platform/screen';
+import { find, the } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { exerciseOf } from '../../session/day';
 import { session } from '../../session/session';
@@ -32,6 +32,7 @@ export function showSetOnCard(ex_ord: number, card_number: number, instance?: nu
   const texts = textsOfSet(exercise, shown);
   tick_button.setContent(texts.completed_button);
   tick_button.removeClass('just_ticked');
+  the(`countdown_button${card_number}`).toggleClass('is_offered', texts.has_countdown);
   if (session.in_front === ex_ord) noteSeenSet(exercise, shown);
   // Only the user's own tick lets the look of the card fade.
   find(`exercise_tab${card_number}`)?.removeClass('standard_transition');

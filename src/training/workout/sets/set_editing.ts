@@ -3,8 +3,17 @@ import { withPoint } from '../../../platform/numbers';
 import { type Field, say, the } from '../../../platform/screen';
 import { text } from '../../../res';
 import { exerciseOf, exercisesStore } from '../../session/day';
-import { is_set_timer_running, session } from '../../session/session';
-import { doneSets, nextSet, type TypedValue, withoutSet, withSetAdded, withValue } from '../../session/sets';
+import { change, is_set_timer_running, session } from '../../session/session';
+import {
+  doneSets,
+  isRecorded,
+  nextSet,
+  type TypedValue,
+  withoutSet,
+  withSetAdded,
+  withValue,
+} from '../../session/sets';
+import { enter } from '../../session/steps';
 import { changeSets, sendSetsOf } from './changed_sets';
 import { closeEditor, editorForm, isAddingExercise } from './editor_parts';
 import { showSetOnCard } from './set_controls';
@@ -31,6 +40,7 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
   changeSets(exercise, protocol);
   exercisesStore()?.save();
   const typed = form.fields.filter(field => field.getValue());
+  if (typed.length > 0 && !isRecorded(protocol[instance])) change(enter(ex_ord));
   sendSetsOf(ex_ord, { typed: typedValues(typed, instance) });
 }
 

@@ -6,6 +6,7 @@ import { primary_languages_supported } from '../../../platform/languages';
 import type { Markup } from '../../../platform/markup';
 import type { Description, Form } from '../../../platform/screen';
 import type { ExerciseInfo, SetEntry, Sets } from '../../session/exercises';
+import { session } from '../../session/session';
 import { isRecorded } from '../../session/sets';
 import {
   averageSet,
@@ -17,13 +18,15 @@ import {
   tickButtonContent,
 } from './set_text';
 
-type ExerciseSets = Pick<ExerciseInfo, 'protocol' | 'tot_inst' | 'protocol_type'>;
+type ExerciseSets = Pick<ExerciseInfo, 'ex_ord' | 'protocol' | 'tot_inst' | 'protocol_type'>;
 
 /** What a card shows of one set. */
 interface SetTexts {
   perf_inputs: ShownMeasurement[];
   performance_button: Markup;
   completed_button: Markup;
+  /** Whether a countdown is offered beside that. */
+  has_countdown: boolean;
 }
 
 function measurementsOf(set: SetEntry, protocol_type: ProtocolType): ShownMeasurement[] {
@@ -35,11 +38,12 @@ function hasWholeUnits(): boolean {
 }
 
 /** The values of a set and the face of the button that ticks it or starts its timer. */
-export function textsOfSet({ protocol, tot_inst, protocol_type }: ExerciseSets, instance: number): SetTexts {
+export function textsOfSet(exercise: ExerciseSets, instance: number): SetTexts {
+  const { ex_ord, protocol, tot_inst, protocol_type } = exercise;
   const set = protocol[instance] ?? {};
   const measurements = measurementsOf(set, protocol_type);
-  const starts_timer =
-    QVApp.plan.timerMeasurement(protocol_type) && !stored.timer_performance_disabled.isOn();
+  const can_count = !!QVApp.plan.timerMeasurement(protocol_type) && !stored.timer_performance_disabled.isOn();
+  const is_entered = session.entered === ex_ord;
   const recorded = Object.keys(protocol)
     .map(Number)
     .filter(each => isRecorded(protocol[each]));
@@ -47,7 +51,8 @@ export function textsOfSet({ protocol, tot_inst, protocol_type }: ExerciseSets, 
   return {
     perf_inputs: measurements,
     performance_button: performanceSummary(measurements, hasWholeUnits()),
-    completed_button: starts_timer ? startButtonContent(progress) : tickButtonContent(progress),
+    completed_button: can_count && !is_entered ? startButtonContent(progress) : tickButtonContent(progress),
+    has_countdown: can_count && is_entered && !isRecorded(set),
   };
 }
 

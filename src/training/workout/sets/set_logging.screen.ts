@@ -21,6 +21,7 @@ import { addCard, cardTurned } from '../exercise_cards';
 import { sendSetsOf } from './changed_sets';
 import { showSetOnCard } from './set_controls';
 import { addSet } from './set_editing';
+import { finishEditing } from './set_editor';
 import '../../../platform/phone';
 import { raiseAppEvent } from '../../../platform/phone/app';
 
@@ -160,6 +161,19 @@ test('one tap runs all intervals; what the timers tick is sent too; then the exe
     1,
     false,
   ]);
+});
+
+test('who types what they did ticks it without a countdown, and one tap still starts that', async () => {
+  cards().setActive(1);
+  button('performance_button2').click();
+  await userEvent.type(find('protocolinputs2_perfNametime')!.query('input')!, '45');
+  finishEditing();
+  button('completed_button2').click();
+  moveClock(1000);
+  expect([recorded(1), is_set_timer_running, setShown(2)]).toEqual([[1, 0], false, 2]);
+  button('countdown_button2').click();
+  moveClock(1000);
+  expect([recorded(1), is_set_timer_running]).toEqual([[1, 1], true]);
 });
 
 test('the last set gives the card its completed look and the next exercise its turn', () => {

@@ -43,7 +43,7 @@ export function tickSet(ex_ord: number, instance: number, event: SetEvent): void
 function keepTick(record: DataRecord<ExerciseInfo>, protocol: Sets, instance: number, event: SetEvent): Tick {
   const exercise = record.data();
   const timed = QVApp.plan.timerMeasurement(exercise.protocol_type) !== undefined;
-  const performance_timers = !stored.timer_performance_disabled.isOn();
+  const performance_timers = !stored.timer_performance_disabled.isOn() && session.entered !== exercise.ex_ord;
   const tick = tickAndNext(
     {
       ...exercise,
