@@ -52,7 +52,7 @@ export interface Charts {
   exercise_types_hierarchical?: Json<object> | null;
   /** By the id of a node with children, and by exercise id: `{name, size, image_exists}`. */
   exercise_totals_by_class?: Json<object> | null;
-  /** By exercise id the recorded sets: `{date, prot_type, primaryValue, secondaryValue, …}`. */
+  /** By exercise id the recorded sets: `{date, prot_type, primaryValue, secondaryValue, …}`, with `time` and `distance` of runs. */
   time_series_pure_json?: Json<object> | null;
   /** By exercise id the name of each exercise that has a history. */
   name_values_all_ex_array?: Record<string, string> | null;

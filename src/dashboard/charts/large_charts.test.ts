@@ -85,7 +85,10 @@ test.each([
 });
 
 test('a bar tells its day, repetitions and load', () => {
-  bind({ preferences: { weightUnit: vi.fn(() => 'lb') } });
+  bind({
+    preferences: { weightUnit: vi.fn(() => 'lb') },
+    plan: { measurementFormat: () => ({ print_suffix: 'km' }) as never },
+  });
   const set = { date: '2018-10-09', primaryValue: '45', secondaryValue: '3' };
   expect(wordsOf({ ...set, prot_type: 'set_rep' })).toBe('Oct 9 2018: 3 reps x 45 lb');
   expect(wordsOf({ ...set, prot_type: 'set_rep_bands', date: '2018-09-30' })).toBe(
@@ -93,6 +96,14 @@ test('a bar tells its day, repetitions and load', () => {
   );
   expect(wordsOf({ ...set, prot_type: 'isometric_hold' })).toBe('Oct 9 2018: 45 seconds');
   expect(wordsOf({ ...set, prot_type: 'time_distance' })).toBe('Oct 9 2018: 45');
+  const run = {
+    ...set,
+    prot_type: 'time_distance',
+    primaryValue: '65',
+    time: '65',
+    distance: '10.5',
+  } as const;
+  expect(wordsOf(run)).toBe('Oct 9 2018: 65 min, 10.5 km, 6:11 min/km');
 });
 
 test('the chosen slice is the disc in the middle, its parts reach the rim, its neighbours and its parent are gone', () => {

@@ -9,6 +9,7 @@ export interface RecordedSet {
   /** The repetitions, where the first value is a load. */
   secondaryValue?: number | string;
   time?: number | string;
+  distance?: number | string;
 }
 
 interface SetBar {

@@ -199,7 +199,17 @@ export function wordsOf(set: RecordedSet): string {
 
 function wordsOfSet(set: RecordedSet): string {
   const reps = hasLoad(set.prot_type) ? `${set.secondaryValue} reps x ` : '';
-  return `${reps}${amountOfSet(set)}`;
+  return `${reps}${amountOfSet(set)}${wayOf(set)}`;
+}
+
+/** ", 10.5 km, 6:11 min/km" where somebody went that far. */
+function wayOf(set: RecordedSet): string {
+  const distance = amountOf(set.distance);
+  if (!(distance > 0) || scaleUnit(set) !== 'min') return '';
+  const unit = QVApp.plan.measurementFormat(set.prot_type, 'distance')?.print_suffix ?? '';
+  const seconds = Math.round((60 * amountOf(set.time)) / distance);
+  const pace = `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
+  return `, ${distance} ${unit}, ${pace} min/${unit}`;
 }
 
 function amountOfSet(set: RecordedSet): string {
