@@ -10,6 +10,7 @@ import russianMovements from './data/movements_ru.json';
 import { muscleGroups } from './muscles';
 
 export type Kind = 'strength' | 'mobility' | 'flexibility' | 'cardio';
+export type Movement = keyof typeof movements;
 
 /** An exercise of the list. The list stands in the order in which people look for exercises. */
 export interface ExerciseFacts {
@@ -23,7 +24,7 @@ export interface ExerciseFacts {
   /** The numbers of `protocol/equipment.ts`, and of `equipment.ts` for what it doesn't list. */
   equipment: number[];
   /** The family, and what tells the exercise from the others in it. */
-  movement: keyof typeof movements;
+  movement: Movement;
   variant: string;
   /** The single muscles it is for, and those that help. */
   works: string[];
@@ -32,6 +33,8 @@ export interface ExerciseFacts {
   muscles: Record<string, number>;
   /** The joints that bend against a load, carry it or rest on the floor. */
   joints: string[];
+  /** Those of them that it loads so little that it does them good when they are to be spared. */
+  good_for?: string[];
 }
 
 export const exercises = (rows as Omit<ExerciseFacts, 'muscles'>[]).map(

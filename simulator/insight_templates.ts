@@ -1,4 +1,5 @@
 import type { AnswerName, Goal, Muscle, PreferenceType } from '../protocol';
+import { isSparing } from './coach/care';
 import { doseFor } from './coach/choice';
 import { planWeek } from './coach/plan';
 import { big, places } from './coach/programmes';
@@ -118,7 +119,10 @@ function goalTemplate(person: Planner, date: string, goal: Goal): Template {
   const week = planWeek(withAnswer(person, 'goal', goal), date);
   const lifts = week.filter(({ facts }) => facts.kind === 'strength');
   const there = {
-    weights: lifts.some(({ facts }) => facts.protocol_type === 'set_rep' && big_lifts.includes(facts)),
+    weights: lifts.some(
+      ({ facts }) =>
+        facts.protocol_type === 'set_rep' && big_lifts.includes(facts) && !isSparing(person, facts),
+    ),
     jumps: lifts.some(({ prescribed_mod }) => prescribed_mod === 'dynamic'),
     // Nobody boxes for most of the time.
     runs: week.some(({ facts }) => facts.kind === 'cardio' && facts.movement !== 'box'),

@@ -1,11 +1,11 @@
 import { bodyOf } from '../body';
 import { daysBetween } from '../dates';
 import { equipmentAtHand } from '../equipment';
-import { type ExerciseFacts, exercises, mainMuscles } from '../exercises';
+import { type ExerciseFacts, exerciseCalled, exercises, mainMuscles } from '../exercises';
 import { canDo } from '../fitness_tests';
 import { hasPicture } from '../media';
-import { joints } from '../preferences';
-import { isOn, isPastFifty, levelOf, type Planner, preference } from '../world';
+import { isPastFifty, levelOf, type Planner, preference } from '../world';
+import { careFor } from './care';
 import { long_break } from './earlier';
 import { areRelated, weightsFor } from './first_weights';
 import { lastTime, lastTimes, returnAfter, trainedDays, wasTooMuch } from './history';
@@ -14,13 +14,11 @@ import {
   after_squats,
   body_first,
   dip,
+  for_sore_knees,
   heavy_only,
-  limits,
-  old_age,
-  only_by_wish,
+  limitFor,
   type Preparation,
   push_up,
-  push_up_on_bench,
   runs_when_old,
   used_to_weight,
   without_jumps,
@@ -42,32 +40,73 @@ export interface Search {
   resting_muscles: string[];
 }
 
+type Check = (row: ExerciseFacts) => boolean;
+
 /** Whose arms have found a pull too much doesn't pull up the body for so many days. */
 const lately_too_much = 14;
 const jumps = exercises.filter(row => without_jumps.movements.includes(row.movement)).map(row => row.ex_id);
+const sprints = exerciseCalled('Sprint Intervals');
 
 /** Tells whether somebody may do an exercise that day: with what is there, and without harm. How able they are isn't asked. */
-export function allowedFor(search: Search, { too_much, mastered }: Results): (row: ExerciseFacts) => boolean {
-  const { person, date, reps, left_out, sore_muscles, resting_muscles } = search;
+export function allowedFor(search: Search, results: Results): Check {
+  const checks = [isWanted, isThere, sparesJoints, isUpToIt, isFresh, isPrepared, fitsDose];
+  const checks_of_day = checks.map(checkFor => checkFor(search, results));
+  return row => checks_of_day.every(isFine => isFine(row));
+}
+
+function isWanted({ person, date, left_out }: Search): Check {
+  const never = [...person.exclusions, ...left_out, ...(areJumpsTooMuch(person, date) ? jumps : [])];
+  return row => !never.includes(row.ex_id);
+}
+
+function isThere({ person, date }: Search): Check {
   const equipment = equipmentAtHand(person, person.days[date]?.location);
-  const isThere = (row: ExerciseFacts) =>
+  return row =>
     row.equipment.every(id => equipment.includes(id)) &&
     (row.kind !== 'flexibility' || hasPicture(row.ex_id));
+}
 
-  const no_jumps = areJumpsTooMuch(person, date) ? jumps : [];
-  const never = [...person.exclusions, ...left_out, ...no_jumps, only_by_wish.ex_id];
+function sparesJoints({ person }: Search): Check {
+  const { spared } = careFor(person);
+  return row =>
+    row.joints.every(joint => !spared.includes(joint) || row.good_for?.includes(joint)) &&
+    (spared.includes('knee') || !for_sore_knees.includes(row));
+}
 
-  const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
-  const isStraining = strainingFor(person, date, mastered);
-  const sparesJoints = (row: ExerciseFacts) =>
-    !row.joints.some(joint => spared.includes(joint)) &&
-    !isStraining(row) &&
-    (row !== push_up_on_bench || spared.includes('knee'));
+/** Whether it isn't too much for the joints or the balance of somebody of that age, weight and experience. */
+function isUpToIt({ person, date }: Search, { mastered }: Results): Check {
+  const { age, mass_index } = bodyOf(person);
+  const first = trainedDays(person.days, '', date).at(-1) ?? date;
+  const experience = levelOf(person, 'experience_level');
+  const days = daysBetween(first, date);
+  const is_too_early_to_jump = isPastFifty(person) && days < without_jumps.first_days_past_fifty;
+  const may_run =
+    programmes[preference(person, 'goal') || 'healthy'].focus === 'race' &&
+    experience >= runs_when_old.experience &&
+    canDo(person, runs_when_old.strong_legs.ex_id) === true &&
+    days >= runs_when_old.days;
+  return row => {
+    if (is_too_early_to_jump && without_jumps.movements.includes(row.movement)) return false;
+    const limit = limitFor(row, experience < 3 && days < 60);
+    if (!limit) return true;
+    const easier = used_to_weight.get(row);
+    const is_used_to_it = !!easier && mastered.has(easier);
+    return (
+      (age <= limit.age || (may_run && limit === runs_when_old.limit)) &&
+      (mass_index <= limit.mass_index || is_used_to_it)
+    );
+  };
+}
 
-  const tired = { lifts: [...sore_muscles, ...resting_muscles], others: sore_muscles };
-  const isFresh = (row: ExerciseFacts) =>
-    !mainMuscles(row).some(muscle => tired[row.kind === 'strength' ? 'lifts' : 'others'].includes(muscle));
+function isFresh({ sore_muscles, resting_muscles }: Search): Check {
+  const tired_of_lifts = [...sore_muscles, ...resting_muscles];
+  return row => {
+    const tired = row.kind === 'strength' ? tired_of_lifts : sore_muscles;
+    return !mainMuscles(row).some(muscle => tired.includes(muscle));
+  };
+}
 
+function isPrepared({ person, date }: Search, { too_much }: Results): Check {
   const can_squat = isPreparedBy(after_squats, person, date);
   const has_firm_trunk = isPreparedBy(after_dead_bugs, person, date);
   const can_push_up = canDo(person, push_up.ex_id) !== false;
@@ -75,30 +114,25 @@ export function allowedFor(search: Search, { too_much, mastered }: Results): (ro
     [...too_much].some(([each, day]) => areRelated(each, row) && daysBetween(day, date) < lately_too_much);
   const returned = returnAfter(long_break, person.days, date);
   const is_body_enough = too_much.size > 0 || daysBetween(returned, date) < body_first.days;
-  const isPrepared = (row: ExerciseFacts) =>
+  return row =>
     (can_squat || !isAfterSquats(row)) &&
     (has_firm_trunk || !after_dead_bugs.movements.includes(row.movement)) &&
     (can_push_up || row !== dip) &&
     !(row.movement === 'pull_up' && wasPullTooMuch(row)) &&
     !(is_body_enough && body_first.exercises.includes(row));
+}
 
-  // Who is old tries no bar that is more than enough.
-  const least_share = bodyOf(person).age < old_age ? 0.7 : 1;
-  const isLightEnough = (row: ExerciseFacts) => {
+/** Whether it can be done so often, and its least weight isn't too much. */
+function fitsDose({ person, date, reps }: Search): Check {
+  const { least_strength } = careFor(person);
+  return row => {
+    if (reps >= heavy_only.reps && heavy_only.exercises.includes(row)) return false;
     const { lightest, step } = weightsFor(person, row);
     const is_known = () => lastTime(person.days, row.ex_id, date).length > 0;
-    return lightest <= 2 * step || is_known() || beginWith(person, date, row, reps) >= least_share * lightest;
+    return (
+      lightest <= 2 * step || is_known() || beginWith(person, date, row, reps) >= least_strength * lightest
+    );
   };
-  const fitsDose = (row: ExerciseFacts) =>
-    !(reps >= heavy_only.reps && heavy_only.exercises.includes(row)) && isLightEnough(row);
-
-  return row =>
-    !never.includes(row.ex_id) &&
-    isThere(row) &&
-    sparesJoints(row) &&
-    isFresh(row) &&
-    isPrepared(row) &&
-    fitsDose(row);
 }
 
 /** Whether a test, or how often they have done an exercise, shows that somebody is ready for more; nobody is asked for a test. */
@@ -109,41 +143,8 @@ function isPreparedBy({ tested, done, reps }: Preparation, person: Planner, date
 
 /** Weights, too, come after the squat without one. */
 function isAfterSquats(row: ExerciseFacts): boolean {
-  const { movement, variant } = row;
-  return (
-    after_squats.movements.includes(movement) ||
-    variant === 'sprint' ||
-    (movement === 'squat' && hasLoad(row))
-  );
-}
-
-/** Tells what is too much for the joints or the balance of somebody of that age, weight and experience. */
-function strainingFor(
-  person: Planner,
-  date: string,
-  mastered: Results['mastered'],
-): (row: ExerciseFacts) => boolean {
-  const { age, mass_index } = bodyOf(person);
-  const first = trainedDays(person.days, '', date).at(-1) ?? date;
-  const experience = levelOf(person, 'experience_level');
-  const days = daysBetween(first, date);
-  const is_new = experience < 3 && days < 60;
-  const is_too_early_to_jump = isPastFifty(person) && days < without_jumps.first_days_past_fifty;
-  const may_run =
-    programmes[preference(person, 'goal') || 'healthy'].focus === 'race' &&
-    experience >= runs_when_old.experience &&
-    canDo(person, runs_when_old.strong_legs.ex_id) === true &&
-    days >= runs_when_old.days;
-  return row => {
-    const { movement, variant } = row;
-    if (is_too_early_to_jump && without_jumps.movements.includes(movement)) return true;
-    const limit = (limits[variant] ?? limits[movement])?.[is_new ? 0 : 1];
-    if (!limit) return false;
-    const is_too_old = age > limit.age && !(may_run && limit === limits.run![1]);
-    const easier = used_to_weight.get(row);
-    const is_used_to_it = !!easier && mastered.has(easier);
-    return is_too_old || (mass_index > limit.mass_index && !is_used_to_it);
-  };
+  const is_weighted_squat = row.movement === 'squat' && hasLoad(row);
+  return after_squats.movements.includes(row.movement) || row === sprints || is_weighted_squat;
 }
 
 /** Jumps are few as it is: instead of fewer there are none for a while. */

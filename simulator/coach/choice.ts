@@ -1,12 +1,11 @@
 import type { Exercise, Goal, Modality, Phase, SetEntry } from '../../protocol';
-import { bodyOf } from '../body';
 import { weekNumber } from '../dates';
 import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from '../exercises';
 import { canDo, mayTry } from '../fitness_tests';
 import { type Day, type Person, type Planner, preference } from '../world';
 import { type Abilities, abilitiesFor } from './abilities';
+import { careFor } from './care';
 import { wasTooMuch } from './history';
-import * as limits from './limits';
 import * as coach from './programmes';
 import { type Rhythm, rhythmOf } from './rhythm';
 import { lightWeekShare } from './volume';
@@ -23,6 +22,8 @@ export interface Wish {
   places: coach.Place[];
 }
 
+/** Instead of fewer repetitions. */
+const gentle: coach.Dose = { sets: 3, reps: 10, rest: 90 };
 /** What hurts as well when a muscle is sore. */
 const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'deltoids', shins: 'calves' };
 
@@ -32,9 +33,7 @@ export const repeated = (set: SetEntry, count: number) => Array.from({ length: c
 /** How much of a big lift somebody does for a goal, as it takes turns. */
 export function doseFor(person: Person, goal: Goal, turn = 0): coach.Dose {
   const dose = inTurn((coach.programmes[goal] ?? coach.programmes.healthy).doses, turn)!;
-  const { age } = bodyOf(person);
-  const is_gentle = age < limits.gentle.below_age || age > limits.gentle.above_age;
-  return is_gentle && dose.reps < limits.gentle.reps ? limits.gentle : dose;
+  return dose.reps < gentle.reps && !careFor(person).lifts_heavily ? gentle : dose;
 }
 
 /** Picks exercises for one day, each once; the same person and date always lead to the same ones. */

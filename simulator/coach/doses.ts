@@ -1,10 +1,10 @@
 import type { Modality, SetEntry } from '../../protocol';
-import { bodyOf } from '../body';
 import type { ExerciseFacts } from '../exercises';
 import { levelOf, type Planner } from '../world';
+import { careFor } from './care';
 import { type Earlier, earlier } from './earlier';
 import { isRecorded, wasTooMuch } from './history';
-import { first_steps, old_age, short_holds } from './limits';
+import { first_steps } from './limits';
 import { hasLoad, nextLoad, returning } from './loads';
 
 const days_before_repetition = 4;
@@ -24,8 +24,9 @@ const without_weight = {
   reps_of_arms: [5, 15, 20],
   hard_reps: [3, 12, 15],
   reps_of_first_steps: [5, 12, 20],
-  duration: [10, 60, 60],
 } satisfies Record<string, Range>;
+
+const least_seconds = 10;
 
 /** After the most of it, and so many days in which others had its turn, an exercise begins with a part and can grow again. */
 export const left_alone = { days: 42, kept: 0.75 };
@@ -38,11 +39,6 @@ export function repetitionsOf(facts: ExerciseFacts): Range {
   if (first_steps.includes(facts)) return without_weight.reps_of_first_steps;
   if (level >= 3) return without_weight.hard_reps;
   return lifted_by_arms.includes(movement) ? without_weight.reps_of_arms : without_weight.reps;
-}
-
-/** The seconds that somebody holds. */
-export function secondsOf(person: Planner): Range {
-  return bodyOf(person).age < old_age ? without_weight.duration : short_holds;
 }
 
 /** What sets of so many repetitions train. */
@@ -62,11 +58,11 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
   const days = days_before_repetition + days_by_level * (facts.level - 1);
   const is_least = wasTooMuch(person.days, date) && (last?.away ?? Infinity) >= days_until_new;
   if (facts.protocol_type === 'isometric_hold') {
-    const range = secondsOf(person);
-    const [least, most] = range;
+    const { most_seconds: most } = careFor(person);
+    const range: Range = [least_seconds, most, most];
     const usual = facts.level >= 3 ? 20 : 20 + 5 * levelOf(person, 'experience_level');
     const first = 5 * Math.floor(Math.min(usual, 0.75 * most) / 5);
-    const duration = is_least ? least : grown(last, 'duration', first, 5, range, days);
+    const duration = is_least ? least_seconds : grown(last, 'duration', first, 5, range, days);
     return { recorded: '0', duration: `${duration}` };
   }
   const range = repetitionsOf(facts);
@@ -74,8 +70,8 @@ export function nextSet(person: Planner, date: string, facts: ExerciseFacts, rep
 }
 
 /** Whether a set is the most that there is of an exercise without weight. */
-export function isMost(facts: ExerciseFacts, { reps, duration }: SetEntry): boolean {
-  return Number(duration) >= without_weight.duration[1] || Number(reps) >= repetitionsOf(facts)[1];
+export function isMost(person: Planner, facts: ExerciseFacts, { reps, duration }: SetEntry): boolean {
+  return Number(duration) >= careFor(person).most_seconds || Number(reps) >= repetitionsOf(facts)[1];
 }
 
 /** What to begin with, or the least of the last time, and a step more after some days. */

@@ -1,10 +1,9 @@
 import type { Exercise, Modality, SetEntry } from '../../protocol';
-import { bodyOf } from '../body';
 import { daysBetween } from '../dates';
 import type { Planner } from '../world';
+import { careFor } from './care';
 import { asHard } from './first_weights';
 import { isRecorded, lastTimes, longestBreak, returnAfter, type Time, trainedDays } from './history';
-import { old_age } from './limits';
 
 /** How an exercise went the last time, and what that says for the next one. */
 export interface Earlier {
@@ -101,7 +100,7 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
     away: daysBetween(newest.date, date),
     // Who always rests for so long has lost it before, and not once more.
     kept: Math.min(1, keptAfter(pause) / keptAfter(pause_before)),
-    is_returning: is_returning && bodyOf(person).age < old_age,
+    is_returning: is_returning && careFor(person).regains_quickly,
     best: Math.max(...since.map(({ effort }) => effort)),
   };
 }

@@ -1,7 +1,7 @@
 import type { Exercise, SetEntry } from '../../protocol';
-import { bodyOf } from '../body';
 import { daysBetween } from '../dates';
 import { type Day, levelOf, type Planner } from '../world';
+import { careFor } from './care';
 
 /** Whether a set was done. */
 export function isRecorded(set: SetEntry): boolean {
@@ -72,10 +72,10 @@ export function trainedDays(days: Record<string, Day>, from: string, before: str
   );
 }
 
-/** Experience as it was told, from 1 to 5; up to sixty it grows to the middle, with days that went well. */
+/** Experience as it was told, from 1 to 5; it grows to the middle, with days that went well. */
 export function experienceOn(person: Planner, date: string): number {
   const told = levelOf(person, 'experience_level');
-  if (bodyOf(person).age > 60) return told;
+  if (!careFor(person).gains_experience) return told;
   const managed = trainedDays(person.days, '', date).map(day => managedOn(person.days[day]!));
   const days = managed.reduce((total, each) => total + each, 0);
   return Math.max(told, Math.min(3, told + Math.floor(days / 40)));

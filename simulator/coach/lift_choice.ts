@@ -2,6 +2,7 @@ import type { SetEntry } from '../../protocol';
 import { type ExerciseFacts, isInHands, mainMuscles } from '../exercises';
 import { canDo } from '../fitness_tests';
 import { levelOf, preference } from '../world';
+import { isSparing } from './care';
 import { type Choice, type PlannedExercise, repeated, type Wish } from './choice';
 import { modalityOf, nextSet, repetitionsOf } from './doses';
 import { weightsFor } from './first_weights';
@@ -130,7 +131,7 @@ function withLighterSet({ person }: Choice, { facts, sets }: PlannedExercise): S
 function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, parts_of_rest: number): PlannedExercise {
   const { person, date, dose, usual_dose } = choice;
   const has_load = hasLoad(facts);
-  const is_big = big.includes(place) && (has_load || facts.level >= 3);
+  const is_big = big.includes(place) && (has_load || facts.level >= 3) && !isSparing(person, facts);
   const is_fast = place === 'power' && !has_load;
   // Bands, dumbbells and kettlebells have too few weights for doses that take turns, and bands for less than eight times.
   const is_band = facts.protocol_type === 'set_rep_bands';

@@ -1,5 +1,5 @@
-import { type ExerciseFacts, exerciseCalled } from '../exercises';
-import { type Dose, named } from './programmes';
+import { type ExerciseFacts, exerciseCalled, type Movement } from '../exercises';
+import { named } from './programmes';
 
 /** What nobody should do as often as that. */
 export const heavy_only = {
@@ -16,15 +16,16 @@ export const [partial_squat, whole_squat] = [
 export const [push_up, dip] = [exerciseCalled('Push-Up'), exerciseCalled('Bench Dip')];
 /** The easier push-up for who is not to kneel. */
 export const push_up_on_bench = exerciseCalled('Incline Push-Up');
+/** What others only do by their own wish. */
+export const for_sore_knees = [push_up_on_bench, exerciseCalled('Recumbent Bike')];
 /** Soon it can be more than that. */
 export const first_steps = [partial_squat, exerciseCalled('Wall Push-Up')];
-export const only_by_wish = exerciseCalled('Recumbent Bike');
 /** What waits for whom a test has found unable to do an exercise, until they do one so often. */
 export interface Preparation {
   tested: ExerciseFacts;
   done: ExerciseFacts;
   reps: number;
-  movements: string[];
+  movements: Movement[];
 }
 export const after_squats: Preparation = {
   tested: whole_squat,
@@ -40,69 +41,50 @@ export const after_dead_bugs: Preparation = {
   movements: ['leg_raise', 'hollow_hold'],
 };
 
+/** Up to which age and weight for height people are up to an exercise. */
 interface Limit {
   age: number;
   mass_index: number;
 }
-const hard_on_back: Limit = { age: 69, mass_index: Infinity };
-const hard_on_back_when_heavy: Limit = { ...hard_on_back, mass_index: 35 };
-const sitting_on_heels: Limit = { age: Infinity, mass_index: 33 };
-const on_one_foot: Limit = { age: 74, mass_index: 35 };
-const on_one_leg_alone: Limit = { age: 59, mass_index: 30 };
-const on_a_bar: Limit = { age: Infinity, mass_index: 33 };
-const on_a_bar_with_weight: Limit = { age: 54, mass_index: 30 };
-const on_one_arm: Limit = { age: Infinity, mass_index: 35 };
-const fast: [Limit, Limit] = [
-  { age: 45, mass_index: 28 },
-  { age: 60, mass_index: 32 },
+/** In the first two months of somebody with little experience, and later. */
+type Limits = [at_first: Limit, later: Limit];
+const limit = (age: number, mass_index: number): Limit => ({ age, mass_index });
+const always = (age: number, mass_index: number): Limits => [limit(age, mass_index), limit(age, mass_index)];
+const runs: Limits = [limit(50, 30), limit(75, 36)];
+const demanding: Limits = [limit(65, 33), limit(75, 38)];
+const on_one_foot = always(74, 35);
+const fast: Movement[] = ['jump', 'burpee', 'jump_rope', 'jumping_jack'];
+/** Families of exercises, and single ones for which something else holds than for their family. */
+const limited: [Limits, families: Movement[], exercises?: string][] = [
+  [runs, ['run']],
+  [[limit(45, 28), limit(49, 30)], [], 'Sprint Intervals'],
+  [[limit(45, 28), limit(60, 32)], fast],
+  [demanding, ['lunge', 'side_lunge', 'split_squat', 'single_leg_squat']],
+  [demanding, ['mountain_climber', 'swing', 'handstand_press']],
+  [demanding, [], 'Close Push-Up, Hand-Release Push-Up, Decline Push-Up, Decline Close Push-Up'],
+  // Hard on the back
+  [always(69, Infinity), ['crunch', 'reverse_crunch', 'sit_up', 'twist'], 'Pigeon Stretch'],
+  [always(69, 35), ['leg_raise', 'hollow_hold'], 'Plank Shoulder Tap'],
+  [on_one_foot, ['step_up'], 'One-Leg Calf Raise, Standing Quad Stretch'],
+  [on_one_foot, [], 'Walking Knee Hugs, Walking Quad Pulls, Walking High Kicks'],
+  [always(59, 30), [], 'One-Leg Squat'],
+  // On one arm, on a bar, and on the heels
+  [always(Infinity, 35), ['side_plank']],
+  [always(Infinity, 33), [], 'Pull-Up, Kneeling Shin Stretch'],
+  [always(54, 30), [], 'Weighted Pull-Up'],
 ];
-const demanding: [Limit, Limit] = [
-  { age: 65, mass_index: 33 },
-  { age: 75, mass_index: 38 },
-];
-/** Whose joints and balance are up to it: in the first two months of somebody with little experience, and later. */
-export const limits: Record<string, [Limit, Limit]> = {
-  run: [
-    { age: 50, mass_index: 30 },
-    { age: 75, mass_index: 36 },
-  ],
-  sprint: [
-    { age: 45, mass_index: 28 },
-    { age: 49, mass_index: 30 },
-  ],
-  crunch: [hard_on_back, hard_on_back],
-  reverse_crunch: [hard_on_back, hard_on_back],
-  sit_up: [hard_on_back, hard_on_back],
-  twist: [hard_on_back, hard_on_back],
-  leg_raise: [hard_on_back_when_heavy, hard_on_back_when_heavy],
-  hollow_hold: [hard_on_back_when_heavy, hard_on_back_when_heavy],
-  'straight arms, hand to shoulder': [hard_on_back_when_heavy, hard_on_back_when_heavy],
-  'overhand, wide': [on_a_bar, on_a_bar],
-  'overhand, weight at belt': [on_a_bar_with_weight, on_a_bar_with_weight],
-  'one leg, standing': [on_one_foot, on_one_foot],
-  'standing, knee to chest': [on_one_foot, on_one_foot],
-  'standing, heel to seat': [on_one_foot, on_one_foot],
-  'walking, hand to opposite foot': [on_one_foot, on_one_foot],
-  'front shin on floor, back leg straight': [hard_on_back, hard_on_back],
-  'sitting on heels': [sitting_on_heels, sitting_on_heels],
-  'free, arms forward': [on_one_leg_alone, on_one_leg_alone],
-  step_up: [on_one_foot, on_one_foot],
-  side_plank: [on_one_arm, on_one_arm],
-  lunge: demanding,
-  side_lunge: demanding,
-  split_squat: demanding,
-  single_leg_squat: demanding,
-  'hands close': demanding,
-  'chest on floor, hands lifted': demanding,
-  'feet on bench': demanding,
-  'feet on bench, hands together': demanding,
-  jump: fast,
-  mountain_climber: demanding,
-  burpee: fast,
-  swing: demanding,
-  jump_rope: fast,
-  jumping_jack: fast,
-};
+const limits_by_family = new Map(
+  limited.flatMap(([limits, families]) => families.map(family => [family, limits] as const)),
+);
+const limits_by_exercise = new Map(
+  limited.flatMap(([limits, , names]) => (names ? named(names) : []).map(row => [row, limits] as const)),
+);
+
+/** Whose joints and balance are up to an exercise, if not everybody's. */
+export function limitFor(row: ExerciseFacts, is_new: boolean): Limit | undefined {
+  return (limits_by_exercise.get(row) ?? limits_by_family.get(row.movement))?.[is_new ? 0 : 1];
+}
+
 /** Whoever does the most of the second is used to their weight, and may do the first whatever it is. */
 export const used_to_weight = new Map([
   [exerciseCalled('Reverse Lunge'), whole_squat],
@@ -111,6 +93,7 @@ export const used_to_weight = new Map([
 ]);
 /** Who trains for a race with some experience and strong legs runs at any age, after so many days of walks. */
 export const runs_when_old = {
+  limit: runs[1],
   strong_legs: exerciseCalled('Assisted One-Leg Squat'),
   experience: 3,
   days: 56,
@@ -119,22 +102,10 @@ export const runs_when_old = {
 export const without_jumps = {
   days: 56,
   first_days_past_fifty: 28,
-  movements: ['swing', ...Object.keys(limits).filter(movement => limits[movement] === fast)],
-};
-/** Instead of fewer repetitions, for who still grows or isn't young any more. */
-export const gentle: Dose & { below_age: number; above_age: number } = {
-  sets: 3,
-  reps: 10,
-  rest: 90,
-  below_age: 18,
-  above_age: 65,
+  movements: ['swing', ...fast],
 };
 /** Jumps and the like stay few, however long somebody trains. */
 export const fast_reps = 6;
-/** From then on people recover from less, come back from a break no faster than they got there, and train their balance. */
-export const old_age = 70;
-/** Old people hold for fewer seconds. */
-export const short_holds = [10, 30, 30] satisfies [number, number, number];
 /** Up to so many repetitions a set is heavy. */
 export const heavy_reps = 8;
 /** The share of the weight that the first set of a heavy lift has. */

@@ -2,6 +2,7 @@ import type { SetEntry } from '../../protocol';
 import type { ExerciseFacts } from '../exercises';
 import { canDo } from '../fitness_tests';
 import { levelOf, type Planner } from '../world';
+import { isSparing } from './care';
 import { type Earlier, earlier } from './earlier';
 import { areRelated, asHard, firstWeight, noviceWeight, weightsFor } from './first_weights';
 import { experienceOn, hasRecordedSet, isRecorded, lastTimes, wasTooMuch } from './history';
@@ -21,7 +22,7 @@ const most_ahead = 1.2;
 const times_to_know = 12;
 /** What somebody has done before comes back by such steps, each after so many days. */
 export const returning = { step: 1.1, days: 6 };
-/** Who finds all of it too much begins anything new with this share of what is usual, as do weights after the first squats. */
+/** Who finds all of it too much begins anything new with this share of what is usual, as do weights after the first squats and for a joint to spare. */
 const careful_share = 0.6;
 /** The least repetitions that are worth a set. */
 const fewest = 5;
@@ -149,7 +150,8 @@ function usualStrength(person: Planner, date: string, facts: ExerciseFacts): num
 /** By body and experience; who has lately shown less strength with something like it begins with a tenth less than that. */
 export function beginWith(person: Planner, date: string, facts: ExerciseFacts, reps: number): number {
   const has_learnt_it = facts.movement === 'squat' && canDo(person, whole_squat.ex_id) === false;
-  const share = has_learnt_it || wasTooMuch(person.days, date) ? careful_share : 1;
+  const is_careful = has_learnt_it || isSparing(person, facts) || wasTooMuch(person.days, date);
+  const share = is_careful ? careful_share : 1;
   const usual = share * firstWeight(person, facts, reps, experienceOn(person, date));
   const steps = Object.values(places).filter(each => each.some(step => step.includes(facts)));
   const alike = steps.flat(2).filter(row => row.protocol_type === 'set_rep');

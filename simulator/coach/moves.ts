@@ -1,9 +1,8 @@
 import type { Phase, SetEntry } from '../../protocol';
-import { bodyOf } from '../body';
 import type { ExerciseFacts } from '../exercises';
 import { weakMuscles } from '../fitness_tests';
+import { careFor } from './care';
 import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
-import { old_age } from './limits';
 import type { Place } from './programmes';
 
 /** The moves for a joint; those of the arms are for all others. */
@@ -17,12 +16,19 @@ export function warmUp(
   count: number,
   phase: Phase = 'warm_up',
 ): PlannedExercise[] {
-  const always: Place = bodyOf(choice.person).age < old_age ? 'trunk' : 'balance';
+  const is_for_balance = careFor(choice.person).needs_balance && !!choice.fill('balance');
+  const always: Place = is_for_balance ? 'balance' : 'trunk';
   const loaded = main.flatMap(({ facts }) => facts.joints.slice(0, 1));
   const regions_loaded = new Set([...loaded.map(joint => regions[joint] ?? 'arms'), always]);
   const needed: Place[] = main.length > 0 ? [...regions_loaded] : ['legs', 'trunk', 'arms'];
   const wanted = Array.from({ length: count }, (_, at) => inTurn(needed, at)!);
-  return wanted.flatMap(region => moved(choice, phase, choice.fill(region) ?? choice.free('mobility')[0]));
+  const is_short = is_for_balance && count > 0 && !wanted.includes('balance');
+  if (is_short) wanted.push('balance');
+  const moves = wanted.flatMap(region =>
+    moved(choice, phase, choice.fill(region) ?? choice.free('mobility')[0]),
+  );
+  // However short the day is, balance has its place; one set of each takes no more time.
+  return is_short ? moves.map(move => ({ ...move, sets: move.sets.slice(0, 1) })) : moves;
 }
 
 /** For the muscles that have worked, and for one that a test has found wanting; then for any. */

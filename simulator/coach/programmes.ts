@@ -40,7 +40,7 @@ const filled_by = {
   core_side: 'Side Plank, Bicycle Crunch, Russian Twist, Standing Cable Wood Chop | Cross-Body Crunch',
   core_low: 'Reverse Crunch, Lying Leg Raise, Flutter Kick, Hanging Knee Raise | Dead Bug',
   legs: 'Front Leg Raises, Side Leg Swings, Walking Knee Hugs | Knee Circles | Ankle Circles',
-  arms: 'Arm Circles, Arm Swings, Wall Slides | Elbow Circles | Wrist Circles',
+  arms: 'Arm Circles, Arm Swings, Wall Slides | Shoulder Circles | Elbow Circles | Wrist Circles',
   trunk: 'Trunk Rotations, Cat-Camel',
   balance: 'Heel and Toe Walk',
 };
@@ -77,9 +77,9 @@ export const sessions = {
   /** On days in a row, for who spares the shoulders. */
   without_presses: [
     list('power squat single_leg bridge leg_curl calves abductors'),
-    list('core rear_shoulders biceps triceps back core_side shins forearms'),
+    list('row core biceps triceps rotator_cuff back core_side shins forearms'),
     list('power hinge single_leg bridge leg_curl calves adductors'),
-    list('core_side rear_shoulders triceps biceps core_low back forearms'),
+    list('row core_side triceps biceps rotator_cuff core_low back forearms'),
   ],
   /** Pulls and pushes take turns, since these days may follow each other. */
   beside_runs: [
@@ -99,7 +99,7 @@ export const instead: Partial<Record<Place, Place>> = {
   hinge: 'leg_curl',
   push: 'press',
   row: 'rear_shoulders',
-  pull: 'rear_shoulders',
+  pull: 'row',
 };
 
 /** Between days of training, what they leave fresh: a big lift if there is one, and all that is small. */

@@ -1,7 +1,7 @@
 import type { Exercise, SetEntry } from '../../protocol';
 import { type ExerciseFacts, findExercise } from '../exercises';
 import type { Planner } from '../world';
-import { isMost, repetitionsOf, secondsOf } from './doses';
+import { isMost, repetitionsOf } from './doses';
 import { earlier } from './earlier';
 import { noviceWeight, weightsFor } from './first_weights';
 import { isRecorded, latestTimes } from './history';
@@ -36,8 +36,7 @@ export function resultsBefore(person: Planner, date: string): Results {
 function isMastered(person: Planner, date: string, facts: ExerciseFacts, done: Exercise[]): boolean {
   if (facts.protocol_type === 'set_rep') return false;
   const sets = done.flatMap(({ protocol }) => Object.values(protocol)).filter(isRecorded);
-  const isEnough = (set: SetEntry) => isMost(facts, set) || Number(set.duration) >= secondsOf(person)[1];
-  return sets.every(isEnough) && !!earlier(person, date, facts.ex_id)?.is_done;
+  return sets.every(set => isMost(person, facts, set)) && !!earlier(person, date, facts.ex_id)?.is_done;
 }
 
 /** Whether it went only a few times with the least weight that there is, or was too much with far less than a beginner's. */

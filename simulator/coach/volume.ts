@@ -1,15 +1,13 @@
-import { bodyOf } from '../body';
 import { addDays, daysBetween, weekdayIndex, weekNumber } from '../dates';
 import { type ExerciseFacts, findExercise, mainMuscles } from '../exercises';
 import { levelOf, type Planner } from '../world';
+import { careFor } from './care';
 import { long_break } from './earlier';
 import { isRecorded, returnAfter } from './history';
-import { old_age } from './limits';
 
 /** So many sets of lifts a week people recover from, by experience; the share of them that one muscle may have. */
 const sets_a_week = [65, 80, 95, 105, 110];
 const share_of_muscle = 0.23;
-const share_when_old = 0.7;
 /** However few the days are. */
 const most_a_day = { sets: 28, of_muscle: 10 };
 /** Whoever has done so many sets in five weeks has a lighter sixth one, with this share of the sets. */
@@ -20,8 +18,7 @@ export type Volume = typeof most_a_day;
 
 /** Where they take turns, a muscle works on every second day. */
 export function volumeOfDay(person: Planner, sessions_a_week: number, take_turns: boolean): Volume {
-  const by_age = bodyOf(person).age < old_age ? 1 : share_when_old;
-  const week = by_age * sets_a_week[levelOf(person, 'experience_level') - 1]!;
+  const week = careFor(person).share_of_sets * sets_a_week[levelOf(person, 'experience_level') - 1]!;
   const times = take_turns ? Math.ceil(sessions_a_week / 2) : sessions_a_week;
   return {
     sets: Math.min(most_a_day.sets, Math.round(week / sessions_a_week)),

@@ -77,7 +77,7 @@ function wishOf(choice: Choice): Wish | undefined {
 function sessionOf(choice: Choice): Place[] {
   const { goal } = choice;
   const { sessions_a_week, has_days_in_a_row, turn } = choice.rhythm;
-  const in_a_row = choice.fill('push') || choice.fill('row') ? 'on_days_in_a_row' : 'without_presses';
+  const in_a_row = choice.fill('push') || choice.fill('press') ? 'on_days_in_a_row' : 'without_presses';
   const usual = has_days_in_a_row ? in_a_row : 'whole_body';
   const kind = goal.focus === 'race' ? 'beside_runs' : usual;
   // On days in a row the lower and the upper body alternate, through all weeks.

@@ -1,7 +1,7 @@
 import { all_equipment } from '../../../protocol/equipment';
 import tests from '../../data/fitness_tests.json';
 import { type ExerciseFacts, exercises, findExercise } from '../../exercises';
-import { equipmentNeeded, jointsAsked } from './body_facts';
+import { equipmentNeeded, isLightFor, jointsAsked } from './body_facts';
 import { big_lifts, type Pattern, patternOf } from './patterns';
 import { hasStrongArms, levels, places, spared, type Who } from './people';
 
@@ -14,10 +14,15 @@ export function isEquipped({ place }: Who, { ex_name }: ExerciseFacts): boolean 
   return equipmentNeeded(ex_name).every(name => names.includes(name));
 }
 
-/** Whether it asks something of a joint that is to be spared; what nobody has looked at might. */
+/** Whether it asks much of a joint that is to be spared; what nobody has looked at might. */
 export function isSpared(who: Who, { ex_name }: ExerciseFacts): boolean {
   const asked = jointsAsked(ex_name);
-  return !asked || spared[who.spared].some(joint => asked.includes(joint));
+  return !asked || spared[who.spared].some(joint => asked.includes(joint) && !isLightFor(joint, ex_name));
+}
+
+/** Whether it loads a joint that is to be spared, so lightly that it does it good. */
+export function isBorne(who: Who, { ex_name }: ExerciseFacts): boolean {
+  return spared[who.spared].some(joint => isLightFor(joint, ex_name));
 }
 
 /** Whether it is nothing new to them; a test can show that it isn't. */

@@ -19,7 +19,7 @@ const exercises_by_joints = {
   'shoulders wrists': 'Cobra; Plank; Plank Shoulder Tap; Dead Hang; Scapular Push-Up',
   'shoulders wrists hips': 'Hanging Knee Raise; Inchworm; Mountain Climber',
   'shoulders wrists hips knees': 'Groiners; Bird Dog; Glute Kickback',
-  'shoulders knees': 'Swimming, Breaststroke',
+  'shoulders hips knees': 'Swimming, Breaststroke',
   // The band hangs behind the neck.
   'shoulders hips': 'Windmills; Band Good Morning; Superman',
   'shoulders trunk': 'Standing Cable Wood Chop',
@@ -37,19 +37,41 @@ const exercises_by_joints = {
   // The hands hold the bar behind the neck, and the band hangs there.
   'shoulders hips knees ankles':
     "Barbell Squat; Band Squat; Smith Machine Squat; Jumping Jacks; Child's Pose",
-  trunk:
-    'Russian Twist; Cross-Body Crunch; Trunk Rotations; Lying Knee Drops; Pelvic Tilts; Neck Side Stretch; Lying Twist',
+  trunk: 'Trunk Rotations; Pelvic Tilts; Neck Side Stretch',
   // Without the hips no leg is lifted, nor a knee drawn in.
-  hips: 'Dead Bug; Bicycle Crunch; Reverse Crunch; Hollow Hold; V-Up; Flutter Kick; Frog Pump; Machine Hip Abduction; Hip Thrust; Lying Leg Raise; Glute Bridge; Single Leg Glute Bridge; Barbell Hip Thrust; Dumbbell Romanian Deadlift; Romanian Deadlift; Side-Lying Leg Raise; Clamshell; Stiff-Legged Dumbbell Deadlift; Pull Through; Machine Hip Adduction; Back Extension; Kettlebell Swing; Standing Hip Circles; Front Leg Raises; Side Leg Swings; Walking Knee Hugs; Walking High Kicks; Hip Hinge Drill; Side-Lying Hip Circles; Scorpion; Hamstring and Calf Stretch; Butterfly Stretch; Lying Hamstring Stretch; Lying Figure-Four Stretch; Knee-to-Chest Stretch; Seated Glute Stretch; Wide-Legged Seated Stretch; Water Running',
+  hips: 'Lying Twist; Lying Knee Drops; Cross-Body Crunch; Russian Twist; Dead Bug; Bicycle Crunch; Reverse Crunch; Hollow Hold; V-Up; Flutter Kick; Frog Pump; Machine Hip Abduction; Hip Thrust; Lying Leg Raise; Glute Bridge; Single Leg Glute Bridge; Barbell Hip Thrust; Dumbbell Romanian Deadlift; Romanian Deadlift; Side-Lying Leg Raise; Clamshell; Stiff-Legged Dumbbell Deadlift; Pull Through; Machine Hip Adduction; Back Extension; Kettlebell Swing; Standing Hip Circles; Front Leg Raises; Side Leg Swings; Walking Knee Hugs; Walking High Kicks; Hip Hinge Drill; Side-Lying Hip Circles; Scorpion; Hamstring and Calf Stretch; Butterfly Stretch; Lying Hamstring Stretch; Lying Figure-Four Stretch; Knee-to-Chest Stretch; Seated Glute Stretch; Wide-Legged Seated Stretch; Water Running',
   'hips knees':
     "Leg Press; Kettlebell Deadlift; Deadlift; Sumo Deadlift; Stability Ball Leg Curl; Rack Pull; Walking Quad Pulls; Hip Switches; Runner's Stretch; Kneeling Hip Flexor Stretch; Standing Quad Stretch; Side-Lying Quad Stretch; Pigeon Stretch; Spinning; Recumbent Bike; Stationary Cycling; Cycling; Mountain Biking",
   'hips knees ankles':
-    'Bodyweight Squat; Dumbbell Squat; Goblet Squat; Partial Squat; One-Leg Squat; Assisted One-Leg Squat; Dumbbell Lunge; Bodyweight Walking Lunge; Reverse Lunge; Curtsy Lunge; Side Lunge; Step-Up; Bulgarian Split Squat; Freehand Jump Squat; Box Jump; High Knees; Carioca; Deep Squat Hold with Rotation; Squat to Stand; Running; Elliptical; Jogging; Stair Climbing; Trail Running; Treadmill Running; Step Aerobics; Hill Running; Sprint Intervals; Hiking; Jump Rope; Alternate-Foot Jump Rope; Ankle Hops; Butt Kicks',
+    'Ankle Rocks; Knee Circles; Bodyweight Squat; Dumbbell Squat; Goblet Squat; Partial Squat; One-Leg Squat; Assisted One-Leg Squat; Dumbbell Lunge; Bodyweight Walking Lunge; Reverse Lunge; Curtsy Lunge; Side Lunge; Step-Up; Bulgarian Split Squat; Freehand Jump Squat; Box Jump; High Knees; Carioca; Deep Squat Hold with Rotation; Squat to Stand; Running; Elliptical; Jogging; Stair Climbing; Trail Running; Treadmill Running; Step Aerobics; Hill Running; Sprint Intervals; Hiking; Jump Rope; Alternate-Foot Jump Rope; Ankle Hops; Butt Kicks',
   knees: 'Leg Extension; Seated Leg Curl; Lying Leg Curl',
-  'knees ankles': 'Ankle Rocks; Knee Circles; Kneeling Shin Stretch',
+  'knees ankles': 'Kneeling Shin Stretch',
   ankles:
     'Toe Raise; Band Toe Raise; Bodyweight Calf Raise; One-Leg Calf Raise; Standing Dumbbell Calf Raise; Ankle Circles; Heel and Toe Walk; Wall Calf Stretch; Bent-Knee Calf Stretch; Walking; Treadmill Walking; Incline Treadmill Walking; Nordic Walking; Power Walking',
 } satisfies Record<string, string>;
+
+/** Loads so light that a joint bears them that is to be spared, and why they do it good. */
+const light_loads: [joint: string, names: string, reason: string][] = [
+  [
+    'hips',
+    'Partial Squat',
+    'with a hand on a chair they bend less than for sitting down, which everybody does',
+  ],
+  [
+    'hips',
+    'Glute Bridge; Clamshell; Side-Lying Leg Raise',
+    'lying down they carry no body, and their muscles gain',
+  ],
+  [
+    'shoulders',
+    'Seated Cable Row; Machine Row; Band Row',
+    'elbows stay low, and what holds the shoulder blade gains',
+  ],
+  ['shoulders', 'Cable External Rotation; Side-Lying External Rotation', 'it trains what centres the joint'],
+  ['shoulders', 'Band External Rotation; Shoulder Circles', 'the arms hang, or stay at the sides'],
+  ['knees', 'Recumbent Bike', 'the seat carries the body, and they move without a blow'],
+  ['ankles', 'Ankle Circles', 'the foot is in the air'],
+];
 
 /** What somebody must have for them; for all others a floor and a wall are enough. */
 const exercises_by_equipment = {
@@ -103,6 +125,11 @@ function byExercise(table: Record<string, string>): Map<string, string[]> {
 /** The joints that an exercise asks something of; undefined for one that nobody has looked at. */
 export function jointsAsked(name: string): string[] | undefined {
   return joints_by_exercise.get(name);
+}
+
+/** Whether one of them bears it all the same when it is to be spared. */
+export function isLightFor(joint: string, name: string): boolean {
+  return light_loads.some(([each, names]) => each === joint && names.split('; ').includes(name));
 }
 
 /** What an exercise needs, by the names of `protocol/equipment.ts`, or a gym. */

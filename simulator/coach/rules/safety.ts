@@ -1,5 +1,5 @@
-import { isBelowTests, isBeyondTests, isEquipped, isKnown, isSpared } from './abilities';
-import { hasStrongArms } from './people';
+import { canDo, isBelowTests, isBeyondTests, isBorne, isEquipped, isKnown, isSpared } from './abilities';
+import { bodies, hasStrongArms } from './people';
 import { namesOf, type Rule } from './rule';
 
 /** Half of a movement, or with help: for who can't do the whole yet. */
@@ -36,6 +36,25 @@ export const safety_rules: Rule[] = [
     },
   },
   {
+    name: 'spared: what such a joint bears all the same is done ten times or more',
+    is_strict: true,
+    fault: ({ who, lifts }) =>
+      lifts.find(({ weight, reps, facts }) => weight > 0 && reps < 10 && isBorne(who, facts))?.name,
+  },
+  {
+    name: 'balance: on three days a week or more from seventy on, and for a hip that is to be spared, however short they are',
+    is_strict: true,
+    concerns: ({ who }) =>
+      (bodies[who.body].age >= 70 || who.spared === 'hips') && canDo(who, ['heel_toe_walk']),
+    fault: ({ who, weeks }) => {
+      const days = weeks.map(
+        ({ workouts }) =>
+          workouts.filter(({ all }) => all.some(({ facts }) => facts.movement === 'heel_toe_walk')).length,
+      );
+      return Math.min(...days) < Math.min(3, who.days) ? `on ${days.join(' and ')} days` : undefined;
+    },
+  },
+  {
     name: 'level: nothing asks for more than experience or a test has shown',
     fault: ({ who, lifts }) => {
       const hard = lifts.filter(({ facts }) => !isKnown(who, facts) || isBeyondTests(who, facts));
@@ -51,7 +70,8 @@ export const safety_rules: Rule[] = [
     name: 'level: experienced people get whole exercises',
     concerns: ({ who }) =>
       who.level === 'most' && (who.tests === 'high' || (who.tests === 'untested' && hasStrongArms(who))),
-    fault: ({ lifts }) => lifts.find(({ name }) => simplified.includes(name))?.name,
+    fault: ({ who, lifts }) =>
+      lifts.find(({ name, facts }) => simplified.includes(name) && !isBorne(who, facts))?.name,
   },
   {
     name: 'level: nobody pushes up the whole body untested who is old, heavy, or a woman past fifty',

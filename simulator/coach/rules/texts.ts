@@ -1,6 +1,6 @@
 import { number_words } from '../../insight_templates';
 import { explanationOf } from '../../insights';
-import { possiblePatterns } from './abilities';
+import { isBorne, possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
 import { first_monday, type Plan } from './plans';
 import { doseOf, minutesOf, namesOf, type Rule } from './rule';
@@ -16,8 +16,10 @@ function secondsOf(text = ''): number {
 /** What readers think of when they hear of big lifts. */
 const big_families =
   'squat leg_press deadlift hinge bench_press chest_press shoulder_press row pulldown pull_up'.split(' ');
-const bigLifts = ({ lifts }: Plan) =>
-  lifts.filter(({ weight, facts }) => weight > 0 && big_families.includes(facts.movement));
+const bigLifts = ({ who, lifts }: Plan) =>
+  lifts.filter(
+    ({ weight, facts }) => weight > 0 && big_families.includes(facts.movement) && !isBorne(who, facts),
+  );
 
 /** What a text can say of a plan, with what speaks against it. */
 const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = [
