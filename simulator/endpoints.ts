@@ -2,7 +2,7 @@ import { account_endpoints } from './accounts';
 import type { Call, Endpoints, Reply } from './call';
 import { coaching_endpoints } from './coaching';
 import { dashboard_endpoints } from './dashboard';
-import { fitness_test_endpoints } from './fitness_tests';
+import { fitness_test_endpoints } from './fitness_test_replies';
 import { food_endpoints } from './foods';
 import { health_endpoints } from './health';
 import { insight_endpoints } from './insights';

@@ -76,3 +76,20 @@ test('the first tests without a result are due on training days, or those that t
   await answer('disable_fitness_tests', '1');
   expect(await load(path)).toBe(false);
 });
+
+test.each<[string, Record<string, string>, not_asked: number[], asked: number[]]>([
+  ['spares the hips', { hips: '1' }, [843, 844, 847, 849, 887, 69], [848, 850, 148]],
+  ['trains at home with nothing', { gym: '0' }, [801, 69, 910, 161], [844, 148, 887]],
+  ['is eighty', { age: '80' }, [189, 161, 195], [844, 148, 887]],
+])("who %s is asked for no test that isn't for them", async (_, answers, not_asked, asked) => {
+  const given = Object.entries({ mon: '1', ...answers });
+  const account = newAccount(100001, new Date('2026-01-04'));
+  if (answers.gym === '0') account.equipment = [];
+  for (const [type, text] of given) setPreference(account, type as PreferenceType, { text });
+  await server.simulator.reset({ tests_before_workout: 99, accounts: [account] });
+  const path = 'stringtest_fitness_tests_load_for_adaptive_workout_mobile';
+  const { tests_today } = await load<{ tests_today: object[] }>(path);
+  const due = tests_today.flatMap(test => Object.keys(test).map(Number));
+  expect(due).toEqual(expect.arrayContaining(asked));
+  expect(due.filter(id => not_asked.includes(id))).toEqual([]);
+});
