@@ -168,8 +168,11 @@ export interface WorkoutScripts {
     answer: MeasurementFormat[];
   };
   /**
-   * Plans the day anew for another place, for another time, or without it. What was done of it stays, and what comes again
-   * keeps its number.
+   * Plans the day anew for another place, for another time, or without it. As after an answer that changes the plan, all that
+   * the user has made of the day stands: exercises that were begun, changed, added or chosen in place of others, and the
+   * absence of those that were removed. The plan fills the rest, and what comes again keeps its number. The same holds when
+   * such a change arrives after the plan: an exercise comes back with its sets, and one that was removed or replaced goes,
+   * whatever its number has become. What answers forbid goes unless it is begun, and is as it was once they allow it again.
    */
   workouts_modify_based_on_current_location: {
     sent: PlannedDay & { gymOrHome: 'gym' | 'home' };
@@ -182,7 +185,7 @@ export interface WorkoutScripts {
   /**
    * All sets of an exercise as they are now. Those that another device has done meanwhile stay done, but for the numbers in
    * `were_done`; what was `typed` into one of them here counts. Answers with the sets where they are others then, or where the
-   * exercise stands at another number.
+   * day has changed: the exercise stands at another number, or is there again.
    */
   workouts_exercise_parameters_change_mobile_test2: {
     sent: OfDay &
@@ -212,7 +215,10 @@ export interface WorkoutScripts {
       };
     answer: Nothing;
   };
-  /** Where another exercise stands at that number, an added one with that id goes; else nothing does. */
+  /**
+   * Where another exercise stands at that number, the one with that id goes. No later plan of that day has it again, also
+   * where it isn't there yet.
+   */
   workouts_delete_exercise: {
     sent: User & { date_holder: Day; exOrder: number; ex_id: number };
     answer: Nothing;

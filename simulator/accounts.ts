@@ -186,8 +186,9 @@ function changeUnits(person: Person, system: string): void {
   const was_metric = isMetric(person);
   setPreference(person, 'measurement_system', { text: system });
   if (was_metric === isMetric(person) || !('days' in person)) return;
-  for (const { exercises = [], overdone = {} } of Object.values((person as Account).days)) {
-    for (const { protocol_type, protocol } of exercises) {
+  for (const day of Object.values((person as Account).days)) {
+    const { exercises = [], taken_out = [], put_off = [], overdone = {} } = day;
+    for (const { protocol_type, protocol } of [...exercises, ...taken_out, ...put_off]) {
       for (const set of Object.values(protocol)) convertSet(protocol_type, set, !was_metric);
     }
     for (const [ex_id, set] of Object.entries(overdone))

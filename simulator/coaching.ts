@@ -1,8 +1,10 @@
 import type { Exercise } from '../protocol';
+import { addOwn, isOwn, takeOut } from './arranged_day';
 import type { CallOf, Endpoints } from './call';
+import { nextSet } from './coach/doses';
 import { hasRecordedSet, isRecorded } from './coach/history';
 import { rateSet } from './coach/rating';
-import { dayOf, findMeant, fixedExercises, inPlaceOf, placeExercise } from './day';
+import { dayOf, findMeant, fixedExercises, inPlaceOf, isAdded, makeExercise, placeExercise } from './day';
 import { encodeReply } from './encode';
 import { exerciseName } from './exercise_names';
 import { areAlike, type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
@@ -86,24 +88,35 @@ function alternatives(
 
 /** Puts another exercise in the place of one, also in later rounds, with as many sets; what was done of the old one stays. */
 function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_test'>): '' {
+  const { account } = call;
   const date = call.day();
-  const list = fixedExercises(call.account, date);
+  const list = fixedExercises(account, date);
+  const day = dayOf(account, date);
   const facts = findExercise(call.number('new_ex_id'));
-  const order = call.number('exOrder');
-  // One that has taken the place of a planned exercise has kept its number.
+  const ex_ord = call.number('exOrder');
+  const ex_id = Number(call.text('ex_id'));
+  // One that has taken the place of another has kept its number.
+  const isChosen = (each: Exercise) => each.ex_ord === ex_ord && isOwn(day, each) && !isAdded(each);
   const old =
-    findMeant(list, order, Number(call.text('ex_id'))) ??
-    list.find(each => each.ex_ord === order && each.ex_phase_class !== 'added_exercises');
-  if (!old || !facts || old.ex_id === facts.ex_id) return '';
+    findMeant(list, ex_ord, ex_id) ?? list.find(isChosen) ?? list.find(each => each.ex_id === ex_id);
+  if (!facts || old?.ex_id === facts.ex_id) return '';
+  if (!old) {
+    // The day was planned anew in the meantime, without the old one.
+    const set = nextSet(account, date, facts, 10);
+    const protocol = { 1: { ...set }, 2: { ...set }, 3: { ...set } };
+    takeOut(account, date, ex_ord, ex_id);
+    addOwn(account, date, makeExercise({ ex_id: facts.ex_id, ex_ord, protocol }));
+    return '';
+  }
   for (const round of roundsOf(old, list)) {
-    const fresh = inPlaceOf(call.account, date, round, facts, round.ex_ord);
-    if (!hasRecordedSet(round)) list[list.indexOf(round)] = fresh;
-    else if (round === old) {
-      keepRecordedSets(old);
-      const moved_to = placeExercise(list, fresh);
-      const day = dayOf(call.account, date);
-      if (moved_to) day.replaced = { ...day.replaced, [old.ex_ord]: moved_to };
-    }
+    const is_begun = hasRecordedSet(round);
+    if (is_begun && round !== old) continue;
+    const taken_out = structuredClone(round);
+    const fresh = inPlaceOf(account, date, round, facts, round.ex_ord);
+    if (is_begun) keepRecordedSets(round);
+    else list.splice(list.indexOf(round), 1, fresh);
+    const moved_to = is_begun ? placeExercise(list, fresh) : undefined;
+    day.taken_out = [...(day.taken_out ?? []), { ...taken_out, ...(moved_to && { moved_to }) }];
   }
   return '';
 }

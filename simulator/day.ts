@@ -1,9 +1,9 @@
 import type { Exercise, Sets, WeekExercise } from '../protocol';
 import { dayTitle, phaseTitle, serverWord } from './catalogue';
 import { cardioSet } from './coach/cardio_doses';
-import { Choice, type PlannedExercise } from './coach/choice';
+import type { PlannedExercise } from './coach/choice';
 import { nextSet } from './coach/doses';
-import { hasRecordedSet, isDone, isRecorded, lastTime } from './coach/history';
+import { hasRecordedSet, isRecorded, lastTime } from './coach/history';
 import { planDay } from './coach/plan';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
 import { namesIn } from './exercise_names';
@@ -46,63 +46,6 @@ export function dayOf(person: Planner, date: string): Day {
   return day;
 }
 
-/** Plans the day anew after a change; exercises with a recorded set stay, and those that the user has added. */
-export function replan(person: Planner, date: string, change: Partial<Day>): void {
-  const day = dayOf(person, date);
-  const isAdded = ({ ex_phase_class }: Exercise) => ex_phase_class === 'added_exercises' && !change.missed;
-  const kept = day.exercises?.filter(each => hasRecordedSet(each) || isAdded(each)) ?? [];
-  Object.assign(day, change);
-  delete day.exercises;
-  if (kept.length === 0) return;
-  const planned = toExercises(planDay(person, date));
-  const taken = new Set(kept.map(({ ex_ord }) => ex_ord));
-  let next = Math.max(nextOrder(kept), nextOrder(planned));
-  // One that the phone still shows keeps its number: sets of it may be on their way.
-  const added = notAmong(kept, planned).map(each =>
-    taken.has(each.ex_ord) ? { ...each, ex_ord: next++ } : each,
-  );
-  // In each phase the others follow what is done, in the order of their plan.
-  day.exercises = [...kept, ...added].sort((a, b) => phaseOf(a) - phaseOf(b));
-}
-
-/** What a plan adds to exercises that stay. In a circuit each of them comes several times, with a part of its sets. */
-export function notAmong(kept: Exercise[], planned: Exercise[]): Exercise[] {
-  const sets = new Map<number, number>();
-  for (const { ex_id, tot_inst } of kept) sets.set(ex_id, (sets.get(ex_id) ?? 0) + tot_inst);
-  return planned.filter(({ ex_id, tot_inst }) => {
-    const there = sets.get(ex_id) ?? 0;
-    sets.set(ex_id, there - tot_inst);
-    return there <= 0;
-  });
-}
-
-/** Takes an exercise out of a day, and remembers where it was. */
-export function takeOut(day: Day, ex_ord: number): void {
-  const at = day.exercises?.findIndex(each => each.ex_ord === ex_ord) ?? -1;
-  if (at >= 0) day.removed = { at, exercise: day.exercises!.splice(at, 1)[0]! };
-}
-
-/**
- * Another exercise takes the place of one that is never to come again, under a number of its own: the phone takes that one
- * out by itself, before or after this. Who has done all the others is left in peace.
- */
-export function replaceExcluded(person: Planner, date: string, ex_id: number): void {
-  const day = dayOf(person, date);
-  const list = day.exercises;
-  if (!list) return;
-  const isMeant = (each: Exercise) => each.ex_id === ex_id && !hasRecordedSet(each);
-  if (day.removed && isMeant(day.removed.exercise)) list.splice(day.removed.at, 0, day.removed.exercise);
-  const facts = findExercise(ex_id);
-  const is_over = list.every(each => isMeant(each) || isDone(each));
-  const taken = list.map(each => each.ex_id);
-  const another = is_over || !facts ? undefined : new Choice(person, date, taken).like(facts);
-  let order = Math.max(nextOrder(list), (day.removed?.exercise.ex_ord ?? 0) + 1);
-  day.exercises = list.flatMap(each => {
-    if (!isMeant(each)) return [each];
-    return another ? [inPlaceOf(person, date, each, another, order++)] : [];
-  });
-}
-
 /** An exercise with as many sets as the one whose place it takes. */
 export function inPlaceOf(
   person: Planner,
@@ -141,10 +84,7 @@ export function inPlaceOf(
   });
 }
 
-/**
- * Puts an exercise at its order key. Another that stood there goes, unless it holds a recorded set or was added, maybe by
- * a second phone that counted from the same list: then it moves aside, to the order key that is returned.
- */
+/** Puts an exercise at its order key. Another that stood there moves aside, to the order key that is returned. */
 export function placeExercise(list: Exercise[], exercise: Exercise): number | undefined {
   const at = list.findIndex(each => each.ex_ord === exercise.ex_ord);
   const old = list[at];
@@ -153,8 +93,7 @@ export function placeExercise(list: Exercise[], exercise: Exercise): number | un
     if (old) list.splice(at, 1);
     insertExercise(list, exercise);
   }
-  const isKept = (each: Exercise) => hasRecordedSet(each) || each.ex_phase_class === 'added_exercises';
-  if (!old || old.ex_id === exercise.ex_id || !isKept(old)) return undefined;
+  if (!old || old.ex_id === exercise.ex_id) return undefined;
   const aside = nextOrder(list);
   insertExercise(list, { ...old, ex_ord: aside });
   return aside;
@@ -167,14 +106,20 @@ export function placeExercise(list: Exercise[], exercise: Exercise): number | un
 export function findMeant(list: Exercise[], ex_ord: number, ex_id: number): Exercise | undefined {
   const numbered_so = list.find(each => each.ex_ord === ex_ord);
   if (!ex_id || numbered_so?.ex_id === ex_id) return numbered_so;
-  return list.find(each => each.ex_id === ex_id && each.ex_phase_class === 'added_exercises');
+  return list.find(each => each.ex_id === ex_id && isAdded(each));
 }
 
-/** Adds an exercise to its phase: a new one at the end, and one that comes back where it was. */
-export function insertExercise(list: Exercise[], exercise: Exercise): void {
+/** Whether the user has added it by hand. */
+export const isAdded = ({ ex_phase_class }: Exercise): boolean => ex_phase_class === 'added_exercises';
+
+/** Adds an exercise to its phase, behind those that come before it: a new one at the end, and one that comes back where it was. */
+export function insertExercise(
+  list: Exercise[],
+  exercise: Exercise,
+  isEarlier = (each: Exercise) => each.ex_ord < exercise.ex_ord,
+): void {
   const phase = phaseOf(exercise);
-  const isBefore = (each: Exercise) =>
-    phaseOf(each) < phase || (phaseOf(each) === phase && each.ex_ord < exercise.ex_ord);
+  const isBefore = (each: Exercise) => phaseOf(each) < phase || (phaseOf(each) === phase && isEarlier(each));
   list.splice(list.findLastIndex(isBefore) + 1, 0, exercise);
 }
 

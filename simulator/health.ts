@@ -1,8 +1,9 @@
+import { replan } from './arranged_day';
 import type { CallOf, Endpoints } from './call';
 import { Sentence } from './call';
 import { text } from './catalogue';
 import { hasRecordedSet } from './coach/history';
-import { exercisesOf, replan } from './day';
+import { exercisesOf } from './day';
 
 const short_night = 300;
 

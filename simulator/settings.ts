@@ -1,8 +1,8 @@
 import type { AnswerGroups, AnswerName, Answers, Muscle, WeekExercise } from '../protocol';
 import { all_equipment } from '../protocol/equipment';
+import { changePlan } from './arranged_day';
 import { type CallOf, type Endpoints, Refusal } from './call';
-import { planDay } from './coach/plan';
-import { replan, weekRecords } from './day';
+import { weekRecords } from './day';
 import { moveTo } from './equipment';
 import { optimalMinutes, trainingDays } from './schedule';
 import { type Account, type Person, setPreference } from './world';
@@ -47,26 +47,17 @@ function answerPreference(
   if (!answer.type) throw new Refusal(400, 'fieldName is missing');
   call.is_reply_made_anew = true;
   if (!call.is_repeat) {
-    if ('days' in person) changePlan(person as Account, answer.date, () => save(person, answer));
-    else save(person, answer);
+    const dates = 'days' in person ? followingDays(person as Account, answer.date) : [];
+    changePlan(person as Account, dates, () => save(person, answer));
   }
   const { planner } = call;
   return trainingDays(planner).length > 0 ? weekRecords(planner, answer.date, call.language) : null;
 }
 
-/** Days whose list stands already follow a change too, unless they are over or it leaves their plan as it was. */
-function changePlan(account: Account, today: string, change: () => void): void {
-  const standing = Object.keys(account.days).filter(date => {
-    const day = account.days[date]!;
-    return date >= today && day.exercises && !day.completed;
-  });
-  const plans = () => standing.map(date => JSON.stringify(planDay(account, date)));
-  const before = plans();
-  change();
-  const after = plans();
-  for (const [index, date] of standing.entries()) {
-    if (before[index] !== after[index]) replan(account, date, {});
-  }
+/** Today, and other days whose list stands already, follow a change too, unless they are over. */
+function followingDays({ days }: Account, today: string): string[] {
+  const standing = Object.keys(days).filter(date => date > today && days[date]!.exercises);
+  return [today, ...standing].filter(date => !days[date]?.completed);
 }
 
 function save(person: Person, answer: Answer): void {

@@ -1,4 +1,5 @@
 import type { DayAnswer, Exercise, ExtraWorkout, OneRepetitionRange, SetEntry, Sets } from '../protocol';
+import { addOwn, replaceExcluded, replan, restOfPlan, takeBack, takeOut } from './arranged_day';
 import { type Call, type CallOf, type Endpoints, Refusal } from './call';
 import { caloriesBurned } from './calories';
 import { Choice } from './coach/choice';
@@ -12,16 +13,12 @@ import {
   insertExercise,
   makeExercise,
   nextOrder,
-  notAmong,
   placeExercise,
-  replaceExcluded,
-  replan,
-  takeOut,
   toExercises,
   weekRecords,
 } from './day';
 import { formatRows, inUnits, protocolType } from './formats';
-import { type Day, isMetric } from './world';
+import { isMetric } from './world';
 
 /** The day's workout, what the user does to it, and what comes of it. */
 export const workout_endpoints = {
@@ -69,9 +66,7 @@ export const workout_endpoints = {
     return '';
   },
   workouts_delete_exercise: call => {
-    const list = fixedExercises(call.account, call.day());
-    const exercise = findMeant(list, call.number('exOrder'), Number(call.text('ex_id')));
-    if (exercise) takeOut(dayOf(call.account, call.day()), exercise.ex_ord);
+    takeOut(call.account, call.day(), call.number('exOrder'), Number(call.text('ex_id')));
     return '';
   },
   profile_exercise_exclusion_new: call => {
@@ -126,45 +121,38 @@ function addExtraExercises(call: CallOf<'workouts_mobile_exercise_more'>): void 
   const taken = kept.filter(exercise => !started.includes(exercise)).map(exercise => exercise.ex_id);
   const choice = new Choice(account, date, taken);
   const planned = planExtra(choice, call.text('workoutClassToAdd') as ExtraWorkout, minutes);
-  const added = notAmong(started, toExercises(planned, nextOrder(list)));
+  const left = restOfPlan(account, planned, started, list.filter(isOpen));
+  const added = toExercises(left, nextOrder(list));
   for (const exercise of added) insertExercise(kept, exercise);
   day.exercises = kept;
   day.extra = { ...day.extra, [request]: [...started, ...added].map(exercise => exercise.ex_ord) };
 }
 
 function saveSets(call: CallOf<'workouts_exercise_parameters_change_mobile_test2'>): Sets | '' {
-  const list = fixedExercises(call.account, call.day());
-  const order = call.number('ex_ord');
+  const { account } = call;
+  const date = call.day();
+  const ex_ord = call.number('ex_ord');
   const ex_id = call.number('ex_id');
   const sent = setsFrom(call, call.json('exPerfs'), call.text('protocolType'));
-  const modified = Number(call.text('modified_by_user')) || 0;
-  takeBack(dayOf(call.account, call.day()), order, ex_id);
-  const exercise = findMeant(list, order, ex_id);
+  const modified_by_user = Number(call.text('modified_by_user')) || 0;
+  takeBack(dayOf(account, date), ex_ord, ex_id);
+  const exercise = findMeant(fixedExercises(account, date), ex_ord, ex_id);
   if (exercise) {
     const protocol = withOthersSets(call, sent, exercise.protocol);
-    Object.assign(exercise, { protocol, tot_inst: Object.keys(protocol).length, modified_by_user: modified });
-    return protocol === sent && exercise.ex_ord === order ? '' : protocol;
+    Object.assign(exercise, { protocol, tot_inst: Object.keys(protocol).length, modified_by_user });
+    return protocol === sent && exercise.ex_ord === ex_ord ? '' : protocol;
   }
   // The day was planned anew in the meantime: what the user did stays all the same.
-  placeExercise(
-    list,
-    makeExercise({
-      ex_id,
-      ex_ord: order,
-      ex_phase_class: modified === 4 ? 'added_exercises' : 'main_workout',
-      protocol_type: protocolType(call.text('protocolType')),
-      protocol: sent,
-      modified_by_user: modified,
-    }),
-  );
-  return '';
-}
-
-/** Whoever goes on with an exercise that was replaced meanwhile has it in its place again, with what was done of it. */
-function takeBack({ exercises: list = [], replaced }: Day, ex_ord: number, ex_id: number): void {
-  const at = list.findIndex(each => each.ex_ord === replaced?.[ex_ord] && each.ex_id === ex_id);
-  const [exercise] = at < 0 ? [] : list.splice(at, 1);
-  if (exercise) placeExercise(list, { ...exercise, ex_ord });
+  const own = makeExercise({
+    ex_id,
+    ex_ord,
+    ex_phase_class: modified_by_user === 4 ? 'added_exercises' : 'main_workout',
+    protocol_type: protocolType(call.text('protocolType')),
+    protocol: sent,
+    modified_by_user,
+  });
+  addOwn(account, date, own);
+  return sent;
 }
 
 /** The sets of a phone with those that were done on another one and not taken away on this. */

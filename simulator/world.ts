@@ -14,6 +14,11 @@ import type {
 import { defaultPreferences, gym_equipment, weekdays } from './preferences';
 import type { Taken } from './writes';
 
+/** An exercise as it was, under its number. What was done of one that was replaced stands at another since. */
+export interface TakenOut extends Exercise {
+  moved_to?: number;
+}
+
 export interface Day {
   location?: 'gym' | 'home';
   minutes?: number;
@@ -22,10 +27,10 @@ export interface Day {
   exercises?: Exercise[];
   /** `ex_ord` of the latest extra exercises, by the request that asked for them. */
   extra?: Record<string, number[]>;
-  /** The last exercise that the user has removed, and its place. */
-  removed?: { at: number; exercise: Exercise };
-  /** The new `ex_ord` of what was done of an exercise, by the old one, which its successor has. */
-  replaced?: Record<number, number>;
+  /** What the user has removed or replaced: no plan brings it back. */
+  taken_out?: TakenOut[];
+  /** What they have made of exercises that a later answer forbids: it is there again when they may do them. */
+  put_off?: Exercise[];
   completed?: boolean;
   duration?: number;
   feeling?: number;

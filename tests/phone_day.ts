@@ -132,7 +132,7 @@ export async function startDay(user: { day: string }) {
   }
 
   app.bind({
-    plan: { downloadDay: () => void downloadDay() },
+    plan: { downloadDay: () => void downloadDay(), refreshDay: () => void downloadDay() },
     nutrition: { downloadDay: downloadFoodLog, downloadAfterMeal: downloadFoodLog },
     workout: { fillTrainingOffline, showNewPlan: async () => {} },
     timers: { takeInRating: async () => {} },

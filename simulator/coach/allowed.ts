@@ -4,7 +4,7 @@ import { equipmentAtHand } from '../equipment';
 import { type ExerciseFacts, exerciseCalled, exercises, mainMuscles } from '../exercises';
 import { canDo } from '../fitness_tests';
 import { hasPicture } from '../media';
-import { isPastFifty, levelOf, type Planner, preference } from '../world';
+import { type Day, isPastFifty, levelOf, type Planner, preference } from '../world';
 import { careFor } from './care';
 import { long_break } from './earlier';
 import { areRelated, weightsFor } from './first_weights';
@@ -46,6 +46,25 @@ type Check = (row: ExerciseFacts) => boolean;
 const lately_too_much = 14;
 const jumps = exercises.filter(row => without_jumps.movements.includes(row.movement)).map(row => row.ex_id);
 const sprints = exerciseCalled('Sprint Intervals');
+
+/** What hurts as well when a muscle is sore. */
+const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'deltoids', shins: 'calves' };
+
+export function soreOn({ sore_muscles = [] }: Day = {}): string[] {
+  return sore_muscles.flatMap(muscle => [muscle, near[muscle] ?? muscle]);
+}
+
+/**
+ * Tells what somebody's answers leave possible on a day: with the equipment that is there, without sore muscles and joints
+ * that are to be spared, and nothing that they never want. Later answers change nothing of what it tells.
+ */
+export function possibleFor(person: Planner, date: string): Check {
+  const sore_muscles = soreOn(person.days[date]);
+  const search = { person, date, reps: 0, left_out: [], sore_muscles, resting_muscles: [] };
+  const checks = [isThere(search), sparesJoints(search), isFresh(search)];
+  const never = [...person.exclusions];
+  return row => !never.includes(row.ex_id) && checks.every(isFine => isFine(row));
+}
 
 /** Tells whether somebody may do an exercise that day: with what is there, and without harm. How able they are isn't asked. */
 export function allowedFor(search: Search, results: Results): Check {

@@ -4,6 +4,7 @@ import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from '../exercis
 import { canDo, mayTry } from '../fitness_tests';
 import { type Day, type Person, type Planner, preference } from '../world';
 import { type Abilities, abilitiesFor } from './abilities';
+import { soreOn } from './allowed';
 import { careFor } from './care';
 import { wasTooMuch } from './history';
 import * as coach from './programmes';
@@ -14,6 +15,8 @@ export interface PlannedExercise extends Pick<Exercise, 'protocol_type' | 'presc
   facts: ExerciseFacts;
   phase: Phase;
   sets: SetEntry[];
+  /** Where its sets alternate with those of others, each is planned by itself: which one it is, and all of them. */
+  round?: { at: number; whole: PlannedExercise };
 }
 
 /** A muscle to bring forward, and the places that train it. */
@@ -24,8 +27,6 @@ export interface Wish {
 
 /** Instead of fewer repetitions. */
 const gentle: coach.Dose = { sets: 3, reps: 10, rest: 90 };
-/** What hurts as well when a muscle is sore. */
-const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'deltoids', shins: 'calves' };
 
 export const inTurn = <Item>(items: Item[], turn: number): Item | undefined => items[turn % items.length];
 export const repeated = (set: SetEntry, count: number) => Array.from({ length: count }, () => ({ ...set }));
@@ -72,13 +73,12 @@ export class Choice {
     this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly || this.is_overtaxed;
     this.share_of_week = lightWeekShare(person, date);
     this.is_easy = this.is_tired || this.share_of_week < 1;
-    const sore = (this.day.sore_muscles ?? []).flatMap(muscle => [muscle, near[muscle] ?? muscle]);
     this.abilities = abilitiesFor({
       person,
       date,
       reps: this.dose.reps,
       left_out: taken,
-      sore_muscles: sore,
+      sore_muscles: soreOn(this.day),
       resting_muscles: resting,
     });
     this.possible = this.abilities.possible;

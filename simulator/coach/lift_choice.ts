@@ -1,7 +1,7 @@
 import type { SetEntry } from '../../protocol';
 import { type ExerciseFacts, isInHands, mainMuscles } from '../exercises';
 import { canDo } from '../fitness_tests';
-import { levelOf, preference } from '../world';
+import { levelOf, type Person, preference } from '../world';
 import { isSparing } from './care';
 import { type Choice, type PlannedExercise, repeated, type Wish } from './choice';
 import { modalityOf, nextSet, repetitionsOf } from './doses';
@@ -184,13 +184,30 @@ function alternated(lifts: PlannedExercise[], circuiting: string): PlannedExerci
     circuiting !== '1' || !mainMuscles(facts).some(muscle => mainMuscles(first.facts).includes(muscle));
   const group = [first, ...rest.filter(isFresh).slice(0, size - 1)];
   const others = rest.filter(each => !group.includes(each));
-  // A smaller group has less work to rest in.
-  const rested = group.map(each => ({ ...each, rest: inFives((size * each.rest) / group.length) }));
-  if (group.length === 1) return [...rested, ...alternated(others, circuiting)];
-  const single_sets = rested.flatMap(each =>
-    each.sets.map((set, round) => ({ ...each, round, sets: [set] })),
-  );
-  return [...single_sets.sort((a, b) => a.round - b.round), ...alternated(others, circuiting)];
+  const rounds = group.flatMap(whole => {
+    // A smaller group has less work to rest in.
+    const rest = inFives((size * whole.rest) / group.length);
+    if (group.length === 1) return [{ ...whole, rest, round: { at: 0, whole } }];
+    return whole.sets.map((set, at) => ({ ...whole, rest, sets: [set], round: { at, whole } }));
+  });
+  return [...rounds.sort((a, b) => a.round.at - b.round.at), ...alternated(others, circuiting)];
+}
+
+/** A plan with those of its sets alone that are left; where they alternate, they do so anew among themselves. */
+export function leftOfPlan(
+  person: Person,
+  planned: PlannedExercise[],
+  isLeft: (ex_id: number, set: number) => boolean,
+): PlannedExercise[] {
+  const hasLeft = ({ facts, sets }: PlannedExercise) => sets.some((_, at) => isLeft(facts.ex_id, at));
+  const in_rounds = new Set(planned.flatMap(({ round }) => round?.whole ?? []));
+  const regrouped = alternated([...in_rounds].filter(hasLeft), preference(person, 'circuiting'));
+  const first = planned.findIndex(({ round }) => round);
+  const all = planned.flatMap((each, at) => (at === first ? regrouped : each.round ? [] : [each]));
+  return all.flatMap(each => {
+    const sets = each.sets.filter((_, at) => isLeft(each.facts.ex_id, at + (each.round?.at ?? 0)));
+    return sets.length > 0 ? [{ ...each, sets }] : [];
+  });
 }
 
 const inFives = (seconds: number) => 5 * Math.round(seconds / 5);

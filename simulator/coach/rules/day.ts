@@ -1,5 +1,5 @@
+import { replan } from '../../arranged_day';
 import { addDays } from '../../dates';
-import { replan } from '../../day';
 import { mainMuscles } from '../../exercises';
 import { weakMuscles } from '../../fitness_tests';
 import { isTrainingDay } from '../../schedule';

@@ -1,0 +1,105 @@
+import { expect, test } from 'vitest';
+import type { Exercise, Sets } from '../protocol';
+import { serverForTests } from './test_server';
+
+const monday = '2026-01-05';
+const user = { user_id: 100001, date_holder: monday };
+const server = await serverForTests();
+
+async function exercises(): Promise<Exercise[]> {
+  const [, ...list] = await server.day(monday);
+  return list;
+}
+
+function send({ ex_ord, ex_id, protocol }: Exercise, sets: Sets = protocol): Promise<string> {
+  const fields = { ...user, ex_ord, ex_id, exPerfs: JSON.stringify(sets), modified_by_user: 2 };
+  return server.text('workouts_exercise_parameters_change_mobile_test2', fields);
+}
+
+const remove = ({ ex_ord, ex_id }: Exercise) =>
+  server.text('workouts_delete_exercise', { ...user, exOrder: ex_ord, ex_id });
+const answer = (fieldName: string, selectionVal: string, detailVal = '', category = '') =>
+  server.text('stringtest_profile_preferences_update_mobile', {
+    ...user,
+    fieldName,
+    selectionVal,
+    detailVal,
+    category,
+  });
+const goTo = (gymOrHome: 'gym' | 'home') =>
+  server.text('workouts_modify_based_on_current_location', { ...user, gymOrHome });
+const idsOf = (list: Exercise[]) => list.map(({ ex_id }) => ex_id);
+const liftsOf = (list: Exercise[]) => list.filter(({ protocol_type }) => protocol_type === 'set_rep');
+
+const answers = {
+  fatigued: () => answer('feeling', '1', 'feeling_preworkout'),
+  'more difficult': () => answer('difficulty_level', '4'),
+  supersets: () => answer('circuiting', '2'),
+  'another goal': () => answer('goal', 'lifting'),
+};
+
+test.each(
+  Object.entries(answers).flatMap(([name, give]) => [
+    { name, give, is_late: false },
+    { name, give, is_late: true },
+  ]),
+)('what the user has made of the day stands: $name, arrives before: $is_late', async ({ give, is_late }) => {
+  const [replaced, removed, typed, longer] = liftsOf(await exercises());
+  const heavy = { ...typed!.protocol, 2: { ...typed!.protocol[2]!, weight: '99' } };
+  const one_more = { ...longer!.protocol, [longer!.tot_inst + 1]: longer!.protocol[1]! };
+  const arrange = async () => {
+    const change = { ...user, exOrder: replaced!.ex_ord, ex_id: replaced!.ex_id, new_ex_id: 187 };
+    await server.text('workouts_substitute_exercise_change_mobile_test', change);
+    await remove(removed!);
+    await send(typed!, heavy);
+    await send(longer!, one_more);
+  };
+  for (const step of is_late ? [give, arrange] : [arrange, give]) await step();
+
+  const day = await exercises();
+  expect(idsOf(day)).toContain(187);
+  expect(idsOf(day)).not.toContain(replaced!.ex_id);
+  expect(idsOf(day)).not.toContain(removed!.ex_id);
+  const setsOf = ({ ex_id }: Exercise) =>
+    day.filter(each => each.ex_id === ex_id).map(({ protocol }) => protocol);
+  expect(setsOf(typed!)).toEqual([heavy]);
+  expect(setsOf(longer!)).toEqual([one_more]);
+  expect(new Set(day.map(({ ex_ord }) => ex_ord)).size).toBe(day.length);
+});
+
+test('what has become impossible goes, unless it is begun, and is as it was once it is possible again', async () => {
+  const [begun, typed] = liftsOf(await exercises());
+  await send(begun!, { 1: { ...begun!.protocol[1]!, recorded: '1' }, 2: begun!.protocol[2]! });
+  const heavy = { ...typed!.protocol, 2: { ...typed!.protocol[2]!, weight: '99' } };
+  await send(typed!, heavy);
+  await goTo('home');
+  expect(idsOf(liftsOf(await exercises()))).toEqual([begun!.ex_id]);
+  await goTo('gym');
+  const again = await exercises();
+  expect(again.filter(({ ex_id }) => ex_id === typed!.ex_id).map(({ protocol }) => protocol)).toEqual([
+    heavy,
+  ]);
+});
+
+test('supersets that are chosen after the first exercise pair all others among themselves', async () => {
+  const [first] = liftsOf(await exercises());
+  const done = Object.entries(first!.protocol).map(([number, set]) => [number, { ...set, recorded: '1' }]);
+  await send(first!, Object.fromEntries(done));
+  await answers.supersets();
+  const main = (await exercises()).filter(({ ex_phase_class }) => ex_phase_class === 'main_workout');
+  const [, second, third, ...others] = idsOf(main);
+  expect(idsOf(main)[0]).toBe(first!.ex_id);
+  expect(second).not.toBe(third);
+  expect(others.slice(0, 2)).toEqual([second, third]);
+});
+
+test('a circuit that is begun goes on with its open rounds', async () => {
+  await answer('circuiting', '3');
+  const before = await exercises();
+  const [first] = liftsOf(before);
+  await send(first!, { 1: { ...first!.protocol[1]!, recorded: '1' } });
+  await answer('exclude_flexibility', '1');
+  const after = await exercises();
+  expect(after.length).toBeLessThan(before.length);
+  expect(idsOf(liftsOf(after))).toEqual(idsOf(liftsOf(before)));
+});

@@ -1,0 +1,219 @@
+import type { Exercise } from '../protocol';
+import { possibleFor } from './coach/allowed';
+import { Choice, type PlannedExercise } from './coach/choice';
+import { hasRecordedSet, isDone } from './coach/history';
+import { leftOfPlan } from './coach/lift_choice';
+import { planDay } from './coach/plan';
+import {
+  dayOf,
+  findMeant,
+  fixedExercises,
+  inPlaceOf,
+  insertExercise,
+  isAdded,
+  makeExercise,
+  nextOrder,
+  placeExercise,
+  toExercises,
+} from './day';
+import { findExercise } from './exercises';
+import type { Day, Planner } from './world';
+
+/*
+ * A day is the coach's plan around what its user has made of it: exercises that they have begun, changed, added or chosen in
+ * place of others stay, and what they have taken out stays away. A new plan fills the rest, whichever of both comes first.
+ */
+
+/** Whether the exercise is as it is by the user's hand. Where one was taken out, they have chosen what stands there. */
+export function isOwn({ taken_out = [] }: Day, exercise: Exercise): boolean {
+  const is_chosen = taken_out.some(({ ex_ord }) => ex_ord === exercise.ex_ord);
+  return exercise.modified_by_user > 0 || hasRecordedSet(exercise) || isAdded(exercise) || is_chosen;
+}
+
+/** Plans a day anew for another place, another time or another state of the user. */
+export function replan(person: Planner, date: string, change: Partial<Day>): void {
+  changePlan(person, [date], () => Object.assign(dayOf(person, date), change));
+}
+
+/** Makes a change that these days follow, unless it leaves their plan as it was. */
+export function changePlan(person: Planner, dates: string[], change: () => void): void {
+  const before = dates.map(date => {
+    // A phone may show them: from now on they keep their numbers.
+    fixedExercises(person, date);
+    return planFor(person, date);
+  });
+  change();
+  for (const [index, date] of dates.entries()) arrange(person, date, before[index]!, planFor(person, date));
+}
+
+interface Plan {
+  exercises: PlannedExercise[];
+  /** Whether the user can do an exercise that day, as far as their answers say. */
+  isPossible: (exercise: Exercise) => boolean;
+}
+
+function planFor(person: Planner, date: string): Plan {
+  const exercises = planDay(person, date);
+  const is_missed = person.days[date]?.missed;
+  const isAllowed = possibleFor(person, date);
+  return {
+    exercises,
+    isPossible: each => {
+      const facts = findExercise(each.ex_id);
+      const has_workout = exercises.length > 0 || (isAdded(each) && !is_missed);
+      return has_workout && (!facts || isAllowed(facts));
+    },
+  };
+}
+
+/** Puts a new plan around the user's own exercises. Those that have become impossible wait, unless they are begun. */
+function arrange(person: Planner, date: string, before: Plan, plan: Plan): void {
+  const day = dayOf(person, date);
+  const { exercises = [], put_off = [], taken_out = [] } = day;
+  const own = exercises.filter(each => isOwn(day, each));
+  const lost = own.filter(each => !hasRecordedSet(each) && before.isPossible(each) && !plan.isPossible(each));
+  const back = put_off.filter(plan.isPossible);
+  const is_as_before = JSON.stringify(before.exercises) === JSON.stringify(plan.exercises);
+  if (is_as_before && lost.length === 0 && back.length === 0) return;
+
+  const staying = own.filter(each => !lost.includes(each));
+  day.put_off = [...put_off.filter(each => !back.includes(each)), ...lost];
+  const settled = [...staying, ...back, ...taken_out, ...day.put_off];
+  const open = exercises.filter(each => !own.includes(each));
+  const left = restOfPlan(person, plan.exercises, settled, open);
+  const list = numbered(left, plan.exercises, exercises, settled);
+  for (const each of staying) {
+    const earlier = exercises.slice(0, exercises.indexOf(each));
+    insertExercise(list, each, other => earlier.some(one => isSame(one, other)));
+  }
+  const planned = plan.exercises.map(({ facts }) => facts.ex_id);
+  for (const each of back) {
+    const earlier = planned.slice(0, planned.indexOf(each.ex_id));
+    insertExercise(list, each, ({ ex_id }) => earlier.includes(ex_id));
+  }
+  day.exercises = list;
+  // A missed workout may move to a day that has none.
+  if (list.length === 0 && plan.exercises.length === 0) delete day.exercises;
+}
+
+/** What a plan adds to exercises that stay: all of one that the day hasn't had, and of a begun circuit the open rounds. */
+export function restOfPlan(
+  person: Planner,
+  planned: PlannedExercise[],
+  staying: Exercise[],
+  open: Exercise[],
+): PlannedExercise[] {
+  return leftOfPlan(person, planned, (ex_id, set) => {
+    const isSame = (each: Exercise) => each.ex_id === ex_id;
+    if (!staying.some(isSame)) return true;
+    if (!open.some(isSame)) return false;
+    const rounds = [...staying, ...open].filter(each => isSame(each) && !isAdded(each));
+    const sets = rounds
+      .sort((a, b) => a.ex_ord - b.ex_ord)
+      .flatMap(each => Object.keys(each.protocol).map(() => each));
+    return !staying.includes(sets[set]!);
+  });
+}
+
+/**
+ * Planned exercises as records. Those that the day has had keep their numbers, since sets of them may be on their way; not
+ * where they begin to alternate, or do so no more, as the sets of a phone that doesn't know it are others then.
+ */
+function numbered(
+  left: PlannedExercise[],
+  plan: PlannedExercise[],
+  before: Exercise[],
+  others: Exercise[],
+): Exercise[] {
+  const whole = toExercises(plan);
+  const comesAgain = (list: Exercise[], ex_id: number) =>
+    list.filter(each => each.ex_id === ex_id).length > 1;
+  // After a missed workout its plan alone tells them.
+  const is_as_before = before.every(each => whole.some(other => isSame(each, other)));
+  const known = is_as_before
+    ? whole
+    : before.filter(({ ex_id }) => comesAgain(before, ex_id) === comesAgain(whole, ex_id));
+  const taken = new Set(others.map(({ ex_ord }) => ex_ord));
+  let next = nextOrder([...before, ...known, ...others]);
+  return toExercises(left).map(each => {
+    const again = known.find(({ ex_id, ex_ord }) => ex_id === each.ex_id && !taken.has(ex_ord));
+    const ex_ord = again?.ex_ord ?? next++;
+    taken.add(ex_ord);
+    return { ...each, ex_ord };
+  });
+}
+
+const isSame = (one: Exercise, other: Exercise) => one.ex_ord === other.ex_ord && one.ex_id === other.ex_id;
+
+/** Takes an exercise out of a day for good, also where the plan has it under other numbers, or will have it later. */
+export function takeOut(person: Planner, date: string, ex_ord: number, ex_id: number): void {
+  const list = fixedExercises(person, date);
+  const day = dayOf(person, date);
+  const meant = findMeant(list, ex_ord, ex_id);
+  const planned = list.filter(each => each.ex_id === ex_id && !isOwn(day, each));
+  const unplanned = ex_id > 0 ? [makeExercise({ ex_ord, ex_id, protocol: {} })] : [];
+  const removed = meant ? [meant] : [...planned, ...unplanned];
+  const isLeft = (each: Exercise) => !removed.some(other => isSame(each, other));
+  day.exercises = list.filter(isLeft);
+  day.put_off = day.put_off?.filter(isLeft);
+  day.taken_out = [...(day.taken_out ?? []).filter(isLeft), ...removed];
+}
+
+/** Whoever goes on with an exercise that was removed or replaced has it in its place again, with what was done of it. */
+export function takeBack(day: Day, ex_ord: number, ex_id: number): void {
+  const { exercises = [], taken_out = [] } = day;
+  const found = taken_out.find(each => each.ex_ord === ex_ord && each.ex_id === ex_id);
+  if (!found || found.tot_inst === 0 || exercises.some(each => isSame(each, found))) return;
+  const { moved_to, ...exercise } = found;
+  const isInItsPlace = (each: Exercise) =>
+    each.ex_ord === ex_ord && each.modified_by_user === 0 && !hasRecordedSet(each);
+  day.exercises = exercises.filter(each => each.ex_ord !== moved_to && !isInItsPlace(each));
+  day.taken_out = taken_out.filter(each => each !== found);
+  placeExercise(day.exercises, exercise);
+}
+
+/**
+ * Adds what a phone has made of an exercise that the plan has no more, or under other numbers: it takes the place of as many
+ * sets. One that has become impossible waits.
+ */
+export function addOwn(person: Planner, date: string, exercise: Exercise): void {
+  const list = fixedExercises(person, date);
+  const day = dayOf(person, date);
+  const others = (day.put_off ?? []).filter(each => !isSame(each, exercise));
+  const stands = hasRecordedSet(exercise) || isAdded(exercise) || planFor(person, date).isPossible(exercise);
+  day.put_off = stands ? others : [...others, exercise];
+  if (!stands) return;
+  let surplus = isAdded(exercise) ? 0 : exercise.tot_inst;
+  day.exercises = list.flatMap(each => {
+    if (each.ex_id !== exercise.ex_id || isOwn(day, each)) return [each];
+    const sets = Object.values(each.protocol).slice(surplus);
+    surplus -= each.tot_inst - sets.length;
+    const protocol = Object.fromEntries(sets.map((set, place) => [place + 1, set]));
+    return sets.length > 0 ? [{ ...each, protocol, tot_inst: sets.length }] : [];
+  });
+  placeExercise(day.exercises, exercise);
+}
+
+/**
+ * Another exercise takes the place of one that is never to come again, under a number of its own: the phone takes that one
+ * out by itself, before or after this. Who has done all the others is left in peace.
+ */
+export function replaceExcluded(person: Planner, date: string, ex_id: number): void {
+  const day = dayOf(person, date);
+  const { exercises: list, taken_out = [] } = day;
+  if (!list) return;
+  const isMeant = (each: Exercise) => each.ex_id === ex_id && !hasRecordedSet(each);
+  const isFree = ({ ex_ord }: Exercise) => list.every(each => each.ex_ord !== ex_ord);
+  for (const each of taken_out)
+    if (isMeant(each) && each.tot_inst > 0 && isFree(each)) insertExercise(list, each);
+  const facts = findExercise(ex_id);
+  const is_over = list.every(each => isMeant(each) || isDone(each));
+  const taken = [...list, ...taken_out].map(each => each.ex_id);
+  const another = is_over || !facts ? undefined : new Choice(person, date, taken).like(facts);
+  let order = nextOrder([...list, ...taken_out]);
+  day.taken_out = taken_out.filter(each => each.ex_id !== ex_id);
+  day.exercises = list.flatMap(each => {
+    if (!isMeant(each)) return [each];
+    return another ? [inPlaceOf(person, date, each, another, order++)] : [];
+  });
+}
