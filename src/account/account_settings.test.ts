@@ -44,7 +44,7 @@ beforeEach(() => {
 
 const pending = (setting: string) => readStored(`save_setting_pending_${setting}`);
 
-test('a save that fails goes again after 1000 ms, and then waits for the next occasion', async () => {
+test('a save that fails goes again after 1000 ms, and then rests until the next occasion', async () => {
   saveAccountSetting('music_genre', 'rock');
   expect(readStored('music_genre')).toBe('rock');
   await requests[0]!.answer(false);
@@ -52,7 +52,7 @@ test('a save that fails goes again after 1000 ms, and then waits for the next oc
   expect([requests.length, pending('music_genre')]).toEqual([1, 'rock']);
   moveClock(1);
   await requests[1]!.answer(false);
-  moveClock(60_000);
+  moveClock(4000);
   expect([requests.length, pending('music_genre')]).toEqual([2, 'rock']);
 
   net.replayWrites();

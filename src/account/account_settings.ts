@@ -16,7 +16,6 @@ const account_setting: WriteKind<
   fields: { setting: 'text', option: 'text' },
   kept_as: { prefix: 'save_setting_pending_', name: 'setting', value: 'option' },
   newest_only: true,
-  repeats: 1,
   script: () => (isSignedOut() ? 'account_settings_update_nonauth' : 'account_settings_update'),
   subject: ({ setting }) => `setting ${setting}`,
   // The units are a preference, too.

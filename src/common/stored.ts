@@ -123,6 +123,8 @@ export const upload_stored_data_count = number<'net'>('upload_stored_data_count'
 export const sqm_events_second_tier_logged = text<'net'>('sqm_events_second_tier_logged');
 /** Tells this phone's writes from those of the user's others. */
 export const phone_name = text<'net'>('phone_name');
+/** The same for who uses the phone after a log-out, until the next one. */
+export const visitor_name = text<'net'>('visitor_name');
 /** The number of the newest write. */
 export const last_write = number<'net'>('last_write');
 /** Pairs of provisional ids and the server's, as JSON. */

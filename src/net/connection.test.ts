@@ -57,6 +57,18 @@ test('a server that is away for long is asked ever more rarely, and at once when
   expect(questions()).toBe(asked + 1);
 });
 
+test.each([80_000, 240_000])(
+  'a server that was away for %i ms is found soon after its return',
+  async away => {
+    phone.fateOf = () => ({ lost: 'request', cut: true });
+    app.probeServer();
+    await phone.pass(away);
+    phone.fateOf = () => ({});
+    await phone.pass(away / 4);
+    expect(app.isOnline()).toBe(true);
+  },
+);
+
 test('any answer says that the server is there, and what waits for it goes a few times a minute at most', async () => {
   phone.fateOf = () => ({ lost: 'request', cut: true });
   const form = { ...app.commonFields(), date_holder: '2026-03-09' };

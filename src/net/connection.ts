@@ -9,8 +9,6 @@ import { after, RestartableTask, steadyTime } from '../platform/tasks';
 interface LineFollower {
   /** A request was accepted. */
   accepted(): void;
-  /** The server answers, for the first time since it was away or once more. */
-  reachable(was_away: boolean): void;
   changed(line: 'offline' | 'back_online'): void;
 }
 
@@ -22,8 +20,8 @@ export function followLine(given: LineFollower): void {
 }
 
 const probe_again_delay = 5000;
-/** After a minute without the server it is asked ever more rarely, unless somebody uses the app. */
-const patient_questions = 8;
+/** The longer the server is away, the more rarely it is asked, unless somebody uses the app: after a share of that time. */
+const share_of_absence = 0.2;
 const longest_probe_delay = 60_000;
 /** A line that comes and goes asks for what waits no more often, in ms. */
 const returns_apart = 15_000;
@@ -37,8 +35,8 @@ const probe_again = new RestartableTask(probeServer, probe_again_delay);
 /** How many requests the server has answered. */
 let answers = 0;
 let last_question = Number.NEGATIVE_INFINITY;
-/** Since the server has answered last. */
-let questions_in_vain = 0;
+/** Since when the server hasn't answered, or somebody has used the app without it. */
+let away_since = 0;
 
 /** Asks the coaching server whether it can be reached, unless that question is still out. */
 export function probeServer(): void {
@@ -88,16 +86,20 @@ const signs = ['pointerdown', 'keydown', 'online'];
 
 function askAtSign({ type }: Event): void {
   // A network that is just back may still fail at first.
-  questions_in_vain = 0;
+  away_since = steadyTime();
   if (type === 'online' || steadyTime() - last_question > probe_again_delay) probeServer();
 }
 
 function noteUnreachable(): void {
   pinged_sites_working = false;
-  const doublings = Math.max(0, ++questions_in_vain - patient_questions);
-  probe_again.start(Math.min(longest_probe_delay, probe_again_delay * 2 ** doublings));
-  if (sqm_log_network_offline) return;
+  if (!sqm_log_network_offline) noteAway();
+  const delay = Math.max(probe_again_delay, share_of_absence * (steadyTime() - away_since));
+  probe_again.start(Math.min(longest_probe_delay, delay));
+}
+
+function noteAway(): void {
   sqm_log_network_offline = true;
+  away_since = steadyTime();
   for (const sign of signs) window.addEventListener(sign, askAtSign, true);
   follower?.changed('offline');
 }
@@ -105,11 +107,9 @@ function noteUnreachable(): void {
 function noteReachable(): void {
   const was_away = sqm_log_network_offline;
   sqm_log_network_offline = false;
-  questions_in_vain = 0;
   for (const sign of signs) window.removeEventListener(sign, askAtSign, true);
   pinged_sites_working = true;
   probe_again.cancel();
-  follower?.reachable(was_away);
   if (!was_away) return;
   follower?.changed('back_online');
   noteLineBack();
@@ -156,6 +156,9 @@ export function whenServerIsWell(run: () => void): void {
     if (!sqm_log_network_offline && waiting.delete(run)) run();
   });
 }
+
+/** Whether the server is known not to answer: as soon as it does, followers hear of it. */
+export const isServerAway = (): boolean => sqm_log_network_offline;
 
 /** Whether the app counts as online: the phone is connected, and the server answered when last asked. */
 export function isOnline(): boolean {

@@ -1,20 +1,10 @@
 import * as stored from '../common/stored';
 import { createStore, type DataRecord, defineRecord, type RecordId, type Store } from '../platform/data';
 import { readStored, removeStored, storedKeys, writeStored } from '../platform/storage';
-import { now } from '../platform/tasks';
+import { now, steadyTime } from '../platform/tasks';
 import type { WriteKind } from './write_kind';
 
 export type Values = object;
-
-/** After failures a write rests, each time twice as long. */
-interface Pause {
-  failures: number;
-  until: number;
-  /** The server answered, and didn't take the write in. */
-  is_refused: boolean;
-  /** It said nothing against the write, but had trouble of its own. */
-  is_in_trouble: boolean;
-}
 
 /**
  * One write as the queue handles it: the same object from its making until the server has it, also when the writes are
@@ -27,16 +17,21 @@ export interface Write {
   /** Its place in the order of making, which all kinds share. The server knows it by that. */
   readonly number: number;
   record: DataRecord<Values>;
-  /** Made just now, or asked to go again at once. It goes before those of a replay. */
-  is_fresh: boolean;
-  /** Belongs to the running replay, until its reply is in. */
-  is_replayed: boolean;
-  /** How often it went again by itself. */
-  repeats: number;
+  /** When it goes, by `steadyTime`. While it is under way: `never`, unless it is to go again at once if it fails. */
+  due: number;
+  /** Since the server was last back. */
+  failures: number;
+  /** An earlier run or another tab has made it, or it has failed. */
+  is_old: boolean;
+  /** What the server has last said in place of taking it in: no, or that it has trouble of its own. */
+  answer?: 'no' | 'trouble' | undefined;
   /** The server may have it although the last try has failed: a refusal of the next one says nothing of that. */
   may_be_there: boolean;
-  pause?: Pause;
 }
+
+export const never = Number.POSITIVE_INFINITY;
+/** A write of another tab goes from there, unless that was closed. */
+const patience_with_others = 30_000;
 
 /** Higher than all before, also where the phone's clock was put back or a full storage has lost the last one. */
 export function nextNumber(): number {
@@ -160,9 +155,9 @@ export class KeptWrites {
       id: record.id,
       subject: this.kind.subject(values),
       number: values.made,
-      is_fresh: false,
-      is_replayed: false,
-      repeats: 0,
+      due: steadyTime() + patience_with_others,
+      failures: 0,
+      is_old: true,
       may_be_there: values.is_sent,
     };
   }

@@ -29,7 +29,6 @@ export const logged_meal: WriteKind<LoggedMeal, 'nutrition_meal_add'> = {
     meal_details: JSON.stringify(servedIngredients(food_details, servings)),
     meal: meal_no,
   }),
-  repeats: 1,
   accepted({ provisional_id, date_holder }, reply) {
     let rows = parseList(reply) as LogRow[];
     noteServerIds(provisional_id, rows.map(idOf));

@@ -217,13 +217,32 @@ test('a write that alone makes trouble goes a few times a minute at most, howeve
   expect(phone.sent(delete_path).length).toBeLessThan(60);
 });
 
-test('a write that goes again by itself goes twice, also where a replay is due', async () => {
-  phone.fateOf = path => (path.includes('feedback_intraset') ? refusing : {});
-  const set = { date_holder: day, ex_order: 3, ex_id: 187, instanceNumber: 1, modality: '' };
-  const done = { weightInLastSet: '', repsInLastSet: '12', timeInLastSet: '', measurement_system: '' };
-  app.sendRating({ ...set, ...done, setDifficultyRating: '2' });
-  await phone.pass(4000);
-  expect(phone.sent('stringtest_adaptive_progression_feedback_intraset')).toHaveLength(2);
+test.each([offline, refusing])(
+  'a write that fails alone goes again after a second, then rests: %o',
+  async fate => {
+    phone.fateOf = path => (path === sets_path ? fate : {});
+    tick(3, '1');
+    const sent = [];
+    for (const ms of [900, 300, 3000]) {
+      await phone.pass(ms);
+      sent.push(phone.sent(sets_path).length);
+    }
+    expect(sent).toEqual([1, 2, 2]);
+  },
+);
+
+test('a server that refuses everything is asked rarely, and a long queue then goes at once', async () => {
+  for (let ex_ord = 0; ex_ord < 100; ex_ord++) {
+    app.keepWrite('protocol_edited_store', { exPerfs: { 1: {} }, ex_ord, date_holder: day });
+  }
+  phone.fateOf = () => refusing;
+  app.replayWrites();
+  await phone.pass(3_600_000, 200);
+  expect(phone.requests.length).toBeLessThan(150);
+  phone.fateOf = () => ({});
+  void app.post('notifications_mark_as_viewed', { ...app.commonFields(), date_holder: day });
+  await phone.pass(60_000);
+  expect(app.unsentCount()).toBe(0);
 });
 
 test('a refused write whose next turn comes in a tunnel goes at its end', async () => {
@@ -387,7 +406,7 @@ function defineAnswers() {
     fields: { name: 'text', value: 'text' },
     script: 'account_settings_update',
     newest_only: true,
-    repeats: 2,
+    repeats: () => 2,
     subject: ({ name }) => name,
     form: ({ name, value }) => ({
       ...app.commonFields(),

@@ -4,42 +4,37 @@ import { Followed, onceMore } from '../platform/followed';
 import { guarded } from '../platform/guarded';
 import { type Moment, moment } from '../platform/moment';
 import { atMost } from '../platform/patience';
-import { after, RestartableTask, steadyTime } from '../platform/tasks';
-import { isOnline, probeAfterFailure, probeServer } from './connection';
+import { RestartableTask, steadyTime } from '../platform/tasks';
+import { isOnline, isServerAway } from './connection';
 import { type Delivery, deliver } from './delivery';
 import { after_writes } from './followers';
-import { KeptWrites, type Values, type Write } from './kept_writes';
+import { KeptWrites, never, type Values, type Write } from './kept_writes';
 import type { AnyKind, WriteKind, WriteName } from './write_kind';
 
 /**
  * Every write that changes the user's data is kept from the moment it is made until its reply is in, so an app
- * that closes at any time loses none. Writes about one thing go one after another; a failed one stays, and goes
- * again under its number: the server carries out each number once.
+ * that closes at any time loses none. Each has a time when it is due, and one timer wakes the next. A failed one rests,
+ * ever longer, and goes again under its number: the server carries out each number once. When the server is back all are
+ * due. Writes about one thing go one after another.
  */
 
 /** A browser opens six connections to a server: one stays free for what the user waits for. */
 const places = 5;
 /** Requests of one kind that hang leave room for the others. */
 const places_of_one_kind = 3;
-const repeat_delay = 1000;
-const running_replay_delay = 10_000;
-const first_pause = 5000;
-const longest_pause = 300_000;
 const arrival_patience = 8000;
-const first_trial_pause = 8000;
-const longest_trial_pause = 30_000;
+/** After a failure, in ms. The second one doubles from failure to failure. */
+const rests = { short: 1000, long: 5000, longest: 300_000 };
+/** While the server takes other requests, a write rests as if it had failed no more often. */
+const failures_when_well = 5;
 
 /** In the order in which a replay sends them. */
 const kinds: KeptWrites[] = [];
 /** Whose request is out. One that was withdrawn since stays here until its reply is in. */
 const under_way = new Set<Write>();
-const replay_later = new RestartableTask(replayWrites, running_replay_delay);
-const trials = new RestartableTask(tryTroubled);
-let is_trouble_known = false;
+const next_due = new RestartableTask(sendDue);
 /** Those of earlier runs have been read. */
 let are_kept_read = false;
-/** Since the last one that helped. */
-let trials_in_vain = 0;
 /** How often a write was made, sent or removed. */
 const changes = new Followed(0);
 /** No reply is taken in later than so many ms after it was asked for, however long it waits for its turn. */
@@ -60,7 +55,7 @@ export function defineWrites(...defined: AnyKind[]): void {
   if (!are_kept_read) return;
   // It comes late, as what a new user needs only after the first question.
   readKeptWrites();
-  replayWrites();
+  for (const kind of defined) sendWaiting(kind);
 }
 
 /** Reads the persisted writes of earlier runs. Those that were under way when the app closed count as failed. */
@@ -77,16 +72,15 @@ export function followOtherTab({ key }: StorageEvent): void {
   if (changed.length > 0) noteChange();
 }
 
-/** The number of writes that wait for a replay or take part in one. */
+/** The number of writes that the server doesn't have yet, as far as they have been read. */
 export function unsentCount(): number {
-  return storedWrites().filter(write => write.is_replayed || !(write.is_fresh || under_way.has(write)))
-    .length;
+  return storedWrites().length;
 }
 
 /** Whether a write waits for the server. One that the server has refused counts no more: it may never take it. */
 export function hasUnsentWrites(): boolean {
   const writes = storedWrites();
-  const refused = new Set(writes.filter(write => write.pause?.is_refused).map(write => write.subject));
+  const refused = new Set(writes.filter(write => write.answer).map(write => write.subject));
   return writes.some(write => !refused.has(write.subject));
 }
 
@@ -98,9 +92,9 @@ export function keepWrite(store_id: string, data: object): void {
 
 /** Makes a write: it is kept at once, and sent after the pause, as soon as nothing else about the same thing is under way. */
 export function makeWrite<Fields extends object>(kind: WriteKind<Fields>, values: Fields, pause = 0): void {
-  const { subject } = keep(keptOf(kind), values);
-  if (pause > 0) after(pause, () => sendNow(subject));
-  else sendNow(subject);
+  const write = keep(keptOf(kind), values);
+  write.is_old = false;
+  sendAbout(write.subject, pause);
 }
 
 /** Makes writes in the place of all that wait of their kind: an app that dies meanwhile has kept these or those. */
@@ -137,7 +131,7 @@ export function changeWrite<Fields extends object>(
   const changed = change(write.record.data() as Fields);
   if (changed) kept.set(write, changed);
   else remove([write]);
-  sendNow(write.subject);
+  sendAbout(write.subject);
   return true;
 }
 
@@ -153,9 +147,9 @@ export function withdrawWrites<Fields extends object>(
   );
 }
 
-/** Sends what waits of one kind, also when no replay is due. */
+/** Sends what waits of one kind, however long it was to rest. */
 export function sendWaiting<Fields extends object>(kind: WriteKind<Fields>): void {
-  for (const { subject } of keptOf(kind).all()) sendNow(subject);
+  for (const { subject } of keptOf(kind).all()) sendAbout(subject);
 }
 
 /**
@@ -179,49 +173,28 @@ export function namesSince(since: Moment): Set<string> {
 
 /** Sends all waiting writes again, and with them the viewed insights. */
 export function replayWrites(): void {
-  if (unsentCount() === 0) return;
-  if (isReplaying()) return replay_later.start();
-  const writes = storedWrites();
-  const resting = new Set(writes.filter(isResting).map(write => write.subject));
-  const due = writes.filter(write => !under_way.has(write) && !resting.has(write.subject));
-  if (due.length === 0) return;
-  for (const write of due) write.is_replayed = true;
-  sendDue();
-  after_writes.replayed?.();
+  const is_any_waiting = storedWrites().some(write => !under_way.has(write));
+  sendAllWaiting();
+  if (is_any_waiting) after_writes.replayed?.();
 }
 
-/** What got no answer before may go at once: the server has just come back. */
-export function endPauses(): void {
-  for (const write of storedWrites()) if (!write.pause?.is_refused) write.pause = undefined;
-}
-
-/**
- * The server takes requests again, so what it had trouble with goes soon. Where it takes others and never this one, the
- * tries become rarer.
- */
-export function endTrouble(): void {
-  if (!is_trouble_known || trials.isPending) return;
-  is_trouble_known = storedWrites().some(isInTrouble);
-  if (!is_trouble_known) return;
-  trials.start(Math.min(longest_trial_pause, first_trial_pause * 2 ** Math.max(0, trials_in_vain - 2)));
-}
-
-/** Of each kind one write goes ahead: once the server has that, the others follow. */
-function tryTroubled(): void {
-  trials_in_vain++;
-  for (const kept of kinds) {
-    const [first] = kept
-      .all()
-      .filter(isInTrouble)
-      .sort((one, other) => one.pause!.failures - other.pause!.failures);
-    if (first) sendNow(first.subject);
-  }
-}
-
+/** One that hangs on a line which is gone goes again as soon as it has failed. */
 function sendAllWaiting(): void {
-  for (const write of storedWrites()) {
-    write.pause = undefined;
-    write.is_fresh = !under_way.has(write);
+  const anew = { due: 0, failures: 0, is_old: true, answer: undefined };
+  for (const write of storedWrites()) Object.assign(write, anew);
+  sendDue();
+}
+
+/** The server takes requests: what it had trouble with goes soon, and often enough where it takes all others. */
+export function shortenRests(): void {
+  const troubled = storedWrites().filter(
+    ({ failures, answer }) => failures > failures_when_well && answer !== 'no',
+  );
+  if (troubled.length === 0) return;
+  for (const write of troubled) {
+    const tried = write.due - restOf(write);
+    write.failures = failures_when_well;
+    write.due = tried + restOf(write);
   }
   sendDue();
 }
@@ -257,9 +230,11 @@ function storedWrites(): Write[] {
   return kinds.flatMap(kept => kept.all());
 }
 
-/** The writes of the running replay that are not settled yet. */
+/** Writes that go once more, and have no reply yet. */
 function replayed(): Write[] {
-  return [...new Set([...storedWrites(), ...under_way])].filter(write => write.is_replayed);
+  return [...new Set([...storedWrites(), ...under_way])].filter(
+    write => write.is_old && (under_way.has(write) || isDue(write)),
+  );
 }
 
 function keep(kept: KeptWrites, values: Values): Write {
@@ -281,37 +256,37 @@ function remove(writes: readonly Write[]): void {
   noteChange();
 }
 
-function isResting({ pause }: Write): boolean {
-  return pause !== undefined && pause.until > steadyTime();
-}
+/** A timer may wake it a fraction of a millisecond before its time. */
+const isDue = ({ due }: Write): boolean => due - steadyTime() < 1;
 
-function isInTrouble(write: Write): boolean {
-  return write.pause?.is_in_trouble === true && isResting(write) && !under_way.has(write);
-}
-
-function sendNow(subject: string): void {
+/** Sends what waits about one thing, after the pause. */
+function sendAbout(subject: string, pause = 0): void {
+  const due = steadyTime() + pause;
   for (const write of storedWrites()) {
-    if (write.subject === subject && !under_way.has(write)) write.is_fresh = true;
+    if (write.subject === subject && !under_way.has(write)) write.due = Math.min(write.due, due);
   }
   sendDue();
 }
 
+/** What the user has just done goes before a long queue. */
 function sendDue(): void {
+  const due = firstOfTheirSubjects().filter(isDue);
+  due.sort((one, other) => Number(one.is_old) - Number(other.is_old) || one.due - other.due);
+  for (const write of due) if (hasPlace(write)) void send(write);
+  const next = Math.min(...storedWrites().map(write => (isDue(write) ? never : write.due)));
+  if (next < never) next_due.start(next - steadyTime());
   noteChange();
-  sendSome(write => write.is_fresh);
-  sendSome(write => write.is_replayed);
 }
 
-function sendSome(isDue: (write: Write) => boolean): void {
-  const busy = new Set([...under_way].map(write => write.subject));
-  for (const write of firstOfTheirSubjects()) {
-    // Who is new to the server is known by a cookie, which comes with the first reply.
-    if (under_way.size >= (isSignedOut() ? 1 : places)) return;
-    if (busy.has(write.subject) || !isDue(write)) continue;
-    const of_its_kind = [...under_way].filter(({ kept }) => kept === write.kept);
-    const most = write.kept.kind.one_at_a_time ? 1 : places_of_one_kind;
-    if (of_its_kind.length < most) void send(write);
-  }
+function hasPlace({ kept, subject }: Write): boolean {
+  // Who is new to the server is known by a cookie, which comes with the first reply.
+  if (under_way.size >= (isSignedOut() ? 1 : places)) return false;
+  const others = [...under_way];
+  const most = kept.kind.one_at_a_time ? 1 : places_of_one_kind;
+  return (
+    others.every(other => other.subject !== subject) &&
+    others.filter(other => other.kept === kept).length < most
+  );
 }
 
 /** What is about the same thing must not overtake another write, whatever its kind. */
@@ -325,33 +300,30 @@ function firstOfTheirSubjects(): Write[] {
   return writes.filter(write => first.get(write.subject) === write);
 }
 
-/** What becomes of a write that can't even be put into words. */
-const unsaid = { reply: { ok: false, status: 0, text: '' }, is_refused: false, is_in_trouble: false };
-
 async function send(write: Write): Promise<void> {
   under_way.add(write);
-  write.is_fresh = false;
+  write.due = never;
   const delivery = await deliver(write).catch((error): Delivery => {
-    // It stays, and holds nothing up.
+    // It can't even be put into words. It stays, and holds nothing up.
     guarded(() => {
       throw error;
     });
-    return { sent: write.record.data(), ...unsaid };
+    return { sent: write.record.data(), is_taken: false, answer: 'no', is_final: false };
   });
-  const { sent, reply } = delivery;
+  const { sent, is_taken, reply } = delivery;
+  under_way.delete(write);
   try {
-    if (!reply || reply.ok) settle(write, sent, reply?.text);
-    else fail(write, delivery, reply.status);
+    if (is_taken) settle(write, sent, reply);
+    else fail(write, delivery);
   } finally {
-    write.is_replayed = false;
     sendDue();
   }
-  if (reply?.ok) write.kept.kind.afterwards?.(sent, reply.text);
+  if (is_taken && reply !== undefined) write.kept.kind.afterwards?.(sent, reply);
 }
 
 /** The server has the write, or needs to hear nothing of it. What follows from the reply is kept before the record goes. */
 function settle(write: Write, values: Values, reply: string | undefined): void {
-  const { kept, subject } = write;
+  const { kept } = write;
   try {
     if (reply !== undefined) {
       // What was taken back is no longer so on this phone.
@@ -359,12 +331,6 @@ function settle(write: Write, values: Values, reply: string | undefined): void {
       kept.kind.accepted?.(values, reply);
     }
   } finally {
-    under_way.delete(write);
-    if (write.pause?.is_in_trouble) trials_in_vain = 0;
-    for (const next of storedWrites()) {
-      if (next === write) continue;
-      if (next.subject === subject || (next.kept === kept && isInTrouble(next))) next.is_fresh = true;
-    }
     if (kept.has(write)) remove([write]);
   }
 }
@@ -375,64 +341,42 @@ function noteAccepted(write: MadeWrite): void {
   accepted.push({ ...write, at: moment(), time });
 }
 
-function fail(write: Write, { sent, is_refused, is_in_trouble }: Delivery, status: number): void {
-  const { kept, subject } = write;
-  const { repeats = 0, delayed, refused } = kept.kind;
-  under_way.delete(write);
+function fail(write: Write, { sent, answer, is_final }: Delivery): void {
+  const { kept } = write;
+  const { delayed, refused } = kept.kind;
   delayed?.(sent);
-  // What the user has done goes as soon as the line is back: only its first answer brings a replay.
-  if (status === 0) probeServer();
   // A newer one took its place, and has its own attempts.
   if (!kept.has(write)) return;
-  const is_final = is_refused && isFinal(status);
-  if (refused && is_final && !write.may_be_there) {
+  write.failures++;
+  write.is_old = true;
+  write.answer = answer;
+  if (refused && is_final && !write.may_be_there && write.failures > repeatsOf(write)) {
     remove([write]);
     return refused(sent);
   }
   write.may_be_there = !is_final;
-  if (write.repeats < repeats) {
-    write.repeats++;
-    after(repeat_delay, () => {
-      // A replay may have sent it meanwhile, in vain.
-      if (!isResting(write)) sendNow(subject);
-    });
-    return;
-  }
-  const is_answered = status > 0;
-  rest(write, is_answered, is_in_trouble);
-  // Where no answer came, the others of its kind would fail too: they wait for the next replay, and so does what may
-  // not overtake them.
-  const alike = is_answered ? [] : kept.all().filter(other => !under_way.has(other));
-  holdBack(new Set([subject, ...alike.map(other => other.subject)]));
+  // Somebody has asked for it meanwhile.
+  if (write.due < never) return;
+  // Its return makes all due.
+  const waits_for_server = isServerAway() && write.failures > repeatsOf(write);
+  write.due = waits_for_server ? never : steadyTime() + restOf(write);
+  if (answer !== 'no') holdBackOthers(write);
 }
 
-/** A gateway's status says nothing of the server behind it, and after a login the same may be taken. */
-const isFinal = (status: number): boolean => status <= 500 && status !== 401 && status !== 403;
-
-/** What is about these things waits for the next replay, or until one of them goes again. */
-function holdBack(subjects: Set<string>): void {
-  for (const write of storedWrites()) {
-    if (under_way.has(write) || !subjects.has(write.subject)) continue;
-    write.is_fresh = false;
-    write.is_replayed = false;
+/** The others of its kind would fail, too. They rest as long, and go first then: it may be this one alone that fails. */
+function holdBackOthers(write: Write): void {
+  const { kept, failures, answer, due } = write;
+  for (const other of kept.all()) {
+    if (other === write || !other.is_old || under_way.has(other) || other.due >= due) continue;
+    Object.assign(other, { failures: Math.max(failures, other.failures), answer, due: due - 1 });
   }
 }
 
-function rest(write: Write, is_refused: boolean, is_in_trouble: boolean): void {
-  const failures = (write.pause?.failures ?? 0) + 1;
-  // A single request without an answer may go again as soon as the server answers the probe.
-  const doublings = is_refused ? failures - 1 : failures - 2;
-  const length = doublings < 0 ? 0 : Math.min(longest_pause, first_pause * 2 ** doublings);
-  const pause = { failures, until: steadyTime() + length, is_refused, is_in_trouble };
-  write.pause = pause;
-  is_trouble_known ||= is_in_trouble;
-  if (length === 0) return;
-  after(length, () => {
-    if (write.pause !== pause || !write.kept.has(write)) return;
-    if (isOnline()) sendNow(write.subject);
-    // The server's first answer then brings a replay.
-    else probeAfterFailure();
-  });
+const repeatsOf = ({ kept, record }: Write): number => kept.kind.repeats?.(record.data()) ?? 1;
+
+function restOf(write: Write): number {
+  const doublings = write.failures - repeatsOf(write) - 1;
+  return doublings < 0 ? rests.short : Math.min(rests.longest, rests.long * 2 ** doublings);
 }
 
 function noteChange(): void {

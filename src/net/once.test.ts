@@ -299,7 +299,7 @@ test('two tabs of a browser tell the server of each food once, and as it is in t
   phone.fateOf = () => ({});
   await phone.pass(20_000);
   const log = phone.world.accounts[0]!.food_log[day]!;
-  expect(log.map(food => food.serving_number)).toEqual([1, 1, 1, 1, 2]);
+  expect(log.map(food => food.serving_number).sort()).toEqual([1, 1, 1, 1, 2]);
 });
 
 test('sets count as sent once the server has them, also while older ones may still arrive', async () => {
@@ -435,12 +435,13 @@ test.each<{ what: string; fates: Fate[]; told: string[]; found: number }>([
     found: 285,
   },
   {
-    what: 'it is refused twice',
+    what: 'it is refused after that',
     fates: [{ lost: 'request', cut: true }, { status: 500 }, { status: 500 }],
     told: ['refused'],
     found: 187,
   },
-  { what: 'it is refused', fates: [{ status: 500 }], told: ['refused'], found: 187 },
+  { what: 'it is refused once', fates: [{ status: 500 }], told: ['replaced'], found: 285 },
+  { what: 'it is refused twice', fates: [{ status: 500 }, { status: 500 }], told: ['refused'], found: 187 },
 ])('after trouble with the line the user hears what has become of a replacement: $what', async each => {
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   const app = await phone.open(start);

@@ -31,7 +31,6 @@ export const rated_set: WriteKind<RatedSet, 'stringtest_adaptive_progression_fee
   newest_only: true,
   // What an exercise becomes follows from its latest rating.
   one_at_a_time: true,
-  repeats: 1,
   form: rated => ({
     ...commonFields(),
     ...languageFields(),

@@ -44,8 +44,8 @@ export interface WriteKind<Values extends object, Name extends Script = Script> 
   newest_only?: true | ((newer: Values, older: Values) => boolean);
   /** Each reply must know what was sent before: the next write goes when the reply to the last one is in. */
   one_at_a_time?: boolean;
-  /** How often a failed write goes again by itself, 1000 ms apart, before it waits for the next replay. */
-  repeats?: 1 | 2;
+  /** How often a failed write goes again after a second, before it rests for longer: once unless stated. */
+  repeats?(values: Values): 1 | 2;
   /** Keeps each write as one text under a key of its own, prefix and name, and not as records. */
   kept_as?: { prefix: string; name: keyof Values & string; value: keyof Values & string };
   /**
@@ -59,7 +59,7 @@ export interface WriteKind<Values extends object, Name extends Script = Script> 
   afterwards?(sent: Values, reply: string): void;
   /** The user is kept waiting: no reply has come for 8 seconds, or an attempt failed. The write is still kept. */
   delayed?(values: Values): void;
-  /** For what the user can ask for again: the server has said no, and the write is kept no longer. */
+  /** For what the user can ask for again: the server goes on saying no, and the write is kept no longer. */
   refused?(values: Values): void;
 }
 

@@ -74,7 +74,7 @@ const preference_change: WriteKind<
   },
   // The plan in the last reply then follows from every answer.
   one_at_a_time: true,
-  repeats: 2,
+  repeats: () => 2,
   // The plan that follows, or that there is none. A sentence tells what went wrong.
   isAnswer(reply) {
     const plan = QVApp.net.decodeReply(reply);

@@ -19,7 +19,7 @@ export function fillWithViewedDay(loadtype: LoadType, source: DaySource): void {
 function fillAtStart(source: DaySource): void {
   const { net } = QVApp;
   net.readKeptWrites();
-  if (net.unsentCount() > 0) net.replayWrites();
+  net.replayWrites();
   // The downloaded day then contains what was logged offline.
   if (net.isReplaying())
     void atMost(longest_replay_wait, net.whenReplayed()).then(() => screens.days[source].download());

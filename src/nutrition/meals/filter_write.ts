@@ -17,6 +17,5 @@ export const meal_filter: WriteKind<MealFilter, 'profile_nutrition_preferences_u
   subject: ({ setting }) => `meal filter ${setting}`,
   sets: ({ setting }) => [setting],
   newest_only: true,
-  repeats: 1,
   form: filter => ({ ...QVApp.net.commonFields(), app_horizontal_version, ...filter }),
 };

@@ -32,7 +32,6 @@ export const own_food: WriteKind<OwnFood, 'nutrition_food_builder_update' | 'nut
     script: ({ number }) => (number ? 'nutrition_food_builder_update' : 'nutrition_food_builder_create'),
     subject: ({ draft }) => aboutFood(draft),
     newest_only: true,
-    repeats: 1,
     form: ({ fields, opened, number }) => ({
       ...fields,
       ...QVApp.net.commonFields(),
