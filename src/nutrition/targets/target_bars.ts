@@ -200,7 +200,7 @@ function targetParts(target: string): HTMLElement[] {
 
 function dressBar(
   bar: HTMLElement,
-  { nutrient_id, nutrient_name, unit, priority }: NutritionTarget,
+  { nutrient_id, nutrient_name, unit }: NutritionTarget,
   progress: Progress,
 ): void {
   const part = (name: string) => bar.querySelector<HTMLElement>(`.${name}`);
@@ -219,5 +219,4 @@ function dressBar(
   part('target_value')?.replaceChildren(...targetParts(progress.target));
   part('current_value')?.setAttribute('data-unit', part('unit_apart')?.textContent ?? '');
   write('nutrient_value_change', progress.change);
-  bar.classList.toggle('has_long_figure', progress.eaten >= (priority === 1 ? 10_000 : 1000));
 }
