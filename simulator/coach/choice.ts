@@ -37,7 +37,7 @@ export function doseFor(person: Person, goal: Goal, turn = 0): coach.Dose {
   return dose.reps < gentle.reps && !careFor(person).lifts_heavily ? gentle : dose;
 }
 
-/** Picks exercises for one day, each once; the same person and date always lead to the same ones. */
+/** What exercises a day can have; the same person and date always lead to the same ones. */
 export class Choice {
   readonly day: Day;
   readonly rhythm: Rhythm;
@@ -53,8 +53,8 @@ export class Choice {
   /** Whether the day has fewer sets than usual. */
   readonly is_easy: boolean;
   readonly abilities: Abilities;
-  /** What the person can do that day and isn't planned yet, the best known first. */
-  private possible: ExerciseFacts[];
+  /** What the person can do that day, the best known first. */
+  private readonly possible: ExerciseFacts[];
 
   constructor(
     readonly person: Planner,
@@ -84,7 +84,13 @@ export class Choice {
     this.possible = this.abilities.possible;
   }
 
-  /** What is left for the day of one kind, maybe for one muscle. */
+  /** The same without what is planned already. */
+  without(planned: PlannedExercise[]): Choice {
+    const possible = this.possible.filter(row => planned.every(({ facts }) => facts !== row));
+    return Object.assign(Object.create(this) as Choice, { possible });
+  }
+
+  /** All of one kind, maybe for one muscle. */
   free(kind: Kind, muscle = ''): ExerciseFacts[] {
     return this.possible.filter(row => row.kind === kind && (!muscle || mainMuscles(row).includes(muscle)));
   }
@@ -99,34 +105,44 @@ export class Choice {
 
   /** The best exercise for a place, maybe for one muscle. Who finds all of a kind too hard gets the easiest, or nothing. */
   fill(place: coach.Place, muscle = ''): ExerciseFacts | undefined {
-    const is_big = coach.big.includes(place);
-    // What has become due after easier ones may be for it beside others.
-    const isMeant = (row: ExerciseFacts) =>
-      !muscle ||
-      mainMuscles(row).includes(muscle) ||
-      (this.abilities.earned.has(row) && muscle in row.muscles);
-    const steps = coach.places[place].map(step =>
-      step.filter(row => this.possible.includes(row) && isMeant(row)),
-    );
-    const right = steps.map(step => step.filter(this.abilities.isRight)).filter(step => step.length > 0);
+    const { isRight, stillGrowing } = this.abilities;
+    const isOpen = (row: ExerciseFacts) => this.possible.includes(row) && this.isMeantFor(row, muscle);
+    const steps = coach.places[place].map(step => step.filter(isOpen));
+    const stepsOf = (isFine: (row: ExerciseFacts) => boolean) =>
+      steps.map(step => step.filter(isFine)).filter(step => step.length > 0);
+
+    const right = stepsOf(isRight);
     const of_body = right.filter(([row]) => row!.protocol_type === 'set_rep_bw');
     const fine = this.is_overtaxed && of_body[0] === right[0] ? of_body.at(-1) : right[0];
-    // Of big lifts people also try what they can't do yet, if it is easy for most.
-    const isFair = (row: ExerciseFacts) =>
-      (is_big && (row.level === 1 || mayTry(this.person, row.ex_id))) ||
-      canDo(this.person, row.ex_id) !== false;
-    const easiest = steps.map(step => step.filter(isFair)).findLast(step => step.length > 0);
-    // A big lift stays, so that it can grow; with more variety it changes by the week, with less nothing does.
-    const variety = preference(this.person, 'variation_level');
-    const turn = is_big ? weekNumber(this.date) : this.rhythm.turn;
-    const stays = variety === '1' || (is_big && variety !== '4');
-    const tried = coach.only_if_right.includes(place) ? undefined : easiest;
-    return inTurn(this.abilities.stillGrowing(fine ?? tried ?? []).slice(0, 2), stays ? 0 : turn);
+    const is_big = coach.big.includes(place);
+    const tried = coach.only_if_right.includes(place)
+      ? undefined
+      : stepsOf(row => this.isFair(row, is_big)).at(-1);
+    return inTurn(stillGrowing(fine ?? tried ?? []).slice(0, 2), this.turnFor(is_big));
   }
 
-  /** Takes an exercise out of what is left for the day. */
+  /** What has become due after easier ones may be for a muscle beside others. */
+  private isMeantFor(row: ExerciseFacts, muscle: string): boolean {
+    return (
+      !muscle ||
+      mainMuscles(row).includes(muscle) ||
+      (this.abilities.earned.has(row) && muscle in row.muscles)
+    );
+  }
+
+  /** Of big lifts people also try what they can't do yet, if it is easy for most. */
+  private isFair({ ex_id, level }: ExerciseFacts, is_big: boolean): boolean {
+    return canDo(this.person, ex_id) !== false || (is_big && (level === 1 || mayTry(this.person, ex_id)));
+  }
+
+  /** A big lift stays, so that it can grow; with more variety it changes by the week, with less nothing does. */
+  private turnFor(is_big: boolean): number {
+    const variety = preference(this.person, 'variation_level');
+    if (variety === '1' || (is_big && variety !== '4')) return 0;
+    return is_big ? weekNumber(this.date) : this.rhythm.turn;
+  }
+
   planned(facts: ExerciseFacts, effort: Modality, sets: SetEntry[], rest = 15): PlannedExercise {
-    this.possible = this.possible.filter(row => row !== facts);
     const protocol_type = sets[0]!.active_rest ? 'cardio_intervals' : facts.protocol_type;
     return { facts, phase: 'main_workout', protocol_type, prescribed_mod: effort, rest, sets };
   }

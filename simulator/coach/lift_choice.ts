@@ -69,7 +69,7 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
 function addLift(choice: Choice, session: Session, place: Place, is_again: boolean): void {
   const { lifts, minutes, volume, parts_of_rest, wish } = session;
   const muscle = wish?.places.includes(place) ? wish.muscle : '';
-  const facts = choice.fill(place, muscle);
+  const facts = choice.without(lifts).fill(place, muscle);
   const isAlike = (each: PlannedExercise) => each.facts.movement === facts?.movement;
   if (!facts || (is_again ? !isWorthMore(choice, facts) : lifts.some(isAlike))) return;
   const [fewest, most] = setsFor(session, place, !!muscle && !is_again);

@@ -73,7 +73,10 @@ function loadOf(person: Planner, facts: ExerciseFacts): Load {
   };
 }
 
-/** As much as the last time; if all of that was done for some days, with more repetitions, and then with more load. */
+/** What is lifted in a set, and how often. */
+type Work = Record<'load' | 'reps', number>;
+
+/** What comes next of an exercise with a weight or a band, where somebody is to do so many repetitions of it. */
 export function nextLoad(
   person: Planner,
   date: string,
@@ -82,59 +85,69 @@ export function nextLoad(
   last?: Earlier,
 ): SetEntry {
   const kind = loadOf(person, facts);
-  const { measure, share, step, lightest } = kind;
-  const done = last?.sets.filter(isRecorded) ?? [];
-  // Who has done only the lighter sets tries the others again.
-  const load = Number((done.at(-1) ?? last?.sets[0])?.[measure]);
-  // Somebody may have a lighter bar.
-  const rounded = (wanted: number) =>
-    Math.max(Math.min(lightest, load || Infinity), Math.round(wanted / step) * step);
-  const setOf = (times: number, wanted: number) => ({
+  const done = last && workDone(last, kind, reps);
+  const setOf = (next: Work) => ({
     recorded: '0',
-    reps: `${times}`,
-    [measure]: `${rounded(wanted)}`,
+    reps: `${next.reps}`,
+    [kind.measure]: `${nearest(kind, next.load, done?.load)}`,
   });
-  // At first
-  if (!last || !load) return setOf(reps, share * beginWith(person, date, facts, reps));
-
-  const times = Math.min(...(done.length > 0 ? done : last.sets).map(set => Number(set.reps) || reps));
-  const as_hard = last.kept * asHard(load, times, reps);
-  // After a break, or what was too much
-  if (last.kept < 1) {
-    // After what was too much it is a step less, however light it was.
-    const less = rounded(last.is_done ? as_hard : as_hard - step / 2);
-    // Where a step is a lot, or there is none below, it is fewer repetitions.
-    const fewer = Math.max(fewest, Math.floor(Math.min(last.kept * times, 1.5 * reps)));
-    const is_light = less >= load || (load < 7 * step && fewer >= reps && fewer < times);
-    return is_light ? setOf(fewer, load) : setOf(reps, less);
-  }
-  if (times < 0.75 * reps) return setOf(reps, as_hard);
-
-  // What has been there before comes back quickly
-  const is_back = last.is_returning && last.is_done && last.days >= returning.days;
-  // Of what is light a step is more than that.
-  const back = Math.min(Math.max(returning.step * as_hard, load + step), asHard(last.best, 0, reps));
-  const sooner = step * Math.floor(back / step);
-  if (is_back && sooner > load) return setOf(reps, sooner);
-
-  // All else grows slowly
-  const strength = load / share / noviceWeight(person, facts, times);
-  const is_ready =
-    is_back ||
-    (last.is_done &&
-      last.days >= daysAt(kind, load, strength) &&
-      strength <= most_ahead * usualStrength(person, date, facts));
-  const most = reps + kind.more(reps, load);
-  if (times > most && !is_ready) return setOf(reps, as_hard);
-  if (times >= most && is_ready) return setOf(reps, Math.max(load + step, as_hard));
-  return setOf(Math.max(reps, times + (is_ready ? 1 : 0)), load);
+  if (!done) return setOf({ reps, load: kind.share * beginWith(person, date, facts, reps) });
+  if (last.kept < 1) return setOf(lessThan(done, last, reps, kind));
+  return setOf(moreThan(done, last, reps, kind, isReady(person, date, facts, kind, done, last)));
 }
 
-/** For how many days somebody stays at a load. */
-function daysAt({ days: [least, most], step }: Load, load: number, strength: number): number {
+/** The nearest load that there is; somebody may have a lighter bar. */
+function nearest({ lightest, step }: Load, wanted: number, before = Infinity): number {
+  return Math.max(Math.min(lightest, before), Math.round(wanted / step) * step);
+}
+
+/** The last time; who has done only the lighter sets tries the others again. */
+function workDone({ sets }: Earlier, { measure }: Load, reps: number): Work | undefined {
+  const done = sets.filter(isRecorded);
+  const load = Number((done.at(-1) ?? sets[0])?.[measure]);
+  const times = (done.length > 0 ? done : sets).map(set => Number(set.reps) || reps);
+  return load ? { load, reps: Math.min(...times) } : undefined;
+}
+
+/** After a break, or what was too much: that is a step less, however light it was. */
+function lessThan(done: Work, { kept, is_done }: Earlier, reps: number, kind: Load): Work {
+  const as_hard = kept * asHard(done.load, done.reps, reps);
+  const load = nearest(kind, is_done ? as_hard : as_hard - kind.step / 2, done.load);
+  // Where a step is a lot, or there is none below, it is fewer repetitions.
+  const fewer = Math.max(fewest, Math.floor(Math.min(kept * done.reps, 1.5 * reps)));
+  const is_light = load >= done.load || (done.load < 7 * kind.step && fewer >= reps && fewer < done.reps);
+  return is_light ? { load: done.load, reps: fewer } : { load, reps };
+}
+
+/** More repetitions if it is due, and then more load; what has been there before comes back quickly. */
+function moreThan(done: Work, last: Earlier, reps: number, { step, more }: Load, is_due: boolean): Work {
+  const as_hard = asHard(done.load, done.reps, reps);
+  const most = reps + more(reps, done.load);
+  const did_few = done.reps < 0.75 * reps;
+  const is_back = last.is_returning && last.is_done && last.days >= returning.days && !did_few;
+  const back = Math.min(Math.max(returning.step * as_hard, done.load + step), asHard(last.best, 0, reps));
+  const sooner = step * Math.floor(back / step);
+  if (is_back && sooner > done.load) return { load: sooner, reps };
+  if ((is_due || is_back) && done.reps >= most) return { load: Math.max(done.load + step, as_hard), reps };
+  if (did_few || done.reps > most) return { load: as_hard, reps };
+  return { load: done.load, reps: Math.max(reps, done.reps + (is_due || is_back ? 1 : 0)) };
+}
+
+/** Whether somebody has stayed at a load for long enough, and isn't far stronger in it than in what is related. */
+function isReady(
+  person: Planner,
+  date: string,
+  facts: ExerciseFacts,
+  kind: Load,
+  done: Work,
+  last: Earlier,
+): boolean {
+  const strength = done.load / kind.share / noviceWeight(person, facts, done.reps);
   const usual = days_before_load.find(([up_to]) => strength <= up_to)![1];
+  const [least, most] = kind.days;
   // Beside a heavy load a step is little.
-  return Math.max(least, Math.min(most, usual * Math.min(1, (20 * step) / load)));
+  const days = Math.max(least, Math.min(most, usual * Math.min(1, (20 * kind.step) / done.load)));
+  return last.is_done && last.days >= days && strength <= most_ahead * usualStrength(person, date, facts);
 }
 
 /** What somebody shows in what is related and as well known to them. */

@@ -16,7 +16,8 @@ export function warmUp(
   count: number,
   phase: Phase = 'warm_up',
 ): PlannedExercise[] {
-  const is_for_balance = careFor(choice.person).needs_balance && !!choice.fill('balance');
+  const { needs_balance } = careFor(choice.person);
+  const is_for_balance = needs_balance && !!choice.without(main).fill('balance');
   const always: Place = is_for_balance ? 'balance' : 'trunk';
   const loaded = main.flatMap(({ facts }) => facts.joints.slice(0, 1));
   const regions_loaded = new Set([...loaded.map(joint => regions[joint] ?? 'arms'), always]);
@@ -24,9 +25,11 @@ export function warmUp(
   const wanted = Array.from({ length: count }, (_, at) => inTurn(needed, at)!);
   const is_short = is_for_balance && count > 0 && !wanted.includes('balance');
   if (is_short) wanted.push('balance');
-  const moves = wanted.flatMap(region =>
-    moved(choice, phase, choice.fill(region) ?? choice.free('mobility')[0]),
-  );
+  const moves: PlannedExercise[] = [];
+  for (const region of wanted) {
+    const left = choice.without([...main, ...moves]);
+    moves.push(...moved(choice, phase, left.fill(region) ?? left.free('mobility')[0]));
+  }
   // However short the day is, balance has its place; one set of each takes no more time.
   return is_short ? moves.map(move => ({ ...move, sets: move.sets.slice(0, 1) })) : moves;
 }
@@ -47,7 +50,8 @@ export function stretchesFor(
   const most = phase === 'main_workout' ? choice.free('flexibility').length - 3 : count;
   for (const muscle of [...new Set([first, weak, ...others]), ...Array<undefined>(count)]) {
     // Without a muscle all have their turn, one workout after the other.
-    const facts = inTurn(choice.free('flexibility', muscle), muscle ? turn : turn * count);
+    const left = choice.without([...main, ...found]).free('flexibility', muscle);
+    const facts = inTurn(left, muscle ? turn : turn * count);
     if (found.length < Math.min(count, most)) found.push(...moved(choice, phase, facts));
   }
   return found;
