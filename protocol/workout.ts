@@ -108,8 +108,13 @@ export interface Exercise {
   array_of_joints: Record<string, number> | string[];
 }
 
-/** Once `library_version` is another than before, the formats are asked for anew. On a day of rest no exercise follows. */
-export type DayAnswer = [{ library_version: string }, ...Exercise[]];
+/**
+ * Once `library_version` is another than before, the formats are asked for anew. `location` is where this workout is trained;
+ * without it the app names the place where the user always trains. On a day of rest no exercise follows.
+ */
+export type DayAnswer = [{ library_version: string; location?: TrainingPlace }, ...Exercise[]];
+
+export type TrainingPlace = 'gym' | 'home';
 
 /** How one measurement of a protocol type is entered and shown, in the user's units. The number of sets has a row, too. */
 export interface MeasurementFormat {
@@ -175,7 +180,7 @@ export interface WorkoutScripts {
    * whatever its number has become. What answers forbid goes unless it is begun, and is as it was once they allow it again.
    */
   workouts_modify_based_on_current_location: {
-    sent: PlannedDay & { gymOrHome: 'gym' | 'home' };
+    sent: PlannedDay & { gymOrHome: TrainingPlace };
     answer: Nothing;
   };
   /** In minutes; where that is empty, as long as that day's workout always is. */

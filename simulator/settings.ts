@@ -67,7 +67,7 @@ function save(person: Person, answer: Answer): void {
   if (category === 'nutrient_target') return saveNutrientTarget(person, type, text, detail);
   const special = Object.hasOwn(special_answers, type) ? special_answers[type as keyof Answers] : undefined;
   if (special) return special(person, text, date, detail);
-  if (type === 'gym') moveTo(person, text);
+  if (type === 'gym') moveTo(person, text === '0' ? 'home' : 'gym', date);
   const known = person.preferences.some(record => record.type === type);
   setPreference(person, type, {
     text: type === 'gender' ? text.toLowerCase() : text,

@@ -94,6 +94,7 @@ test('who changes the place after the first exercise has the others in the order
   await tickAll(first);
   await goTo('home');
   expect(await mainPart()).toEqual([first.ex_id, ...planned]);
+  expect((await server.day(monday))[0]).toMatchObject({ location: 'home' });
 });
 
 test('a workout that wasn’t missed after all comes back, each exercise under its number', async () => {

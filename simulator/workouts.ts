@@ -17,6 +17,7 @@ import {
   toExercises,
   weekRecords,
 } from './day';
+import { placeOf } from './equipment';
 import { formatRows, inUnits, protocolType } from './formats';
 import { isMetric } from './world';
 
@@ -98,7 +99,8 @@ export function dayReply(call: Call<'date_holder'>): DayAnswer {
     ...exercise,
     protocol: inUnits(exercise.protocol_type, exercise.protocol, was_metric, call.isMetric),
   }));
-  return [{ library_version: call.world.library_version }, ...records];
+  const location = placeOf(call.account, call.account.days[call.day()]?.location);
+  return [{ library_version: call.world.library_version, location }, ...records];
 }
 
 /**

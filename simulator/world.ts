@@ -10,6 +10,7 @@ import type {
   PreferenceType,
   SetEntry,
   SettingName,
+  TrainingPlace,
 } from '../protocol';
 import { defaultPreferences, gym_equipment, weekdays } from './preferences';
 import type { Taken } from './writes';
@@ -20,7 +21,7 @@ export interface TakenOut extends Exercise {
 }
 
 export interface Day {
-  location?: 'gym' | 'home';
+  location?: TrainingPlace;
   minutes?: number;
   missed?: boolean;
   /** The list as the first write left it; absent while the day is still planned afresh. */

@@ -23,6 +23,7 @@ export function openTrainingWith(
       postWithRetry: vi.fn(async (script: string, form: () => object) => post(script, form())),
       sendNewPlan: vi.fn(),
       isPlanAwaited: () => false,
+      newerThan: () => () => false,
       probeServer: vi.fn(),
       clearFailures: (key: string) => localStorage.removeItem(key),
       commonFields: () => ({ user_id: '7' }),

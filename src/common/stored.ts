@@ -138,6 +138,9 @@ export const downloaded_exercise_date = /* @__PURE__ */ new StoredDayOfPage<'tra
 );
 export const stored_exercise_date = day<'training/plan'>('stored_exercise_date');
 export const exercises_local = text<'platform/data'>('exercises_local');
+/** The day to come that was looked at last. */
+export const date_to_come = day<'training/plan'>('date_to_come');
+export const exercises_to_come = text<'platform/data'>('exercises_to_come');
 export const exercises_store_length = number<'training'>('exercises_store_length');
 export const library_version = text<'training/plan'>('library_version');
 export const frequent_added_exercises = text<'training/exercises'>('frequent_added_exercises');
@@ -148,7 +151,7 @@ export const protocol_formats_measurement_system = text<'training/plan'>(
 export const protocol_formats_language = text<'training/plan'>('protocol_formats_language');
 /** Today's list as it was last seen, behind all that it depends on. */
 export const seen_list = text<'training/workout'>('seen_list');
-/** Where the user trains: "1" for a gym, "0" for home. */
+/** Where the user trains on the day beneath: "1" for a gym, "0" for home. */
 export const location_setting = text<'training/workout'>('location_setting');
 export const changed_location_today = day<'training/workout'>('changed_location_today');
 export const launched_app_count = number<'training/workout'>('launched_app_count');

@@ -1,3 +1,4 @@
+import type { DayAnswer, TrainingPlace } from '../../../protocol';
 import type { RecordData } from '../../platform/data';
 import { parseJson } from '../../platform/json';
 import { tellUnused } from '../../platform/unused_rows';
@@ -8,6 +9,7 @@ export type ExerciseData = RecordData<ExerciseInfo>;
 
 export interface DayReply {
   library_version: string;
+  location?: TrainingPlace;
   exercises: ExerciseData[];
 }
 
@@ -26,7 +28,8 @@ export function readDay(text: string): DayReply | undefined {
   const exercises = rows.filter(canBeDone);
   tellUnused(rows, canBeDone, 'an exercise needs its ex_id, and its sets by number as protocol');
   tellUnused(exercises, each => each.ex_phase_class, 'an exercise needs one of the phases as ex_phase_class');
-  return { library_version: version.library_version, exercises };
+  const { library_version, location } = version as DayAnswer[0];
+  return { library_version, ...(location && { location }), exercises };
 }
 
 function isMap(value: unknown): value is Record<string, unknown> {

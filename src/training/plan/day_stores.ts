@@ -10,20 +10,37 @@ import type { ExerciseData } from './day_reply';
 import { noteLibraryVersion } from './library_version';
 import { readPhase } from './phase';
 
+/**
+ * The workouts that are there without a connection: today's, and one that was looked at before its day. So a look at tomorrow
+ * costs nobody today's.
+ */
+const kept_days = {
+  today: {
+    date: stored.stored_exercise_date,
+    persistence: stored.exercises_local.key,
+    isThere: () => stored.exercises_local.get() !== undefined,
+  },
+  to_come: {
+    date: stored.date_to_come,
+    persistence: stored.exercises_to_come.key,
+    isThere: () => stored.exercises_to_come.get() !== undefined,
+  },
+} as const;
+
+type KeptDay = (typeof kept_days)[keyof typeof kept_days];
+
 /** Creates the store of the viewed day, empty; what is on the phone stays. */
 export function createDayStores(): void {
   defineExerciseInfo();
-  createDayStore(true);
+  createDayStore(kept_days.today);
   stored.downloaded_exercise_date.forget();
 }
 
-/** Today's workout alone is kept on the phone: a look at tomorrow must not cost it where nobody is online. */
-function createDayStore(is_kept: boolean): Store<ExerciseInfo> {
-  const persistence = is_kept ? stored.exercises_local.key : undefined;
+function createDayStore(kept: KeptDay | undefined): Store<ExerciseInfo> {
   return createStore<ExerciseInfo>({
     id: 'exercises_store',
-    persistence,
-    gives_way: 'late',
+    persistence: kept?.persistence,
+    gives_way: kept === kept_days.today ? 'late' : 'early',
     record: 'Exercise_Info',
     group: { by: 'ex_phase_class', order: phases },
     sorters: [{ by: 'ex_index' }],
@@ -32,14 +49,15 @@ function createDayStore(is_kept: boolean): Store<ExerciseInfo> {
 
 /** Puts a day's workout in place of the one in the store. */
 export function storeDay(exercises: readonly ExerciseData[], day: string): void {
-  const is_today = day === formatYmd(today());
+  const real_day = formatYmd(today());
+  const kept = day === real_day ? kept_days.today : day > real_day ? kept_days.to_come : undefined;
   QVApp.exercises.addPictureNames(exercises);
-  const store = createDayStore(is_today);
+  const store = createDayStore(kept);
   store.replaceAll(exercises);
   stored.exercises_store_length.set(store.count());
   stored.downloaded_exercise_date.set(day);
   // Without room for it, the phone keeps the day it had.
-  store.saveInPlaceOfAll(is_today ? { [stored.stored_exercise_date.key]: day } : {});
+  store.saveInPlaceOfAll(kept ? { [kept.date.key]: day } : {});
 }
 
 /** Whether the store holds this day's workout. */
@@ -49,18 +67,25 @@ export function holdsDay(day: string): boolean {
 
 /** Whether a day's workout can be shown without a connection. */
 export function isDayStored(day: string): boolean {
-  // The day itself may have given way to the user's writes in a full storage.
-  return (
-    holdsDay(day) || (stored.stored_exercise_date.isOf(day) && stored.exercises_local.get() !== undefined)
-  );
+  return holdsDay(day) || findKept(day) !== undefined;
 }
 
-/** After a change of units the next start waits for the server: the sets on the phone are in the old ones. */
+function findKept(day: string): KeptDay | undefined {
+  // The day itself may have given way to the user's writes in a full storage.
+  return Object.values(kept_days).find(({ date, isThere }) => date.isOf(day) && isThere());
+}
+
+/** The next start waits for the server. */
+export function forgetKeptDays(): void {
+  for (const { date } of Object.values(kept_days)) date.forget();
+}
+
+/** After a change of units the sets on the phone are in the old ones. */
 export function followAnswers(): void {
   QVApp.preferences.followAnswers({
     unitsChanged() {
       if (isSignedOut()) return noteLibraryVersion('switched_measurement_system');
-      stored.stored_exercise_date.forget();
+      forgetKeptDays();
       // So that the formats of the sets come anew, too.
       noteLibraryVersion();
     },
@@ -71,7 +96,7 @@ export function followAnswers(): void {
 export function readStoredDay(day: string): boolean {
   if (!isDayStored(day) || !hasFormats()) return false;
   if (!holdsDay(day)) {
-    const store = createDayStore(true);
+    const store = createDayStore(findKept(day));
     store.load();
     // A full storage may have refused the day's latest state; the writes about it come first.
     QVApp.net.readKeptWrites();

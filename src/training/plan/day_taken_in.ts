@@ -23,13 +23,17 @@ export function takeInDayReply(reply: string, asked: DayRequest = dayRequest()):
 
 /** Stores the viewed day's workout and puts it on the training screen, unless the user has done too much for one. */
 export function takeInDay(
-  { library_version, exercises }: DayReply,
+  { library_version, location, exercises }: DayReply,
   meaning: Meaning,
   asked: DayRequest,
 ): 'too_much' | undefined {
   if (meaning.is_walked) change(note({ toggle_location_running: true }));
   const known_version = knownLibraryVersion(library_version);
   keepNewest(exercises, meaning, asked);
+  // Another place may have been chosen since, for which the day isn't planned yet.
+  const { isPlanAwaited, newerThan } = QVApp.net;
+  const is_outdated = isPlanAwaited(asked.day) || newerThan(asked.since)('location_setting');
+  if (location && !is_outdated) QVApp.workout.takeInLocation(asked.day, location);
   if (meaning.is_of_one) {
     QVApp.workout.fillCards();
     return undefined;

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
-import * as stored from '../../common/stored';
 import type { Task } from '../../platform/tasks';
+import { forgetKeptDays } from './day_stores';
 import { forgetFormats } from './protocol_formats';
 
 let change_to_come: Task | undefined;
@@ -24,7 +24,7 @@ async function sendSetsFirst(): Promise<void> {
 }
 
 function startInNewUnits(): void {
-  stored.stored_exercise_date.forget();
+  forgetKeptDays();
   forgetFormats();
   QVApp.ui.restartApp('units_changed');
 }

@@ -20,6 +20,7 @@ export { fillTrainingOffline, tellDownloadFailed } from './offline_fill';
 export {
   followAnswers,
   showPreferredLocation,
+  takeInLocation,
 } from './pages/workout_location';
 export {
   addAboveList,

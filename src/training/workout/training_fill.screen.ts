@@ -6,7 +6,7 @@ import { addDays } from '../../platform/dates';
 import { Carousel, Container, find, KeypadField, List, openBoxes, viewport } from '../../platform/screen';
 import { stopClock } from '../../platform/tasks';
 import { readDay } from '../plan/day_reply';
-import { storeDay } from '../plan/day_stores';
+import { createDayStores, storeDay } from '../plan/day_stores';
 import { createFormatStore, formats } from '../plan/protocol_formats';
 import { exercisesStore } from '../session/day';
 import { beginWorkout } from '../session/kept';
@@ -78,7 +78,7 @@ test('the page of a day without a workout offers what can be done on that day', 
   ]);
 });
 
-test('without a connection the stored day is shown, and today also after a look at tomorrow', () => {
+test('without a connection today is shown also after a look at tomorrow, and tomorrow once it has come', () => {
   const { net } = openTrainingWith(() => dayReply());
   Object.assign(net, { readKeptWrites: () => {}, unsentCount: () => 0 });
   const [today, tomorrow] = [todays_date, addDays(todays_date, 1)];
@@ -102,6 +102,11 @@ test('without a connection the stored day is shown, and today also after a look 
   expect(shown()).toBe('Plank');
   expect(exercisesStore()!.at(0)!.data()).toMatchObject({ modified_by_user: 2, ex_phase: 'Main Workout' });
   expect(localStorage.getItem('downloaded_exercise_date')).toBe(today);
+
+  // The next day begins without a connection, too.
+  createDayStores();
+  setViewedDay(tomorrow, tomorrow);
+  expect(shown()).toBe('Squat');
 });
 
 test('the rows of a first day are drawn once, with the formats that come along, and soon without them', async () => {

@@ -1,22 +1,24 @@
 import { beforeEach, expect, test } from 'vitest';
-import { bindWith, standIn } from '../../../../tests/neighbours';
+import { standIn } from '../../../../tests/neighbours';
 import { day_script, dayReply, openTrainingWith, settled } from '../../../../tests/plan_stand_ins';
 import { setViewedDay, todays_date, todays_date_real } from '../../../common/days';
 import { addDays } from '../../../platform/dates';
 import { find, openBoxes } from '../../../platform/screen';
 import { moveClock, stopClock } from '../../../platform/tasks';
 import { showNewPlan, tellPlanRefused } from '../new_plans';
-import { showLocation, toggleLocation } from './workout_location';
+import { showLocation, showPreferredLocation, takeInLocation, toggleLocation } from './workout_location';
 
-beforeEach(() => {
-  localStorage.setItem('location_setting', '1');
-  stopClock();
-});
+beforeEach(() => stopClock());
 
-const isAtGym = () => [
-  localStorage.getItem('location_setting') === '1',
-  find('training_menu_header')!.hasClass('location_button_container_1'),
-];
+/** An empty training screen of somebody who always trains in a gym, or at home. */
+function open(gym = '1') {
+  const { net } = openTrainingWith(() => dayReply('Squat'));
+  standIn({ preferences: { preferenceText: () => gym } });
+  showPreferredLocation();
+  return net;
+}
+
+const isAtGym = () => find('training_menu_header')!.hasClass('location_button_container_1');
 const at_home = {
   script: 'workouts_modify_based_on_current_location',
   date_holder: todays_date_real,
@@ -25,9 +27,9 @@ const at_home = {
 } as const;
 
 test('another place shows at once, and its exercises when the server has planned them', async () => {
-  const { net } = openTrainingWith(() => dayReply('Squat'));
+  const net = open();
   toggleLocation();
-  expect(isAtGym()).toEqual([false, false]);
+  expect([isAtGym(), localStorage.getItem('location_setting')]).toEqual([false, '0']);
   expect(net.sendNewPlan).toHaveBeenCalledWith(at_home.date_holder, at_home.script, at_home.wish);
   showNewPlan(at_home, '');
   moveClock(50);
@@ -36,29 +38,34 @@ test('another place shows at once, and its exercises when the server has planned
 });
 
 test('a place that could not be planned is taken back', () => {
-  openTrainingWith(() => dayReply('Squat'));
-  standIn({ preferences: { preferenceText: () => '1' } });
+  open();
   toggleLocation();
   tellPlanRefused(at_home);
-  expect(isAtGym()).toEqual([true, true]);
+  expect([isAtGym(), localStorage.getItem('location_setting')]).toEqual([true, '1']);
   expect(localStorage.getItem('changed_location_today')).toBeNull();
   expect(openBoxes()).toHaveLength(1);
 });
 
-test('before any settings have come, the first workout is where its user has said', () => {
-  localStorage.removeItem('location_setting');
-  openTrainingWith(() => dayReply('Squat'));
-  bindWith({ preferences: { preferenceText: () => '0' } });
-  showLocation();
-  expect(isAtGym()).toEqual([false, false]);
-});
-
-test('a place chosen by hand is that of today alone', () => {
-  localStorage.setItem('location_setting', '0');
-  openTrainingWith(() => dayReply('Squat'));
+test('the head says where each day is trained: chosen by hand today, told with its workout, or as always', () => {
+  open('0');
+  expect(isAtGym()).toBe(false);
   toggleLocation();
-  expect(isAtGym()).toEqual([true, true]);
-  setViewedDay(addDays(todays_date, 1));
-  showLocation();
-  expect(isAtGym()).toEqual([true, false]);
+  expect(isAtGym()).toBe(true);
+  const view = (days: number) => {
+    setViewedDay(addDays(todays_date_real, days), todays_date_real);
+    showLocation();
+    return isAtGym();
+  };
+  expect([view(1), view(0)]).toEqual([false, true]);
+  view(-1);
+  takeInLocation(todays_date, 'gym');
+  expect([isAtGym(), view(-2), view(0)]).toEqual([true, false, true]);
+  // Another device has chosen the other place since, and this one hears of the settings afterwards.
+  takeInLocation(todays_date, 'home');
+  standIn({ preferences: { preferenceText: () => '1' } });
+  showPreferredLocation();
+  expect(isAtGym()).toBe(false);
+  // After midnight the choice of yesterday is over.
+  localStorage.setItem('changed_location_today', addDays(todays_date_real, -1));
+  expect(view(0)).toBe(true);
 });

@@ -1,8 +1,11 @@
+import type { TrainingPlace } from '../../../../protocol';
 import { QVApp } from '../../../app';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { showMessage } from '../../../common/dialogs';
 import * as stored from '../../../common/stored';
+import { formatYmd } from '../../../platform/dates';
 import { find } from '../../../platform/screen';
+import { today } from '../../../platform/tasks';
 import { dayExercises } from '../../session/day';
 import { noteOwnPlan } from '../../session/kept';
 
@@ -21,7 +24,7 @@ export function refreshLocationToggle(): void {
   if (button && button.isDisabled !== changed) button.setDisabled(changed);
 }
 
-/** Follows the preference for home or gym, unless the user has chosen one by hand today. */
+/** Follows the preference for home or gym, until today's workout or the user says where it is trained. */
 export function showPreferredLocation(): void {
   if (!find('training_menu_header') || stored.changed_location_today.isToday()) return;
   chooseLocation(preferredLocation());
@@ -42,9 +45,9 @@ export function followAnswers(): void {
 export function toggleLocation(): void {
   if (todays_date !== todays_date_real || find('no_workout')) return;
   if (!QVApp.ui.requireConnection()) return;
-  const location = otherLocation();
-  chooseLocation(location);
+  const location = otherThan(locationOfDay());
   stored.changed_location_today.setToday();
+  chooseLocation(location);
   noteOwnPlan();
   QVApp.net.sendNewPlan(todays_date, 'workouts_modify_based_on_current_location', {
     gymOrHome: location === '1' ? 'gym' : 'home',
@@ -57,21 +60,31 @@ export function explainLocationToggle(): void {
   if (find('location_toggle_button')?.isDisabled) showMessage('workout_started_location_change');
 }
 
-/** Where the day is trained. A new user's first workout knows it from the answer alone; nothing known is a gym. */
-function chosenLocation(): StoredLocation {
-  const location = stored.location_setting.get() ?? QVApp.preferences.preferenceText('gym');
-  return location === '0' ? '0' : '1';
-}
-
-const otherLocation = (): StoredLocation => (chosenLocation() === '0' ? '1' : '0');
+const otherThan = (location: StoredLocation): StoredLocation => (location === '0' ? '1' : '0');
 
 const preferredLocation = (): StoredLocation =>
   Number(QVApp.preferences.preferenceText('gym')) === 1 ? '1' : '0';
 
-/** Where the viewed day is trained: what was chosen by hand today holds for today alone. */
+const locationOfToday = (): StoredLocation => (stored.location_setting.get() === '0' ? '0' : '1');
+
+/** The last workout of another day than today, and where that is trained. */
+let other_day: { day: string; location: StoredLocation } | undefined;
+
+/** Where the viewed day is trained: as its workout says, or the user by hand; else where they always train. */
 export function locationOfDay(): StoredLocation {
-  const is_other_day = todays_date !== todays_date_real && stored.changed_location_today.isToday();
-  return is_other_day ? preferredLocation() : chosenLocation();
+  if (stored.changed_location_today.isOf(todays_date)) return locationOfToday();
+  return other_day?.day === todays_date ? other_day.location : preferredLocation();
+}
+
+/** A workout has come from the server, which says where it is trained. */
+export function takeInLocation(day: string, place: TrainingPlace): void {
+  const location = place === 'gym' ? '1' : '0';
+  if (day !== formatYmd(today())) other_day = { day, location };
+  else {
+    stored.changed_location_today.setToday();
+    stored.location_setting.set(location);
+  }
+  showLocation();
 }
 
 function chooseLocation(location: StoredLocation): void {
@@ -89,7 +102,7 @@ export function showLocation(): void {
 
 /** The server has not planned the day for the place that was chosen last. */
 export function putLocationBack(): void {
-  chooseLocation(otherLocation());
+  chooseLocation(otherThan(locationOfToday()));
   // As if it had never been changed: it follows the preference again.
-  if (chosenLocation() === preferredLocation()) stored.changed_location_today.forget();
+  if (locationOfToday() === preferredLocation()) stored.changed_location_today.forget();
 }
