@@ -17,6 +17,7 @@ import {
   downloadCustomFoods,
   downloadRecommendedFoods,
   downloadRecommendedMeals,
+  recommendAnew,
   showStoredRecommendations,
 } from './list_downloads';
 import { showNothingStored } from './nothing_stored';
@@ -42,13 +43,14 @@ export function refreshDay(): void {
   downloadTargets();
   downloadFoodLog();
   void downloadCustomFoods();
+  recommendAnew();
 }
 
-/** Fetches what a logged meal has changed: the day, and the recipes that would fit now. */
+/** Fetches what a logged meal has changed: the day, and what would fit now. */
 export function downloadAfterMeal(): void {
   downloadFoodLog();
   downloadTargets();
-  void downloadRecommendedMeals();
+  recommendAnew();
 }
 
 /** Shows the nutrition of the day that is viewed now in place of another day's. */

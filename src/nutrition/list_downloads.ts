@@ -6,9 +6,14 @@ import * as stored from '../common/stored';
 import { inTurn } from '../platform/in_turn';
 import { moment } from '../platform/moment';
 import { find, Later, List } from '../platform/screen';
-import { after } from '../platform/tasks';
+import { after, RestartableTask } from '../platform/tasks';
 import { dayFields } from './day_state';
-import { giveUpComingFoods, keepRoomForFoods, showRecommendedFoods } from './foods/recommended_foods';
+import {
+  giveUpComingFoods,
+  keepRoomForFoods,
+  showOtherFoods,
+  showRecommendedFoods,
+} from './foods/recommended_foods';
 import { own_food } from './own_foods/custom_food_write';
 import { listedFood } from './own_foods/own_amounts';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
@@ -88,16 +93,32 @@ function withUnsentChanges(rows: readonly object[]): object[] {
 export async function downloadRecommendedFoods(): Promise<void> {
   const day = todays_date;
   keepRoomForFoods();
+  if (await takeInRecommendedFoods()) showRecommendedFoods();
+  else if (day === todays_date) giveUpComingFoods();
+}
+
+async function takeInRecommendedFoods(): Promise<boolean> {
+  const day = todays_date;
   const rows = await downloadRecommended(recommended_foods);
-  if (!rows) {
-    if (day === todays_date) giveUpComingFoods();
-    return;
-  }
+  if (!rows) return false;
   const foods = recommendedFoods();
   foods?.replaceAll(rows);
   foods?.saveInPlaceOfAll({ [stored.stored_recommendations_date.key]: day });
-  showRecommendedFoods();
+  return true;
 }
+
+/** Whoever changes an amount digit by digit has it counted once. In ms. */
+const typing_pause = 500;
+
+const renewal = new RestartableTask(async () => {
+  await QVApp.net.whenWritesArrived();
+  void downloadRecommendedMeals();
+  if (await takeInRecommendedFoods()) showOtherFoods();
+  else QVApp.net.whenServerIsWell(recommendAnew);
+}, typing_pause);
+
+/** Other foods and meals help now: the user has eaten, or it is later in the day. */
+export const recommendAnew = (): void => renewal.start();
 
 /** Shows the recommended foods that are here already, or on the phone. */
 export function showStoredRecommendations(): void {

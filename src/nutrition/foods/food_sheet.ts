@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import * as stored from '../../common/stored';
 import type { DataRecord } from '../../platform/data';
+import { LateCode } from '../../platform/late_code';
 import { type Content, markup, richText } from '../../platform/markup';
 import { type Component, Container, type Description, find, say } from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
@@ -14,6 +15,9 @@ import { type Amount, inServings, mealAt, measureOf } from './food_quantity';
 import { measureFor } from './measure_name';
 
 type Food = DataRecord<FoodItem>;
+
+// It shows foods that open here.
+const { recommendAnew } = new LateCode(() => import('../list_downloads')).whenThere;
 
 /**
  * Opens a food, to add it to the food log or to change or remove what is logged. A food belongs to the meal of the
@@ -154,6 +158,7 @@ function addFood(food: Food, meal: number): void {
     food_log_position: log.indexOf(entry!),
     meal_no: meal_class_number,
   });
+  recommendAnew();
   closeFood();
 }
 
@@ -161,12 +166,14 @@ function saveChange(food: Food): void {
   foodLog()?.save();
   const { serving_number, quantity_in_grams, nutrition_record_id, meal_class_number } = food.data();
   QVApp.net.sendFoodQuantity(serving_number, quantity_in_grams, nutrition_record_id, meal_class_number);
+  recommendAnew();
 }
 
 function removeFood(food: Food): void {
   foodLog()?.remove(food);
   foodLog()?.save();
   QVApp.net.sendRemovedFood(food.get('nutrition_record_id'));
+  recommendAnew();
   QVApp.net.reportUsage('food_item', 'remove');
   closeFood();
   refreshTargetBars();

@@ -58,6 +58,16 @@ export function showRecommendedFoods(): void {
   }
 }
 
+/** Shows them anew where one of the groups helps no more. */
+export function showOtherFoods(): void {
+  const holder = find('recommended_foods', Container);
+  const ids = recommendedFoods()
+    ?.records()
+    .map(food => groupId(food.get('recommendation_target') ?? ''));
+  if (holder?.items.some(({ id }) => !ids?.includes(id))) holder.removeAll();
+  showRecommendedFoods();
+}
+
 const groupId = (target: string): string => `food_recommendations_${target}`;
 
 /** The foods are copies, which stay when others are recommended. */
