@@ -40,6 +40,9 @@ test('the list shows averages, the weight as often as it was lifted, and nothing
   const protocol = { 1: set('10', '50'), 2: set('8', '60'), 3: set('6', '70') };
   expect(averageSet(protocol, 'set_rep')).toMatchObject({ reps: 8, weight: 58 });
   expect(averageSet(protocol, 'set_rep_bw')).toMatchObject({ weight: 60 });
+  const halves = [set('8', '60'), set('8', '62.5')] as const;
+  expect(averageSet({ 1: halves[0], 2: halves[1] }, 'set_rep')).toMatchObject({ weight: 61 });
+  expect(averageSet({ 1: halves[1], 2: halves[1] }, 'set_rep')).toMatchObject({ weight: 62.5 });
   const runs = { 1: { distance: '1.5' }, 2: { distance: '1.8' } } as unknown as Sets;
   expect(averageSet(runs, 'time_distance')).toEqual({ distance: 1.7 });
   const empty = averageSet({ 1: set('', ''), 2: set('', '20') }, 'set_rep');

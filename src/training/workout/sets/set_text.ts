@@ -47,7 +47,7 @@ export function shownMeasurements(set: SetEntry, formatOf: FormatOf): ShownMeasu
 }
 
 /**
- * The averages of all sets, whole where the sets are; an average of 0 is no value. The weight counts as often as it
+ * The averages of all sets in whole numbers; an average of 0 is no value. The weight counts as often as it
  * was lifted.
  */
 export function averageSet(sets: Sets, protocol_type: ProtocolType): SetEntry {
@@ -59,8 +59,9 @@ export function averageSet(sets: Sets, protocol_type: ProtocolType): SetEntry {
       protocol_type === 'set_rep' && name === 'weight'
         ? sum(set => Number(set.weight) * Number(set.reps)) / sum(set => Number(set.reps))
         : sum(set => Number(set[name])) / all.length;
-    // A run of 1.5 miles isn't one of 2.
-    const steps = all.every(set => Number.isInteger(Number(set[name]))) ? 1 : 10;
+    // A run of 1.5 miles isn't one of 2, nor are sets with 62.5 kg lifted with 63.
+    const is_exact = name === 'distance' || all.every(set => Number(set[name]) === Number(all[0]![name]));
+    const steps = is_exact ? 10 : 1;
     return [name, Math.round(average * steps) / steps || ''] as const;
   });
   return Object.fromEntries(averages);
