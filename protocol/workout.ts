@@ -234,9 +234,12 @@ export interface WorkoutScripts {
     sent: User & Edition;
     answer: Pick<Exercise, 'ex_id' | 'ex_name'>[];
   };
-  /** Exercises that can take the place of another; null when there are none. */
+  /**
+   * Exercises that can take the place of another on that day; null when there are none. Only those that the coach might plan
+   * for the user: nothing that loads a joint to be spared, or needs equipment that isn't there.
+   */
   stringtest_workouts_switch_exercise_mobile: {
-    sent: Language & { ex_id: number };
+    sent: OfDay & Language & { ex_id: number };
     answer: Pick<Exercise, 'ex_id' | 'ex_name' | 'img_url'>[] | null;
   };
   workouts_substitute_exercise_change_mobile_test: {

@@ -104,11 +104,12 @@ test('a light first set that was easy changes none of the heavier ones', async (
 
 test('an exercise is replaced by a comparable one at its place, and what was done of it stays', async () => {
   await squatsWithOneDone(weighted, 'set_rep');
-  const reply = await server.text('stringtest_workouts_switch_exercise_mobile', { ex_id: 1 });
-  const offered: { ex_id: number; ex_name: string }[] = JSON.parse(reply);
-  expect(offered).toHaveLength(8);
+  const alternativesTo = async (ex_id: number): Promise<{ ex_id: number; ex_name: string }[] | null> =>
+    JSON.parse(await server.text('stringtest_workouts_switch_exercise_mobile', { ...user, ex_id }));
+  const offered = (await alternativesTo(1))!;
+  expect(offered.length).toBeGreaterThan(3);
   expect(offered.map(each => each.ex_id)).not.toContain(1);
-  expect(await server.text('stringtest_workouts_switch_exercise_mobile', { ex_id: 5001 })).toBe('null');
+  expect(await alternativesTo(5001)).toBeNull();
 
   const { ex_id, ex_name } = offered[0]!;
   const change = { ...user, exOrder: 7, new_ex_id: ex_id };

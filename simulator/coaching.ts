@@ -1,13 +1,23 @@
 import type { Exercise } from '../protocol';
 import { addOwn, isOwn, takeOut } from './arranged_day';
 import type { CallOf, Endpoints } from './call';
+import { Choice } from './coach/choice';
 import { nextSet } from './coach/doses';
 import { hasRecordedSet, isRecorded } from './coach/history';
 import { rateSet } from './coach/rating';
-import { dayOf, findMeant, fixedExercises, inPlaceOf, isAdded, makeExercise, placeExercise } from './day';
+import {
+  dayOf,
+  dayRecords,
+  findMeant,
+  fixedExercises,
+  inPlaceOf,
+  isAdded,
+  makeExercise,
+  placeExercise,
+} from './day';
 import { encodeReply } from './encode';
 import { exerciseName } from './exercise_names';
-import { areAlike, type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
+import { areAlike, type ExerciseFacts, findExercise, mainMuscles } from './exercises';
 import { inUnits } from './formats';
 import { hasPicture } from './media';
 import { music } from './music';
@@ -58,7 +68,10 @@ function roundsOf(exercise: Exercise, list: Exercise[]): Exercise[] {
   return list.filter(each => each.ex_id === ex_id && isRound(each));
 }
 
-/** Up to eight exercises for the same muscle, first those that have a picture and share most with the given one. */
+/**
+ * Up to eight exercises for the same muscle that the coach might plan that day, first those that have a picture and share most
+ * with the given one.
+ */
 function alternatives(
   call: CallOf<'stringtest_workouts_switch_exercise_mobile'>,
 ): Pick<Exercise, 'ex_id' | 'ex_name' | 'img_url'>[] | null {
@@ -67,15 +80,11 @@ function alternatives(
   if (!muscle) return null;
   const shared = (row: ExerciseFacts) => row.works.filter(each => old.works.includes(each)).length;
   const pictured = (row: ExerciseFacts) => Number(hasPicture(row.ex_id));
-  const found = exercises
-    .filter(
-      row =>
-        row !== old &&
-        row.kind === old.kind &&
-        areAlike(row, old) &&
-        row.level <= old.level + 1 &&
-        mainMuscles(row)[0] === muscle,
-    )
+  const { account } = call;
+  const taken = dayRecords(account, call.day(), call.language).map(({ ex_id }) => ex_id);
+  const found = new Choice(account, call.day(), [...taken, old.ex_id])
+    .free(old.kind)
+    .filter(row => areAlike(row, old) && row.level <= old.level + 1 && mainMuscles(row)[0] === muscle)
     .sort((a, b) => pictured(b) - pictured(a) || shared(b) - shared(a))
     .slice(0, 8);
   if (found.length === 0) return null;

@@ -50,8 +50,12 @@ export function askForReplacement(): void {
   if (find(sheet_id)) return;
   const { ex_ord, ex_id } = exercise;
   const replaced = { exOrder: ex_ord, ex_id, date_holder: dayOfExercises() };
-  const request = { ex_id, ...languageFields() };
-  const reply = net.post('stringtest_workouts_switch_exercise_mobile', request);
+  const reply = net.post('stringtest_workouts_switch_exercise_mobile', {
+    ...net.commonFields(),
+    ...languageFields(),
+    date_holder: replaced.date_holder,
+    ex_id,
+  });
   net.reportUsage('switch_exercise', 'show');
   void showAlternatives(reply, replaced);
 }
