@@ -102,10 +102,29 @@ test('a light first set that was easy changes none of the heavier ones', async (
   expect((await exercises())[0]!.protocol[2]).toMatchObject({ reps: '10', weight: '85' });
 });
 
+const alternativesTo = async (ex_id: number): Promise<{ ex_id: number; ex_name: string }[] | null> =>
+  JSON.parse(await server.text('stringtest_workouts_switch_exercise_mobile', { ...user, ex_id }));
+
+test('nothing is offered in place of an exercise that loads a spared joint or lacks its equipment', async () => {
+  const answer = (fieldName: string, selectionVal: string, category = '') =>
+    server.text('stringtest_profile_preferences_update_mobile', {
+      ...user,
+      fieldName,
+      selectionVal,
+      category,
+    });
+  const offered = async () => (await alternativesTo(1))?.map(({ ex_name }) => ex_name) ?? [];
+  const [machine, lunge] = ['Leg Press', 'Dumbbell Lunge'];
+  expect(await offered()).toEqual(expect.arrayContaining([machine, lunge]));
+  await answer('equipment_group', '6');
+  expect(await offered()).toContain(lunge);
+  expect(await offered()).not.toContain(machine);
+  await answer('knees', '1', 'joints_exclusion');
+  expect(await offered()).toEqual([]);
+});
+
 test('an exercise is replaced by a comparable one at its place, and what was done of it stays', async () => {
   await squatsWithOneDone(weighted, 'set_rep');
-  const alternativesTo = async (ex_id: number): Promise<{ ex_id: number; ex_name: string }[] | null> =>
-    JSON.parse(await server.text('stringtest_workouts_switch_exercise_mobile', { ...user, ex_id }));
   const offered = (await alternativesTo(1))!;
   expect(offered.length).toBeGreaterThan(3);
   expect(offered.map(each => each.ex_id)).not.toContain(1);
