@@ -1,5 +1,5 @@
 import { dayForm } from '../src/common/first_requests';
-import { userFields } from '../src/common/server';
+import type { FoodItem } from '../src/nutrition/records';
 import { startNet } from './start_net';
 
 export interface Exercise {
@@ -10,13 +10,7 @@ export interface Exercise {
   modified_by_user: number;
 }
 
-export interface Food {
-  nutrition_record_id: number;
-  NDB_no: number;
-  serving_number: number;
-  quantity_in_grams: number;
-  meal_class_number: number;
-}
+export type Food = FoodItem;
 
 /**
  * Starts the server link on a `NodePhone` with a day's exercises and foods, kept and downloaded as the screens do it.
@@ -26,6 +20,8 @@ export async function startDay(user: { day: string }) {
   const { definePreferenceWrites, sendChange } = await import('../src/preferences/preference_writes');
   const { completeAnswers } = await import('../src/preferences/answer_kinds');
   const { sendEatenMeal } = await import('../src/nutrition/meals/eaten_meal');
+  const log = await import('../src/nutrition/food_log');
+  const { foodLog } = await import('../src/nutrition/records');
   const { fillWithViewedDay } = await import('../src/ui/viewed_day');
   (await import('../src/ui/tab_screens')).defineTabs((await import('../src/shell/tabs')).tabs);
   definePreferenceWrites();
@@ -42,42 +38,21 @@ export async function startDay(user: { day: string }) {
       modified_by_user: 'int',
     },
   });
-  app.defineRecord<Food>('Food', {
-    fields: {
-      nutrition_record_id: 'int',
-      NDB_no: 'int',
-      serving_number: 'number',
-      quantity_in_grams: 'number',
-      meal_class_number: 'int',
-    },
-  });
   const exercises = app.createStore<Exercise>({
     id: 'exercises_store',
     record: 'Exercise',
     persistence: 'exercises_local',
     gives_way: 'late',
   });
-  /** The day whose food log is on the screen. */
-  let log_day = '';
-  const foods = app.createStore<Food>({
-    id: 'food_log',
-    record: 'Food',
-    persistence: 'food_log_local',
-    gives_way: 'late',
-    before_save() {
-      if (!isFoodLogHere()) app.removeStored('food_log_date');
-    },
-  });
-
-  const isFoodLogHere = () => log_day === user.day;
+  log.startFoodStores();
+  const foods = foodLog()!;
 
   /** Goes to another day, which is empty until it comes. */
   function changeDay(day: string): void {
     user.day = day;
     app.setViewedDay(day);
     exercises.replaceAll();
-    foods.replaceAll();
-    log_day = '';
+    log.leaveLog();
     void downloadDay();
     void downloadFoodLog();
   }
@@ -108,28 +83,7 @@ export async function startDay(user: { day: string }) {
     exercises.replaceAll(app.withLocalChanges(stored, user.day, app.moment()) as object[]);
   }
 
-  async function downloadFoodLog(): Promise<void> {
-    const { day } = user;
-    const asked_at = app.moment();
-    const form = { ...userFields('100001'), date_holder: day };
-    const reply = await app.post('stringtest_nutrition_food_log', form);
-    // The last two rows tell what training has burned.
-    if (reply.ok && day === user.day) takeInFoodLog(JSON.parse(reply.text).slice(0, -2), asked_at);
-  }
-
-  function takeInFoodLog(rows: Record<string, unknown>[], asked_at: ReturnType<typeof app.moment>): void {
-    foods.replaceAll(app.withLocalFoods(rows, user.day, asked_at) as object[]);
-    log_day = user.day;
-    foods.saveInPlaceOfAll({ food_log_date: user.day });
-  }
-
-  function openStoredFoodLog(): void {
-    if (app.readStored('food_log_date') !== user.day || app.readStored('food_log_local') === null) return;
-    foods.load();
-    app.readKeptWrites();
-    const stored = foods.records().map(record => ({ ...record.data() }));
-    takeInFoodLog(stored, app.moment());
-  }
+  const downloadFoodLog = async () => void (await log.fetchFoodLog());
 
   app.bind({
     plan: { downloadDay: () => void downloadDay(), refreshDay: () => void downloadDay() },
@@ -139,7 +93,7 @@ export async function startDay(user: { day: string }) {
     account: { offerLoginAgain: async () => {} },
     exercises: { showReplacement: async () => {}, downloadExclusions: async () => {} },
   });
-  openStoredFoodLog();
+  if (log.isLogStored()) log.readStoredLog();
   // What other screens have downloaded, and can again.
   app.defineRecord<{ text: string }>('Page', { fields: { text: 'text' } });
   const pages = app.createStore<{ text: string }>({
@@ -155,7 +109,7 @@ export async function startDay(user: { day: string }) {
     ...app,
     exercises,
     foods,
-    isFoodLogHere,
+    isFoodLogHere: log.isLogHere,
     changeDay,
     sendChange,
     sendEatenMeal,

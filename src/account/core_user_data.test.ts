@@ -11,14 +11,15 @@ test('a start without sense or connection keeps what is stored, and a new push i
   vi.stubGlobal('watchkit', { setDataPoint: vi.fn() });
   vi.stubGlobal('navigator', { userAgent: 'a phone' });
   const scripts: string[] = [];
+  const came = { status: 200, asked_at: { place: 0 } };
   const post = async (script: string) => {
     scripts.push(script);
-    if (script.startsWith('workouts')) return { ok: true, status: 200, text: '<html>' };
-    return { ok: false, status: 0, text: '' };
+    if (script.startsWith('workouts')) return { ...came, ok: true, text: '<html>' };
+    return { ...came, ok: false, text: '' };
   };
   const postWithRetry = async () => {
     writeStored('device_id', 'a newer id');
-    return { ok: true, status: 200, text: '' };
+    return { ...came, ok: true, text: '' };
   };
   const { commonFields, decodeReply } = request;
   const whenServerIsWell = vi.fn();

@@ -2,7 +2,6 @@ import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { device_type, os_version, time_zone, user_id } from '../common/device';
 import * as stored from '../common/stored';
-import { moment } from '../platform/moment';
 import { phone } from '../platform/phone';
 import { saveAccountSetting } from './account_settings';
 import { noteAccountRequested } from './auth_state';
@@ -53,11 +52,10 @@ async function saveDeviceProfile(): Promise<void> {
 }
 
 async function downloadUserData(): Promise<void> {
-  const asked_at = moment();
   const reply = await QVApp.net.post('check_core_user_data', { user_id, mobileSite: 'true' });
   const user_data = reply.ok ? readUserData(QVApp.net.decodeReply(reply.text)) : undefined;
   if (user_data) {
-    if (mirrorUserData(user_data, asked_at)) surroundings.settingsChanged();
+    if (mirrorUserData(user_data, reply.asked_at)) surroundings.settingsChanged();
     QVApp.bodymaps.redrawSoreMuscles();
     if (stored.notification_intensity.get() === undefined) saveAccountSetting('notification_intensity', 1);
   } else QVApp.net.whenServerIsWell(downloadUserData);
@@ -69,8 +67,8 @@ async function downloadUserData(): Promise<void> {
 /** The exercises that the user adds most often, for the exercise library. */
 async function downloadFrequentExercises(): Promise<void> {
   const script = 'workouts_pull_frequently_added_user_specific';
-  const asked_at = moment();
   const reply = await QVApp.net.post(script, { user_id, mobileSite: 'true' }, { probe: false });
   const places = reply.ok && QVApp.net.decodeReply(reply.text);
-  if (places && typeof places === 'object') QVApp.exercises.takeInFrequentExercises(reply.text, asked_at);
+  if (places && typeof places === 'object')
+    QVApp.exercises.takeInFrequentExercises(reply.text, reply.asked_at);
 }

@@ -6,6 +6,7 @@ import * as stored from '../common/stored';
 import { replyAhead } from '../platform/asked_ahead';
 import { type Form, type Reply, send } from '../platform/http';
 import { parseJson } from '../platform/json';
+import { type Moment, moment } from '../platform/moment';
 import { after } from '../platform/tasks';
 import { noteReply, probeAfterFailure } from './connection';
 import { after_writes } from './followers';
@@ -21,6 +22,11 @@ interface PostOptions {
   is_sentence?: boolean;
   /** What stands in the address behind the script. */
   query?: string;
+}
+
+/** Says how things stood at the server at a moment after `asked_at`: what is newer here, the user has made since. */
+export interface ServerReply extends Reply {
+  asked_at: Moment;
 }
 
 interface RetryOptions extends PostOptions {
@@ -46,12 +52,13 @@ export async function post<Name extends Script>(
   script: Name,
   fields: Sent<Name>,
   { timeout, abort, query = '', ...options }: PostOptions = {},
-): Promise<Reply> {
+): Promise<ServerReply> {
+  const asked_at = moment();
   const address = scriptAddress(script) + query;
   const form = fields as Form;
   const came = await (replyAhead(address, form) ??
     send(address, { form, timeout, abort, credentials: true }));
-  const reply = { ...came, ok: came.ok && !isPage(came.text, options.is_sentence) };
+  const reply = { ...came, asked_at, ok: came.ok && !isPage(came.text, options.is_sentence) };
   noteReply(reply);
   if (asksForLogin(reply) && !isSignedOut()) after_writes.loginEnded?.();
   if (!reply.ok && options.probe !== false) probeAfterFailure();
@@ -72,7 +79,7 @@ export async function postWithRetry<Name extends Script>(
   script: Name,
   form: () => Sent<Name>,
   options: RetryOptions,
-): Promise<Reply> {
+): Promise<ServerReply> {
   const reply = await post(script, form(), options);
   if (reply.ok) clearFailures(options.counter);
   if (reply.ok || !countFailure(options.counter, options.resends)) return reply;

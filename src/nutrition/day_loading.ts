@@ -1,16 +1,16 @@
-import type { Burned, LoggedFood, NutrientTarget, Unread } from '../../protocol';
+import type { NutrientTarget, Unread } from '../../protocol';
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { showError, tellOffline, tellOfflineOn } from '../common/dialogs';
 import * as stored from '../common/stored';
 import { formatYmd } from '../platform/dates';
 import { inTurn } from '../platform/in_turn';
-import { moment } from '../platform/moment';
 import { Container, find, type MessageBox } from '../platform/screen';
 import { after, today } from '../platform/tasks';
 import { tellUnused } from '../platform/unused_rows';
 import type { LoadType } from '../ui';
-import { dayFields, isDayHere, leaveDay, readStoredDay, takeInFoodLog, takeInTargets } from './day_state';
+import { isDayHere, leaveDay, readStoredDay, showDayIfHere, takeInTargets } from './day_state';
+import { dayFields, fetchFoodLog } from './food_log';
 import { comingFoods } from './foods/recommended_foods';
 import { isNutritionOpen } from './index';
 import {
@@ -22,7 +22,7 @@ import {
 } from './list_downloads';
 import { showNothingStored } from './nothing_stored';
 import { nameOtherDay } from './pages';
-import { foodLog, nutritionTargets } from './records';
+import { nutritionTargets } from './records';
 
 /** So that what was tapped answers before the work begins. In ms. */
 const paint_delay = 50;
@@ -131,31 +131,18 @@ export function downloadFoodLog(is_unasked = false): void {
 /** A failure was told before: the outline of the day goes on waiting for it. */
 const downloadMissedFoodLog = () => downloadFoodLog(true);
 
-const askForLogInTurn = inTurn();
-
 async function requestFoodLog(is_unasked: boolean): Promise<void> {
-  const [day, asked_at] = [todays_date, moment()];
-  const isNews = askForLogInTurn();
-  const reply = await QVApp.net.post('stringtest_nutrition_food_log', dayFields());
-  if (!foodLog() || day !== todays_date) return;
-  const log = reply.ok ? readFoodLog(reply.text) : undefined;
+  const has_come = await fetchFoodLog();
+  if (has_come === undefined) return;
   const counter = 'download_food_log_reload';
-  if (log) {
-    if (!isNews()) return;
+  if (has_come) {
     QVApp.net.clearFailures(counter);
-    noteBurn(stored.calories_burned, log.calories_burned);
-    noteBurn(stored.glycogen_burned, log.glycogen_burned);
-    takeInFoodLog(log.foods, day, asked_at);
+    showDayIfHere();
   } else if (QVApp.net.countFailure(counter, 2)) after(retry_delay, () => downloadFoodLog(is_unasked));
   else {
     QVApp.net.whenServerIsWell(downloadMissedFoodLog);
     if (isNutritionOpen() && !isDayHere() && !is_unasked) tellFailure('nutrition_foodlog');
   }
-}
-
-function noteBurn(energy: typeof stored.calories_burned, burned: unknown): void {
-  if (burned === undefined || burned === null) energy.forget();
-  else energy.set(String(burned));
 }
 
 function readTargets(text: string): Unread<NutrientTarget>[] | undefined {
@@ -164,14 +151,6 @@ function readTargets(text: string): Unread<NutrientTarget>[] | undefined {
   const rows = QVApp.net.decodeRows<NutrientTarget>(text, isOfNutrient);
   tellUnused(rows ?? [], hasBar, 'a target has no bar without a priority of 1, 2 or 3');
   return rows;
-}
-
-/** Besides the foods two rows tell what training has burned: without them the reply isn't whole. */
-function readFoodLog(text: string): ({ foods: Unread<LoggedFood>[] } & Unread<Burned>) | undefined {
-  const rows = QVApp.net.decodeRows<LoggedFood & Burned>(text) ?? [];
-  const calories = rows.find(row => 'calories_burned' in row);
-  const glycogen = rows.find(row => 'glycogen_burned' in row);
-  return calories && glycogen && { ...calories, ...glycogen, foods: rows.filter(row => row.food_name) };
 }
 
 let failure_told: MessageBox | undefined;

@@ -7,7 +7,7 @@ import { inTurn } from '../platform/in_turn';
 import { moment } from '../platform/moment';
 import { find, Later, List } from '../platform/screen';
 import { after, RestartableTask } from '../platform/tasks';
-import { dayFields } from './day_state';
+import { dayFields } from './food_log';
 import {
   giveUpComingFoods,
   keepRoomForFoods,

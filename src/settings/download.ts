@@ -4,7 +4,6 @@ import { weekdays } from '../common/days';
 import { app_horizontal_version, languageFields, user_id } from '../common/device';
 import { guarded } from '../platform/guarded';
 import type { Reply } from '../platform/http';
-import { moment } from '../platform/moment';
 import { RestartableTask } from '../platform/tasks';
 import { downloadBestTime, refreshScheduleLists, renewPage } from './index';
 import { takeInScheduledMuscles } from './schedule/muscle_schedule';
@@ -16,11 +15,10 @@ const readMuscles = (reply: Reply) =>
 
 /** Fetches the user's preferences. What was changed on this phone meanwhile stays. */
 export async function downloadPreferences(): Promise<void> {
-  const asked_at = moment();
   const form = { ...user(), ...languageFields() };
   const reply = await QVApp.net.post('stringtest_profile_settings_load_mobile', form);
   const { findPreference, preferenceText, setPreference, takeInPreferences } = QVApp.preferences;
-  const changed = reply.ok ? takeInPreferences(QVApp.net.decodeReply(reply.text), asked_at) : undefined;
+  const changed = reply.ok ? takeInPreferences(QVApp.net.decodeReply(reply.text), reply.asked_at) : undefined;
   // A phone that is new to the account knows nothing else of it, such as where its user trains.
   if (!changed) return QVApp.net.whenServerIsWell(downloadPreferences);
   if (changed.some(type => findPreference(type)?.get('category') === 'restricted_food_group')) {

@@ -11,7 +11,7 @@ beforeEach(() => {
 });
 
 async function report(replies: boolean[], message = 'x is not a function'): Promise<number> {
-  const post = vi.fn(async () => ({ ok: replies.shift()!, status: 0, text: '' }));
+  const post = vi.fn(async () => ({ ok: replies.shift()!, status: 0, text: '', asked_at: { place: 0 } }));
   bind({ net: { post, reportUsage } });
   await reportScriptError({ message } as ErrorEvent);
   expect(localStorage.getItem('submit_error_report')).toBeNull();

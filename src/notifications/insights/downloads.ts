@@ -35,7 +35,6 @@ export async function downloadInsights(): Promise<void> {
 async function fetchList(): Promise<void> {
   readStoredInsights();
   if (are_answers_due && !(await tellAnswers())) return noteListOutcome(false);
-  const asked_at = moment();
   const isNews = askForListInTurn();
   const { postWithRetry, decodeReply } = QVApp.net;
   const [reply] = await Promise.all([
@@ -51,7 +50,7 @@ async function fetchList(): Promise<void> {
   if (!insights || !list || !isNews()) return prepareFirstCards();
   list.replaceAll(insights.map(decorateInsight));
   // The list may be older than the look at it, or come while somebody looks.
-  if (seen_at.place > asked_at.place || QVApp.ui.opened().tab === 'insights') {
+  if (seen_at.place > reply.asked_at.place || QVApp.ui.opened().tab === 'insights') {
     noteNewInsights('before');
     void sendInsightsSeen();
   }

@@ -4,6 +4,7 @@ import { setKnown } from '../../common/device';
 import { startFlags } from '../../common/flags';
 import { findStore } from '../../platform/data';
 import type { Reply } from '../../platform/http';
+import { moment } from '../../platform/moment';
 import { type Container, find, List, viewport } from '../../platform/screen';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { change } from '../../training/session/session';
@@ -51,7 +52,7 @@ beforeEach(() => {
   startFlags();
   const post = async (script: string) => {
     asked.push(script);
-    return replies[script] ?? lost;
+    return { ...(replies[script] ?? lost), asked_at: moment() };
   };
   bindWith({
     ui: {

@@ -23,7 +23,7 @@ test('a range belongs to the exercise that it was asked for', async () => {
       decodeReply: JSON.parse,
       postWithRetry: () =>
         new Promise(resolve => {
-          replies.push(text => resolve({ ok: text !== '', status: 200, text }));
+          replies.push(text => resolve({ ok: text !== '', status: 200, text, asked_at: { place: 0 } }));
         }),
     },
   });

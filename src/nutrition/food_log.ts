@@ -1,0 +1,102 @@
+/** The foods of a day, between the server, the phone and what the user has made of them here. It knows no screen. */
+
+import type { Burned, LoggedFood, Unread } from '../../protocol';
+import { QVApp } from '../app';
+import { todays_date } from '../common/days';
+import { languageFields } from '../common/device';
+import * as stored from '../common/stored';
+import { inTurn } from '../platform/in_turn';
+import { type Moment, moment } from '../platform/moment';
+import { createNutritionStores, foodLog } from './records';
+
+/** The day that the log holds. */
+let log_day = '';
+
+type LogRows = Parameters<typeof QVApp.net.withLocalFoods>[0];
+
+/** Makes the stores of foods and targets anew, empty. */
+export function startFoodStores(): void {
+  log_day = '';
+  // A food logged before the rest of its day has come is no log of that day.
+  createNutritionStores(() => {
+    if (!isLogHere()) stored.stored_food_log_date.forget();
+  });
+}
+
+/** Whether the log holds the viewed day. */
+export function isLogHere(): boolean {
+  return log_day === todays_date;
+}
+
+/** Empties the log until another day has come. */
+export function leaveLog(): void {
+  log_day = '';
+  foodLog()?.replaceAll();
+}
+
+const askInTurn = inTurn();
+
+/** Fetches what was eaten on the viewed day. Undefined when that no longer matters, else whether it came. */
+export async function fetchFoodLog(): Promise<boolean | undefined> {
+  const day = todays_date;
+  const isNews = askInTurn();
+  const reply = await QVApp.net.post('stringtest_nutrition_food_log', dayFields());
+  if (!foodLog() || day !== todays_date) return undefined;
+  const log = reply.ok && readFoodLog(reply.text);
+  if (!log) return false;
+  if (!isNews()) return undefined;
+  noteBurn(stored.calories_burned, log.calories_burned);
+  noteBurn(stored.glycogen_burned, log.glycogen_burned);
+  takeIn(log.foods, day, reply.asked_at);
+  return true;
+}
+
+/** Fills the log with what the phone has kept of the viewed day. */
+export function readStoredLog(): void {
+  foodLog()?.load();
+  QVApp.net.readKeptWrites();
+  const foods = foodLog()?.records() ?? [];
+  takeIn(
+    foods.map(record => ({ ...record.data() })),
+    todays_date,
+    moment(),
+  );
+}
+
+/** Whether the phone has kept the log of the viewed day. In a full storage it may have given way to what the user logged. */
+export function isLogStored(): boolean {
+  return stored.stored_food_log_date.isOf(todays_date) && stored.food_log_local.get() !== undefined;
+}
+
+/** Takes in a day's foods, as the server had them at `asked_at`. */
+function takeIn(rows: LogRows, day: string, asked_at: Moment): void {
+  const log = foodLog();
+  if (!log) return;
+  const foods = QVApp.net.withLocalFoods(rows, day, asked_at).map(row => {
+    // An open sheet goes on with the record that it shows.
+    const known = log.find('nutrition_record_id', row.nutrition_record_id);
+    known?.set(row);
+    return known ?? row;
+  });
+  log.replaceAll(foods);
+  log_day = day;
+  log.saveInPlaceOfAll({ [stored.stored_food_log_date.key]: day });
+}
+
+/** Besides the foods two rows tell what training has burned: without them the reply isn't whole. */
+function readFoodLog(text: string): ({ foods: Unread<LoggedFood>[] } & Unread<Burned>) | undefined {
+  const rows = QVApp.net.decodeRows<LoggedFood & Burned>(text) ?? [];
+  const calories = rows.find(row => 'calories_burned' in row);
+  const glycogen = rows.find(row => 'glycogen_burned' in row);
+  return calories && glycogen && { ...calories, ...glycogen, foods: rows.filter(row => row.food_name) };
+}
+
+function noteBurn(energy: typeof stored.calories_burned, burned: unknown): void {
+  if (burned === undefined || burned === null) energy.forget();
+  else energy.set(String(burned));
+}
+
+/** The fields of a request about the viewed day. */
+export function dayFields() {
+  return { ...QVApp.net.commonFields(), date_holder: todays_date, ...languageFields() };
+}
