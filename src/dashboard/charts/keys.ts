@@ -1,4 +1,5 @@
 /** What stands beside or below a drawing and says what is in it. */
+import { wholeParts } from '../../common/whole_parts';
 import { type Markup, markup } from '../../platform/markup';
 import { amountOf } from './chart';
 import { colourOf } from './colours';
@@ -43,12 +44,12 @@ export function shareKey(parts: Part[], chosen_id?: string): Markup {
 /** The chosen part always has a row: the last, when it isn't among the first. */
 function shareRows(parts: Part[], chosen_id?: string): Markup {
   const chosen = parts.find(({ id }) => id !== undefined && id === chosen_id);
-  const whole = parts.reduce((sum, part) => sum + (part.amount ?? 0), 0) || 1;
+  const shares = sharesOf(parts.map(({ amount = 0 }) => amount));
   const shown = parts.slice(0, most_rows);
   if (chosen && !shown.includes(chosen)) shown[most_rows - 1] = chosen;
   const rows = shown.map(part => {
     const { name, amount, sign, note, index } = part;
-    const share = amount !== undefined && markup`<b>${percent(amount / whole)}</b>`;
+    const share = amount !== undefined && markup`<b>${shares[parts.indexOf(part)]}</b>`;
     const inside = markup`${sign}<span class="key_words">${name}${note && markup`<small>${note}</small>`}</span>${share}`;
     const classes = `key_row ${part === chosen ? 'is_chosen' : ''}`;
     return index === undefined
@@ -59,12 +60,22 @@ function shareRows(parts: Part[], chosen_id?: string): Markup {
 }
 
 /** "12%" */
-export const percent = (share: number): string => `${Math.round(100 * share) || (share > 0 ? '<1' : 0)}%`;
+export const percent = (share: number): string => inPercent(Math.round(100 * share), share);
+
+const inPercent = (whole: number, exact: number): string => `${whole || (exact > 0 ? '<1' : 0)}%`;
+
+/** What each amount is of all together, which makes 100%. */
+export function sharesOf(amounts: number[]): string[] {
+  const all = amounts.reduce((sum, amount) => sum + amount, 0) || 1;
+  return wholeParts(amounts.map(amount => (100 * amount) / all)).map((whole, place) =>
+    inPercent(whole, amounts[place]!),
+  );
+}
 
 /** The parts of a whole, each with the words for its share. */
 export function withShares<Own extends Figure>(parts: Own[]): (Own & { words: string })[] {
-  const whole = parts.reduce((sum, { amount }) => sum + amount, 0) || 1;
-  return parts.map(part => ({ ...part, words: percent(part.amount / whole) }));
+  const shares = sharesOf(parts.map(({ amount }) => amount));
+  return parts.map((part, place) => ({ ...part, words: shares[place]! }));
 }
 
 /** Puts the key of what is in view below a drawing that zooms. Its rows are easier to hit than the shapes they name. */

@@ -3,7 +3,7 @@ import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
 import { amountOf, type Chart, showPicture } from './chart';
 import { colourOf } from './colours';
-import { dot, shareKey, unknown_colour } from './keys';
+import { dot, shareKey, sharesOf, unknown_colour } from './keys';
 import { smallest, textWidth } from './words';
 
 interface Slice {
@@ -29,11 +29,12 @@ export const nutrients_pie: Chart<Slice[]> = {
     const parts = pie<Slice>()
       .value(slice => Number(slice.quantity) || 0)
       .sort(null)(slices);
+    const shares = sharesOf(slices.map(({ quantity }) => amountOf(quantity)));
     showPicture(
       holder,
       { width: size.height, height: size.height },
       markup`<g transform="translate(${radius}, ${radius})">
-          ${parts.map(part => markup`<path class="ring_slice" role="button" tabindex="0" aria-label="${part.data.name} ${shareOf(part)}" d="${outline(part)!}" fill="${colourOfSlice(part.data.name)}"/>`)}
+          ${parts.map((part, index) => markup`<path class="ring_slice" role="button" tabindex="0" aria-label="${part.data.name} ${shares[index]}" d="${outline(part)!}" fill="${colourOfSlice(part.data.name)}"/>`)}
           <g aria-hidden="true"><text class="ring_share" text-anchor="middle" y="4"/><text class="ring_name" text-anchor="middle" y="${smallest() + 10}"/></g>
         </g>`,
     );
@@ -48,7 +49,7 @@ export const nutrients_pie: Chart<Slice[]> = {
       const part = parts[index];
       if (!part) return;
       for (const path of paths) path.classList.toggle('is_chosen', path === paths[index]);
-      holder.querySelector('.ring_share')!.textContent = shareOf(part);
+      holder.querySelector('.ring_share')!.textContent = shares[index]!;
       holder.querySelector('.ring_name')!.textContent =
         textWidth(part.data.name) < radius ? part.data.name : '';
     };
@@ -67,10 +68,6 @@ export const nutrients_pie: Chart<Slice[]> = {
     parts: slices.map(({ name, quantity }) => ({ name, amount: amountOf(quantity) })),
   }),
 };
-
-function shareOf({ startAngle, endAngle }: PieArcDatum<Slice>): string {
-  return `${Math.round(((endAngle - startAngle) / (2 * Math.PI)) * 100)}%`;
-}
 
 function colourOfSlice(name: string): string {
   return colourOf(name.toLowerCase()) ?? unknown_colour;

@@ -1,13 +1,21 @@
 import { isTodayViewed, todays_date } from '../../common/days';
+import { wholeParts } from '../../common/whole_parts';
 import { dayName, weekdayOf } from '../../platform/dates';
 import { type Markup, markup, richText, trusted } from '../../platform/markup';
-import type { Component, Description, RowTouch } from '../../platform/screen';
+import { type Component, type Description, List, type RowTouch } from '../../platform/screen';
 import { text } from '../../res';
 import { pageHeader } from '../page_header';
 import { foodLog } from '../records';
 import { energyText, loggedFood, noFoods } from './food_row';
 import { showFood } from './food_sheet';
 import { foodSearchBar } from './search_bar';
+
+/** Another amount of one food may change how the energy of others is rounded. */
+class FoodLogList extends List {
+  protected override redrawRow(): void {
+    for (const [place, row] of this.rows.entries()) this.fillRow(row, place);
+  }
+}
 
 /** What was eaten on the viewed day. */
 export function foodLogPage(): Description {
@@ -17,7 +25,7 @@ export function foodLogPage(): Description {
       pageHeader('nutrition_menu_foodlog'),
       sumOfDay(),
       {
-        type: 'list',
+        type: FoodLogList,
         id: 'food_log_list',
         spoken_name: text('nutrition_menu_foodlog'),
         cls: 'food_list',
@@ -25,7 +33,7 @@ export function foodLogPage(): Description {
         store: 'food_log',
         keep_scroll: true,
         empty_text: nothingLogged,
-        template: food => loggedFood(food.data()),
+        template: (food, place) => loggedFood(food.data(), energyByFood()[place]!),
         listeners: {
           rowtap: (_, { record }: RowTouch) => showFood('edit', record),
         },
@@ -45,6 +53,12 @@ function nothingLogged(): Markup {
   );
 }
 
+/** In whole kilocalories, which add up to those of the day. */
+function energyByFood(): number[] {
+  const foods = foodLog()?.records() ?? [];
+  return wholeParts(foods.map(food => Number(food.get('nutrients')?.[208]) || 0));
+}
+
 /** The viewed day, and what it has brought so far. */
 function sumOfDay(): Description {
   let unfollow: ((() => void) | undefined)[] = [];
@@ -54,9 +68,10 @@ function sumOfDay(): Description {
     listeners: {
       initialize(line: Component): void {
         const update = () => {
-          const foods = (foodLog()?.records() ?? []).map(record => record.data());
-          const sum = markup`<span>${dayName(weekdayOf(todays_date))}</span>${energyText(foods)}`;
-          line.setContent(foods.length > 0 ? sum : '');
+          const energy = energyByFood();
+          const total = energy.reduce((sum, each) => sum + each, 0);
+          const sum = markup`<span>${dayName(weekdayOf(todays_date))}</span>${energyText(total)}`;
+          line.setContent(energy.length > 0 ? sum : '');
         };
         update();
         unfollow = [foodLog()?.on('refresh', update), foodLog()?.on('before_save', update)];

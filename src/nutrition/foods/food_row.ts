@@ -25,9 +25,9 @@ export function foodName(name: string): Markup {
   return markup`<b>${kind}</b>${name.slice(kind.length)}`;
 }
 
-/** A food with how much of it was eaten. */
-export function loggedFood(food: FoodItem): Markup {
-  return foodRow(foodPicture(food), food.food_name, energyText([food]), food.serving_type && amountOf(food));
+/** A food with how much of it was eaten, and the energy that it brought. */
+export function loggedFood(food: FoodItem, energy: number): Markup {
+  return foodRow(foodPicture(food), food.food_name, energyText(energy), food.serving_type && amountOf(food));
 }
 
 /** "2 cups" */
@@ -35,9 +35,8 @@ export function amountOf({ serving_number, serving_type }: Amount): string {
   return `${formatNumber(serving_number, 2)} ${measureFor(serving_number, serving_type)}`;
 }
 
-/** The energy of foods, as it stands at the end of a row. */
-export function energyText(foods: readonly FoodItem[]): Markup {
-  const energy = foods.reduce((sum, { nutrients }) => sum + (Number(nutrients?.[208]) || 0), 0);
+/** Energy as it stands at the end of a row. */
+export function energyText(energy: number): Markup {
   return markup`<span class="food_energy"><b>${energyNumber(energy)}</b> ${richText('measurements_kcal_short')}</span>`;
 }
 

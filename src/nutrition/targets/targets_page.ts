@@ -117,10 +117,12 @@ function removeTarget(id: number): void {
 
 function targetFields({ id, unit }: ReturnType<typeof nutrientOf>, range: Range): Description {
   const name = nutrientText(id);
+  const in_unit = unit && unitInBrackets(unit);
   const rangeField = (kind: 'low' | 'high') =>
     amountField(id, `range_${kind}`, range[`range_${kind}`], {
       id: `nutrient_${kind}_range_${id}`,
-      label: markup`${richText(`basic_phrases_${kind}_range`)}${unit && unitInBrackets(unit)}`,
+      label: markup`${richText(`basic_phrases_${kind}_range`)}${in_unit}`,
+      spoken_name: `${name}: ${text(`basic_phrases_${kind}_range`)}${in_unit ? in_unit.text : ''}`,
     });
   return {
     id: `target_field_${id}`,
@@ -146,6 +148,7 @@ function targetFields({ id, unit }: ReturnType<typeof nutrientOf>, range: Range)
         type: DropDownField,
         input_id: `nutrient_priority_${id}`,
         label: richText('basic_words_priority'),
+        spoken_name: `${name}: ${text('basic_words_priority')}`,
         options: (['high', 'medium', 'low'] as const).map((each, place) => ({
           value: String(place + 1),
           text: text(`basic_phrases_${each}_priority`),
