@@ -174,6 +174,7 @@ export interface NutritionScripts {
     };
     answer: LoggedFood[];
   };
+  /** Those that fit best first, and among equals what the user eats often. */
   stringtest_nutrition_food_search_main: {
     sent: UserOfVersion & Language & { food_find: string; searching: Noted; page_number: Noted<number> };
     answer: Food[];

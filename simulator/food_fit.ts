@@ -31,8 +31,9 @@ function orderOf(searched: Searched, typed: string[]): number[] {
   const missing = lettersMissing(names, text);
   return [
     food.rank === 0 ? 0 : 1,
-    everyday_names.includes(text) ? 0 : 1,
     missing === 0 ? 0 : 1,
+    -(searched.times_eaten ?? 0),
+    everyday_names.includes(text) ? 0 : 1,
     missing === most_letters && fits[0] === no_fit ? 1 : 0,
     isReady(food) ? 0 : 1,
     food.rank,

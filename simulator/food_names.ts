@@ -14,6 +14,8 @@ export interface Searched {
   names: string[];
   /** Those that are meant for it alone. */
   everyday_names: string[];
+  /** How often the person has eaten it, if that is a habit. */
+  times_eaten?: number;
 }
 
 /** Each of them is written in many ways, in the table too. */

@@ -31,13 +31,28 @@ const neutral = new Set(
 );
 const besides = new Set([...cooked, ...served, ...neutral]);
 
-/** The foods that fit a text best, the user's own ones and then plain everyday food first. */
+/** The foods that fit a text best, the user's own ones, then their habits and then plain everyday food first. */
 export function searchFoods(account: Account, eaten: string): Food[] {
-  const foods = [...account.custom_foods.map(food => searched(ownFood(food))), ...searched_table];
+  const habits = habitsOf(account);
+  const foods = [...account.custom_foods.map(food => searched(ownFood(food))), ...searched_table].map(
+    each => {
+      const times_eaten = habits.get(each.food.NDB_no);
+      return times_eaten ? { ...each, times_eaten } : each;
+    },
+  );
   const found = foundBy(foods, eaten);
   const said = asNamed(wordsIn(eaten)).filter(word => !neutral.has(word));
   const made_so = found[0] ? madeSo(foods, said, found[0]) : [];
   return [...new Set([...made_so, ...found])].slice(0, longest_list).map(({ food }) => food);
+}
+
+const least_often = 3;
+
+/** How often somebody has eaten what they eat again and again, by the foods' numbers. */
+function habitsOf({ food_log }: Account): Map<number, number> {
+  const times = new Map<number, number>();
+  for (const { NDB_no } of Object.values(food_log).flat()) times.set(NDB_no, (times.get(NDB_no) ?? 0) + 1);
+  return new Map([...times].filter(([, count]) => count >= least_often));
 }
 
 /** "Boiled pork" is pork, and no dumpling with boiled pork. Steamed carrots are cooked ones, as the table has it. */

@@ -142,6 +142,16 @@ test.each(['', ' ', 'no such food', '(.*', 'sofa'])('nothing is found for "%s"',
   expect(await search(text)).toEqual([]);
 });
 
+test('what somebody eats often comes first among foods that fit as well', async () => {
+  const first = async (text: string) => (await search(text))[0]!.food_name;
+  const skimmed = { NDB_no: 1079, serving_number: 1, serving_type: 'cup', weight: 244 };
+  for (const name of ['Milk, whole', 'Milk, whole', 'Milk, whole', 'Milk, reduced fat']) {
+    expect(await first('milk')).toContain(name);
+    await server.text('nutrition_add_to_food_log', { ...user, ...skimmed });
+  }
+  expect(await first('milk chocolate')).toMatch(/chocolate/i);
+});
+
 const soup = {
   custom_food_builder_name: 'Egg soup',
   custom_food_builder_measurement: 'bowl',
