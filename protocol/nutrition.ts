@@ -10,11 +10,12 @@ export interface Food {
   food_group: number;
   /** "USDA" marks a food of the public database. */
   table_source: string;
+  /** As many as are usual of what people count: two eggs, and not one serving of two. */
   serving_number: number;
   serving_type: string;
   /** Of all servings together. */
   quantity_in_grams: number;
-  /** The grams of one serving by its name. */
+  /** The grams of one serving by its name, "g" among them: whoever weighs their food counts it in that, own foods too. */
   measurement_types: Record<string, number>;
   /** In the whole quantity. */
   nutrients: Nutrients;

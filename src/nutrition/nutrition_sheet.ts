@@ -13,6 +13,9 @@ declare module '../platform/screen/description' {
   }
 }
 
+/** All that comes and goes with the sheet moves like this. */
+export const sheet_motion = { kind: 'lift', duration: 200 } as const;
+
 /**
  * Opens the sheet for what lies over the pages: a search, a food, a page of the server's. It ends when it is hidden.
  * `contents` fills the container `context_sheet_contents`; the title stands in `nutrition_sheet_title`.
@@ -30,8 +33,8 @@ export function openNutritionSheet(
     width: '100%',
     ...QVApp.ui.roomAboveTabs(),
     z: 10,
-    show_motion: { kind: 'rise', duration: 200 },
-    hide_motion: { kind: 'rise', duration: 125 },
+    show_motion: sheet_motion,
+    hide_motion: sheet_motion,
     items: [
       QVApp.ui.contextBar(
         { id: 'nutrition_sheet_title', cls: toolbar_background_color, title },
@@ -45,8 +48,12 @@ export function openNutritionSheet(
 }
 
 /** Opens it for what adds to the viewed day, which the title then names. */
-export function openSheetOfDay(title: Content, contents: Description): void {
-  openNutritionSheet(titleOfDay(title), contents, { own: { title_today: title } });
+export function openSheetOfDay(
+  title: Content,
+  contents: Description,
+  listeners?: Description['listeners'],
+): void {
+  openNutritionSheet(titleOfDay(title), contents, { own: { title_today: title }, listeners });
 }
 
 /** Names the viewed day once it isn't today any more. */

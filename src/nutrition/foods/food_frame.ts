@@ -13,7 +13,7 @@ import {
   theKeypad,
 } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { openSheetOfDay } from '../nutrition_sheet';
+import { openSheetOfDay, sheet_motion } from '../nutrition_sheet';
 import { movePanelTo, returnPanel } from '../targets/panel_place';
 import type { FoodInSheet } from '../targets/progress';
 import { refreshTargetBars } from '../targets/target_bars';
@@ -27,8 +27,6 @@ declare module '../../platform/screen/description' {
   }
 }
 
-/** So long, in ms, the sheet slides in. */
-const slide = 250;
 const bars_after_closing = 50;
 /** From so many letters on, a name takes more than two lines beside its picture. */
 const long_name = 50;
@@ -53,17 +51,22 @@ interface Shown {
 /** Opens a food or a meal with the bars of the day, over the search if that is open. One is open at a time. */
 export function openFood(shown: Shown): void {
   if (openContainer('food_item')) return;
+  // It has all its parts before it begins to move.
+  const listeners = { show: () => complete(shown) };
   const search = openContainer('food_search_sheet');
   if (search) {
-    search.hide();
     const holder = find('context_sheet_contents', Container);
-    holder?.add({ ...foodItem(shown), hidden: true, show_motion: { kind: 'fade' } }).show();
-  } else openSheetOfDay(shown.title, foodItem(shown));
+    holder?.add({ ...foodItem(shown), hidden: true, show_motion: sheet_motion, listeners }).show();
+    after(sheet_motion.duration, () => search.hide());
+  } else openSheetOfDay(shown.title, foodItem(shown), listeners);
+  QVApp.net.reportUsage('food_item', 'show', shown.mode);
+}
+
+function complete({ recipe }: Shown): void {
   movePanelTo(find('food_item', Container)!);
   refreshTargetBars();
   // A recipe is read first.
-  if (!shown.recipe) after(slide, openKeypad);
-  QVApp.net.reportUsage('food_item', 'show', shown.mode);
+  if (!recipe) openKeypad();
 }
 
 /** A part of the sheet, unless that is sliding away. */
@@ -74,9 +77,12 @@ function openContainer(id: string): Container | undefined {
 
 /** Closes the food that is open, and the search beneath it. */
 export function closeFood(): void {
-  if (theKeypad().field) theKeypad().dismiss();
   const item = find('food_item');
   if (item) item.own.on_bars = undefined;
+  if (theKeypad().field) {
+    item?.addClass('leaves_with_keypad');
+    theKeypad().dismiss(sheet_motion);
+  }
   returnPanel();
   find('food_log_list', List)?.deselect();
   find('nutrition_sheet')?.hide();
@@ -99,12 +105,10 @@ export function confirmAmount(amount: Amount, goOn: () => void): void {
 }
 
 function openKeypad(): void {
-  const item = openContainer('food_item');
   const field = find('food_item_serving_number', KeypadField);
   // Who was quick has the settings or the insights over the sheet by now.
   const is_covered = ['settings', 'insights'].includes(QVApp.ui.opened().tab);
-  if (item && field && !is_covered) theKeypad().offerTo(field);
-  item?.removeClass('awaits_keypad');
+  if (field && !is_covered) theKeypad().showBy(field, sheet_motion);
 }
 
 function foodItem(shown: Shown): Description {
@@ -119,8 +123,9 @@ function foodItem(shown: Shown): Description {
   return {
     id: 'food_item',
     own: { on_bars: (): FoodInSheet => ({ mode, nutrients: nutrients() }) },
-    cls: `docks_keypad lowers_keypad keeps_keypad ${recipe ? 'meal_details' : 'awaits_keypad'} ${name.length > long_name ? 'has_long_name' : ''}`,
+    cls: `docks_keypad lowers_keypad keeps_keypad ${recipe ? 'meal_details' : ''} ${name.length > long_name ? 'has_long_name' : ''}`,
     layout: 'vertical',
+    z: 1,
     scroll: recipe && 'vertical',
     items: [
       recipe && head,
@@ -156,6 +161,7 @@ function servingNumber({ name, changeServings, ...shown }: Shown): Description {
     spoken_name: name,
     placeholder: formatNumber(servings, 3),
     listeners: {
+      action: () => (find('food_item_add') ?? find('food_item_done'))?.element.focus(),
       change(field: KeypadField, typed: string): void {
         const wanted = typedServings(typed, servings);
         if (wanted === undefined) return;

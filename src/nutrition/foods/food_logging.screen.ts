@@ -149,6 +149,30 @@ test('a tap takes nothing that was found for another word while the answer is du
   expect(find('food_item')).toBeUndefined();
 });
 
+test('a found food and its keypad slide over the list as one, and "Done" leads on to the button', async () => {
+  openFoodSearch();
+  await atRest();
+  type('egg');
+  await answer(0, [egg]);
+  await atRest();
+  rows()[0]!.click();
+  moveClock(250);
+  const moving = (id: string) => find(id)!.element.getAnimations()[0]!;
+  const [food, keypad] = ['food_item', 'numfielditem'].map(moving) as [Animation, Animation];
+  const frames = (motion: Animation) => (motion.effect as KeyframeEffect).getKeyframes();
+  expect(frames(food)).toEqual(frames(keypad));
+  expect(frames(food).some(frame => 'opacity' in frame)).toBe(false);
+  expect(find('food_search_list')!.element.checkVisibility()).toBe(true);
+  // What is beneath the keypad while it slides isn't beneath it in the end.
+  await settled();
+  await atRest();
+  moveClock(200);
+  expect(find('food_search_sheet')!.isHidden).toBe(true);
+  expect(theKeypad().field!.element.closest('[inert]')).toBeNull();
+  theKeypad().hide();
+  expect(document.activeElement).toBe(find('food_item_add')!.element);
+});
+
 test('whoever goes back right after the tap on a food has none open', async () => {
   openFoodSearch();
   await atRest();

@@ -22,7 +22,8 @@ export type Length = number | string;
 export type Edge = 'top' | 'bottom' | 'left' | 'right';
 
 export interface Motion {
-  kind: 'slide' | 'fade' | 'pop' | 'rise';
+  /** What lifts comes from below the screen, and all that does so at a time moves as one. */
+  kind: 'slide' | 'fade' | 'pop' | 'rise' | 'lift';
   /** Where a slide comes from or goes to. */
   edge?: Edge;
   /** ms; 250 unless stated. */

@@ -122,11 +122,11 @@ function areasOf(element: HTMLElement): DOMRect[] {
   return [own, new DOMRect(0, start, innerWidth, innerHeight)];
 }
 
-/** How far from its place something is that slides, with the layers around it, in px. */
+/** How far from its place something is that slides, with all around it, in px. */
 function slidden(element: Element): [x: number, y: number] {
   let [x, y] = [0, 0];
   for (let at: Element | null = element; at && at !== root; at = at.parentElement) {
-    if (!at.matches(layer) || at.getAnimations().length === 0) continue;
+    if (at.getAnimations().length === 0) continue;
     const { e, f } = new DOMMatrix(getComputedStyle(at).transform);
     [x, y] = [x + e, y + f];
   }
@@ -143,7 +143,9 @@ function isOver(element: HTMLElement, other: HTMLElement): boolean {
 const stacking = (element: HTMLElement): number => Number.parseInt(getComputedStyle(element).zIndex, 10) || 0;
 
 function* partsWithin(element: HTMLElement, area: DOMRect): Generator<HTMLElement> {
-  const { left, right, top, bottom, width, height } = element.getBoundingClientRect();
+  const { x, y, width, height } = element.getBoundingClientRect();
+  const [dx, dy] = slidden(element);
+  const { left, right, top, bottom } = new DOMRect(x - dx, y - dy, width, height);
   const is_apart = left >= area.right || right <= area.left || top >= area.bottom || bottom <= area.top;
   if (!element.matches(parts) || !width || !height || is_apart) return;
   const is_inside =

@@ -11,6 +11,7 @@ export const default_duration = 250;
 
 function outside(motion: Motion): Keyframe {
   if (motion.kind === 'slide') return { transform: away[motion.edge ?? 'bottom'] };
+  if (motion.kind === 'lift') return { transform: 'translateY(100vh)' };
   if (motion.kind === 'fade') return { opacity: 0 };
   if (motion.kind === 'rise') return { opacity: 0, transform: 'translateY(32px)' };
   return { opacity: 0, transform: 'scale(0.92)' };
@@ -20,6 +21,7 @@ const inside: Record<Motion['kind'], Keyframe> = {
   slide: { transform: 'none' },
   fade: {},
   rise: { transform: 'none' },
+  lift: { transform: 'none' },
   pop: { transform: 'none' },
 };
 

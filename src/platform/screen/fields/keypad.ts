@@ -79,7 +79,7 @@ export class Keypad extends Container {
   }
 
   /** Opens beside a field, whose entry the first key replaces. A field edited before is left as it stands. */
-  showBy(field: KeypadField): void {
+  showBy(field: KeypadField, motion?: Motion): void {
     if (this.isDestroyed || field.isDestroyed || field.isDisabled) return;
     this.leave();
     this.field = field;
@@ -96,7 +96,7 @@ export class Keypad extends Container {
     field.selectText();
     // Beneath an open message box nothing can be touched.
     (box ?? viewport.element).append(this.element);
-    this.show();
+    this.show(motion);
     // The form makes room below itself.
     if (this.hasClass('q-docked')) field.element.scrollIntoView({ block: 'nearest' });
     this.watch.start();
@@ -118,10 +118,10 @@ export class Keypad extends Container {
   }
 
   /** Goes without confirming the entry, which stays in its field. */
-  dismiss(): void {
+  dismiss(motion?: Motion): void {
     const { field } = this;
     this.leave();
-    this.hide();
+    this.hide(motion);
     field?.blur();
   }
 
@@ -157,7 +157,8 @@ export class Keypad extends Container {
     if (!field) return;
     const there = canBeTouched(field, this);
     // A notice may have covered the field all the time.
-    if (field.isDestroyed || (this.seen && !there)) return this.dismiss();
+    const is_arriving = this.element.getAnimations().length > 0; // together with its field, perhaps
+    if (field.isDestroyed || (this.seen && !there && !is_arriving)) return this.dismiss();
     // What lay over it, such as the sheet that led here, kept it from the focus.
     if (there && !this.seen) field.focus();
     this.seen ||= there;
