@@ -189,8 +189,9 @@ export interface WorkoutScripts {
 
   /**
    * All sets of an exercise as they are now. Those that another device has done meanwhile stay done, but for the numbers in
-   * `were_done`; what was `typed` into one of them here counts. Answers with the sets where they are others then, or where the
-   * day has changed: the exercise stands at another number, or is there again.
+   * `were_done`; what was `typed` into one of them here counts. So does what was typed on another device: one that hasn't
+   * heard of it sends the value of before. Answers with the sets where they are others then, or where the day has changed: the
+   * exercise stands at another number, or is there again.
    */
   workouts_exercise_parameters_change_mobile_test2: {
     sent: OfDay &

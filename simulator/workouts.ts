@@ -1,9 +1,10 @@
-import type { DayAnswer, Exercise, ExtraWorkout, OneRepetitionRange, SetEntry, Sets } from '../protocol';
+import { isDeepStrictEqual } from 'node:util';
+import type { DayAnswer, Exercise, ExtraWorkout, OneRepetitionRange, Sets } from '../protocol';
 import { addOwn, replaceExcluded, replan, restOfPlan, takeBack, takeOut } from './arranged_day';
 import { type Call, type CallOf, type Endpoints, Refusal } from './call';
 import { caloriesBurned } from './calories';
 import { Choice } from './coach/choice';
-import { hasRecordedSet, isDone, isRecorded } from './coach/history';
+import { hasRecordedSet, isDone } from './coach/history';
 import { planExtra } from './coach/plan';
 import {
   dayOf,
@@ -19,6 +20,7 @@ import {
 } from './day';
 import { placeOf } from './equipment';
 import { formatRows, inUnits, protocolType } from './formats';
+import { mergeSets } from './set_merging';
 import { isMetric } from './world';
 
 /** The day's workout, what the user does to it, and what comes of it. */
@@ -140,9 +142,13 @@ function saveSets(call: CallOf<'workouts_exercise_parameters_change_mobile_test2
   takeBack(dayOf(account, date), ex_ord, ex_id);
   const exercise = findMeant(fixedExercises(account, date), ex_ord, ex_id);
   if (exercise) {
-    const protocol = withOthersSets(call, sent, exercise.protocol);
+    const touched = {
+      were_done: JSON.parse(call.text('were_done') || '[]'),
+      typed: JSON.parse(call.text('typed') || '[]'),
+    };
+    const protocol = mergeSets(dayOf(account, date), exercise, sent, touched);
     Object.assign(exercise, { protocol, tot_inst: Object.keys(protocol).length, modified_by_user });
-    return protocol === sent && exercise.ex_ord === ex_ord ? '' : protocol;
+    return isDeepStrictEqual(protocol, sent) && exercise.ex_ord === ex_ord ? '' : protocol;
   }
   // The day was planned anew in the meantime: what the user did stays all the same.
   const own = makeExercise({
@@ -155,29 +161,6 @@ function saveSets(call: CallOf<'workouts_exercise_parameters_change_mobile_test2
   });
   addOwn(account, date, own);
   return sent;
-}
-
-/** The sets of a phone with those that were done on another one and not taken away on this. */
-function withOthersSets(
-  call: CallOf<'workouts_exercise_parameters_change_mobile_test2'>,
-  sent: Sets,
-  known: Sets,
-): Sets {
-  const were_done = JSON.parse(call.text('were_done') || '[]') as number[];
-  const typed = JSON.parse(call.text('typed') || '[]') as { set: number; name: string }[];
-  const isNews = ([number, set]: [string, SetEntry]) =>
-    isRecorded(set) && !isRecorded(sent[number] ?? {}) && !were_done.includes(Number(number));
-  const news = Object.entries(known).filter(isNews);
-  if (news.length === 0) return sent;
-  const sets = { ...sent };
-  for (const [number, set] of news) {
-    const own = typed
-      .filter(each => String(each.set) === number)
-      .map(({ name }) => [name, sent[number]?.[name]]);
-    sets[number] = { ...set, ...Object.fromEntries(own) };
-  }
-  // Where one was taken away, those behind it move up.
-  return Object.fromEntries(Object.values(sets).map((set, place) => [place + 1, set]));
 }
 
 /** The sets of a request in the account's units, with every value as text. */

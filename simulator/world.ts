@@ -32,6 +32,8 @@ export interface Day {
   taken_out?: TakenOut[];
   /** What they have made of exercises that a later answer forbids: it is there again when they may do them. */
   put_off?: Exercise[];
+  /** The values that others were typed over, by `ex_ord`, then by set and measurement: a second phone may still send them. */
+  typed_over?: Record<number, Record<string, string[]>>;
   completed?: boolean;
   duration?: number;
   feeling?: number;

@@ -3,7 +3,7 @@ import { user_id } from '../common/device';
 import { unitsField } from '../common/first_requests';
 import type { FieldsOf } from '../platform/data';
 import type { Sets } from '../training/session/exercises';
-import type { TypedValue } from '../training/session/sets';
+import { setNumbers, type TypedValue, withDoneSets, withTyped } from '../training/session/sets';
 import { after_writes } from './followers';
 import {
   changeWrite,
@@ -251,16 +251,22 @@ export function sendExcludedExercise(ex_id: number): void {
 /** Keeps all sets of an exercise of a day as they are now, and sends them after the pause. */
 export function sendSets({ protocol, ...exercise }: ExerciseOfDay, pause = 0): void {
   const { ex_ord, date_holder, modified_by_user } = exercise;
+  const withOtherTab = (waiting: Sets, { were_done, typed }: Touched) =>
+    withTyped(withDoneSets(protocol, waiting, were_done ?? [], typed ?? []), typed ?? []);
   // An exercise that was never sent gets there with these sets.
   const is_new = changeWrite(
     add_exercise,
     added => added.exOrder === ex_ord && added.date_holder === date_holder,
-    () => ({ protocolStoreData: protocol, modified_by_user }),
+    added => ({ protocolStoreData: withOtherTab(added.protocolStoreData, exercise), modified_by_user }),
   );
   if (is_new) return;
-  // One that was made before may be on its way, or not have got there.
-  const touched = touchedByBoth(unsentSets(ex_ord, date_holder), exercise);
-  makeWrite(protocol_edited, { ...exercise, ...touched, exPerfs: protocol }, pause);
+  // One that was made before, here or in another tab, may be on its way, or not have got there.
+  const waiting = unsentSets(ex_ord, date_holder);
+  const is_shorter = waiting && setNumbers(protocol).length < setNumbers(waiting.exPerfs).length;
+  const touched = touchedByBoth(is_shorter ? { ...waiting, typed: [] } : waiting, exercise);
+  const exPerfs = waiting ? withOtherTab(waiting.exPerfs, touched) : protocol;
+  makeWrite(protocol_edited, { ...exercise, ...touched, exPerfs }, pause);
+  if (exPerfs !== protocol) after_writes.newsFound?.(date_holder);
 }
 
 /** Tells the server of a finished workout and its length in minutes. */

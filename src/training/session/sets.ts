@@ -65,6 +65,15 @@ export function withDoneSets(
   return Object.fromEntries(setNumbers(all).map((number, place) => [place + 1, all[number]!]));
 }
 
+/** The sets with the values that were typed into them, in another tab too. */
+export function withTyped(sets: Sets, typed: readonly TypedValue[]): Sets {
+  return typed.reduce(
+    (all, { set, name, value }) =>
+      all[set] && all[set][name] !== value ? { ...all, [set]: { ...all[set], [name]: value } } : all,
+    sets,
+  );
+}
+
 /** The numbers of the sets that are done. */
 export function doneSets(sets: Sets): number[] {
   return setNumbers(sets).filter(number => isRecorded(sets[number]));

@@ -1,0 +1,45 @@
+import type { Exercise, SetEntry, Sets } from '../protocol';
+import { isRecorded } from './coach/history';
+import type { Day } from './world';
+
+/** What somebody has touched on the device that sends an exercise: sets that were done when one was removed, typed values. */
+interface Touched {
+  were_done: number[];
+  typed: { set: number; name: string }[];
+}
+
+const valueIn = (set: SetEntry | undefined, name: string) => set?.[name] ?? '';
+
+/**
+ * The sets of a device with what was made of them on others, and it hasn't heard of: sets that were done there, and values that
+ * were typed there. Of those it still sends what stood there before.
+ */
+export function mergeSets(
+  day: Day,
+  { ex_ord, protocol: known }: Exercise,
+  sent: Sets,
+  { were_done, typed }: Touched,
+): Sets {
+  const is_shorter = Object.keys(sent).length < Object.keys(known).length;
+  // Where a set was removed, those behind it have other numbers now.
+  const typed_over = is_shorter ? {} : { ...day.typed_over?.[ex_ord] };
+  const isNews = (number: string) =>
+    isRecorded(known[number] ?? {}) && !isRecorded(sent[number] ?? {}) && !were_done.includes(Number(number));
+
+  const merged = Object.keys({ ...known, ...sent }).flatMap(number => {
+    const there = known[number];
+    const here = sent[number];
+    if (!here && !isNews(number)) return [];
+    const set: SetEntry = { ...(isNews(number) ? there : here) };
+    for (const name of Object.keys({ ...there, ...here })) {
+      const before = typed_over[`${number} ${name}`] ?? [];
+      if (typed.some(each => String(each.set) === number && each.name === name)) {
+        set[name] = valueIn(here, name);
+        typed_over[`${number} ${name}`] = [...new Set([...before, valueIn(there, name)])];
+      } else if (there?.[name] && before.includes(valueIn(here, name))) set[name] = there[name];
+    }
+    return [set];
+  });
+  day.typed_over = { ...day.typed_over, [ex_ord]: typed_over };
+  return Object.fromEntries(merged.map((set, place) => [place + 1, set]));
+}
