@@ -72,17 +72,22 @@ const above_name = 8;
 
 /**
  * Where the room for a notice ends on the exercise in front, in px, while nothing else lies over its card: with the
- * picture, and once the workout is completed with the button, which is spent.
+ * picture, and once the workout is completed with the button, which is spent. A timer has its buttons below that room.
  */
 export function noticeRoomEnd(notice: Element): number | undefined {
+  const isSeen = (element: Element, x: number, y: number) =>
+    element.contains(document.elementsFromPoint(x, y).find(each => !notice.contains(each)) ?? null);
+  const timer_buttons = find('exercise_timer_buttons')?.element;
+  const row = timer_buttons?.getBoundingClientRect();
+  if (timer_buttons && row && isSeen(timer_buttons, row.x + row.width / 2, row.y + row.height / 2))
+    return row.y;
   const card = activeCard();
   const picture = card?.query('.exercise_tab_image');
   const name = card?.query('.ex_information')?.firstElementChild;
   if (!picture || !name) return undefined;
   const { x, y, width } = picture.getBoundingClientRect();
   const end = name.getBoundingClientRect().top;
-  const seen = document.elementsFromPoint(x + width / 2, (y + end) / 2);
-  if (!picture.contains(seen.find(element => !notice.contains(element)) ?? null)) return undefined;
+  if (!isSeen(picture, x + width / 2, (y + end) / 2)) return undefined;
   const spent = session.is_completed ? card?.query('.completed_button')?.getBoundingClientRect() : undefined;
   return spent?.height ? spent.bottom + below_notice : end - above_name;
 }
