@@ -28,13 +28,13 @@ function queued(kind: string) {
   return app.findStore<Record<string, unknown>>(`${kind}_store`)!.records();
 }
 
-function tick(ex_ord: number, recorded: string, date = day): void {
+function tick(ex_ord: number, reps: string, date = day): void {
   app.sendSets({
     ex_ord,
     ex_id: 187,
     date_holder: date,
     protocol_type: 'set_rep',
-    protocol: { 1: { recorded, reps: '12' } },
+    protocol: { 1: { recorded: '1', reps } },
     modified_by_user: 2,
   });
 }
@@ -75,7 +75,7 @@ test('a write that fails waits, and goes with the first answer of the server', a
 
   phone.fateOf = () => ({});
   await phone.pass(6000);
-  expect(serverSets(3)).toEqual({ 1: { recorded: '2', reps: '12' } });
+  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '2' } });
   expect(app.unsentCount()).toBe(0);
   expect(app.isOnline()).toBe(true);
 });
@@ -86,7 +86,7 @@ test('a write that a silent line has swallowed goes as soon as the server answer
   await phone.pass(18_000);
   phone.fateOf = () => ({});
   await phone.pass(12_000);
-  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '12' } });
+  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '1' } });
 });
 
 test('a write that was under way when the app closed goes at the next start', async () => {
@@ -100,7 +100,7 @@ test('a write that was under way when the app closed goes at the next start', as
   expect(app.unsentCount()).toBe(1);
   app.replayWrites();
   await phone.pass(100);
-  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '12' } });
+  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '1' } });
 });
 
 test('a replay that gets no answers holds up no later one', async () => {
@@ -158,7 +158,7 @@ test('a set changed while its write waits for its turn holds no later replay up'
   await phone.pass(1000);
   phone.fateOf = () => ({});
   await phone.pass(20_000);
-  expect([serverSets(1), serverSets(5)]).toEqual(Array(2).fill({ 1: { recorded: '2', reps: '12' } }));
+  expect([serverSets(1), serverSets(5)]).toEqual(Array(2).fill({ 1: { recorded: '1', reps: '2' } }));
 });
 
 test('a page in place of a reply leaves the write where it is', async () => {
@@ -169,7 +169,7 @@ test('a page in place of a reply leaves the write where it is', async () => {
   expect(app.unsentCount()).toBe(2);
   phone.fateOf = () => ({});
   await phone.pass(10_000);
-  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '12' } });
+  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '1' } });
   expect(phone.world.accounts[0]!.days[day]!.completed).toBe(true);
 });
 
@@ -181,7 +181,7 @@ test('a write that the server refuses for good is tried ever more rarely, and ho
   expect(app.hasUnsentWrites()).toBe(false);
   tick(3, '1');
   await phone.pass(100);
-  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '12' } });
+  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '1' } });
   await phone.pass(3_600_000);
   expect(phone.sent(delete_path).length).toBeLessThan(25);
   phone.fateOf = () => ({});
@@ -209,8 +209,8 @@ test('a write that alone makes trouble goes a few times a minute at most, howeve
   phone.fateOf = path => (path === delete_path ? refusing : {});
   remove(5);
   for (let minute = 0; minute < 20; minute++) {
-    for (const recorded of ['1', '2', '3', '4', '5', '6']) {
-      tick(3, recorded);
+    for (const reps of ['1', '2', '3', '4', '5', '6']) {
+      tick(3, reps);
       await phone.pass(10_000);
     }
   }
@@ -256,7 +256,7 @@ test('a refused write whose next turn comes in a tunnel goes at its end', async 
   window.dispatchEvent(new Event('online'));
   phone.fateOf = () => ({});
   await phone.pass(10_000);
-  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '12' } });
+  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '1' } });
 });
 
 test('loading the queue again while replies are due sends nothing twice', async () => {
@@ -280,7 +280,7 @@ test('an added exercise reaches the server with its latest sets, whatever is und
   await phone.pass(500);
   tick(9, '1');
   await phone.pass(5000);
-  expect(serverSets(9)).toEqual({ 1: { recorded: '1', reps: '12' } });
+  expect(serverSets(9)).toEqual({ 1: { recorded: '1', reps: '1' } });
 
   phone.fateOf = () => offline;
   add(31);
@@ -290,7 +290,7 @@ test('an added exercise reaches the server with its latest sets, whatever is und
   expect(queued('protocol_edited').map(record => record.get('ex_ord'))).toEqual([31, 1]);
   phone.fateOf = () => ({});
   await phone.pass(6000);
-  expect(serverSets(31)).toEqual({ 1: { recorded: '1', reps: '12' } });
+  expect(serverSets(31)).toEqual({ 1: { recorded: '1', reps: '1' } });
   expect(app.unsentCount()).toBe(0);
 });
 
@@ -314,7 +314,7 @@ test('a day reply that waits long for its turn undoes no set', async () => {
   await phone.pass(100);
   const reply = [3, 4].map(ex_ord => ({ ex_ord, ex_id: 187, protocol: { 1: { recorded: '0' } } }));
   const recorded = app.withLocalChanges(reply, day, asked_at).map(each => each.protocol);
-  expect(recorded).toEqual([{ 1: { recorded: '1', reps: '12' } }, { 1: { recorded: '1', reps: '12' } }]);
+  expect(recorded).toEqual([{ 1: { recorded: '1', reps: '1' } }, { 1: { recorded: '1', reps: '1' } }]);
   // The next reply knows both, also on a phone whose clock was put back meanwhile.
   const { stopClock } = await import('../platform/tasks');
   stopClock(phone.time - 3_600_000);
@@ -361,8 +361,8 @@ test('in a full storage writes take the place of events and downloads, and survi
   app.readKeptWrites();
   app.replayWrites();
   await phone.pass(1000);
-  expect(serverSets(3)).toEqual({ 1: { recorded: '2', reps: '12' } });
-  expect(serverSets(4)).toEqual({ 1: { recorded: '1', reps: '12' } });
+  expect(serverSets(3)).toEqual({ 1: { recorded: '1', reps: '2' } });
+  expect(serverSets(4)).toEqual({ 1: { recorded: '1', reps: '1' } });
 });
 
 test('uploads that hang leave room for others, and what just happened goes before a long queue', async () => {

@@ -65,13 +65,14 @@ export function withDoneSets(
   return Object.fromEntries(setNumbers(all).map((number, place) => [place + 1, all[number]!]));
 }
 
-/** The sets with the values that were typed into them, in another tab too. */
+/** The sets with the values that were typed into them; the same ones where they have these. */
 export function withTyped(sets: Sets, typed: readonly TypedValue[]): Sets {
-  return typed.reduce(
-    (all, { set, name, value }) =>
-      all[set] && all[set][name] !== value ? { ...all, [set]: { ...all[set], [name]: value } } : all,
-    sets,
-  );
+  let changed = sets;
+  for (const { set, name, value } of typed) {
+    if (changed[set] && String(changed[set][name]) !== value)
+      changed = { ...changed, [set]: { ...changed[set], [name]: value } };
+  }
+  return changed;
 }
 
 /** The numbers of the sets that are done. */
