@@ -10,8 +10,8 @@ import { error_title_dialog, error_title_icon, no_internet_connection_title_dial
 export function showMessage(
   key: TextEnd<'dialogs_header_'> & TextEnd<'dialogs_body_'>,
   picture?: Markup,
-): void {
-  showAlert(markup`${picture}${richText(`dialogs_header_${key}`)}`, richText(`dialogs_body_${key}`));
+): MessageBox {
+  return showAlert(markup`${picture}${richText(`dialogs_header_${key}`)}`, richText(`dialogs_body_${key}`));
 }
 
 /** Tells the user under a title of its own what went wrong, or can't be done. */

@@ -35,6 +35,8 @@ export const new_plan: WriteKind<NewPlan, keyof Wishes> = {
   script: ({ script }) => script,
   subject: ({ date_holder }) => planSubject(date_holder),
   newest_only: (newer, older) => newer.script === older.script,
+  // A further workout is asked for three times, as any day's.
+  repeats: ({ script }) => (script === 'workouts_mobile_exercise_more' ? 2 : 1),
   form: ({ date_holder, asked_on, wish }) =>
     date_holder < todays_date_real && asked_on !== todays_date_real
       ? undefined

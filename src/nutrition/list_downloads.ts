@@ -35,18 +35,20 @@ interface Download {
 
 const isNamed = ({ food_name, title }: Unread<OwnFood & Meal>) => food_name || title;
 
-/** The rows of a list for the viewed day; undefined when they don't come, or no longer matter. */
-async function download({ script, counter, askInTurn, form }: Download): Promise<object[] | undefined> {
+/** The rows of a list, undefined when they don't come. Those of a day that was left, or overtaken, are outdated. */
+type Rows = object[] | 'outdated' | undefined;
+
+async function download({ script, counter, askInTurn, form }: Download): Promise<Rows> {
   const day = todays_date;
   const isNews = askInTurn();
   const fields = () => ({ ...dayFields(), ...form });
   const reply = await QVApp.net.postWithRetry(script, fields, { counter });
-  const rows = reply.ok ? QVApp.net.decodeRows(reply.text, isNamed) : undefined;
-  return rows && day === todays_date && isNews() ? rows : undefined;
+  if (day !== todays_date || !isNews()) return 'outdated';
+  return reply.ok ? QVApp.net.decodeRows(reply.text, isNamed) : undefined;
 }
 
 /** Nobody is offered what they may not eat: the server has to know all that the user refuses. */
-const downloadRecommended = (list: Download): Promise<object[] | undefined> =>
+const downloadRecommended = (list: Download): Promise<Rows> =>
   QVApp.net.requestWithLatest('restricted_food_group', () => download(list));
 
 const custom_foods: Download = {
@@ -72,6 +74,7 @@ export let are_custom_foods_missing = false;
 /** Fetches the foods that the user has built. The row for making one stays behind them. */
 export async function downloadCustomFoods(): Promise<void> {
   const rows = await download(custom_foods);
+  if (rows === 'outdated') return;
   const foods = customFoods();
   are_custom_foods_missing = !rows && foods?.count() === 1;
   if (rows) foods?.replaceAll([...withUnsentChanges(rows), { NDB_no: create_food_row }]);
@@ -91,15 +94,17 @@ function withUnsentChanges(rows: readonly object[]): object[] {
 
 /** Fetches the foods that help with what is missing on the viewed day, and shows them. */
 export async function downloadRecommendedFoods(): Promise<void> {
-  const day = todays_date;
   keepRoomForFoods();
-  if (await takeInRecommendedFoods()) showRecommendedFoods();
-  else if (day === todays_date) giveUpComingFoods();
+  const have_come = await takeInRecommendedFoods();
+  if (have_come) showRecommendedFoods();
+  else if (have_come === false) giveUpComingFoods();
 }
 
-async function takeInRecommendedFoods(): Promise<boolean> {
+/** Whether they came; undefined when that no longer matters. */
+async function takeInRecommendedFoods(): Promise<boolean | undefined> {
   const day = todays_date;
   const rows = await downloadRecommended(recommended_foods);
+  if (rows === 'outdated' || day !== todays_date) return undefined;
   if (!rows) return false;
   const foods = recommendedFoods();
   foods?.replaceAll(rows);
@@ -113,8 +118,9 @@ const typing_pause = 500;
 const renewal = new RestartableTask(async () => {
   await QVApp.net.whenWritesArrived();
   void downloadRecommendedMeals();
-  if (await takeInRecommendedFoods()) showOtherFoods();
-  else QVApp.net.whenServerIsWell(recommendAnew);
+  const have_come = await takeInRecommendedFoods();
+  if (have_come) showOtherFoods();
+  else if (have_come === false) QVApp.net.whenServerIsWell(recommendAnew);
 }, typing_pause);
 
 /** Other foods and meals help now: the user has eaten, or it is later in the day. */
@@ -131,8 +137,10 @@ let meals_coming: Promise<boolean> | undefined;
 
 /** Fetches recipes that fit the targets. Tells whether they came. */
 export function downloadRecommendedMeals(): Promise<boolean> {
-  const coming = downloadRecommended(recommended_meals).then(rows => {
+  const coming: Promise<boolean> = downloadRecommended(recommended_meals).then(rows => {
     if (meals_coming === coming) meals_coming = undefined;
+    // Others are on their way.
+    if (rows === 'outdated') return meals_coming ?? false;
     if (!rows) return false;
     recommendedMeals()?.replaceAll(rows);
     // Its page may have given them up: on a slow line the server hears late of what the user may not eat.

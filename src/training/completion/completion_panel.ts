@@ -151,6 +151,7 @@ function questions(): Description {
 }
 
 function startExtraWorkout(): void {
+  if (!QVApp.ui.requireConnection()) return;
   beginMore(dayExercises().at(-1)?.ex_ord);
   closeExtraWorkoutForm();
   void QVApp.workout.askForExtraWorkout('exercise_more');

@@ -45,9 +45,11 @@ function setsDone(): number {
   return sets.filter(set => Number(set.recorded) > 0).length;
 }
 
-/** Nobody knows how long an extra workout took. */
+/** Nobody knows how long an extra workout took. One that was asked for may never have come. */
 function minutesTaken(): number {
-  const is_known =
-    stored.completed_workout_minutes_date.isOf(todays_date) && !stored.exercise_more_fired.isOf(todays_date);
+  const last_before = Number(stored.exercise_more_fired_exord.get());
+  const has_extra =
+    stored.exercise_more_fired.isOf(todays_date) && dayExercises().some(({ ex_ord }) => ex_ord > last_before);
+  const is_known = stored.completed_workout_minutes_date.isOf(todays_date) && !has_extra;
   return is_known ? (stored.completed_workout_minutes.get() ?? 0) : 0;
 }

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { endBusy, showBusy } from '../../common/busy_mask';
 import { todays_date } from '../../common/days';
-import { showBasicError, showMessage } from '../../common/dialogs';
+import { showBasicError, showMessage, tellOffline } from '../../common/dialogs';
 import type { NewPlan } from '../../net';
 import { find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
@@ -14,25 +14,36 @@ const location_script = 'workouts_modify_based_on_current_location';
 const extra_script = 'workouts_mobile_exercise_more';
 /** The longest wait for another plan, in ms. */
 const patience = 8000;
-/** Before a refused extra workout is asked for again. */
-const retry_delay = 1000;
 /** What the server is told of the reason for an extra workout. */
 const extra_reasons = { exercise_more: 'exercise_more', recovery_workout: 'pref_toggle' } as const;
 /** When this run of the app has asked for the last one. */
 let extra_asked: ReturnType<typeof QVApp.plan.dayRequest> | undefined;
 
+/** The day whose plan is awaited, and what ends with the answer: the timer, or the message that there is none yet. */
+let wait: { day: string; end: () => void } | undefined;
+
 /** Covers the workout until the server has planned the day anew. */
 export function awaitPlan(day: string): void {
+  wait?.end();
   showBusy('training_carousel');
-  after(patience, () => {
-    if (day === todays_date && QVApp.net.isPlanAwaited(day)) goOnWithoutPlan();
+  const timer = after(patience, () => {
+    if (day === todays_date) goOnWithoutPlan(day);
   });
+  wait = { day, end: timer.cancel };
 }
 
 /** The other plan comes once the server can be reached. Until then the day stands as it did. */
-function goOnWithoutPlan(): void {
+function goOnWithoutPlan(day: string): void {
   fillTraining();
-  showMessage('plan_delayed');
+  const body = 'dialogs_body_plan_delayed';
+  const box = QVApp.net.isOnline() ? showMessage('plan_delayed') : tellOffline(body);
+  wait = { day, end: () => box.hide() };
+}
+
+function endWait(day: string): void {
+  if (wait?.day !== day) return;
+  wait.end();
+  wait = undefined;
 }
 
 /** Has a further workout planned for the viewed day, of the length and kind that were chosen. */
@@ -57,6 +68,7 @@ function showExtraWorkout({ date_holder, wish }: NewPlan, reply: string): void {
 /** The server has planned a day anew: where that is in sight, it is fetched. */
 export function showNewPlan(plan: NewPlan, reply: string): void {
   const { date_holder, script, wish } = plan;
+  endWait(date_holder);
   if (date_holder !== todays_date) return;
   if (script === extra_script) return showExtraWorkout(plan, reply);
   // Somebody trains who had taken the workout for missed: it comes back around what they do.
@@ -69,15 +81,11 @@ export function showNewPlan(plan: NewPlan, reply: string): void {
 }
 
 /** The server doesn't plan a day anew: it stands as it did. */
-export function tellPlanRefused({ date_holder, script, wish }: NewPlan): void {
+export function tellPlanRefused({ date_holder, script }: NewPlan): void {
+  endWait(date_holder);
   if (script === location_script) putLocationBack();
   if (date_holder !== todays_date) return;
-  if (script === extra_script) {
-    // As any day's workout it is asked for three times.
-    if (!QVApp.net.countFailure('download_exercise_reload', 2)) return tellDownloadFailed();
-    const wanted = wish as NewPlan<typeof extra_script>['wish'];
-    return void after(retry_delay, () => QVApp.net.sendNewPlan(date_holder, script, wanted));
-  }
+  if (script === extra_script) return tellDownloadFailed();
   showBasicError();
   if (script === location_script) return;
   endBusy('training_carousel');

@@ -24,7 +24,8 @@ function goThrough(state: ExerciseState, tapped: number): string {
   let now = state;
   let instance = tapped;
   let event: SetEvent = 'tap';
-  for (;;) {
+  // One that never ends would be a fault of the timers, and is to be seen as such.
+  while (steps.length < 20) {
     const tick = tickAndNext(now, instance, event);
     now = { ...now, protocol: tick.protocol, phase: tick.phase };
     instance = tick.instance;
@@ -32,6 +33,7 @@ function goThrough(state: ExerciseState, tapped: number): string {
     if (!(tick.next in end_of)) return steps.join(', ');
     event = end_of[tick.next as keyof typeof end_of];
   }
+  return `${steps.join(', ')} and so on`;
 }
 
 test.each<[string, Partial<ExerciseState>, number, string]>([

@@ -1,0 +1,38 @@
+import { beforeEach, expect, test } from 'vitest';
+import { dayReply, openTrainingWith } from '../../../tests/plan_stand_ins';
+import { todays_date_real } from '../../common/days';
+import { openBoxes } from '../../platform/screen';
+import { moveClock, stopClock } from '../../platform/tasks';
+import { awaitPlan, showNewPlan } from './new_plans';
+
+const plan = {
+  script: 'workouts_build_new',
+  date_holder: todays_date_real,
+  asked_on: todays_date_real,
+  wish: { time_available: '20' },
+} as const;
+
+beforeEach(() => {
+  stopClock();
+  openTrainingWith(() => dayReply('Squat'));
+});
+
+test('who waits long for another plan is told so until it comes', () => {
+  awaitPlan(todays_date_real);
+  moveClock(8000);
+  expect(openBoxes()).toHaveLength(1);
+  showNewPlan(plan, '');
+  moveClock(1000);
+  expect(openBoxes()).toHaveLength(0);
+});
+
+test('a plan that has come ends its own wait, and no later one', () => {
+  awaitPlan(todays_date_real);
+  moveClock(5000);
+  showNewPlan(plan, '');
+  awaitPlan(todays_date_real);
+  moveClock(5000);
+  expect(openBoxes()).toHaveLength(0);
+  moveClock(3000);
+  expect(openBoxes()).toHaveLength(1);
+});
