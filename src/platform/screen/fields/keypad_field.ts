@@ -3,8 +3,8 @@ import { Field, makePageInput } from './field';
 import { theKeypad } from './keypad';
 
 /**
- * Digits and at most one decimal sign, that of the user's locale. In English a comma parts thousands if three digits
- * follow, and is one otherwise: as long as fewer do, it stays.
+ * Digits and at most one decimal sign, that of the user's locale. What parts thousands there, as a comma does in
+ * English, counts as a decimal sign unless three digits follow: until then it stays as it was typed.
  */
 function typedNumber(text: string): string {
   const sign = thousandsSign();
