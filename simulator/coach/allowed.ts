@@ -4,27 +4,22 @@ import { equipmentAtHand } from '../equipment';
 import { type ExerciseFacts, exerciseCalled, exercises, mainMuscles } from '../exercises';
 import { canDo } from '../fitness_tests';
 import { hasPicture } from '../media';
-import { type Day, isPastFifty, levelOf, type Planner, preference } from '../world';
+import { type Day, isPastFifty, levelOf, type Planner } from '../world';
 import { careFor } from './care';
-import { long_break } from './earlier';
 import { areRelated, weightsFor } from './first_weights';
-import { lastTime, lastTimes, returnAfter, trainedDays, wasTooMuch } from './history';
+import { lastTime, lastTimes, trainedDays, wasTooMuch } from './history';
 import {
   after_dead_bugs,
   after_squats,
-  body_first,
   dip,
   for_sore_knees,
   heavy_only,
   limitFor,
   type Preparation,
   push_up,
-  runs_when_old,
-  used_to_weight,
   without_jumps,
 } from './limits';
 import { beginWith, hasLoad } from './loads';
-import { programmes } from './programmes';
 import type { Results } from './results';
 
 /** For whom and for what a day looks for exercises. */
@@ -93,27 +88,16 @@ function sparesJoints({ person }: Search): Check {
 }
 
 /** Whether it isn't too much for the joints or the balance of somebody of that age, weight and experience. */
-function isUpToIt({ person, date }: Search, { mastered }: Results): Check {
+function isUpToIt({ person, date }: Search): Check {
   const { age, mass_index } = bodyOf(person);
   const first = trainedDays(person.days, '', date).at(-1) ?? date;
   const experience = levelOf(person, 'experience_level');
   const days = daysBetween(first, date);
   const is_too_early_to_jump = isPastFifty(person) && days < without_jumps.first_days_past_fifty;
-  const may_run =
-    programmes[preference(person, 'goal') || 'healthy'].focus === 'race' &&
-    experience >= runs_when_old.experience &&
-    canDo(person, runs_when_old.strong_legs.ex_id) === true &&
-    days >= runs_when_old.days;
   return row => {
     if (is_too_early_to_jump && without_jumps.movements.includes(row.movement)) return false;
     const limit = limitFor(row, experience < 3 && days < 60);
-    if (!limit) return true;
-    const easier = used_to_weight.get(row);
-    const is_used_to_it = !!easier && mastered.has(easier);
-    return (
-      (age <= limit.age || (may_run && limit === runs_when_old.limit)) &&
-      (mass_index <= limit.mass_index || is_used_to_it)
-    );
+    return !limit || (age <= limit.age && mass_index <= limit.mass_index);
   };
 }
 
@@ -131,14 +115,11 @@ function isPrepared({ person, date }: Search, { too_much }: Results): Check {
   const can_push_up = canDo(person, push_up.ex_id) !== false;
   const wasPullTooMuch = (row: ExerciseFacts) =>
     [...too_much].some(([each, day]) => areRelated(each, row) && daysBetween(day, date) < lately_too_much);
-  const returned = returnAfter(long_break, person.days, date);
-  const is_body_enough = too_much.size > 0 || daysBetween(returned, date) < body_first.days;
   return row =>
     (can_squat || !isAfterSquats(row)) &&
     (has_firm_trunk || !after_dead_bugs.movements.includes(row.movement)) &&
     (can_push_up || row !== dip) &&
-    !(row.movement === 'pull_up' && wasPullTooMuch(row)) &&
-    !(is_body_enough && body_first.exercises.includes(row));
+    !(row.movement === 'pull_up' && wasPullTooMuch(row));
 }
 
 /** Whether it can be done so often, and its least weight isn't too much. */

@@ -3,39 +3,26 @@ import type { ExerciseFacts } from '../exercises';
 import { joints } from '../preferences';
 import { isOn, type Person } from '../world';
 
-/** What age and joints change in how somebody trains; which exercises they may do `allowed.ts` tells. */
-export interface Care {
+/** What age changes in how somebody trains; which exercises they may do `allowed.ts` tells. */
+const usual = {
   /** Whether they do big lifts with few repetitions and much weight. */
-  lifts_heavily: boolean;
-  /** Whether days that went well add to the experience that they told of. */
-  gains_experience: boolean;
-  /** Whether what a break has taken comes back faster than it came at first. */
-  regains_quickly: boolean;
-  /** The most seconds that they hold. */
-  most_seconds: number;
-  /** How much they recover from, beside others. */
-  share_of_sets: number;
-  /** How much of a weight they would lift who may try it. */
-  least_strength: number;
-  /** Whether each warm-up is also for their balance. */
-  needs_balance: boolean;
-  /** The joints that are to be spared, as exercises name them. */
-  spared: string[];
-}
-
-const usual: Omit<Care, 'spared'> = {
   lifts_heavily: true,
+  /** Whether days that went well add to the experience that they told of. */
   gains_experience: true,
+  /** Whether what a break has taken comes back faster than it came at first. */
   regains_quickly: true,
+  /** The most seconds that they hold. */
   most_seconds: 60,
+  /** How much they recover from, beside others. */
   share_of_sets: 1,
+  /** How much of a weight they must be able to lift to try it. */
   least_strength: 0.7,
+  /** Whether each warm-up is also for their balance. */
   needs_balance: false,
 };
 const past_sixty = { ...usual, gains_experience: false };
-const old: typeof usual = {
-  lifts_heavily: false,
-  gains_experience: false,
+const past_sixty_five = { ...past_sixty, lifts_heavily: false };
+const old = {
   regains_quickly: false,
   most_seconds: 30,
   share_of_sets: 0.7,
@@ -43,15 +30,16 @@ const old: typeof usual = {
   needs_balance: true,
 };
 /** The first line that somebody's age is up to holds. */
-const by_age = [
+const by_age: [up_to: number, typeof usual][] = [
   [17, { ...usual, lifts_heavily: false }],
   [60, usual],
   [65, past_sixty],
-  [69, { ...past_sixty, lifts_heavily: false }],
-  [Infinity, old],
-] as const;
+  [69, past_sixty_five],
+  [Infinity, { ...past_sixty_five, ...old }],
+];
 
-export function careFor(person: Person): Care {
+/** What holds for somebody, with the joints that are to be spared, as exercises name them. */
+export function careFor(person: Person): typeof usual & { spared: string[] } {
   const { age } = bodyOf(person);
   const [, care] = by_age.find(([most]) => age <= most)!;
   const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));

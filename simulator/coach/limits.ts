@@ -6,8 +6,6 @@ export const heavy_only = {
   reps: 10,
   exercises: named('Deadlift, Sumo Deadlift, Rack Pull, Weighted Pull-Up'),
 };
-/** After a long break the body alone is enough for so many days, and as long as anything is too much. */
-export const body_first = { days: 28, exercises: named('Weighted Pull-Up') };
 export const [partial_squat, whole_squat] = [
   exerciseCalled('Partial Squat'),
   exerciseCalled('Bodyweight Squat'),
@@ -85,19 +83,6 @@ export function limitFor(row: ExerciseFacts, is_new: boolean): Limit | undefined
   return (limits_by_exercise.get(row) ?? limits_by_family.get(row.movement))?.[is_new ? 0 : 1];
 }
 
-/** Whoever does the most of the second is used to their weight, and may do the first whatever it is. */
-export const used_to_weight = new Map([
-  [exerciseCalled('Reverse Lunge'), whole_squat],
-  [exerciseCalled('Bodyweight Walking Lunge'), whole_squat],
-  [exerciseCalled('Hand-Release Push-Up'), push_up],
-]);
-/** Who trains for a race with some experience and strong legs runs at any age, after so many days of walks. */
-export const runs_when_old = {
-  limit: runs[1],
-  strong_legs: exerciseCalled('Assisted One-Leg Squat'),
-  experience: 3,
-  days: 56,
-};
 /** Twice too much, and nobody jumps for so many days, nor as long as all is too much. */
 export const without_jumps = {
   days: 56,

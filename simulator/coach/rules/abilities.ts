@@ -40,6 +40,13 @@ export function canDo(who: Who, families: string[]): boolean {
   return exercises.some(facts => families.includes(facts.movement) && isPossible(who, facts));
 }
 
+/** Whether one of them may be heavy, too. */
+export function canLiftMuch(who: Who, families: string[]): boolean {
+  return exercises.some(
+    facts => families.includes(facts.movement) && isPossible(who, facts) && !isBorne(who, facts),
+  );
+}
+
 const anyPossible = (who: Who, ids: number[]) => ids.some(each => isPossible(who, findExercise(each)!));
 
 /** Nobody does these before a whole squat. */

@@ -1,5 +1,5 @@
 import { mainMuscles } from '../../exercises';
-import { canDo, isEquipped, isSpared } from './abilities';
+import { canDo, isBorne, isEquipped, isSpared } from './abilities';
 import { expectedWeight } from './dose';
 import { life_cardio_rules } from './half_year_cardio';
 import { type Life, pause } from './lives';
@@ -276,8 +276,9 @@ export const half_year_rules: Rule<Life>[] = [
   {
     name: 'half a year: most of what has no weight still changes in the last three months',
     concerns: ({ who }) => who.habit === 'diligent',
-    fault: ({ weeks }) => {
-      const late = weeks.slice(-13).flatMap(({ lifts }) => lifts);
+    fault: ({ who, weeks }) => {
+      // What does a spared joint good stays as it is.
+      const late = weeks.slice(-13).flatMap(({ lifts }) => lifts.filter(each => !isBorne(who, each.facts)));
       const doses = new Map<string, number[]>();
       for (const each of late.filter(
         ({ weight, tension, pattern }) => !weight && !tension && pattern !== 'power',

@@ -127,8 +127,8 @@ export const week_rules: Rule[] = [
   },
   {
     name: 'week: a workout differs from the one before',
-    // At home knees that are to be spared leave little for the legs.
-    concerns: ({ who }) => hasChoice(who) && (who.place === 'gym' || !who.spared.includes('knees')),
+    // At home knees or hips that are to be spared leave little for the legs.
+    concerns: ({ who }) => hasChoice(who) && (who.place === 'gym' || !/knees|hips/.test(who.spared)),
     fault: ({ workouts }) => {
       const same = workouts.find((day, place) => place > 0 && isRepeated(day, workouts[place - 1]!));
       return same && `${same.date}: ${namesOf(same.main)}`;
