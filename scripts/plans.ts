@@ -7,7 +7,7 @@
 import { examplesOf, judgeFortnights, judgeHalfYears, type Verdict } from '../simulator/coach/rules/judge';
 import { lifeOf } from '../simulator/coach/rules/lives';
 import { accountOf, personCalled, type Who } from '../simulator/coach/rules/people';
-import { type Entry, finish, sign_up_day, workoutOn } from '../simulator/coach/rules/plans';
+import { type Entry, finish, first_monday, sign_up_day, workoutOn } from '../simulator/coach/rules/plans';
 import { doseOf } from '../simulator/coach/rules/rule';
 import { addDays } from '../simulator/dates';
 
@@ -49,8 +49,9 @@ function briefDoseOf(entry: Entry): string {
 
 function showPlan(who: Who): void {
   const account = accountOf(who, sign_up_day);
-  for (let day = 0; day <= 14; day++) {
-    const workout = workoutOn(account, addDays(sign_up_day, day));
+  for (let day = 0; day < 14; day++) {
+    account.today = addDays(first_monday, day);
+    const workout = workoutOn(account, account.today);
     if (workout.all.length === 0) continue;
     console.log(`\n${workout.date}`);
     for (const entry of workout.all) {

@@ -99,6 +99,7 @@ export class Call<in Field extends string = never> {
     if (this.fields.language) person.language = this.fields.language;
     const time_zone = Number.parseFloat(this.fields.time_zone ?? '');
     if (Math.abs(time_zone) <= 14) person.time_zone = time_zone;
+    if ('days' in person) Object.assign(person, { today: this.today });
   }
 
   private get knownPerson(): Person | undefined {
@@ -172,7 +173,7 @@ export class Call<in Field extends string = never> {
    */
   get planner(): Planner {
     if (this.userId) return this.account;
-    const account = { ...newAccount(0, this.now), sign_up_date: '' };
+    const account = { ...newAccount(0, this.now), sign_up_date: '', today: this.today };
     if (this.knownVisitor) takeOver(account, this.knownVisitor);
     return account;
   }

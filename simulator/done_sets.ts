@@ -51,14 +51,16 @@ export function doneSets(account: Account, from: string, to: string): DoneSet[] 
           date,
           exercise,
           set,
-          minutes:
-            exercise.ex_type === 'endurance'
-              ? cardioMinutes(exercise.protocol_type, set)
-              : (seconds_per_set + exercise.rest) / 60,
+          minutes: setMinutes(exercise, set),
           modality: modalityOf(exercise),
         })),
     ),
   );
+}
+
+/** How long a set takes, with the rest after it. */
+export function setMinutes({ ex_type, protocol_type, rest }: Exercise, set: SetEntry): number {
+  return ex_type === 'endurance' ? cardioMinutes(protocol_type, set) : (seconds_per_set + rest) / 60;
 }
 
 /** How long a set of cardio takes. */

@@ -6,7 +6,7 @@ import { serverForTests } from './test_server';
 import { newAccount, setPreference } from './world';
 
 const user = { user_id: 100001, date_holder: '2026-01-05', language: 'en' };
-const server = await serverForTests();
+const server = await serverForTests('2026-01-05T08:00');
 
 type Row = Record<string, unknown>;
 

@@ -1,7 +1,12 @@
-import type { Weekday } from '../protocol';
+import type { Exercise, Weekday } from '../protocol';
+import { hasRecordedSet } from './coach/history';
 import { addDays, weekdayOf } from './dates';
+import { setMinutes } from './done_sets';
 import { weekdays } from './preferences';
 import { type Day, isOn, levelOf, type Person, type Planner, preference } from './world';
+
+/** Less than this share of a workout isn't worth a day of its own. */
+const worth_a_day = 0.5;
 
 /** The weekly minutes that suit an experience and a difficulty. */
 export function optimalMinutes(experience: number, difficulty: number): number {
@@ -28,17 +33,31 @@ function hasWorkout(person: Planner, date: string): boolean {
 
 /** The day whose workout a date has: its own, or one that was missed on a weekday of training, at most a week before. */
 export function workoutDayOf(person: Planner, date: string): string | undefined {
+  if (person.days[date]?.missed) return undefined;
   if (hasWorkout(person, date)) return date;
   const taken = new Set<string>();
   for (let back = 14; back > 0; back--) {
     const missed = addDays(date, -back);
-    if (!person.days[missed]?.missed || !trainingDays(person).includes(weekdayOf(missed))) continue;
+    const day = person.days[missed];
+    if (!day?.missed || !shareLeft(day) || !trainingDays(person).includes(weekdayOf(missed))) continue;
     const week = [1, 2, 3, 4, 5, 6, 7].map(days => addDays(missed, days));
     const free = week.find(each => !taken.has(each) && !hasWorkout(person, each));
     if (free === date) return missed;
     if (free) taken.add(free);
   }
   return undefined;
+}
+
+/** How much of a workout is still to be done on another day, if it was missed: what was open, unless most of it was done. */
+export function shareLeft({ exercises = [], missed }: Day = {}): number {
+  if (!missed) return 1;
+  const minutesIn = (some: Exercise[]) =>
+    some
+      .filter(each => each.ex_phase_class === 'main_workout')
+      .flatMap(each => Object.values(each.protocol).map(set => setMinutes(each, set)))
+      .reduce((total, minutes) => total + minutes, 0);
+  const left = minutesIn(missed) / Math.max(1, minutesIn([...exercises.filter(hasRecordedSet), ...missed]));
+  return left < worth_a_day ? 0 : left;
 }
 
 /** How long a day's workout is. */

@@ -5,7 +5,7 @@ import { serverForTests } from './test_server';
 
 const monday = '2026-01-05';
 const user = { user_id: 100001, date_holder: monday };
-const server = await serverForTests();
+const server = await serverForTests(`${monday}T08:00`);
 
 async function exercises(date = monday): Promise<Exercise[]> {
   const [, ...list] = await server.day(date);

@@ -9,6 +9,7 @@ import { planExtra } from './coach/plan';
 import {
   dayOf,
   dayRecords,
+  exercisesOf,
   findMeant,
   fixedExercises,
   insertExercise,
@@ -38,13 +39,15 @@ export const workout_endpoints = {
     return '';
   },
   workouts_missed_reoptimize: call => {
-    replan(call.account, call.day(), { missed: true, minutes: undefined });
+    const { missed = [] } = dayOf(call.account, call.day());
+    const open = exercisesOf(call.account, call.day()).filter(each => !hasRecordedSet(each));
+    replan(call.account, call.day(), { missed: [...missed, ...open], minutes: undefined });
     return '';
   },
   workouts_build_new: call => {
     const wanted = call.text('time_available');
     const minutes = Number(wanted) > 0 ? Number(wanted) : 30;
-    replan(call.account, call.day(), { missed: false, minutes: wanted ? minutes : undefined });
+    replan(call.account, call.day(), { missed: undefined, minutes: wanted ? minutes : undefined });
     return '';
   },
   stringtest_mobile_protocol_formats: call => {

@@ -23,7 +23,8 @@ export interface TakenOut extends Exercise {
 export interface Day {
   location?: TrainingPlace;
   minutes?: number;
-  missed?: boolean;
+  /** What was open of its workout when it was said to be missed. */
+  missed?: Exercise[] | undefined;
   /** The list as the first write left it; absent while the day is still planned afresh. */
   exercises?: Exercise[];
   /** `ex_ord` of the latest extra exercises, by the request that asked for them. */
@@ -63,6 +64,8 @@ export interface Person {
 /** Someone the server can plan for. */
 export interface Planner extends Person {
   sign_up_date: string;
+  /** The day that it was for them at their last request: workouts before it were done or not, all others are to come. */
+  today: string;
   days: Record<string, Day>;
 }
 
@@ -140,6 +143,7 @@ export function freshWorld(now: Date): World {
 /** The account that tests and people sign in with: 45 minutes on every day of the week. */
 export function readyAccount(user_id: number, now: Date): Account {
   const account = newAccount(user_id, new Date(now.getTime() - 30 * 86_400_000));
+  account.today = localDate(now);
   account.email = user_id === READY_ACCOUNT ? 'test@example.org' : `test+${user_id}@example.org`;
   account.password_hash = hashPassword('simulator');
   account.user_name = 'Alex Example';
@@ -166,6 +170,7 @@ export function newAccount(user_id: number, signed_up: Date): Account {
     login_source: '',
     user_name: '',
     sign_up_date: dateTimeText(signed_up),
+    today: localDate(signed_up),
     country: '',
     pre_auth_identifier: '',
     ab_test_type: '',

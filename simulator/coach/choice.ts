@@ -60,11 +60,13 @@ export class Choice {
     readonly person: Planner,
     readonly date: string,
     taken: number[] = [],
-    /** Muscles that work on the day before or after. */
+    /** Muscles that have worked on the day before. */
     readonly resting: string[] = [],
+    /** The day on which it is done, if it has moved. */
+    done_on = date,
   ) {
-    this.day = person.days[date] ?? {};
-    this.rhythm = rhythmOf(person, date);
+    this.day = person.days[done_on] ?? {};
+    this.rhythm = rhythmOf(person, date, done_on);
     const goal = preference(person, 'goal') || 'healthy';
     this.goal = coach.programmes[goal];
     this.dose = doseFor(person, goal, this.rhythm.turn);

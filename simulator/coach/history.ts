@@ -98,6 +98,14 @@ export function strainingPart({ exercises = [] }: Day = {}): Exercise[] {
   );
 }
 
+/** Whether half or more of a day's lifts were done, if only a set of each; without lifts half of the main part. */
+export function wasWorkoutDone({ exercises = [], missed = [] }: Day): boolean {
+  const main = [...exercises, ...missed].filter(each => each.ex_phase_class === 'main_workout');
+  const lifts = main.filter(each => each.ex_type === 'power');
+  const counted = lifts.length > 0 ? lifts : main;
+  return counted.length > 0 && counted.filter(hasRecordedSet).length >= counted.length / 2;
+}
+
 /** Whether half or more of the main part was too much on each of the last three days that had more than mobility. */
 export function wasTooMuch(days: Record<string, Day>, before: string): boolean {
   const strains = latestFirst(days, before).flatMap(date => {

@@ -1,15 +1,18 @@
 import type { ExtraWorkout } from '../../protocol';
 import { addDays, weekdayIndex, weekdayOf } from '../dates';
-import { minutesOf as minutesOfDay, trainingDays, workoutDayOf } from '../schedule';
+import { findExercise } from '../exercises';
+import { minutesOf as minutesOfDay, shareLeft, workoutDayOf } from '../schedule';
 import { isOn, type Planner } from '../world';
 import { minutesOfCardio, planCardio } from './cardio_choice';
 import { least_minutes, managedCardio } from './cardio_share';
 import { cardioOfDay, chosenCardio } from './cardio_week';
 import { Choice, inTurn, type PlannedExercise } from './choice';
+import { hasRecordedSet } from './history';
 import { minutesOf, planLifts } from './lift_choice';
 import { slow_to_recover } from './limits';
 import { longStretches, stretchesFor, warmUp } from './moves';
 import { sessions } from './programmes';
+import { rhythmOf } from './rhythm';
 import { liftedBy, wantedLifts } from './wanted';
 
 /** The minutes that a move of the warm-up or a stretch takes, with the way to the next. */
@@ -25,19 +28,24 @@ const too_sore = 8;
 
 /** The workout of a day as the person's answers and history ask for it; empty on a day off. */
 export function planDay(person: Planner, date: string): PlannedExercise[] {
-  const { missed, sore_muscles = [] } = person.days[date] ?? {};
+  const { sore_muscles = [] } = person.days[date] ?? {};
   // A missed workout may have moved here.
   const planned_for = workoutDayOf(person, date);
-  if (missed || sore_muscles.length >= too_sore || !planned_for) return [];
-  return planWorkout(person, planned_for, workedBeside(person, date));
+  if (sore_muscles.length >= too_sore || !planned_for) return [];
+  return planWorkout(new Choice(person, planned_for, [], restingMuscles(person, planned_for, date), date));
 }
 
-/** The big muscles that work on the days beside one that is none of training: they need a day to be fresh again. */
-function workedBeside(person: Planner, date: string): string[] {
-  const isUsual = (day: string) => trainingDays(person).includes(weekdayOf(day));
-  if (isUsual(date) || person.sign_up_date.startsWith(date)) return [];
-  const beside = [addDays(date, -1), addDays(date, 1)].filter(isUsual);
-  const worked = beside.flatMap(day => planDay(person, day).flatMap(({ facts }) => liftedBy(facts)));
+/** The big muscles that have worked on the day before, or will have: they need a day to be fresh again for lifts. */
+function restingMuscles(person: Planner, planned_for: string, date: string): string[] {
+  const { cardio_days, is_after_lifts, takes_turns } = rhythmOf(person, planned_for, date);
+  if (cardio_days.includes(weekdayIndex(planned_for)) || (is_after_lifts && takes_turns)) return [];
+  const before = addDays(date, -1);
+  const is_to_come = is_after_lifts && before >= person.today;
+  const { exercises } = person.days[before] ?? {};
+  const done = exercises?.filter(each => is_to_come || hasRecordedSet(each)) ?? [];
+  const planned = is_to_come && !exercises ? planDay(person, before) : [];
+  const lifts = [...done.map(({ ex_id }) => findExercise(ex_id)), ...planned.map(({ facts }) => facts)];
+  const worked = lifts.flatMap(facts => (facts ? liftedBy(facts) : []));
   return slow_to_recover.filter(muscle => worked.includes(muscle));
 }
 
@@ -56,9 +64,9 @@ export function planExtra(choice: Choice, type: ExtraWorkout, minutes: number): 
   return planLifts(choice, type === 'resistance_lower' ? lower! : upper!, minutes);
 }
 
-function planWorkout(person: Planner, date: string, resting: string[]): PlannedExercise[] {
-  const choice = new Choice(person, date, [], resting);
-  const minutes = minutesOfDay(person, date, choice.day);
+function planWorkout(choice: Choice): PlannedExercise[] {
+  const { person, date, day } = choice;
+  const minutes = minutesOfDay(person, date, day) * shareLeft(person.days[date]);
   const frame = Math.min(3, Math.floor(minutes / 15));
   const warm_ups = isOn(person, 'exclude_mobility') ? 0 : frame;
   const stretches = isOn(person, 'exclude_flexibility') ? 0 : frame;

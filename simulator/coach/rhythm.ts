@@ -1,9 +1,9 @@
-import { addDays, weekdayIndex, weekNumber } from '../dates';
+import { addDays, weekdayIndex } from '../dates';
 import { weekdays } from '../preferences';
-import { trainingDays } from '../schedule';
+import { trainingDays, workoutDayOf } from '../schedule';
 import type { Planner } from '../world';
 import { cardioDays } from './cardio_week';
-import { wasTooMuch } from './history';
+import { wasTooMuch, wasWorkoutDone } from './history';
 
 /** How the workouts of a week follow each other, and which of them a day has. Weekdays are counted from Monday on. */
 export interface Rhythm {
@@ -12,40 +12,55 @@ export interface Rhythm {
   cardio_days: number[];
   /** How many of them have more than that. */
   sessions_a_week: number;
-  /** Whether two of those come without a day between them, and whether the day is one of such. */
+  /** Whether two of those come without a day between them, and whether the day is beside one of such. */
   has_days_in_a_row: boolean;
   is_in_a_row: boolean;
-  /** The number of the day's workout, counted through all weeks: what takes turns is chosen by it. */
+  /** How many workouts come before this one: what takes turns is chosen by it. */
   turn: number;
+  /** Whether the lower and the upper body take turns, so that neither tires the other. */
+  takes_turns: boolean;
+  /** Whether there were lifts on the day before, or will be. */
+  is_after_lifts: boolean;
   /** Who has found all of it too much for a fortnight only moves on every second one of days in a row. */
   is_for_recovery: boolean;
 }
 
-export function rhythmOf(person: Planner, date: string): Rhythm {
+/** The rhythm on a day of the week, whose workout may be done on another one. */
+export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm {
   const days = trainingDays(person).map(weekday => weekdays.indexOf(weekday));
   const cardio_days = cardioDays(person, date);
   const lift_days = days.filter(weekday => !cardio_days.includes(weekday));
-  const isInARow = (day: number) =>
-    lift_days.includes(day) && (lift_days.includes((day + 6) % 7) || lift_days.includes((day + 1) % 7));
-  const has_days_in_a_row = lift_days.some(isInARow);
-
-  const today = weekdayIndex(date);
-  const week = weekNumber(date);
-  const is_lift_day = lift_days.includes(today);
-  const earlier = lift_days.filter(weekday => weekday < today).length;
-  // Who trains on a day off doesn't do the next workout in advance.
-  const number = week * lift_days.length + earlier + (is_lift_day ? 0 : 1);
+  const isBesideOne = (day: number) => lift_days.includes((day + 6) % 7) || lift_days.includes((day + 1) % 7);
+  const has_days_in_a_row = lift_days.some(isBesideOne);
   const recovers =
     has_days_in_a_row && wasTooMuch(person.days, date) && wasTooMuch(person.days, addDays(date, -14));
-  // A day for cardio has it every other week.
-  const is_second = (is_lift_day ? number : week) % 2 === 1;
+
+  const yesterday = addDays(done_on, -1);
+  const trained = trainedBefore(done_on, person, cardio_days);
+  // Where all of the body has its turn at once, there is only a rest of it for the next day.
+  const takes_turns = has_days_in_a_row && !recovers;
+  const turns = takes_turns ? trained : trained.reduce<string[]>(withSpacedDay, []);
   return {
     days,
     cardio_days,
     sessions_a_week: lift_days.length,
     has_days_in_a_row,
-    is_in_a_row: isInARow(today),
-    turn: recovers ? Math.floor(number / 2) : number,
-    is_for_recovery: recovers && is_second,
+    is_in_a_row: has_days_in_a_row && isBesideOne(weekdayIndex(date)),
+    turn: turns.length,
+    takes_turns,
+    is_after_lifts: trained.at(-1) === yesterday,
+    is_for_recovery: recovers && turns.at(-1) === yesterday,
   };
+}
+
+const withSpacedDay = (days: string[], day: string) =>
+  days.at(-1) === addDays(day, -1) ? days : [...days, day];
+
+/** The days before one whose workout was done, or from today on will be, but for those of cardio alone. */
+function trainedBefore(date: string, person: Planner, cardio_days: number[]): string[] {
+  const days = Object.keys(person.days).filter(day => day < date && wasWorkoutDone(person.days[day]!));
+  for (let day = person.today; day < date; day = addDays(day, 1))
+    if (workoutDayOf(person, day)) days.push(day);
+  const isForCardio = (day: string) => cardio_days.includes(weekdayIndex(workoutDayOf(person, day) ?? day));
+  return [...new Set(days)].filter(day => !isForCardio(day)).sort();
 }

@@ -81,7 +81,7 @@ function sessionOf(choice: Choice): Place[] {
   const usual = has_days_in_a_row ? in_a_row : 'whole_body';
   const kind = goal.focus === 'race' ? 'beside_runs' : usual;
   // On days in a row the lower and the upper body alternate, through all weeks.
-  const count = kind === usual && has_days_in_a_row ? 2 * Math.ceil(sessions_a_week / 2) : sessions_a_week;
+  const count = has_days_in_a_row ? 2 * Math.ceil(sessions_a_week / 2) : sessions_a_week;
   // Two hold everything.
   const session = inTurn(sessions[kind].slice(0, Math.max(2, count)), turn)!;
   const possible = session.map(place => possiblePlace(choice, place));

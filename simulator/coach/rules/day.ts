@@ -5,7 +5,7 @@ import { weakMuscles } from '../../fitness_tests';
 import { isTrainingDay } from '../../schedule';
 import { canDo, hasChoice, possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
-import { type Entry, first_monday, workoutOn } from './plans';
+import { type Entry, finish, first_monday, workoutOn } from './plans';
 import { minutesOf, namesOf, type Rule } from './rule';
 import { bigMuscles, canPushAndPull, isRepeated } from './week';
 
@@ -35,13 +35,15 @@ export const day_rules: Rule[] = [
   {
     name: "day: who trains on a day off doesn't do the next workout in advance",
     concerns: ({ who }) => who.days < 7 && hasChoice(who),
-    fault: ({ who, account, first, workouts }) => {
-      if (isRepeated(workouts[0]!, first)) return `${first.date}: ${namesOf(first.main)}`;
+    fault: ({ who, account, first }) => {
+      finish(account, first);
+      const second = workoutOn(account, first_monday);
+      delete account.days[first.date];
+      if (isRepeated(second, first)) return `${first.date}: ${namesOf(first.main)}`;
       for (const date of [1, 2, 3, 4, 5].map(days => addDays(first_monday, days))) {
         if (isTrainingDay(account, date) || !isTrainingDay(account, addDays(date, 1))) continue;
-        const next = workoutOn(account, addDays(date, 1));
         replan(account, date, { minutes: who.minutes });
-        const extra = workoutOn(account, date);
+        const [extra, next] = [workoutOn(account, date), workoutOn(account, addDays(date, 1))];
         delete account.days[date];
         if (extra.main.length === 0) return `${date} is empty`;
         if (isRepeated(next, extra)) return `${date}: ${namesOf(extra.main)}`;
@@ -57,8 +59,8 @@ export const day_rules: Rule[] = [
         if (isTrainingDay(account, date)) continue;
         replan(account, date, { minutes: who.minutes });
         const extra = bigMuscles(workoutOn(account, date));
-        delete account.days[date];
         const beside = [-1, 1].flatMap(days => bigMuscles(workoutOn(account, addDays(date, days))));
+        delete account.days[date];
         const again = extra.filter(muscle => beside.includes(muscle));
         if (again.length > 1) return `${date}: ${again.join(', ')}`;
       }
@@ -70,7 +72,7 @@ export const day_rules: Rule[] = [
     is_strict: true,
     concerns: ({ who }) => who.days < 7,
     fault: ({ account, workouts: [missed] }) => {
-      replan(account, missed!.date, { missed: true });
+      replan(account, missed!.date, { missed: missed!.all.map(({ record }) => record) });
       const week = [1, 2, 3, 4, 5, 6].map(days => workoutOn(account, addDays(missed!.date, days)));
       delete account.days[missed!.date];
       const moved = week.find(({ date, all }) => all.length > 0 && !isTrainingDay(account, date));

@@ -454,7 +454,7 @@ export const half_year_rules: Rule<Life>[] = [
       who.spared === 'knees' &&
       who.days >= 3 &&
       who.minutes >= 30 &&
-      ['diligent', 'half'].includes(who.habit) &&
+      who.habit === 'diligent' &&
       !isEnduranceAthlete(who) &&
       who.goal !== 'flexibility' &&
       who.cardio !== 'HIIT',

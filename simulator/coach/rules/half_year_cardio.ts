@@ -178,7 +178,9 @@ export const life_cardio_rules: Rule<Life>[] = [
     fault: life => {
       const onArms = ({ facts }: Entry) => ['box', 'jump_rope'].includes(facts.movement);
       const minutesOn = ({ cardio }: Workout) => minutesOf(cardio.filter(onArms));
-      const days = workoutsOf(life).filter(workout => minutesOn(workout) > 16);
+      // What was skipped comes again on the next day.
+      const done = workoutsOf(life).filter(({ date }) => life.account.days[date]);
+      const days = done.filter(workout => minutesOn(workout) > 16);
       const odd = days.find((day, at) => addDays(day.date, 1) === days[at + 1]?.date || minutesOn(day) > 33);
       return odd && `${odd.date}: ${dosesOf(odd.cardio)}`;
     },

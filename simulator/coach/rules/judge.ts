@@ -4,6 +4,7 @@ import { dose_rules } from './dose';
 import { goal_rules } from './goals';
 import { half_year_rules } from './half_year';
 import { lifeOf } from './lives';
+import { other_days_rules } from './other_days';
 import { nameOf, people, type Who } from './people';
 import { planOf } from './plans';
 import { progress_rules } from './progress';
@@ -16,6 +17,7 @@ import { wish_rules } from './wishes';
 const rules: Rule[] = [
   ...goal_rules,
   ...week_rules,
+  ...other_days_rules,
   ...day_rules,
   ...dose_rules,
   ...safety_rules,

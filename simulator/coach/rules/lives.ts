@@ -23,6 +23,7 @@ export function lifeOf(who: Who): Life {
     const days = [0, 1, 2, 3, 4, 5, 6].map(day => addDays(first_monday, 7 * week + day));
     return together(
       days.flatMap(date => {
+        account.today = date;
         const workout = workoutOn(account, date);
         if (workout.all.length === 0) return [];
         // Who does half of a workout also skips two of five, so that no session is always left out.

@@ -121,14 +121,19 @@ const answers: { [Trait in keyof Who]: Who[Trait][] } = {
 };
 const traits = Object.keys(answers) as (keyof Who)[];
 
-/** So many people with answers of all kinds; the same ones each time. */
-export function* people(count: number): Generator<Who> {
-  let state = 1;
-  const anyOf = <Value>(values: Value[]): Value => {
+/** Draws one of some values by chance; the same ones each time from the same beginning, which is a whole number. */
+export function drawsFrom(beginning: number): <Value>(values: Value[]) => Value {
+  let state = beginning;
+  return values => {
     // The low digits of such a row of numbers repeat soon.
     state = (state * 48271) % 2147483647;
     return values[Math.floor((state / 2147483647) * values.length)]!;
   };
+}
+
+/** So many people with answers of all kinds; the same ones each time. */
+export function* people(count: number): Generator<Who> {
+  const anyOf = drawsFrom(1);
   for (let made = 0; made < count; made++) {
     yield Object.fromEntries(traits.map(trait => [trait, anyOf<unknown>(answers[trait])])) as unknown as Who;
   }

@@ -58,9 +58,10 @@ export const second_monday = '2026-01-12';
 
 export function planOf(who: Who): Plan {
   const account = accountOf(who, sign_up_day);
+  const first = workoutOn(account, sign_up_day);
+  account.today = first_monday;
   const weeks: Plan['weeks'] = [weekFrom(account, first_monday), weekFrom(account, second_monday)];
-  const workouts = weeks.flatMap(week => week.workouts);
-  return { who, account, first: workoutOn(account, sign_up_day), weeks, ...together(workouts) };
+  return { who, account, first, weeks, ...together(weeks.flatMap(week => week.workouts)) };
 }
 
 /** The workouts of seven days; days off are left out. */

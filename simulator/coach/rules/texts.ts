@@ -82,9 +82,11 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
   ],
   [
     /kind of work changes/,
-    ({ lifts }) => {
+    ({ lifts, workouts }) => {
       const kinds = new Set(lifts.map(each => each.record.prescribed_mod));
-      return kinds.size > 1 ? undefined : `only ${[...kinds].join('')}`;
+      // Three kinds take turns, and old people do two of them alike.
+      const are_few = workouts.filter(day => day.lifts.length > 0).length < 3;
+      return are_few || kinds.size > 1 ? undefined : `only ${[...kinds].join('')}`;
     },
   ],
   [

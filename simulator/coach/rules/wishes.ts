@@ -31,7 +31,8 @@ export const life_wish_rules: Rule<Life>[] = [
     name: 'half a year: a chosen muscle has two sets or more in two workouts of each week',
     concerns: ({ who, weeks }) =>
       who.muscle !== 'no_muscle' &&
-      who.habit !== 'overtaxed' &&
+      // What somebody has skipped comes again, so that other workouts come later.
+      !['overtaxed', 'half'].includes(who.habit) &&
       weeks.some(week => setsFor(week, who.muscle) > 0),
     fault: ({ who, weeks }) => {
       const poor = weeks.findIndex(week => isNeglected(who, week));
