@@ -1,5 +1,5 @@
 import type { Exercise, Weekday } from '../protocol';
-import { hasRecordedSet } from './coach/history';
+import { hasRecordedSet, mainPart, wasWorkoutDone } from './coach/history';
 import { addDays, weekdayOf } from './dates';
 import { setMinutes } from './done_sets';
 import { weekdays } from './preferences';
@@ -48,16 +48,16 @@ export function workoutDayOf(person: Planner, date: string): string | undefined 
   return undefined;
 }
 
-/** How much of a workout is still to be done on another day, if it was missed: what was open, unless most of it was done. */
-export function shareLeft({ exercises = [], missed }: Day = {}): number {
-  if (!missed) return 1;
-  const minutesIn = (some: Exercise[]) =>
-    some
-      .filter(each => each.ex_phase_class === 'main_workout')
+/** How much of a workout comes on another day, if it was missed: what was open, unless most of it was done. */
+export function shareLeft(day: Day = {}): number {
+  if (!day.missed) return 1;
+  const minutesIn = (exercises: Exercise[]) =>
+    exercises
       .flatMap(each => Object.values(each.protocol).map(set => setMinutes(each, set)))
       .reduce((total, minutes) => total + minutes, 0);
-  const left = minutesIn(missed) / Math.max(1, minutesIn([...exercises.filter(hasRecordedSet), ...missed]));
-  return left < worth_a_day ? 0 : left;
+  const main = mainPart(day);
+  const left = minutesIn(main.filter(each => !hasRecordedSet(each))) / Math.max(1, minutesIn(main));
+  return wasWorkoutDone(day) || left < worth_a_day ? 0 : left;
 }
 
 /** How long a day's workout is. */

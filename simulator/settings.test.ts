@@ -7,7 +7,8 @@ import { readyAccount, setPreference } from './world';
 
 const monday = '2026-01-05';
 const user = { user_id: 100001 };
-const server = await serverForTests(`${monday}T08:00`);
+// A day later is for the upper body.
+const server = await serverForTests('2026-01-04T08:00');
 
 type Answer = [type: string, text: string | number, detail?: string, category?: string];
 

@@ -137,6 +137,21 @@ test('a missed workout moves to the next day off', async () => {
   expect(await exercises('2026-01-06')).toEqual([]);
 });
 
+test.each([
+  [1, true],
+  [2, false],
+])('of a missed workout with %i of 4 lifts done the rest moves: %s', async (count, moves) => {
+  const days = (['tue', 'wed'] as const).map(type => ({ type, text: '0' }));
+  await server.simulator.patch({ accounts: [{ user_id: 100001, preferences: days }] });
+  const lifts = (await exercises()).filter(each => each.ex_type === 'power');
+  const done = lifts.slice(0, count);
+  for (const lift of done) await tickAll(lift);
+  await server.text('workouts_missed_reoptimize', user);
+  const moved = await exercises('2026-01-06');
+  expect([lifts.length, moved.length > 0]).toEqual([4, moves]);
+  expect(moved.filter(each => done.some(({ ex_id }) => ex_id === each.ex_id))).toEqual([]);
+});
+
 test('more exercise comes at the end of the main part, once for each request', async () => {
   const before = await exercises();
   const more = {

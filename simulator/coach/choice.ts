@@ -40,7 +40,6 @@ export function doseFor(person: Person, goal: Goal, turn = 0): coach.Dose {
 /** What exercises a day can have; the same person and date always lead to the same ones. */
 export class Choice {
   readonly day: Day;
-  readonly rhythm: Rhythm;
   readonly goal: coach.Programme;
   readonly dose: coach.Dose;
   /** Where it can't take turns. */
@@ -60,13 +59,11 @@ export class Choice {
     readonly person: Planner,
     readonly date: string,
     taken: number[] = [],
+    readonly rhythm: Rhythm = rhythmOf(person, date),
     /** Muscles that have worked on the day before. */
     readonly resting: string[] = [],
-    /** The day on which it is done, if it has moved. */
-    done_on = date,
   ) {
-    this.day = person.days[done_on] ?? {};
-    this.rhythm = rhythmOf(person, date, done_on);
+    this.day = person.days[rhythm.done_on] ?? {};
     const goal = preference(person, 'goal') || 'healthy';
     this.goal = coach.programmes[goal];
     this.dose = doseFor(person, goal, this.rhythm.turn);

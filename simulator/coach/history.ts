@@ -89,18 +89,18 @@ function managedOn({ exercises = [], maxed_out = [] }: Day): number {
 }
 
 /** What was done in the main part of a day, but for mobility and stretches. */
-export function strainingPart({ exercises = [] }: Day = {}): Exercise[] {
-  return exercises.filter(
-    each =>
-      each.ex_phase_class === 'main_workout' &&
-      each.ex_type !== 'mobility_flexibility' &&
-      hasRecordedSet(each),
-  );
+export function strainingPart(day: Day = {}): Exercise[] {
+  return mainPart(day).filter(each => each.ex_type !== 'mobility_flexibility' && hasRecordedSet(each));
+}
+
+/** The main part of a day, with what was open of it when it was said to be missed. */
+export function mainPart({ exercises = [], missed = [] }: Day): Exercise[] {
+  return [...exercises, ...missed].filter(each => each.ex_phase_class === 'main_workout');
 }
 
 /** Whether half or more of a day's lifts were done, if only a set of each; without lifts half of the main part. */
-export function wasWorkoutDone({ exercises = [], missed = [] }: Day): boolean {
-  const main = [...exercises, ...missed].filter(each => each.ex_phase_class === 'main_workout');
+export function wasWorkoutDone(day: Day): boolean {
+  const main = mainPart(day);
   const lifts = main.filter(each => each.ex_type === 'power');
   const counted = lifts.length > 0 ? lifts : main;
   return counted.length > 0 && counted.filter(hasRecordedSet).length >= counted.length / 2;

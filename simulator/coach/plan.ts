@@ -12,7 +12,7 @@ import { minutesOf, planLifts } from './lift_choice';
 import { slow_to_recover } from './limits';
 import { longStretches, stretchesFor, warmUp } from './moves';
 import { sessions } from './programmes';
-import { rhythmOf } from './rhythm';
+import { type Rhythm, rhythmOf } from './rhythm';
 import { liftedBy, wantedLifts } from './wanted';
 
 /** The minutes that a move of the warm-up or a stretch takes, with the way to the next. */
@@ -32,14 +32,16 @@ export function planDay(person: Planner, date: string): PlannedExercise[] {
   // A missed workout may have moved here.
   const planned_for = workoutDayOf(person, date);
   if (sore_muscles.length >= too_sore || !planned_for) return [];
-  return planWorkout(new Choice(person, planned_for, [], restingMuscles(person, planned_for, date), date));
+  const rhythm = rhythmOf(person, planned_for, date);
+  const is_for_cardio = rhythm.cardio_days.includes(weekdayIndex(planned_for));
+  const resting = is_for_cardio ? [] : restingMuscles(person, rhythm);
+  return planWorkout(new Choice(person, planned_for, [], rhythm, resting));
 }
 
-/** The big muscles that have worked on the day before, or will have: they need a day to be fresh again for lifts. */
-function restingMuscles(person: Planner, planned_for: string, date: string): string[] {
-  const { cardio_days, is_after_lifts, takes_turns } = rhythmOf(person, planned_for, date);
-  if (cardio_days.includes(weekdayIndex(planned_for)) || (is_after_lifts && takes_turns)) return [];
-  const before = addDays(date, -1);
+/** The big muscles that have worked on the day before, or will have: they need a day to be fresh again. */
+function restingMuscles(person: Planner, { done_on, is_after_lifts, takes_turns }: Rhythm): string[] {
+  if (is_after_lifts && takes_turns) return [];
+  const before = addDays(done_on, -1);
   const is_to_come = is_after_lifts && before >= person.today;
   const { exercises } = person.days[before] ?? {};
   const done = exercises?.filter(each => is_to_come || hasRecordedSet(each)) ?? [];

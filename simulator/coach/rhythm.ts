@@ -7,6 +7,8 @@ import { wasTooMuch, wasWorkoutDone } from './history';
 
 /** How the workouts of a week follow each other, and which of them a day has. Weekdays are counted from Monday on. */
 export interface Rhythm {
+  /** The day itself, or another one that its workout has moved to. */
+  done_on: string;
   days: number[];
   /** Those of them that have nothing but cardio. */
   cardio_days: number[];
@@ -25,7 +27,6 @@ export interface Rhythm {
   is_for_recovery: boolean;
 }
 
-/** The rhythm on a day of the week, whose workout may be done on another one. */
 export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm {
   const days = trainingDays(person).map(weekday => weekdays.indexOf(weekday));
   const cardio_days = cardioDays(person, date);
@@ -41,6 +42,7 @@ export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm 
   const takes_turns = has_days_in_a_row && !recovers;
   const turns = takes_turns ? trained : trained.reduce<string[]>(withSpacedDay, []);
   return {
+    done_on,
     days,
     cardio_days,
     sessions_a_week: lift_days.length,
@@ -61,6 +63,7 @@ function trainedBefore(date: string, person: Planner, cardio_days: number[]): st
   const days = Object.keys(person.days).filter(day => day < date && wasWorkoutDone(person.days[day]!));
   for (let day = person.today; day < date; day = addDays(day, 1))
     if (workoutDayOf(person, day)) days.push(day);
-  const isForCardio = (day: string) => cardio_days.includes(weekdayIndex(workoutDayOf(person, day) ?? day));
+  const isForCardio = (day: string) =>
+    cardio_days.length > 0 && cardio_days.includes(weekdayIndex(workoutDayOf(person, day) ?? day));
   return [...new Set(days)].filter(day => !isForCardio(day)).sort();
 }

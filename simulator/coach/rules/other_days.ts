@@ -1,5 +1,5 @@
+import { replan } from '../../arranged_day';
 import { addDays } from '../../dates';
-import { replan } from '../../day';
 import { isTrainingDay } from '../../schedule';
 import { big_lifts } from './patterns';
 import { accountOf, drawsFrom, nameOf, type Who } from './people';
@@ -40,6 +40,21 @@ export const other_days_rules: Rule[] = [
         const [there, wanted] = [countIn(others), countIn(planned.slice(0, others.length))];
         if (there < wanted - 1)
           return `${there} of ${wanted} for ${pattern}: ${others.map(({ lifts }) => namesOf(lifts)).join('; ')}`;
+      }
+      return undefined;
+    },
+  },
+  {
+    name: 'other days: a week looks ahead as it will be when each day is done',
+    fault: ({ who, weeks: [week] }) => {
+      const account = accountOf(who, sign_up_day);
+      for (const ahead of week.workouts) {
+        account.today = ahead.date;
+        const workout = workoutOn(account, ahead.date);
+        // What has become easy meanwhile gives way to what comes after it, in the same place.
+        if (workout.lifts[0]?.facts.movement !== ahead.lifts[0]?.facts.movement)
+          return `${ahead.date}: ${namesOf(ahead.main)}, then ${namesOf(workout.main)}`;
+        finish(account, workout);
       }
       return undefined;
     },
