@@ -42,13 +42,12 @@ export function planDay(person: Planner, date: string): PlannedExercise[] {
 function restingMuscles(person: Planner, { done_on, is_after_lifts, takes_turns }: Rhythm): string[] {
   if (is_after_lifts && takes_turns) return [];
   const before = addDays(done_on, -1);
-  const is_to_come = is_after_lifts && before >= person.today;
-  const { exercises } = person.days[before] ?? {};
-  const done = exercises?.filter(each => is_to_come || hasRecordedSet(each)) ?? [];
-  const planned = is_to_come && !exercises ? planDay(person, before) : [];
-  const lifts = [...done.map(({ ex_id }) => findExercise(ex_id)), ...planned.map(({ facts }) => facts)];
-  const worked = lifts.flatMap(facts => (facts ? liftedBy(facts) : []));
-  return slow_to_recover.filter(muscle => worked.includes(muscle));
+  const done = person.days[before]?.exercises?.filter(hasRecordedSet) ?? [];
+  const lifts =
+    is_after_lifts && before >= person.today
+      ? planDay(person, before).map(({ facts }) => facts)
+      : done.flatMap(({ ex_id }) => findExercise(ex_id) ?? []);
+  return slow_to_recover.filter(muscle => lifts.some(facts => liftedBy(facts).includes(muscle)));
 }
 
 /** What a week from a day on trains, as it is planned before anything is done. */

@@ -102,11 +102,6 @@ export const instead: Partial<Record<Place, Place>> = {
   pull: 'row',
 };
 
-/** Between days of training, what they leave fresh: a big lift if there is one, and all that is small. */
-export const between_days = list(
-  'squat hinge push row press pull core calves core_side biceps triceps core_low back shins rotator_cuff forearms',
-);
-
 export interface Programme {
   /** How much of a big lift is done, in turn. */
   doses: Dose[];

@@ -14,9 +14,8 @@ export interface Rhythm {
   cardio_days: number[];
   /** How many of them have more than that. */
   sessions_a_week: number;
-  /** Whether two of those come without a day between them, and whether the day is beside one of such. */
+  /** Whether two of those come without a day between them. */
   has_days_in_a_row: boolean;
-  is_in_a_row: boolean;
   /** How many workouts come before this one: what takes turns is chosen by it. */
   turn: number;
   /** Whether the lower and the upper body take turns, so that neither tires the other. */
@@ -31,8 +30,7 @@ export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm 
   const days = trainingDays(person).map(weekday => weekdays.indexOf(weekday));
   const cardio_days = cardioDays(person, date);
   const lift_days = days.filter(weekday => !cardio_days.includes(weekday));
-  const isBesideOne = (day: number) => lift_days.includes((day + 6) % 7) || lift_days.includes((day + 1) % 7);
-  const has_days_in_a_row = lift_days.some(isBesideOne);
+  const has_days_in_a_row = lift_days.some(day => lift_days.includes((day + 1) % 7));
   const recovers =
     has_days_in_a_row && wasTooMuch(person.days, date) && wasTooMuch(person.days, addDays(date, -14));
 
@@ -47,7 +45,6 @@ export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm 
     cardio_days,
     sessions_a_week: lift_days.length,
     has_days_in_a_row,
-    is_in_a_row: has_days_in_a_row && isBesideOne(weekdayIndex(date)),
     turn: turns.length,
     takes_turns,
     is_after_lifts: trained.at(-1) === yesterday,

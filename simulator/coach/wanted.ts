@@ -4,7 +4,7 @@ import { weakMuscles } from '../fitness_tests';
 import { isOn, type Planner } from '../world';
 import { type Choice, inTurn, type PlannedExercise, type Wish } from './choice';
 import { planLifts } from './lift_choice';
-import { between_days, big, instead, type Place, places, sessions } from './programmes';
+import { big, instead, type Place, places, sessions } from './programmes';
 
 /** The muscles that a strength exercise is for. */
 export function liftedBy(facts: ExerciseFacts): string[] {
@@ -40,8 +40,8 @@ function wantedPlaces(choice: Choice, wish?: Wish): Place[] {
     return [...first, ...chosen, ...chosen, ...chosen];
   const session = sessionOf(choice).filter(place => !first.includes(place));
   const places = [...first, ...(wish ? withWish(session, wish) : session)];
-  const between = resting.length > 0 ? between_days : [];
-  return [...places, ...between.filter(place => !places.includes(place))];
+  // After a day with lifts there is room for what that has left fresh.
+  return resting.length > 0 ? [...new Set([...places, ...sessions.whole_body.flat()])] : places;
 }
 
 /** A chosen muscle comes first, so that short days have it; long ones have another exercise for it, or one for a weak muscle. */
@@ -54,7 +54,7 @@ function withWish(session: Place[], { places }: Wish): Place[] {
 /** One of the chosen muscles in turn, else one that a test has found weak. */
 function wishOf(choice: Choice): Wish | undefined {
   const { person } = choice;
-  const { turn, is_in_a_row } = choice.rhythm;
+  const { turn, has_days_in_a_row } = choice.rhythm;
   const chosen = chosenMuscles(person);
   const weak = weakMuscles(person, 'stronger');
   // Who is new to all of it has nothing that lags behind.
@@ -66,7 +66,7 @@ function wishOf(choice: Choice): Wish | undefined {
   const has_its_day =
     hasOne(session) ||
     (choice.goal.focus === 'race' && turn % 2 === 0 && !hasOne(sessions.beside_runs.flat()));
-  if (is_in_a_row && !has_its_day) return undefined;
+  if (has_days_in_a_row && !has_its_day) return undefined;
   const later = inTurn(placesFor(choice, muscle), turn);
   // What the day begins with anyway takes no time from other lifts.
   const [first] = placesFor(choice, muscle, session.slice(0, 3));
