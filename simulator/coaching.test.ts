@@ -5,7 +5,8 @@ import { serverForTests } from './test_server';
 const monday = '2026-01-05';
 const user = { user_id: 100001, date_holder: monday };
 const weighted = { reps: '10', weight: '50' };
-const server = await serverForTests();
+// A day later is for the upper body.
+const server = await serverForTests('2026-01-04T08:00');
 
 async function exercises(): Promise<Exercise[]> {
   const [, ...list] = await server.day(monday);
