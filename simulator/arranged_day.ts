@@ -54,7 +54,7 @@ interface Plan {
 
 function planFor(person: Planner, date: string): Plan {
   const exercises = planDay(person, date);
-  const is_missed = person.days[date]?.missed;
+  const is_missed = person.days[date]?.left_open;
   const isAllowed = possibleFor(person, date);
   return {
     exercises,

@@ -39,7 +39,7 @@ export function givePast(world: World, account: Account, now: Date): void {
     const week = weeks - Math.ceil(back / 7);
     account.steps[date] ??= Math.round(between(4000, 14000, date, 'steps'));
     account.sleep[date] ??= sleepOf(date);
-    if (back % 5 !== 3) train(account, date, week);
+    if (back % 5 !== 3) train(account, date, week, addDays(today, -weeks * 7));
     if (back <= days_with_foods && !account.food_log[date]) eat(world, account, date);
   }
   for (let back = weeks; back > 0; back--) {
@@ -50,10 +50,15 @@ export function givePast(world: World, account: Account, now: Date): void {
 }
 
 /** The plan of that day as it was then, done from the first set to the last. */
-function train(account: Account, date: string, week: number): void {
+function train(account: Account, date: string, week: number, first_day: string): void {
   if (account.days[date]) return;
   const goal = earlier_goals[Math.floor(week / 3)] ?? preference(account, 'goal');
-  const person = { ...account, preferences: account.preferences.map(each => ({ ...each })), days: {} };
+  const person = {
+    ...account,
+    preferences: account.preferences.map(each => ({ ...each })),
+    days: {},
+    today: first_day,
+  };
   setPreference(person, 'goal', { text: goal });
   setPreference(person, 'cardio_day_sat', { text: 'intervals' });
   const exercises = toExercises(planDay(person, date));

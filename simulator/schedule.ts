@@ -33,13 +33,13 @@ function hasWorkout(person: Planner, date: string): boolean {
 
 /** The day whose workout a date has: its own, or one that was missed on a weekday of training, at most a week before. */
 export function workoutDayOf(person: Planner, date: string): string | undefined {
-  if (person.days[date]?.missed) return undefined;
+  if (person.days[date]?.left_open) return undefined;
   if (hasWorkout(person, date)) return date;
   const taken = new Set<string>();
   for (let back = 14; back > 0; back--) {
     const missed = addDays(date, -back);
     const day = person.days[missed];
-    if (!day?.missed || !shareLeft(day) || !trainingDays(person).includes(weekdayOf(missed))) continue;
+    if (!day?.left_open || !shareLeft(day) || !trainingDays(person).includes(weekdayOf(missed))) continue;
     const week = [1, 2, 3, 4, 5, 6, 7].map(days => addDays(missed, days));
     const free = week.find(each => !taken.has(each) && !hasWorkout(person, each));
     if (free === date) return missed;
@@ -50,7 +50,7 @@ export function workoutDayOf(person: Planner, date: string): string | undefined 
 
 /** How much of a workout comes on another day, if it was missed: what was open, unless most of it was done. */
 export function shareLeft(day: Day = {}): number {
-  if (!day.missed) return 1;
+  if (!day.left_open) return 1;
   const minutesIn = (exercises: Exercise[]) =>
     exercises
       .flatMap(each => Object.values(each.protocol).map(set => setMinutes(each, set)))

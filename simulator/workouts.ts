@@ -39,15 +39,15 @@ export const workout_endpoints = {
     return '';
   },
   workouts_missed_reoptimize: call => {
-    const { missed = [] } = dayOf(call.account, call.day());
+    const { left_open = [] } = dayOf(call.account, call.day());
     const open = exercisesOf(call.account, call.day()).filter(each => !hasRecordedSet(each));
-    replan(call.account, call.day(), { missed: [...missed, ...open], minutes: undefined });
+    replan(call.account, call.day(), { left_open: [...left_open, ...open], minutes: undefined });
     return '';
   },
   workouts_build_new: call => {
     const wanted = call.text('time_available');
     const minutes = Number(wanted) > 0 ? Number(wanted) : 30;
-    replan(call.account, call.day(), { missed: undefined, minutes: wanted ? minutes : undefined });
+    replan(call.account, call.day(), { left_open: undefined, minutes: wanted ? minutes : undefined });
     return '';
   },
   stringtest_mobile_protocol_formats: call => {

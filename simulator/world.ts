@@ -23,8 +23,8 @@ export interface TakenOut extends Exercise {
 export interface Day {
   location?: TrainingPlace;
   minutes?: number;
-  /** What was open of its workout when it was said to be missed. */
-  missed?: Exercise[] | undefined;
+  /** What was open of its workout when that was said to be missed. */
+  left_open?: Exercise[] | undefined;
   /** The list as the first write left it; absent while the day is still planned afresh. */
   exercises?: Exercise[];
   /** `ex_ord` of the latest extra exercises, by the request that asked for them. */

@@ -94,8 +94,8 @@ export function strainingPart(day: Day = {}): Exercise[] {
 }
 
 /** The main part of a day, with what was open of it when it was said to be missed. */
-export function mainPart({ exercises = [], missed = [] }: Day): Exercise[] {
-  return [...exercises, ...missed].filter(each => each.ex_phase_class === 'main_workout');
+export function mainPart({ exercises = [], left_open = [] }: Day): Exercise[] {
+  return [...exercises, ...left_open].filter(each => each.ex_phase_class === 'main_workout');
 }
 
 /** Whether half or more of a day's lifts were done, if only a set of each; without lifts half of the main part. */

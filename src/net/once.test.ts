@@ -391,7 +391,7 @@ test.each<[string, Fate]>([
   app.takeBackMissed(day);
   phone.fateOf = () => ({});
   await phone.pass(60_000);
-  expect(phone.world.accounts[0]!.days[day]?.missed).toBeFalsy();
+  expect(phone.world.accounts[0]!.days[day]?.left_open).toBeFalsy();
 });
 
 test('a further workout comes once, also when its first request arrives after it is done', async () => {

@@ -72,7 +72,7 @@ export const day_rules: Rule[] = [
     is_strict: true,
     concerns: ({ who }) => who.days < 7,
     fault: ({ account, workouts: [missed] }) => {
-      replan(account, missed!.date, { missed: missed!.all.map(({ record }) => record) });
+      replan(account, missed!.date, { left_open: missed!.all.map(({ record }) => record) });
       const week = [1, 2, 3, 4, 5, 6].map(days => workoutOn(account, addDays(missed!.date, days)));
       delete account.days[missed!.date];
       const moved = week.find(({ date, all }) => all.length > 0 && !isTrainingDay(account, date));
