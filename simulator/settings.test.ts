@@ -81,7 +81,7 @@ test.each<[string, Answer[], Follows]>([
       ['goal', 'bulk'],
       ['cardio_day_mon', 'intervals', 'true', 'cardio_day'],
     ],
-    day => main(day).at(-1)!.protocol_type === 'cardio_intervals',
+    day => main(day).some(each => each.protocol_type === 'cardio_intervals'),
   ],
   ['difficulty', [['difficulty_level', '4']], (day, before) => sets(day) === sets(before) + 1],
   [

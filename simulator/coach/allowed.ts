@@ -4,8 +4,9 @@ import { equipmentAtHand } from '../equipment';
 import { type ExerciseFacts, exerciseCalled, exercises, mainMuscles } from '../exercises';
 import { canDo } from '../fitness_tests';
 import { hasPicture } from '../media';
-import { type Day, isPastFifty, levelOf, type Planner } from '../world';
+import { type Day, levelOf, type Planner } from '../world';
 import { careFor } from './care';
+import { isReadyForSpeed } from './earlier';
 import { areRelated, weightsFor } from './first_weights';
 import { lastTime, lastTimes, trainedDays, wasTooMuch } from './history';
 import {
@@ -93,9 +94,9 @@ function isUpToIt({ person, date }: Search): Check {
   const first = trainedDays(person.days, '', date).at(-1) ?? date;
   const experience = levelOf(person, 'experience_level');
   const days = daysBetween(first, date);
-  const is_too_early_to_jump = isPastFifty(person) && days < without_jumps.first_days_past_fifty;
+  const is_fast = isReadyForSpeed(person, date);
   return row => {
-    if (is_too_early_to_jump && without_jumps.movements.includes(row.movement)) return false;
+    if (!is_fast && (row === sprints || without_jumps.movements.includes(row.movement))) return false;
     const limit = limitFor(row, experience < 3 && days < 60);
     return !limit || (age <= limit.age && mass_index <= limit.mass_index);
   };

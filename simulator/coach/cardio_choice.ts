@@ -15,6 +15,7 @@ import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
 import { isJustBack } from './earlier';
 import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
 import { experienceOn } from './history';
+import { named } from './programmes';
 import { isNewRunner } from './runs_and_walks';
 
 /** After a very long break. */
@@ -23,6 +24,8 @@ const days_without_runs_in_a_row = 28;
 const most_days_past_fifty = 5;
 /** Sprints need fresh legs. */
 const most_before_sprints = 15;
+/** Who never walks or runs isn't sent to a hill, either. */
+const plain_kinds = named('Walking, Running');
 /** What follows where something else would be too long. */
 const easy_kinds = ['walk', 'cycle'];
 
@@ -66,7 +69,7 @@ function planSteady(
   const set = cardioSet(person, date, facts, planned_minutes);
   const count = set.active_rest ? Math.max(2, Math.round(planned_minutes / minutesOfPieces([set]))) : 1;
   const planned = choice.planned(facts, 'moderate_aerobic', repeated(set, count));
-  const left = minutes - planned_minutes;
+  const left = minutes - minutesOfCardio([planned]);
   return [planned, ...(left >= easy_minutes ? planSteady(choice, others, left) : [])];
 }
 
@@ -75,7 +78,7 @@ function planSteady(
  * What nobody does for long needs a day between, too.
  */
 function ableFor(choice: Choice): ExerciseFacts[] {
-  const { person, date, goal } = choice;
+  const { person, date, goal, resting } = choice;
   const { days } = choice.rhythm;
   const run_days = isPastFifty(person) ? spread(days, Math.min(days.length, most_days_past_fifty)) : days;
   const is_run_day = run_days.includes(weekdayIndex(date)) || !!chosenCardio(person, weekdayOf(date));
@@ -84,10 +87,14 @@ function ableFor(choice: Choice): ExerciseFacts[] {
     is_run_day &&
     !isNewRunner(person) &&
     !isJustBack(person.days, date, days_without_runs_in_a_row);
-  const is_spaced = isSpacedDay(choice);
+  // On a day off, what has worked on the days beside it rests.
+  const is_fresh = resting.length === 0 || days.includes(weekdayIndex(date));
+  const is_spaced = is_fresh && isSpacedDay(choice, weekdayIndex(date));
   const can_run = (runs_daily || is_spaced) && !isRunTooMuch(person, date);
+  const removed = plain_kinds.filter(({ ex_id }) => person.exclusions.includes(ex_id));
   return choice
     .free('cardio')
+    .filter(({ movement }) => !removed.some(row => row.movement === movement))
     .filter(({ movement }) => (movement === 'run' ? can_run : is_spaced || !longest_minutes[movement]));
 }
 

@@ -1,11 +1,13 @@
 import type { Modality, SetEntry } from '../../protocol';
 import { bodyOf } from '../body';
+import { daysBetween } from '../dates';
+import { cardioMinutes } from '../done_sets';
 import { type ExerciseFacts, exerciseCalled, exercises } from '../exercises';
 import { isOn, levelOf, type Planner } from '../world';
 import { cardioShare, least_minutes } from './cardio_share';
 import { inTenths, nextPace } from './cardio_speed';
-import { long_break, weeksOfTraining } from './earlier';
-import { lastTimes, longestBreak, returnAfter, type Time, wasTooMuch } from './history';
+import { keptAfter, long_break } from './earlier';
+import { isRecorded, lastTimes, longestBreak, returnAfter, type Time, wasTooMuch } from './history';
 import {
   isInRounds,
   isNewRunner,
@@ -64,11 +66,15 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
   return pace ? { ...set, distance: inTenths(pace * minutes, date) } : set;
 }
 
-/** How many of the minutes it may have: a tenth more with each week in which it was done, and less after what was too much. */
+/** How many of the minutes it may have: a tenth more than the week before, and less after a break or what was too much. */
 export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts, minutes: number): number {
   const [first, most] = shortMinutes(person, facts) ?? [firstMinutes(person, facts), Infinity];
-  const steps = Math.min(weeksOfTraining(person, date), steadyTimes(person, date, facts).length);
-  const fine = cardioShare(person, date) * first * growth ** steps;
+  const all = steadyTimes(person, date, facts);
+  const times = sinceLongBreak(person, all);
+  const kept = keptAfter(times[0] ? longestBreak(person.days, times[0].date, date) : 0);
+  const grown = times.map(time => minutesOf(time) * (daysBetween(time.date, date) < 7 ? 1 : growth));
+  const is_back = kept < 1 || times.length < all.length;
+  const fine = cardioShare(person, date) * kept * Math.max(is_back ? 0 : first, ...grown);
   return Math.min(minutes, most, Math.max(least_minutes, fine));
 }
 
@@ -130,3 +136,8 @@ function sinceLongBreak({ days }: Planner, times: Time[]): Time[] {
 }
 
 const setsOf = ({ exercises }: Time) => exercises.flatMap(({ protocol }) => Object.values(protocol));
+
+const minutesOf = (time: Time) =>
+  setsOf(time)
+    .filter(isRecorded)
+    .reduce((total, set) => total + cardioMinutes(set.active_rest ? 'cardio_intervals' : '', set), 0);

@@ -4,7 +4,7 @@ import { addDays } from '../dates';
 import { inPlaceOf, makeExercise } from '../day';
 import { exerciseCalled } from '../exercises';
 import { type Account, type Day, newAccount, setPreference } from '../world';
-import { cardioSet } from './cardio_doses';
+import { cardioSet, fineMinutes } from './cardio_doses';
 import { Choice } from './choice';
 import { nextSet } from './doses';
 import { hardPart } from './hard_pieces';
@@ -204,6 +204,15 @@ test.each<[string, string, number, Partial<Day>, number]>([
 });
 
 /** Somebody whose last workout had these sets of an exercise. */
+test.each([
+  ['a week after a long run they are a tenth more', '65', '2026-01-12', 71.5],
+  ['but no more the next day', '65', '2026-01-06', 65],
+  ['after fifteen weeks without training two thirds are left', '30', '2026-04-20', 21.45],
+])('minutes of a run: %s', (_, time, date, expected) => {
+  const account = accountAfter('Running', [{ recorded: '1', time }]);
+  expect(fineMinutes(account, date, exerciseCalled('Running'), 90)).toBeCloseTo(expected);
+});
+
 function accountAfter(name: string, sets: SetEntry[]): Account {
   const account = newAccount(1, new Date('2026-01-01'));
   const protocol = Object.fromEntries(sets.map((set, at) => [at + 1, set]));

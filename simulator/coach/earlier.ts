@@ -1,6 +1,6 @@
 import type { Exercise, Modality, SetEntry } from '../../protocol';
 import { daysBetween } from '../dates';
-import type { Planner } from '../world';
+import { isPastFifty, levelOf, type Planner } from '../world';
 import { careFor } from './care';
 import { asHard } from './first_weights';
 import { isRecorded, lastTimes, longestBreak, returnAfter, type Time, trainedDays } from './history';
@@ -46,6 +46,12 @@ export function keptAfter(days: number): number {
 export function weeksOfTraining({ days }: Planner, date: string): number {
   const first = returnAfter(long_break, days, date) || trainedDays(days, '', date).at(-1) || date;
   return Math.floor(daysBetween(first, date) / 7);
+}
+
+/** Who has little experience or is past fifty trains for a month before anything fast; who wants it easy has nothing of it. */
+export function isReadyForSpeed(person: Planner, date: string): boolean {
+  const is_new = levelOf(person, 'experience_level') < 3 || isPastFifty(person);
+  return levelOf(person, 'difficulty_level') > 1 && (!is_new || weeksOfTraining(person, date) >= 4);
 }
 
 /** Whether somebody has trained for less than so many days after six weeks without. */

@@ -86,7 +86,6 @@ export function limitFor(row: ExerciseFacts, is_new: boolean): Limit | undefined
 /** Twice too much, and nobody jumps for so many days, nor as long as all is too much. */
 export const without_jumps = {
   days: 56,
-  first_days_past_fifty: 28,
   movements: ['swing', ...fast],
 };
 /** Jumps and the like stay few, however long somebody trains. */

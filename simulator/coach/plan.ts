@@ -90,7 +90,8 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   if (goal.focus === 'stretches' && !rhythm.cardio_days.includes(weekdayIndex(date)))
     return planStretches(choice, minutes);
   const { least, share_of_rest, is_hard } = cardioOfDay(choice, minutes);
-  const lifts = minutes - least < 3 ? [] : wantedLifts(choice, minutes - least);
+  const is_for_cardio = rhythm.cardio_days.includes(weekdayIndex(date)) || minutes - least < 3;
+  const lifts = is_for_cardio ? [] : wantedLifts(choice, minutes - least);
   // Nothing takes the place of the sets that an easy day has less.
   const usual_lifts = is_easy ? minutesOf(lifts) / share_of_easy_day : minutesOf(lifts);
   const beside_lifts = managedCardio(person, date, Math.max(least, minutes - usual_lifts));
@@ -101,7 +102,11 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   // Joints that are to be spared may leave none, or nothing that one does for long.
   const for_stretches = Math.min(longest_stretches, beside_lifts - minutesOfCardio(cardio));
   const stretches = for_stretches >= shortest_stretches ? longStretches(choice, lifts, for_stretches) : [];
-  return goal.focus === 'race' ? [...cardio, ...lifts, ...stretches] : [...lifts, ...cardio, ...stretches];
+  // Nobody is fast behind heavy legs.
+  const is_fast = cardio.some(({ prescribed_mod }) => prescribed_mod !== 'moderate_aerobic');
+  return goal.focus === 'race' || is_fast
+    ? [...cardio, ...lifts, ...stretches]
+    : [...lifts, ...cardio, ...stretches];
 }
 
 /** A few lifts or the chosen cardio to warm the muscles, and long stretches; fewer for who finds them too much. */

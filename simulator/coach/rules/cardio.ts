@@ -1,5 +1,5 @@
 import { canDo } from './abilities';
-import { bodies, isEnduranceAthlete, massIndex, type Who } from './people';
+import { bodies, isEnduranceAthlete, levels, massIndex, type Who } from './people';
 import type { Entry, Plan } from './plans';
 import { doseOf, minutesOf, namesOf, type Rule } from './rule';
 
@@ -36,10 +36,10 @@ export const cardio_rules: Rule[] = [
     name: 'cardio: runners and triathletes with some experience also sprint',
     concerns: ({ who }) =>
       isEnduranceAthlete(who) &&
-      who.level !== 'beginner' &&
+      levels[who.level] > 2 &&
       who.minutes >= 30 &&
       who.cardio !== 'steady_state' &&
-      bodies[who.body].age < 60 &&
+      !isOlder(who) &&
       massIndex(who) < 32 &&
       canDo(who, ['run']),
     fault: ({ cardio }) => {

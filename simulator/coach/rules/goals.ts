@@ -1,7 +1,7 @@
 import type { Goal } from '../../../protocol';
 import { canDo, canLiftMuch, possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
-import { bodies, isEnduranceAthlete, massIndex } from './people';
+import { bodies, isEnduranceAthlete, levels, massIndex } from './people';
 import type { Entry } from './plans';
 import { minutesOf, namesOf, type Rule } from './rule';
 
@@ -94,9 +94,10 @@ export const goal_rules: Rule[] = [
   },
   {
     name: 'goal: a sport has jumps or other fast work each week',
-    // Nobody jumps before they can squat freely.
+    // Nobody jumps before they can squat freely, nor in their first month.
     concerns: ({ who }) =>
       sports.includes(who.goal) &&
+      levels[who.level] > 2 &&
       who.tests !== 'low' &&
       who.minutes >= 30 &&
       bodies[who.body].age <= 45 &&

@@ -1,7 +1,7 @@
 import { addDays } from '../../dates';
 import { canDo } from './abilities';
 import { type Life, pause } from './lives';
-import { bodies, isEnduranceAthlete, massIndex, type Who } from './people';
+import { bodies, isEnduranceAthlete, levels, massIndex, type Who } from './people';
 import type { Entry, Period, Workout } from './plans';
 import { doseOf, minutesOf, type Rule, sum } from './rule';
 
@@ -58,6 +58,48 @@ export const life_cardio_rules: Rule<Life>[] = [
       hardOf(bodies[who.body].age > 50 ? weeks : weeks.slice(0, 8)).find(
         ({ name }) => name === 'Sprint Intervals',
       )?.name,
+  },
+  {
+    name: 'half a year: nobody new sprints or jumps in the first month',
+    is_strict: true,
+    concerns: ({ who }) => levels[who.level] < 3,
+    fault: ({ weeks }) => {
+      const isFast = ({ name, pattern }: Entry) => name === 'Sprint Intervals' || pattern === 'power';
+      return weeks.slice(0, 4).flatMap(({ main }) => main.filter(isFast))[0]?.name;
+    },
+  },
+  {
+    name: 'half a year: sprints and other hard pieces come before lifts',
+    is_strict: true,
+    fault: life => {
+      const late = workoutsOf(life).find(({ main, lifts, cardio }) => {
+        const hard = cardio.find(isHard);
+        return hard && lifts[0] && main.indexOf(hard) > main.indexOf(lifts[0]);
+      });
+      return late && `${late.date}: ${dosesOf(late.main)}`;
+    },
+  },
+  {
+    name: 'half a year: after ten weeks off cardio begins with less than before',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'interrupted',
+    fault: ({ weeks }) => {
+      const [before, back] = [weeks.slice(0, pause.from), weeks.slice(pause.to, pause.to + 1)].map(some =>
+        Math.max(0, ...some.flatMap(({ cardio }) => cardio.filter(isRun).map(({ minutes }) => minutes))),
+      );
+      return before! > 0 && back! > Math.max(11, 0.8 * before!)
+        ? `${before}, then ${back} minutes`
+        : undefined;
+    },
+  },
+  {
+    name: 'half a year: who trains for a race lifts on three days a week at most',
+    is_strict: true,
+    concerns: ({ who }) => isEnduranceAthlete(who),
+    fault: ({ weeks }) => {
+      const often = weeks.find(({ workouts }) => workouts.filter(({ lifts }) => lifts.length > 0).length > 3);
+      return often?.workouts.map(({ date }) => date).join();
+    },
   },
   {
     name: 'half a year: after ten weeks off a fortnight has nothing hard',
@@ -118,9 +160,11 @@ export const life_cardio_rules: Rule<Life>[] = [
     fault: ({ who, weeks }) => {
       const begins = who.habit === 'interrupted' ? [0, pause.to] : [0];
       const long = weeks.flatMap(({ cardio }, week) => {
-        const trained = week - begins.findLast(begin => begin <= week)!;
+        const begin = begins.findLast(begin => begin <= week)!;
+        // After a long break two thirds are left.
+        const first = begin > 0 ? 42 : 30;
         const easy = cardio.filter(({ facts }) => ['walk', 'cycle'].includes(facts.movement));
-        return easy.filter(({ minutes }) => minutes > 30 * 1.1 ** trained + 1);
+        return easy.filter(({ minutes }) => minutes > first * 1.1 ** (week - begin) + 1);
       });
       return long[0] && doseOf(long[0]);
     },
@@ -286,10 +330,13 @@ export const life_cardio_rules: Rule<Life>[] = [
       who.habit !== 'overtaxed' &&
       canDo(who, ['run', 'walk', 'cycle']),
     fault: ({ who, weeks }) => {
-      const chosen = weeks.flatMap(({ workouts }) => workouts.slice(0, 1));
+      // After a long break it is less, and grows again.
+      const usual = who.habit === 'interrupted' ? weeks.slice(0, pause.from) : weeks;
+      const chosen = usual.flatMap(({ workouts }) => workouts.slice(0, 1));
       const share = who.minutes <= 20 ? 0.95 : 0.45;
       const poor = chosen.find(
-        ({ main, cardio }) => minutesOf(cardio) < Math.min(29, share * minutesOf(main)),
+        // Runs with walks between end where a piece does.
+        ({ main, cardio }) => minutesOf(cardio) < Math.min(27, share * minutesOf(main)),
       );
       return poor && `${poor.date}: ${dosesOf(poor.main)}`;
     },

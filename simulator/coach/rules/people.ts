@@ -13,7 +13,7 @@ export const places = {
   band_bench: [treadmill, 8, 17],
 } satisfies Record<string, number[]>;
 
-export const levels = { beginner: 1, some: 3, most: 5 };
+export const levels = { beginner: 1, little: 2, some: 3, most: 5 };
 
 /** Inches and pounds, as answers have them. */
 export const bodies = {
@@ -109,7 +109,7 @@ const answers: { [Trait in keyof Who]: Who[Trait][] } = {
     'martial_arts',
   ],
   place: ['gym', 'nothing', 'dumbbells', 'kettlebells', 'band_bench'],
-  level: ['beginner', 'some', 'most'],
+  level: ['beginner', 'little', 'some', 'most'],
   body: Object.keys(bodies) as Who['body'][],
   days: [2, 3, 4, 5, 6, 7],
   minutes: [15, 20, 30, 45, 60, 90],

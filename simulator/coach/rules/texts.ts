@@ -44,8 +44,13 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
     /Cardio comes last/,
     ({ workouts }) => {
       const odd = workouts.find(({ main, cardio }) => {
+        const is_easy = cardio.every(({ record }) => record.prescribed_mod === 'moderate_aerobic');
         // But for stretches.
-        return cardio.length > 0 && main.findLast(({ pattern }) => pattern !== 'stretch') !== cardio.at(-1);
+        return (
+          is_easy &&
+          cardio.length > 0 &&
+          main.findLast(({ pattern }) => pattern !== 'stretch') !== cardio.at(-1)
+        );
       });
       return odd && namesOf(odd.main);
     },
