@@ -1,4 +1,3 @@
-import { replan } from '../../arranged_day';
 import { addDays } from '../../dates';
 import { isTrainingDay } from '../../schedule';
 import { big_lifts } from './patterns';
@@ -17,7 +16,7 @@ function onOtherDays(who: Who, are_spaced: boolean): Workout[] {
     const is_planned = who.days < 7 && isTrainingDay(account, date);
     const is_tired = are_spaced && workouts.at(-1)?.date === addDays(date, -1);
     if (is_planned || is_tired || draw(['trains', 'trains', 'rests']) === 'rests') continue;
-    replan(account, date, { minutes: who.minutes });
+    account.days[date] = { minutes: who.minutes };
     const workout = workoutOn(account, date);
     finish(account, workout);
     workouts.push(workout);
