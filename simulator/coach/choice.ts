@@ -122,11 +122,8 @@ export class Choice {
 
   /** What has become due after easier ones may be for a muscle beside others. */
   private isMeantFor(row: ExerciseFacts, muscle: string): boolean {
-    return (
-      !muscle ||
-      mainMuscles(row).includes(muscle) ||
-      (this.abilities.earned.has(row) && muscle in row.muscles)
-    );
+    const muscles = this.abilities.earned.has(row) ? Object.keys(row.muscles) : mainMuscles(row);
+    return !muscle || muscles.includes(muscle);
   }
 
   /** Of big lifts people also try what they can't do yet, if it is easy for most. */

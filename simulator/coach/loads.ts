@@ -22,7 +22,7 @@ const most_ahead = 1.2;
 const times_to_know = 12;
 /** What somebody has done before comes back by such steps, each after so many days. */
 export const returning = { step: 1.1, days: 6 };
-/** Who finds all of it too much begins anything new with this share of what is usual, as do weights after the first squats and for a joint to spare. */
+/** What is new begins with this share for who finds all of it too much, after the first squats, and for a joint to spare. */
 const careful_share = 0.6;
 /** The least repetitions that are worth a set. */
 const fewest = 5;
