@@ -4,7 +4,7 @@ import './remove_dialog.css';
 import { QVApp } from '../../../app';
 import { richText } from '../../../platform/markup';
 import { create, find, MessageBox, viewport } from '../../../platform/screen';
-import { removeExercise } from './remove_exercise';
+import { removeAllRounds } from './remove_exercise';
 
 const dialog_id = 'remove_exercise_msg';
 
@@ -24,7 +24,7 @@ export function askWhetherToRemove(): void {
     ],
   });
   box.onClose(button => {
-    if (button === 'today' || button === 'ban') removeExercise(ex_ord);
+    if (button === 'today' || button === 'ban') removeAllRounds(ex_ord);
     if (button === 'ban') void excludeExercise(ex_id);
   });
   viewport.add(box);

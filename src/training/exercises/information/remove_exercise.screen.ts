@@ -9,6 +9,7 @@ import { exerciseOf } from '../../session/day';
 import type { ExerciseInfo } from '../../session/exercises';
 import { session } from '../../session/session';
 import { askForReplacement, showReplacement } from '../library/replace_exercise';
+import { removeAllRounds } from './remove_exercise';
 import '../../../platform/phone';
 
 const sendRemovedExercise = vi.fn();
@@ -40,6 +41,16 @@ test.each([
   expect(left()).toEqual([1, 2, 3, 4].slice(0, count).filter(ex_ord => ex_ord !== removed));
   expect(sendRemovedExercise.mock.calls).toEqual([[removed, ex_id, readStored('downloaded_exercise_date')]]);
   expect(readStored('exercises_store_length')).toBe(String(count - 1));
+});
+
+test('of a circuit an exercise goes with all rounds that are still to come', () => {
+  QVApp.plan.takeInDayReply(dayReply('a', 'b', 'a', 'b', 'a', 'b').text);
+  for (const ex_ord of [1, 3, 5]) exerciseOf(ex_ord)!.set({ ex_id: 1 });
+  exerciseOf(1)!.set({ protocol: { 1: { recorded: 1 } } });
+  QVApp.workout.bringExerciseInFront(3);
+  removeAllRounds(3);
+  expect([left(), session.in_front]).toEqual([[1, 2, 4, 6], 2]);
+  expect(sendRemovedExercise.mock.calls.map(([ex_ord]) => ex_ord)).toEqual([5, 3]);
 });
 
 test('without a comparable exercise the one that was asked about goes, whatever is in front by then', async () => {

@@ -25,7 +25,7 @@ import { text } from '../../../res';
 import { dayOfExercises, exerciseOf } from '../../session/day';
 import { is_editing_set, is_set_timer_running, session } from '../../session/session';
 import { addPictureNames } from '../exercise_pictures';
-import { removeExercise } from '../information/remove_exercise';
+import { removeAllRounds } from '../information/remove_exercise';
 import { exerciseChoice } from './exercise_choice';
 
 /** An exercise that can take the place of another one. */
@@ -78,7 +78,7 @@ async function showAlternatives(asked: Promise<Reply>, replaced: Replaced): Prom
 function offerRemoval({ exOrder }: Replaced): void {
   const body = richText('dialogs_body_switch_no_exercises');
   showConfirm(dialogPicture('remove'), body, answer => {
-    if (answer === 'yes') removeExercise(exOrder);
+    if (answer === 'yes') removeAllRounds(exOrder);
   });
 }
 
