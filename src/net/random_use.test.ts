@@ -18,7 +18,14 @@ const steps_of_a_walk = 60;
 const days = ['2026-03-08', '2026-03-09', '2026-03-10'];
 /** Few, so that the same one is often eaten twice. */
 const foods = [1, 2, 3];
-const answers = ['dairy', 'pork', 'fish'];
+/** What somebody may answer; the last ones have the day planned anew. */
+const answers = {
+  dairy: ['0', '1'],
+  pork: ['0', '1'],
+  difficulty_level: ['1', '2', '4'],
+  goal: ['lean', 'healthy', 'lifting'],
+  exclude_flexibility: ['0', '1'],
+};
 const first_ingredient = 1000;
 /** Nobody has it from the beginning. */
 const equipment = [7, 8];
@@ -203,9 +210,13 @@ class Walk {
   }
 
   private answer(): void {
-    const type = this.random.of(answers);
-    const text = String(this.random.below(2));
-    this.sendChange({ type, text, category: 'restricted_food_group' });
+    const [type, texts] = this.random.of(Object.entries(answers));
+    const text = this.random.of(texts);
+    this.sendChange({
+      type,
+      text,
+      category: ['dairy', 'pork'].includes(type) ? 'restricted_food_group' : '',
+    });
     this.answers.set(type, text);
   }
 
