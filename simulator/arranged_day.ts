@@ -43,7 +43,13 @@ export function changePlan(person: Planner, dates: string[], change: () => void)
     return planFor(person, date);
   });
   change();
-  for (const [index, date] of dates.entries()) arrange(person, date, before[index]!, planFor(person, date));
+  for (const [index, date] of dates.entries()) {
+    const plan = planFor(person, date);
+    arrange(person, date, before[index]!, plan);
+    const day = dayOf(person, date);
+    // A missed workout may move to a day that has none.
+    if (plan.exercises.length === 0 && day.exercises?.length === 0) delete day.exercises;
+  }
 }
 
 interface Plan {
@@ -92,8 +98,6 @@ function arrange(person: Planner, date: string, before: Plan, plan: Plan): void 
     insertExercise(list, each, ({ ex_id }) => earlier.includes(ex_id));
   }
   day.exercises = list;
-  // A missed workout may move to a day that has none.
-  if (list.length === 0 && plan.exercises.length === 0) delete day.exercises;
 }
 
 /** What a plan adds to exercises that stay: all of one that the day hasn't had, and of a begun circuit the open rounds. */

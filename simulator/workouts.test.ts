@@ -128,6 +128,8 @@ test('an exercise that one phone removes while another is at it comes back to it
 test('a missed workout moves to the next day off', async () => {
   const days = (['tue', 'wed'] as const).map(type => ({ type, text: '0' }));
   await server.simulator.patch({ accounts: [{ user_id: 100001, preferences: days }] });
+  const answer = { fieldName: 'dairy', selectionVal: '1', date_holder: '2026-01-06' };
+  await server.text('stringtest_profile_preferences_update_mobile', { ...user, ...answer });
   expect(await exercises('2026-01-06')).toEqual([]);
   const missed = (await exercises()).map(each => each.ex_id);
   await server.text('workouts_missed_reoptimize', user);

@@ -69,6 +69,7 @@ class Walk {
   private readonly answers = new Map<string, string>();
   private readonly workouts = new Set<string>();
   private readonly owned = new Set<number>();
+  private is_planned_anew = false;
   private meals = 0;
   private line: Line = 'good';
   private end_of_gap = 0;
@@ -101,7 +102,7 @@ class Walk {
     this.checkServer();
     await this.open();
     await this.phone.pass(10_000);
-    this.checkScreen();
+    this.checkScreen(true);
     this.checkServer();
   }
 
@@ -218,6 +219,7 @@ class Walk {
       category: ['dairy', 'pork'].includes(type) ? 'restricted_food_group' : '',
     });
     this.answers.set(type, text);
+    this.is_planned_anew ||= !['dairy', 'pork'].includes(type);
   }
 
   /** The server hears of a tap alone: one too many, and the user has what they don't have. */
@@ -305,11 +307,12 @@ class Walk {
   }
 
   /** The day on screen, if there is one, is as the user left it. */
-  private checkScreen(): void {
+  private checkScreen(is_settled = false): void {
     const { app } = this.phone;
     const { day } = this.user;
     const shown = app.exercises.records().map(record => record.data());
-    if (shown.length > 0) this.checkExercises(day, shown);
+    // A day that was planned anew has all of it again once the server has heard of that, and the phone of the day.
+    if (shown.length > 0 && (is_settled || !this.is_planned_anew)) this.checkExercises(day, shown);
     if (!app.isFoodLogHere()) return;
     this.checkFoods(
       day,
