@@ -257,7 +257,7 @@ export const life_cardio_rules: Rule<Life>[] = [
         .map(({ workouts }) =>
           workouts.map(({ cardio }) => Math.round(minutesOf(cardio))).sort((a, b) => b - a),
         );
-      const alike = by_week.find(([longest, next]) => longest! < 1.2 * next!);
+      const alike = by_week.find(([longest, next]) => longest! < 1.15 * next!);
       return alike && `${alike.join(', ')} minutes`;
     },
   },
