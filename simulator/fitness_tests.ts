@@ -100,7 +100,7 @@ const isHeavy = (person: Person) => bodyOf(person).mass_index > 33;
 /** How many steps easier it is for the arms of women, of old and of heavy people: they differ more than legs do. */
 function stepsLess(person: Person): number {
   const { is_woman, age } = bodyOf(person);
-  const steps = [is_woman, is_woman && age > 50, age > 60, isHeavy(person), isHeavy(person)];
+  const steps = [is_woman, age > (is_woman ? 50 : 69), age > 60, isHeavy(person), isHeavy(person)];
   return steps.filter(Boolean).length;
 }
 
