@@ -194,6 +194,19 @@ walk('with letters of twice the size words keep clear of each other', async ({ a
   expect.soft(await page.locator('#food_item .nutrition_targets').evaluate(wordsInTheWay)).toEqual([]);
 });
 
+walk(
+  'on a small phone with letters of twice the size the questions lead on above the plan',
+  async ({ app }) => {
+    const page = await app.open({ viewport: { width: 320, height: 568 } });
+    await enlarge(page, 32);
+    await page.locator('#first_pane_get_started_button_hardcoded').tap();
+    await page.locator('#gym_1').tap();
+    await page.locator('#wizard_training_plan').waitFor();
+    await page.locator('#wizard_next_button').tap();
+    await page.locator('#female').tap();
+  },
+);
+
 walk('on a small phone with large letters the answers before a workout stay apart', async ({ app }) => {
   const { recovery_disabled: _, ...storage } = signed_in;
   const page = await open(app, { viewport: { width: 320, height: 568 }, storage });
