@@ -118,3 +118,33 @@ test('a food that two devices change has what each of them has changed', async (
   const [food] = phone.world.accounts[0]!.custom_foods;
   expect(food).toMatchObject({ food_name: 'Rye bread', nutrients: { 203: 20, 208: 260 } });
 });
+
+test('a changed food reads the same before and after the server has it', async () => {
+  const { own_food } = await import('./custom_food_write');
+  const { createNutritionStores, customFoods } = await import('../records');
+  const { downloadCustomFoods } = await import('../list_downloads');
+  createNutritionStores(() => {});
+  phone.world.accounts[0]!.custom_foods = [
+    {
+      NDB_no: 900_001,
+      food_name: 'Oat bread',
+      default_measurement: 'slice',
+      weight: 45,
+      nutrients: { 208: 260 },
+    },
+  ];
+  const listed = async () => {
+    void downloadCustomFoods();
+    await phone.pass(500);
+    const { food_name, weight, nutrients } = customFoods()!.at(0)!.data();
+    return { food_name, weight, nutrients };
+  };
+  phone.fateOf = path => (path === 'nutrition_food_builder_update' ? { lost: 'request', cut: true } : {});
+  const fields = { ...bread.fields, custom_food_builder_weight: '50', nutrients_208: '150' };
+  phone.app.makeWrite(own_food, { fields, number: 900_001, draft: 900_001 });
+  const waiting = await listed();
+  phone.fateOf = () => ({});
+  await phone.pass(20_000);
+  expect(waiting).toEqual(await listed());
+  expect(waiting.weight).toBe(50);
+});
