@@ -332,6 +332,14 @@ walk('log out hands over what waits, and the phone forgets the user', async ({ a
   expect((await account(app)).days[today]!.exercises![0]!.protocol[1]!.recorded).toBe('1');
   expect([await stored(page, 'session'), await stored(page, 'user_name')]).toEqual([null, null]);
 
+  // To the server, who answers now is somebody else.
+  await page.locator('#first_pane_get_started_button_hardcoded').tap();
+  await page.locator('#gym_1').tap();
+  const answer_script = 'stringtest_profile_preferences_sessions_update_mobile_wizard';
+  const answers = await app.simulator.log({ path: answer_script, count: 1 });
+  const sets = await app.simulator.log({ path: 'workouts_exercise_parameters_change_mobile_test2' });
+  expect(sets.map(({ fields }) => fields.write_phone)).not.toContain(answers[0]!.fields.write_phone);
+
   // Nor does the phone's own memory bring the user back, should local storage be lost.
   await page.evaluate(() => localStorage.clear());
   await page.reload();
