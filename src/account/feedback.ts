@@ -31,6 +31,7 @@ export function askForAppRating(): void {
     create(MessageBox, {
       id: panel_id,
       cls: 'feedback_panel',
+      spoken_name: text(rateHeader()),
       items: [feedbackPage('dialog')],
       buttons: [{ type: 'button', item_id: 'close', text: richText('buttons_close') }],
     }),
@@ -66,6 +67,7 @@ function question(id: string, key: TextKey): Description {
   return {
     id,
     cls: 'question',
+    role: 'heading',
     content: markup`<div class="question_container">${richText(key)}</div>`,
   };
 }

@@ -81,10 +81,8 @@ function openNextTest(taken_test?: string | number): void {
   open_tests = open_tests.filter(id => id !== String(taken_test));
   const [next] = open_tests;
   if (next === undefined) return endTests();
-  check()?.toggleClass('wizard_next_button_container_finish', open_tests.length === 1);
   const test = findStore<FitnessTest>('fitness_tests_adaptive')?.find('id', Number(next))?.data();
   if (!test) return QVApp.checks.hideCheck(true);
-  hideNextButton();
   QVApp.projected_plan.leaveAnswers('check');
   after(taken_test === undefined ? 1 : turning_time, () => showTest(test));
 }
@@ -93,7 +91,10 @@ function showTest(test: FitnessTest): void {
   const page = check();
   if (!page) return;
   page.own.test_name = test.name.trim();
+  page.toggleClass('wizard_next_button_container_finish', open_tests.length === 1);
   page.replaceItems([testPage(test)]);
+  // Not before: who hears the screen goes on from there, and would be led to the old question.
+  hideNextButton();
   levelStrip(Number(test.id))?.on('change', offerWayOn);
   QVApp.workout.showBarOfPage();
   offerWayOn();

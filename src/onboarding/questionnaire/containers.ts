@@ -146,7 +146,10 @@ function ask(pane_id: string, turn: Turn): void {
 const shade = 'wizard_questions_darkbackground';
 
 function setStripShown(shown: boolean): void {
-  the('wizard_questions_carousel').toggleClass(shade, shown);
+  const strip = the('wizard_questions_carousel');
+  strip.toggleClass(shade, shown);
+  // The page that it leaves has a title of its own.
+  strip.element.inert = !shown;
 }
 
 /** On the last pane the line in the strip reaches the end. */

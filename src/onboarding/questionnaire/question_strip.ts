@@ -53,8 +53,6 @@ export function questionStrip(): Description {
     id: 'wizard_questions_carousel',
     docked: 'top',
     cls: 'wizard_questions',
-    // A screen reader reads out each new question.
-    role: 'status',
     items: [
       {
         id: 'wizard_questions_carousel_contents',

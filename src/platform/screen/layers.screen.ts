@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import type { ContainerSettings } from './container';
 import { TextField } from './fields/text_field';
-import { type Container, type Description, find, later, viewport } from './index';
+import { Carousel, type Container, type Description, find, later, viewport } from './index';
 
 const button = (id: string): Description => ({ type: 'button', id, text: id });
 const sheet = (id: string, more: ContainerSettings = {}): Description => ({
@@ -99,4 +99,28 @@ test('who pressed what is drawn anew by that stays on it, and goes on at the tit
   await expect.poll(focused).toBe('two');
   find('two')!.destroy();
   await expect.poll(focused).toBe('title_of_two');
+});
+
+test('the focus comes along to a page that the way on leads to, and to no notice', async () => {
+  const pages = (id: string, ...names: string[]): Description => ({
+    type: 'carousel',
+    id,
+    height: 200,
+    items: names.map(name => ({ items: [{ id: name, role: 'heading', content: name }] })),
+  });
+  viewport.add({
+    items: [
+      pages('questions', 'one', 'two'),
+      { ...pages('banner', 'away', 'notice'), role: 'status' },
+      { laid_over: true, read: 'after_flow', items: [button('next')] },
+    ],
+  });
+  find('next')!.element.focus();
+  find('questions', Carousel)!.next();
+  await expect.poll(focused).toBe('two');
+  const moves: unknown[] = [];
+  addEventListener('focusin', ({ target }) => moves.push(target));
+  find('banner', Carousel)!.next();
+  await new Promise(resolve => setTimeout(resolve, 100));
+  expect(moves).toEqual([]);
 });

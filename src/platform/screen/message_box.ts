@@ -105,11 +105,13 @@ export class MessageBox extends Container {
 
   protected override appear(): void {
     super.appear();
+    // On a button the focus would look like an answer given.
+    this.element.tabIndex = -1;
+    this.element.autofocus = true;
     this.element.showModal();
     if (!isAskedFor()) letBeSeen(this.element);
     markCovered();
-    // On a button the focus would look like an answer given.
-    this.element.tabIndex = -1;
+    // Web views before 2023 look for a button inside.
     this.element.focus();
   }
 

@@ -5,6 +5,8 @@ import { ownerOf } from './registry';
 /** What lies over others as a screen of its own; bars, banners and the keypad are no screens. */
 export const layer = '.q-sheet, .q-laid-over.q-full-screen, .q-floating-panel';
 const headings = 'h1, h2, h3, [role="heading"]';
+/** Is read out by itself: what turns in there, such as a notice, is no page that anybody goes to. */
+const read_out = '[role="status"]';
 
 /** Holds all screens. */
 let root: HTMLElement;
@@ -12,8 +14,9 @@ let root: HTMLElement;
 const last_focused = new WeakMap<Element, HTMLElement>();
 /** From where each page and each layer was opened. */
 const openers = new WeakMap<Element, Element>();
-/** The title that got the focus last. It may stand above its page, in a bar with the way back. */
+/** The title that got the focus last, and its words. It may stand above its page, in a bar with the way back. */
 let entered_title: HTMLElement | undefined;
+let entered_words: string | undefined;
 /** What the latest place lay in, from the inside. */
 let around: EventTarget[] = [];
 /** From where the page was opened that was left, until the focus moves on. */
@@ -60,9 +63,11 @@ export const isFocusLost = (held: HTMLElement): boolean =>
 
 /** One page takes the place of another: whether the focus has to come along, which `leadFocus` then sees to. */
 export function isFocusLeft(before: HTMLElement, page: HTMLElement): boolean {
+  if (page.closest(read_out)) return false;
   const active = document.activeElement!;
   const head = active.closest('.q-toolbar') ?? active;
-  const was_there = before.contains(active) || head.contains(entered_title ?? null);
+  const was_there =
+    before.contains(active) || head.contains(entered_title ?? null) || isWayOn(active, before);
   const opener = openers.get(before) as HTMLElement | undefined;
   latest_opener = opener;
   if (!was_there && active !== document.body) return false;
@@ -70,6 +75,13 @@ export function isFocusLeft(before: HTMLElement, page: HTMLElement): boolean {
   next = { page, opener: leads_back ? opener : undefined };
   if (was_there && !leads_back) openers.set(page, active);
   return true;
+}
+
+/** Whether a control is the way on from that page, which stays beneath the next one. */
+function isWayOn(control: Element, page: HTMLElement): boolean {
+  let part = ownerOf(control);
+  while (part && part.settings.read !== 'after_flow') part = part.parent;
+  return part?.parent?.element.contains(page) ?? false;
 }
 
 /**
@@ -125,13 +137,16 @@ function titledPart(screen: HTMLElement): HTMLElement {
 /** Gives the focus to the title of a screen, which may stand in a bar around it, else to the screen itself. */
 function enter(screen: HTMLElement): void {
   const around_it = screen.closest(layer) ?? root;
-  const bar = around_it.querySelector(':scope > .q-toolbar');
-  // The bar above the pages has the title of the one in front.
+  const bar = around_it.querySelector(':scope > .q-docked-top');
+  // The bar above the pages has the title or the question of the one in front.
   const title = (bar && titleIn(bar)) ?? titleIn(screen) ?? titleIn(around_it) ?? screen;
   if (title === root) return;
+  const words = title.textContent;
+  if (title === document.activeElement && words === entered_words) return;
   entered_title = title;
+  entered_words = words;
   if (title.tabIndex < 0) title.tabIndex = -1;
-  // Its words may be others than before.
+  // Else nobody would hear that its words have changed.
   title.blur();
   title.focus({ preventScroll: true });
 }
