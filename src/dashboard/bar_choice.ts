@@ -1,5 +1,17 @@
-/** Tells which bar is the nearest to the finger, over the whole height and also while the finger slides along. */
-export function followFinger(
+const steps: Record<string, number> = {
+  ArrowLeft: -1,
+  ArrowDown: -1,
+  ArrowRight: 1,
+  ArrowUp: 1,
+  Home: -Infinity,
+  End: Infinity,
+};
+
+/**
+ * Lets the user choose a bar: the nearest to the finger, over the whole height and also while that slides along, or by
+ * the arrow keys the one beside the marked one.
+ */
+export function letChooseBar(
   holder: Element,
   bars: () => Iterable<Element>,
   answer: (place: number) => void,
@@ -15,4 +27,25 @@ export function followFinger(
   };
   holder.addEventListener('pointerdown', tell);
   holder.addEventListener('pointermove', tell);
+  holder.addEventListener('keydown', event => {
+    const step = steps[(event as KeyboardEvent).key];
+    if (!step) return;
+    event.preventDefault();
+    const all = [...bars()];
+    const marked = all.findIndex(bar => bar.matches('.is_latest, .is_chosen'));
+    answer(Math.min(Math.max(marked + step, 0), all.length - 1));
+  });
+}
+
+/** Keys and screen readers come to a drawing as to a slider, which stands at the marked one of its bars. */
+export function nameMarkedBar(drawing: Element, name: string, place: number, words: string[]): void {
+  drawing.setAttribute('tabindex', '0');
+  Object.assign(drawing, {
+    role: 'slider',
+    ariaLabel: name,
+    ariaValueMin: '1',
+    ariaValueMax: String(words.length),
+    ariaValueNow: String(place + 1),
+    ariaValueText: words[place],
+  });
 }

@@ -110,6 +110,20 @@ test('the bar nearest the finger tells its day and what was changed', async () =
   expect(words).toBe('45 measurements_min 08, 2026 Reduced Workout');
 });
 
+test('the arrow keys lead from bar to bar, and say its day', async () => {
+  await open();
+  await answer(data);
+  const bars = query('[role="slider"]')!;
+  const press = (key: string) => {
+    bars.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+    return bars.ariaValueText;
+  };
+  const [latest, ...others] = [bars.ariaValueText, press('ArrowLeft'), press('ArrowLeft'), press('End')];
+  expect(latest).toContain('30');
+  expect(others).toEqual([expect.stringContaining('45'), others[0], latest]);
+  expect(query('.history_note')!.textContent).toContain('30');
+});
+
 test('what the user reads of a day stays: neither the hint of the first day nor newer data take its place', async () => {
   removeStored('dashboard_showed_tooltip');
   await open();

@@ -5,13 +5,13 @@ import { type Content, type Markup, markup, richText, trusted } from '../platfor
 import { type Component, find, type Items, the } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { text } from '../res';
+import { letChooseBar, nameMarkedBar } from './bar_choice';
 import type { ChartCategory } from './category_page';
-import { spokenFigures } from './charts/figures';
+import { spokenFigures, wordsOfFigure } from './charts/figures';
 import { roundValues, weekdayLetter } from './charts/scale';
 import { has_charts, histories } from './dashboard_data';
 import { type Bar, type Cause, causes } from './history_bars';
 import { barLabel, signOf, spokenBar, valueText } from './history_label';
-import { followFinger } from './nearest_bar';
 
 const tooltip_delay = 250;
 
@@ -26,7 +26,7 @@ export function historyHolder(): Items {
           id: 'longitudinal_meta_bar_chart_container',
           listeners: {
             painted: ({ element }: Component) =>
-              followFinger(
+              letChooseBar(
                 element,
                 () => element.querySelectorAll('.history_day'),
                 place => explain(element, place),
@@ -51,6 +51,7 @@ export function drawHistory(category: ChartCategory): void {
   holder.setContent(has_charts || bars.length > 0 ? days(category, bars) : waitingDays());
   shown = { category, bars };
   if (before === holder.content) return;
+  if (bars.length > 0) nameBar(holder.element, bars.indexOf(latestOf(bars)!));
   // What the user reads stays, also when newer data come.
   if (chosen >= 0) explain(holder.element, chosen);
   else explainOnFirstDay(holder.element);
@@ -68,14 +69,16 @@ function titleOf(category: ChartCategory, bars: Bar[]): Markup {
     ${richText('dashboard_my_history_sample_disclaimer')}`;
 }
 
+const latestOf = (bars: Bar[]): Bar | undefined => bars.findLast(bar => bar.value > 0) ?? bars.at(-1);
+
 function days(category: ChartCategory, bars: Bar[]): Content {
   const highest = Math.max(...bars.map(bar => bar.value), 0) || 1;
   const is_sample = bars.some(bar => bar.is_sample);
   const shares = bars.map(bar => bar.value / highest);
-  const latest = bars.findLast(bar => bar.value > 0) ?? bars.at(-1);
+  const latest = latestOf(bars);
   const columns = bars.map(bar => column(bar, bar === latest));
   return markup`<div class="chart_figures">${spokenFigures({ days: bars.map(bar => spokenBar(bar, category)) })}</div>
-    <div id="longitudinal_meta_bar_chart" class="history ${category} ${is_sample && 'sample_data'}" aria-hidden="true">
+    <div id="longitudinal_meta_bar_chart" class="history ${category} ${is_sample && 'sample_data'}">
       ${latest && noteRoom(category, bars, latest)}${scale(highest, category)}${growingBars(shares, latest && bars.indexOf(latest))}<div class="history_days">${columns}</div>
     </div>`;
 }
@@ -134,6 +137,14 @@ function explain(holder: HTMLElement, place: number): void {
     row[place]!.classList.add('is_chosen');
   }
   note.innerHTML = barLabel(bar, shown.category).text;
+  nameBar(holder, place);
+}
+
+function nameBar(holder: HTMLElement, place: number): void {
+  const { bars, category } = shown;
+  const drawing = holder.querySelector('#longitudinal_meta_bar_chart')!;
+  const words = bars.map(bar => wordsOfFigure(spokenBar(bar, category)));
+  nameMarkedBar(drawing, text(`dashboard_my_history_${category}`), place, words);
 }
 
 /** On the first day a note shows by itself what can be asked of a history. */

@@ -87,7 +87,7 @@ export function amountOf(size: unknown): number {
   return Math.max(Number(size) || 0, 0);
 }
 
-/** Answers a tap on one of the buttons in a drawing, or its Enter key. */
+/** Answers a tap on one of the buttons in a drawing, or a press by keys. */
 export function onTap(holder: HTMLElement, answer: (button: SVGElement) => void): void {
   const drawing = holder.firstElementChild!;
   const tap = ({ target }: Event) => {
@@ -95,5 +95,14 @@ export function onTap(holder: HTMLElement, answer: (button: SVGElement) => void)
     if (button) answer(button);
   };
   drawing.addEventListener('click', tap);
-  drawing.addEventListener('keydown', event => (event as KeyboardEvent).key === 'Enter' && tap(event));
+  onPress(drawing, tap);
+}
+
+/** Answers the keys that press a button, of which one would scroll the page. */
+export function onPress(drawing: Element, answer: (event: Event) => void): void {
+  drawing.addEventListener('keydown', event => {
+    if (!['Enter', ' '].includes((event as KeyboardEvent).key)) return;
+    event.preventDefault();
+    answer(event);
+  });
 }

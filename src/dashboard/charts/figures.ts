@@ -18,10 +18,12 @@ export type Figures = { days: Figure[] } | { parts: Figure[] };
 /** The sentence and the list, for readers alone. */
 export function spokenFigures(figures: Figures): Markup {
   const list = 'days' in figures ? figures.days : figures.parts;
-  const rows = list.flatMap(({ name, words, more }) =>
-    words ? [markup`<li>${name}: ${words}${more && ` (${more})`}</li>`] : [],
-  );
+  const rows = list.filter(({ words }) => words).map(figure => markup`<li>${wordsOfFigure(figure)}</li>`);
   return markup`<p>${summaryOf(figures)}</p>${rows.length > 0 && markup`<ul>${rows}</ul>`}`;
+}
+
+export function wordsOfFigure({ name, words, more }: Figure): string {
+  return `${name}: ${words}${more ? ` (${more})` : ''}`;
 }
 
 function summaryOf(figures: Figures): string {

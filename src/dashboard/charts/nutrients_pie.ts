@@ -1,7 +1,7 @@
 import { arc, type PieArcDatum, pie } from 'd3-shape';
 import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
-import { amountOf, type Chart, showPicture } from './chart';
+import { amountOf, type Chart, onPress, showPicture } from './chart';
 import { colourOf } from './colours';
 import { dot, shareKey, sharesOf, unknown_colour } from './keys';
 import { smallest, textWidth } from './words';
@@ -61,7 +61,7 @@ export const nutrients_pie: Chart<Slice[]> = {
         QVApp.net.reportUsage('dashboard', 'selected_macronutrient_donut_slice', name, true);
       };
       path.addEventListener('click', touch);
-      path.addEventListener('keydown', event => event.key === 'Enter' && touch());
+      onPress(path, touch);
     }
   },
   figures: slices => ({

@@ -3,8 +3,8 @@ import { QVApp } from '../../app';
 import { type Markup, markup } from '../../platform/markup';
 import type { Option } from '../../platform/screen/description';
 import { dropDown } from '../../platform/screen/fields/pickers';
+import { letChooseBar, nameMarkedBar } from '../bar_choice';
 import type { Size } from '../chart_sizes';
-import { followFinger } from '../nearest_bar';
 import { amountOf, type Chart, type Choice, decodedEntries, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart, titleOver } from './chart_box';
 import { addShapes, drawInNextFrame } from './drawing_steps';
@@ -24,6 +24,7 @@ const longest_name = 25;
 export const time_series_chart: Chart<History> = {
   shape: 'strip',
   has_own_title: true,
+  can_be_tapped: true,
   read: ({ name_values_all_ex_array: names, time_series_pure_json }) => {
     const sets = decodedEntries<RecordedSet[]>(time_series_pure_json);
     return names && sets && { names, sets };
@@ -133,7 +134,7 @@ function showTitle(title: HTMLElement, holder: HTMLElement, names: History['name
   title.innerHTML =
     markup`${dropDown({ id: 'drawChartExerciseSelectBox', options: options.slice(shown, shown + 1), label: 'Exercise' })}
     <span id="dashboard_time_series_chart_title_parenth" class="parenthetical"></span>
-    <output id="dashboard_time_series_chart_tooltip_text" class="sub_text"></output>`.text;
+    <output id="dashboard_time_series_chart_tooltip_text" class="sub_text" aria-live="off"></output>`.text;
   const select = title.querySelector('select')!;
   addOtherNames(select, options, shown, () => choices.get(holder)?.id ?? id);
   select.addEventListener('change', () => {
@@ -170,17 +171,20 @@ function noteOf(prot_type: ProtocolType): string {
 
 /** What the touched bar stands for is told above the chart, where no finger covers it; until then, the last one. */
 function answerTouches(holder: HTMLElement, words: HTMLElement, sets: RecordedSet[]): void {
+  const drawing = holder.firstElementChild!;
   const bars = holder.querySelectorAll('.time_series_bar');
   let named = sets.length - 1;
   const name = (mark: string) => {
     bars[named]!.classList.add(mark);
     const [day, amount] = wordsOf(sets[named]!).split(': ');
     words.innerHTML = markup`${day}: <b>${amount}</b>`.text;
+    const exercise = titleOver(holder).querySelector('select')!.selectedOptions[0]!.text;
+    nameMarkedBar(drawing, exercise, named, sets.map(wordsOf));
   };
   if (named < 0) return words.replaceChildren();
   name('is_latest');
-  followFinger(
-    holder.firstElementChild!,
+  letChooseBar(
+    drawing,
     () => bars,
     nearest => {
       if (bars[nearest]?.matches('.is_chosen') ?? true) return;
