@@ -12,6 +12,7 @@ export let highlightMuscles: Maps['highlightMuscles'];
 export let toggleMuscle: Maps['toggleMuscle'];
 export let selectedMuscles: Maps['selectedMuscles'];
 export let muscleChoice: Maps['muscleChoice'];
+export let muscleLabel: Maps['muscleLabel'];
 export let soreMuscleMap: Maps['soreMuscleMap'];
 export let jointMap: Maps['jointMap'];
 export let highlightJoints: Maps['highlightJoints'];
@@ -30,6 +31,7 @@ export async function loadMaps(): Promise<void> {
     toggleMuscle,
     selectedMuscles,
     muscleChoice,
+    muscleLabel,
     soreMuscleMap,
     jointMap,
     highlightJoints,

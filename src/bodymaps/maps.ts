@@ -8,4 +8,5 @@ export {
   selectedMuscles,
   toggleMuscle,
 } from './muscle_marks';
+export { muscleLabel } from './muscle_regions';
 export { soreMuscleMap } from './sore_muscles';

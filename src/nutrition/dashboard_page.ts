@@ -10,8 +10,8 @@ import { pageHeader } from './page_header';
 /** The viewed day: what was eaten against the targets, what would help, and the way to log a food. */
 export function dashboardPage(): Description {
   const days = device_type !== 'Tablet' && [
-    QVApp.ui.dayButton('forward', 'nutrition_dashboard'),
     QVApp.ui.dayButton('backward', 'nutrition_dashboard'),
+    QVApp.ui.dayButton('forward', 'nutrition_dashboard'),
   ];
   return {
     scroll: 'vertical',
