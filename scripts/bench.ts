@@ -16,6 +16,7 @@ const development = await createServer({ ...server, server: { port: 5273, hmr: f
 await development.listen();
 
 const measured = {
+  weight: built,
   start: built,
   questionnaire: built,
   day: built,

@@ -20,7 +20,7 @@ const whole = new Set([
   'platform',
 ]);
 /** What a workout under way needs beside its screen comes together. */
-const of_workout = new Set(['checks', 'completion', 'plan', 'sound', 'timers']);
+const of_workout = new Set(['checks', 'completion', 'plan', 'sound', 'timers', 'workout']);
 /** Brings a library along, which few texts need. */
 const apart = /allowed_markup/;
 

@@ -2,7 +2,6 @@
 
 import { type Markup, markup, richText } from '../platform/markup';
 import { type Component, type MessageBox, showAlert } from '../platform/screen';
-import { hasStorage } from '../platform/storage';
 import type { TextEnd, TextKey } from '../res';
 import { error_title_dialog, error_title_icon, no_internet_connection_title_dialog } from './constants';
 
@@ -33,10 +32,4 @@ export function tellOffline(body: TextKey = 'dialogs_no_internet_connection_body
 export function tellOfflineOn(page: Component, body: TextKey): void {
   const notice = tellOffline(body);
   page.on('destroy', () => notice.hide());
-}
-
-/** Tells the user that the phone has no room for what they log, or doesn't let the app store anything. */
-export function tellStorageRefuses(): void {
-  if (hasStorage()) showError('dialogs_header_storage_full', 'dialogs_body_storage_full');
-  else showError('dialogs_header_storage_blocked', 'dialogs_body_storage_blocked');
 }

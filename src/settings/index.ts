@@ -5,18 +5,41 @@ import type { PaneHost } from '../common/pane_host';
 import * as stored from '../common/stored';
 import { LateCode } from '../platform/late_code';
 import type { Content } from '../platform/markup';
-import { type ContainerSettings, type Description, find, later, laterPanes } from '../platform/screen';
+import {
+  Container,
+  type ContainerSettings,
+  type Description,
+  find,
+  later,
+  laterPanes,
+} from '../platform/screen';
+import type { Room } from '../projected_plan';
+import { downloads, sheet } from './preparation';
 
-import { downloads, menu } from './preparation';
-
-export { downloadSettings } from './preparation';
+export { downloadSettings, prepareSettings } from './preparation';
 export { createMuscleSchedule } from './schedule/muscle_schedule';
-export {
-  areSettingsBuilt,
-  closeSettings,
-  openSettings,
-  roomForPlan,
-} from './sheet';
+
+export const { openSettings } = sheet.whenThere;
+
+/** Where the coming plan has room in the settings, while they are open. */
+export function roomForPlan(): Room | undefined {
+  const host = find('training_settings', Container);
+  return host && QVApp.ui.isAt('settings') ? { kind: 'settings', host } : undefined;
+}
+
+/** Whether the settings were opened in this run: closed, they stay. */
+export function areSettingsBuilt(): boolean {
+  return find('training_settings') !== undefined;
+}
+
+/** Closes the settings. What was changed anywhere leads to a new plan now, and other units to a new start. */
+export function closeSettings(): void {
+  sheet.there?.takeOpenEntries();
+  find('training_settings')?.hide();
+  if (stored.changed_settings.isOn() || stored.switch_measurement_system_reload.isOn()) {
+    void sheet.whenThere.applyChanges();
+  }
+}
 
 /** Something was changed: the plan is made anew when the settings close. */
 export function planOnClosing(): void {
@@ -47,7 +70,7 @@ export const { downloadEquipment, downloadPreferences } = downloads.whenThere;
 
 /** A reply or another screen has brought other values than the open page shows. */
 export function renewPage(): void {
-  if (find('settings_view')) menu.whenThere.renewPage();
+  if (find('settings_view')) sheet.whenThere.renewPage();
 }
 
 /** Opens what a page of the settings leads to: anew, or the one that the user has come back from as it was left. */

@@ -28,8 +28,6 @@ import { downloadOpenExclusions } from './closing';
 import { menu_groups, offeredPages, pageNamed, questionOf } from './pages';
 import { loadEquipmentPictures } from './training/equipment_pane';
 
-export { applyChanges, downloadOpenExclusions, takeOpenEntries } from './closing';
-
 declare module '../platform/screen/description' {
   interface OwnSettings {
     title: Content;

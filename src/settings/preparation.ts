@@ -4,11 +4,11 @@ import { QVApp } from '../app';
 import { downloadWhenIdle, loadWhenIdle } from '../platform/idle';
 import { LateCode, loadOnce } from '../platform/late_code';
 
-export const menu = new LateCode(() => import('./menu'));
-const loadMenuPictures = loadOnce(() => menu.load().then(code => code.loadMenuPictures()));
+export const sheet = new LateCode(() => import('./sheet'));
+const loadMenuPictures = loadOnce(() => sheet.load().then(code => code.loadMenuPictures()));
 
 /** Fetches the menu with its pictures, so that it then opens in one step. */
-export const prepareMenu = (): Promise<unknown> =>
+export const prepareSettings = (): Promise<unknown> =>
   Promise.all([loadMenuPictures(), QVApp.bodymaps.loadMaps()]);
 
 export const downloads = new LateCode(() => import('./download'));
@@ -22,5 +22,5 @@ export function downloadSettings(): void {
   downloadWhenIdle(downloadEquipment);
   downloadWhenIdle(() => QVApp.exercises.downloadExclusions());
   downloadWhenIdle(() => QVApp.health.noteAuthorization());
-  loadWhenIdle(prepareMenu);
+  loadWhenIdle(prepareSettings);
 }

@@ -2,14 +2,17 @@ import './sheet.css';
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { toolbar_background_color } from '../common/constants';
-import * as stored from '../common/stored';
 import { loadWhenIdle } from '../platform/idle';
 import { richText } from '../platform/markup';
-import { Container, type Description, find, later, viewport } from '../platform/screen';
+import { Container, type Description, find, viewport } from '../platform/screen';
 import { after } from '../platform/tasks';
-import type { Room } from '../projected_plan';
 import { text } from '../res';
-import { downloadSettings, menu, prepareMenu } from './preparation';
+import { downloadOpenExclusions } from './closing';
+import { menuAndPage } from './menu';
+import { downloadSettings } from './preparation';
+
+export { applyChanges, takeOpenEntries } from './closing';
+export { loadMenuPictures, renewPage } from './menu';
 
 /** With its first field for a time a web view reads how the phone's language writes one, which would hold up a page. */
 async function prepareTimes(): Promise<void> {
@@ -31,17 +34,11 @@ export function openSettings(): void {
     ...QVApp.ui.roomAboveTabs(),
     show_motion: false,
     hide_motion: false,
-    items: [
-      toolbar(),
-      later(() => prepareMenu().then(() => menu.there!.menuAndPage()), {
-        id: 'training_settings_contents',
-        flex: 1,
-      }),
-    ],
+    items: [toolbar(), { ...menuAndPage(), id: 'training_settings_contents', flex: 1 }],
     listeners: {
       hide: () => {
         QVApp.projected_plan.leaveAnswers('settings');
-        void menu.there?.downloadOpenExclusions();
+        void downloadOpenExclusions();
         endFurtherPage();
       },
     },
@@ -91,24 +88,4 @@ function showCardBefore(): boolean {
 
 function goBack(): void {
   if (!showCardBefore()) QVApp.ui.openMainTab();
-}
-
-/** Where the coming plan has room in the settings, while they are open. */
-export function roomForPlan(): Room | undefined {
-  const host = find('training_settings', Container);
-  return host && QVApp.ui.isAt('settings') ? { kind: 'settings', host } : undefined;
-}
-
-/** Whether the settings were opened in this run: closed, they stay. */
-export function areSettingsBuilt(): boolean {
-  return find('training_settings') !== undefined;
-}
-
-/** Closes the settings. What was changed anywhere leads to a new plan now, and other units to a new start. */
-export function closeSettings(): void {
-  menu.there?.takeOpenEntries();
-  find('training_settings')?.hide();
-  if (stored.changed_settings.isOn() || stored.switch_measurement_system_reload.isOn()) {
-    void menu.whenThere.applyChanges();
-  }
 }

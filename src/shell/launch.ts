@@ -4,7 +4,6 @@ import { addBodyClass } from '../common/body_classes';
 import { nameConstants } from '../common/constants';
 import { startToday } from '../common/days';
 import { readDevice, user_id } from '../common/device';
-import { tellStorageRefuses } from '../common/dialogs';
 import { listenByPlugins } from '../common/plug_ins';
 import * as stored from '../common/stored';
 import { forgetAskedAhead } from '../platform/asked_ahead';
@@ -14,7 +13,6 @@ import { untilThere } from '../platform/missing_files';
 import { hideMissingPictures } from '../platform/pictures';
 import { defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
 import { onStorageFull } from '../platform/storage';
-import { after } from '../platform/tasks';
 import { resumeSession } from '../training/session/kept';
 import { bindSubsystems, followAnswers } from './bindings';
 import { setViewportHeight, watchGeometry } from './geometry';
@@ -22,6 +20,7 @@ import { listenToPhone } from './lifecycle';
 import { openFirstScreen } from './router';
 
 const { reportScriptError } = new LateCode(() => import('./error_reports')).whenThere;
+const { tellStorageRefuses } = new LateCode(() => import('../common/storage_refusal')).whenThere;
 
 /** Starts the app, once in the life of the page. The texts of the user's language are there by then. */
 export function launch(): void {
@@ -45,7 +44,7 @@ export function launch(): void {
   nameConstants();
   QVApp.ui.noteExperience('nutrition');
   listenByPlugins(listenToPhone);
-  onStorageFull(() => after(0, tellStorageRefuses));
+  onStorageFull(tellStorageRefuses);
   QVApp.net.reportUsage('open_app', 'after_storeSQMData_init');
   reportRestoredStorage();
   QVApp.net.createWriteStores();

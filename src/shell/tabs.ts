@@ -31,6 +31,7 @@ export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
   },
   settings: {
     needs_connection: true,
+    prepare: () => QVApp.settings.prepareSettings(),
     open: () => QVApp.settings.openSettings(),
   },
   insights: {

@@ -28,8 +28,9 @@ const looks: Record<Tab, { label: TextKey; icon: TabPicture }> = {
 /** Prepares what all signed-in screens share: record stores, the main view with its navigation, the floating bar. */
 export function prepareMainView(): void {
   createStore({ id: 'exercise_exclusions_store', record: 'Exercise_Info' });
-  screens.createStores();
   if (!find('main_view')) buildMainView();
+  // It fetches screens, too: those of the tabs are seen in outline before.
+  screens.createStores();
   if (!find('floating_backbutton_navbar')) viewport.add(floatingBar());
   changeFloatingBar({ hidden: !stored.training_active_index.get() });
 }

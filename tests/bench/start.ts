@@ -1,6 +1,5 @@
 /** How quickly the app is there on a slow phone's processor. Figures to read, not to pass. */
 
-import { gzipSync } from 'node:zlib';
 import type { Browser, Page } from 'playwright';
 import { signed_in } from './accounts';
 import { type Figures, slowDown } from './slowed';
@@ -52,14 +51,7 @@ async function open(browser: Browser, address: string, { storage, started = true
   const session = await slowDown(page);
   // A script that runs before the page's own would count with the first paint.
   if (storage) await page.addInitScript(watchWorkout, storage);
-  const scripts: { url: string; body: Promise<Buffer | string> }[] = [];
-  page.on('response', response => {
-    if (response.request().resourceType() === 'script') {
-      // What the app keeps itself has no body to be read here, and is measured when it first comes.
-      scripts.push({ url: response.url(), body: response.body().catch(() => '') });
-    }
-  });
-  return { page, session, scripts, close: () => context.close() };
+  return { page, session, close: () => context.close() };
 }
 
 async function firstPaint(browser: Browser, address: string, options?: Options) {
@@ -82,23 +74,11 @@ async function untilWorkout(page: Page, start: () => Promise<unknown>): Promise<
   return page.evaluate(() => performance.getEntriesByName('workout')[0]!.startTime);
 }
 
-/** Runs in the page: the addresses of what was asked for before the workout stood. */
-function askedBeforeWorkout(): string[] {
-  const shown = performance.getEntriesByName('workout')[0]!.startTime;
-  return performance
-    .getEntriesByType('resource')
-    .filter(each => each.startTime < shown)
-    .map(each => each.name);
-}
-
 async function signedInStart(browser: Browser, address: string) {
-  const { page, session, scripts, close } = await open(browser, address, {
+  const { page, session, close } = await open(browser, address, {
     storage: { ...signed_in, location_setting: '1' },
   });
   const first = await untilWorkout(page, () => page.goto(address));
-  // What comes once the workout is there holds nobody up.
-  const early = await page.evaluate(askedBeforeWorkout);
-  const bodies = await Promise.all(scripts.filter(({ url }) => early.includes(url)).map(({ body }) => body));
   await page.waitForTimeout(2000);
   await page.waitForFunction(() => localStorage.getItem('seen_list'));
   const usual = await untilWorkout(page, () => page.reload());
@@ -107,13 +87,7 @@ async function signedInStart(browser: Browser, address: string) {
   await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');
   await close();
-  return {
-    first,
-    usual,
-    seen,
-    usedSize,
-    script_size: bodies.reduce((sum, body) => sum + gzipSync(body).length, 0),
-  };
+  return { first, usual, seen, usedSize };
 }
 
 /** Runs it so often, and gives the middle one of each figure. */
@@ -139,7 +113,6 @@ export async function measure(browser: Browser, address: string): Promise<Figure
     "signed-in user's workout in the first picture, ms (want: below 550)": start.seen,
     "signed-in user's workout on screen, ms (want: below 700)": start.usual,
     'the same at a first start, with nothing kept on the phone, ms (want: below 600)': start.first,
-    'compressed scripts before it, kB (want: below 100)': start.script_size / 1000,
     'script memory after the start, MB (want: below 8)': start.usedSize / 1e6,
   };
 }

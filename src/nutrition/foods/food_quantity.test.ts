@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { shownAmount } from '../own_foods/changed_fields';
 import { foodNumber } from '../own_foods/custom_food_write';
-import { sentAmount, shownAmount } from '../own_foods/own_amounts';
+import { sentAmount } from '../own_foods/own_amounts';
 import { inServings, mealAt, measureOf, typedServings } from './food_quantity';
 
 const egg = {

@@ -24,10 +24,11 @@ import { downloadCustomFoods } from '../list_downloads';
 import type { CustomFoodItem } from '../records';
 import { type AddableNutrient, addable_nutrients, nutrientLabel } from '../targets/addable_nutrients';
 import { nutrientChoice, offerNutrients } from '../targets/nutrient_choice';
+import { shownAmount } from './changed_fields';
 import { saveCustomFood } from './custom_food_save';
 import { leaveOwnFood } from './custom_food_sending';
 import { type Draft, draftOf, keepDraft, leaveDraft } from './draft';
-import { amountInServing, sentAmount, shownAmount } from './own_amounts';
+import { amountInServing, sentAmount } from './own_amounts';
 
 declare module '../../platform/screen/description' {
   interface OwnSettings {

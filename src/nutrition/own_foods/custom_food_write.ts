@@ -2,7 +2,7 @@ import type { TypedFood } from '../../../protocol';
 import { QVApp } from '../../app';
 import type { WriteKind } from '../../net';
 import { LateCode } from '../../platform/late_code';
-import { changedFields } from './own_amounts';
+import { changedFields } from './changed_fields';
 
 const { foodDelayed, foodSaved } = new LateCode(() => import('./custom_food_sending')).whenThere;
 

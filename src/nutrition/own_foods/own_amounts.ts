@@ -1,10 +1,5 @@
 import type { OwnFood, TypedFood, Unread } from '../../../protocol';
-
-/** An amount as a form shows it, short enough to be read off a label. */
-export function shownAmount(amount: number): number {
-  const decimals = amount >= 100 ? 0 : amount >= 10 ? 1 : amount >= 1 ? 2 : 3;
-  return Number(amount.toFixed(decimals));
-}
+import { shownAmount } from './changed_fields';
 
 /** What the server gets for a field: the exact amount that it was filled with, unless the user typed another. */
 export function sentAmount(typed: string, exact: number | undefined): string {
@@ -31,17 +26,6 @@ export function typedFood(food: ListedFood): TypedFood {
     custom_food_builder_weight: String(food.weight),
     ...Object.fromEntries(amounts),
   };
-}
-
-/** The names of what was changed in a form since it was opened; all of them for a new food. */
-export function changedFields(typed: TypedFood, opened?: TypedFood | null): string[] {
-  const before = new Map(Object.entries(opened ?? {}));
-  const isChanged = ([name, value]: [string, string]) => {
-    const known = before.get(name) ?? '';
-    return value !== known && !(known && value === String(shownAmount(Number(known))));
-  };
-  const fields = Object.entries(typed);
-  return (opened ? fields.filter(isChanged) : fields).map(([name]) => name);
 }
 
 function typedNutrients(fields: TypedFood): [id: string, amount: number][] {

@@ -5,12 +5,6 @@ import { inTurn } from '../../platform/in_turn';
 import { RestartableTask } from '../../platform/tasks';
 import { areFiguresShown, showFigures } from './workout_figures';
 
-/** What was achieved changes with each set that is corrected, added or taken away afterwards. */
-export function refreshFigures(): void {
-  showFigures();
-  downloadCalories();
-}
-
 /** Asks for the calories that the viewed day's workout burned, and shows them with the completed workout. */
 export function downloadCalories(): void {
   request.start();

@@ -2,14 +2,18 @@ import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { device_type } from '../../common/device';
 import * as stored from '../../common/stored';
+import { LateCode } from '../../platform/late_code';
 import { find, say } from '../../platform/screen';
+import { now } from '../../platform/tasks';
 import { text } from '../../res';
 import { isWorkoutDone } from '../session/day';
-import { keptSet } from '../session/kept';
+import { keptSet, lastSet } from '../session/kept';
 import { change, is_editing_set, session } from '../session/session';
 import { note } from '../session/steps';
 import { showCompletion } from './completion_panel';
-import { recordCompletion } from './completion_record';
+
+// What the app is closed before is recorded at the next start.
+const { recordCompletion, recordLeft } = new LateCode(() => import('./completion_record')).whenThere;
 
 /** Takes the completed workout away from above the list, and its look from the header. */
 export function removeCompletion(): void {
@@ -44,6 +48,14 @@ export function refreshCompletion(source: 'startup' | 'refill' | 'user_action'):
     QVApp.workout.showExerciseList(false);
   }
   // The app may have been closed between the last set and the end of its rest.
-  if (source === 'user_action' || stored.unrecorded_workout.isOf(todays_date)) recordCompletion(todays_date);
+  if (source === 'user_action') recordCompletion(todays_date);
+  else if (stored.unrecorded_workout.isOf(todays_date)) recordLeft(todays_date);
   return true;
+}
+
+/** Records the workout that was done on another day, when the app was closed before that could be told. */
+export function recordLeftWorkout(): void {
+  const day = stored.unrecorded_workout.get();
+  // After midnight its last set may still be timed.
+  if (day && day !== todays_date && (lastSet(day) ?? 0) <= now()) recordLeft(day);
 }

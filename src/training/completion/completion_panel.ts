@@ -18,8 +18,7 @@ import {
 import { after } from '../../platform/tasks';
 import { type TextKey, text } from '../../res';
 import { beginMore, considerMore } from '../session/kept';
-import { downloadCalories } from './calories';
-import { workoutFigures } from './workout_figures';
+import { refreshFigures, workoutFigures } from './workout_figures';
 
 /** What gives way to the form for an extra workout. */
 const achievement = [
@@ -36,7 +35,7 @@ function write(id: string, key: TextKey): void {
 export function showCompletion(): void {
   QVApp.workout.addAboveList([completedHeader(), panel()]);
   fillPanel(false);
-  downloadCalories();
+  refreshFigures();
 }
 
 function completedHeader(): Description {

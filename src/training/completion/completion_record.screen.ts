@@ -11,7 +11,7 @@ import type { ExerciseInfo } from '../session/exercises';
 import { keepDone, keepPerformed, keepSet, keepSetDone } from '../session/kept';
 import { at_rest, change } from '../session/session';
 import { closeCheck, openCheck, startTimer } from '../session/steps';
-import { refreshFigures } from './calories';
+import { downloadCalories } from './calories';
 import { refreshCompletion } from './completion';
 import { recordCompletion } from './completion_record';
 import { workoutFigures } from './workout_figures';
@@ -116,7 +116,7 @@ test('the calories are those after the latest correction, also when an earlier r
   standIn({ net: { postWithRetry, isOnline: () => true, hasUnsentWrites: () => false } });
   const figures = viewport.add(workoutFigures('workout_done_figures'));
   for (const _correction of [1, 2]) {
-    refreshFigures();
+    downloadCalories();
     moveClock(500);
   }
   for (const text of ['15', '18']) {
@@ -127,7 +127,7 @@ test('the calories are those after the latest correction, also when an earlier r
   figures.destroy();
 });
 
-test('a workout is completed and recorded when its last rest is over, also after a restart in between', () => {
+test('a workout is completed and recorded when its last rest is over, also after a restart in between', async () => {
   const { net } = open();
   startToday();
   keepSetDone(now() - 30 * 60_000, true);
@@ -146,7 +146,7 @@ test('a workout is completed and recorded when its last rest is over, also after
   // The user had turned to another exercise: the rest doesn't come back.
   keepSet(undefined);
   for (const _time of [1, 2]) expect(refreshCompletion('startup')).toBe(true);
-  expect(net.sendFinishedWorkout.mock.calls).toEqual([[day, 30]]);
+  await vi.waitFor(() => expect(net.sendFinishedWorkout.mock.calls).toEqual([[day, 30]]));
 });
 
 test.each([

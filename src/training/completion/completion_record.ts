@@ -6,7 +6,7 @@ import { isWorkoutDone } from '../session/day';
 import { firstTick, lastSet, noteCompleted } from '../session/kept';
 import { afterEditing, is_check_shown, whenSession } from '../session/session';
 import { shownCheck } from '../session/steps';
-import { refreshFigures } from './calories';
+import { refreshFigures } from './workout_figures';
 
 /** Records the workout of a day that the user has just completed, and leads back to the exercise list. */
 export function recordCompletion(date: string): void {
@@ -16,11 +16,11 @@ export function recordCompletion(date: string): void {
   afterEditing(() => endWorkout(date));
 }
 
-/** Records the workout that was done on another day, when the app was closed before that could be told. */
-export function recordLeftWorkout(): void {
-  const day = stored.unrecorded_workout.get();
-  // After midnight its last set may still be timed.
-  if (day && day !== todays_date && (lastSet(day) ?? 0) <= now()) record(day);
+/** Records a workout that was left before its end could be told, once, and leads back to its list if that is in view. */
+export function recordLeft(date: string): void {
+  if (!stored.unrecorded_workout.isOf(date)) return;
+  if (date === todays_date) recordCompletion(date);
+  else record(date);
 }
 
 /** Tells everybody of a day's workout, and whether it is the first one that counts. */

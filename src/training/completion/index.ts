@@ -1,8 +1,7 @@
-export { refreshFigures } from './calories';
 export {
+  recordLeftWorkout,
   refreshCompletion,
   removeCompletion,
 } from './completion';
 export { closeExtraWorkoutForm } from './completion_panel';
-export { recordLeftWorkout } from './completion_record';
-export { workoutFigures } from './workout_figures';
+export { refreshFigures, workoutFigures } from './workout_figures';

@@ -2,6 +2,7 @@ import { dayExercises } from '../session/day';
 import './workout_figures.css';
 import { todays_date } from '../../common/days';
 import * as stored from '../../common/stored';
+import { LateCode } from '../../platform/late_code';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find } from '../../platform/screen';
 import type { TextKey } from '../../res';
@@ -19,6 +20,15 @@ export function workoutFigures(id: (typeof figure_ids)[number]): Description {
 /** Whether there is a place for the figures. */
 export function areFiguresShown(): boolean {
   return figure_ids.some(id => find(id));
+}
+
+const { downloadCalories } = new LateCode(() => import('./calories')).whenThere;
+
+/** What was achieved changes with each set that is corrected, added or taken away afterwards. */
+export function refreshFigures(): void {
+  if (!areFiguresShown()) return;
+  showFigures();
+  downloadCalories();
 }
 
 /** Shows the figures anew, also with the calories that a workout burned. */

@@ -126,7 +126,7 @@ test('an empty day after sore muscles offers an easy workout, and records it', a
   standIn({ preferences: { giveAnswer } });
   downloadDay('muscle_soreness');
   await pass(50);
-  openBoxes()[0]!.close('yes');
+  await vi.waitFor(() => openBoxes()[0]!.close('yes'));
   await vi.waitFor(() => expect(net.sendNewPlan).toHaveBeenCalledOnce());
   const [date_holder, script, wish] = net.sendNewPlan.mock.calls[0]!;
   expect([script, wish]).toEqual([

@@ -2,8 +2,7 @@ import { QVApp } from '../../app';
 import { current_lang, language, user_id } from '../../common/device';
 import { day_script, dayForm } from '../../common/first_requests';
 import { downloadWhenIdle } from '../../platform/idle';
-import { richText } from '../../platform/markup';
-import { showConfirm } from '../../platform/screen';
+import { LateCode } from '../../platform/late_code';
 import { after } from '../../platform/tasks';
 import { dayExercises } from '../session/day';
 import type { ExerciseInfo, SetEntry } from '../session/exercises';
@@ -12,8 +11,10 @@ import { type DayReply, readDay, readExercises } from './day_reply';
 import { type DayRequest, dayRequest, isStillViewed } from './day_request';
 import { holdsDay } from './day_stores';
 import { takeInDay } from './day_taken_in';
-import { extra_workout, planExtraWorkout } from './plan_state';
+import { extra_workout } from './plan_state';
 import { type Meaning, meanings, type Reason } from './reasons';
+
+const { offerEasyWorkout } = new LateCode(() => import('./easy_workout')).whenThere;
 
 /** So that the busy mask is painted before the work begins. */
 const paint_delay = 50;
@@ -95,15 +96,6 @@ function dayArrived(day: DayReply, asked: DayRequest, reason: Reason): void {
   if (reason === 'recovery_workout') {
     QVApp.preferences.giveAnswer({ type: 'recovery_workout' });
   }
-}
-
-function offerEasyWorkout(): void {
-  const title = richText('dialogs_header_recovery_easy_workout');
-  showConfirm(title, richText('dialogs_body_recovery_easy_workout'), answer => {
-    if (answer !== 'yes') return QVApp.workout.fillTraining();
-    planExtraWorkout({ minutes: '20', type: 'mobility' });
-    void QVApp.workout.askForExtraWorkout('recovery_workout');
-  });
 }
 
 function dayFailed(asked: DayRequest, again: () => void): void {
