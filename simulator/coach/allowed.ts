@@ -8,7 +8,7 @@ import { type Day, levelOf, type Planner } from '../world';
 import { careFor } from './care';
 import { isReadyForSpeed } from './earlier';
 import { areRelated, weightsFor } from './first_weights';
-import { lastTime, lastTimes, trainedDays, wasTooMuch } from './history';
+import { experienceOn, lastTime, lastTimes, trainedDays, wasTooMuch } from './history';
 import {
   after_dead_bugs,
   after_squats,
@@ -126,13 +126,12 @@ function isPrepared({ person, date }: Search, { too_much }: Results): Check {
 /** Whether it can be done so often, and its least weight isn't too much. */
 function fitsDose({ person, date, reps }: Search): Check {
   const { least_strength } = careFor(person);
+  const experience = experienceOn(person, date);
   return row => {
     if (reps >= heavy_only.reps && heavy_only.exercises.includes(row)) return false;
     const { lightest, step } = weightsFor(person, row);
-    const is_known = () => lastTime(person.days, row.ex_id, date).length > 0;
-    return (
-      lightest <= 2 * step || is_known() || beginWith(person, date, row, reps) >= least_strength * lightest
-    );
+    if (lightest <= 2 * step || lastTime(person.days, row.ex_id, date).length > 0) return true;
+    return beginWith(person, date, row, reps, experience) >= least_strength * lightest;
   };
 }
 

@@ -75,10 +75,10 @@ export function trainedDays(days: Record<string, Day>, from: string, before: str
 /** Experience as it was told, from 1 to 5; it grows to the middle, with days that went well. */
 export function experienceOn(person: Planner, date: string): number {
   const told = levelOf(person, 'experience_level');
-  if (!careFor(person).gains_experience) return told;
+  if (told > 2 || !careFor(person).gains_experience) return told;
   const managed = trainedDays(person.days, '', date).map(day => managedOn(person.days[day]!));
   const days = managed.reduce((total, each) => total + each, 0);
-  return Math.max(told, Math.min(3, told + Math.floor(days / 40)));
+  return Math.min(3, told + Math.floor(days / 40));
 }
 
 /** What a day counts for: nothing if any of it was too much, and half if much of it was left out. */
@@ -108,12 +108,14 @@ export function wasWorkoutDone(day: Day): boolean {
 
 /** Whether half or more of the main part was too much on each of the last three days that had more than mobility. */
 export function wasTooMuch(days: Record<string, Day>, before: string): boolean {
-  const strains = latestFirst(days, before).flatMap(date => {
+  let count = 0;
+  for (const date of latestFirst(days, before)) {
     const main = strainingPart(days[date]);
     const too_much = main.filter(each => days[date]!.maxed_out?.includes(each.ex_id));
-    return main.length > 0 ? [too_much.length / main.length] : [];
-  });
-  return strains.length > 2 && strains.slice(0, 3).every(share => share >= 0.5);
+    if (too_much.length < main.length / 2) return false;
+    if (main.length > 0 && ++count === 3) return true;
+  }
+  return false;
 }
 
 /** The longest time without training, in days, between one day of training and another that is to come. */

@@ -161,11 +161,17 @@ function usualStrength(person: Planner, date: string, facts: ExerciseFacts): num
 }
 
 /** By body and experience; who has lately shown less strength with something like it begins with a tenth less than that. */
-export function beginWith(person: Planner, date: string, facts: ExerciseFacts, reps: number): number {
+export function beginWith(
+  person: Planner,
+  date: string,
+  facts: ExerciseFacts,
+  reps: number,
+  experience = experienceOn(person, date),
+): number {
   const has_learnt_it = facts.movement === 'squat' && canDo(person, whole_squat.ex_id) === false;
   const is_careful = has_learnt_it || isSparing(person, facts) || wasTooMuch(person.days, date);
   const share = is_careful ? careful_share : 1;
-  const usual = share * firstWeight(person, facts, reps, experienceOn(person, date));
+  const usual = share * firstWeight(person, facts, reps, experience);
   const steps = Object.values(places).filter(each => each.some(step => step.includes(facts)));
   const alike = steps.flat(2).filter(row => row.protocol_type === 'set_rep');
   const related = weighted.filter(row => areRelated(row, facts));

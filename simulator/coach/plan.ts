@@ -33,8 +33,8 @@ export function planDay(person: Planner, date: string): PlannedExercise[] {
   const planned_for = workoutDayOf(person, date);
   if (sore_muscles.length >= too_sore || !planned_for) return [];
   const rhythm = rhythmOf(person, planned_for, date);
-  const is_for_cardio = rhythm.cardio_days.includes(weekdayIndex(planned_for));
-  const resting = is_for_cardio ? [] : restingMuscles(person, rhythm);
+  const has_lifts = !rhythm.is_for_recovery && !rhythm.cardio_days.includes(weekdayIndex(planned_for));
+  const resting = has_lifts ? restingMuscles(person, rhythm) : [];
   return planWorkout(new Choice(person, planned_for, [], rhythm, resting));
 }
 
