@@ -60,8 +60,9 @@ export type RestKind =
 export interface Answers {
   /** With a capital letter, or without. */
   gender: 'male' | 'female';
+  /** Who is under 18 and trains for `sex_olympian`, or underweight and wants to get `lean`, is planned for as `healthy`. */
   goal: Goal;
-  /** In years. */
+  /** In years, 16 or more. */
   age: number;
   /** In inches and in pounds, whatever units the user has chosen. */
   height: number;

@@ -1,10 +1,14 @@
+import type { Goal } from '../protocol';
 import { type Person, preference } from './world';
 
 export interface Body {
   age: number;
   metres: number;
+  kilograms: number;
   /** Weight for height: kilograms for each square metre. */
   mass_index: number;
+  /** Only of who has told both weight and height. */
+  is_underweight: boolean;
   /** In kilograms, what first weights are a share of. */
   lifting_mass: number;
   is_woman: boolean;
@@ -13,17 +17,30 @@ export interface Body {
 /** From this mass index on a kilogram more is mostly fat, which lifts nothing. */
 const lean_up_to = 26;
 
+export const adult_from = 18;
+
 /** What somebody has told of their body; who hasn't is taken for average. */
 export function bodyOf(person: Person): Body {
   const told = (type: 'weight' | 'height' | 'age') => Number(preference(person, type));
   const kilograms = told('weight') * 0.45359237 || 75;
   const metres = told('height') * 0.0254 || 1.75;
   const square_metres = metres ** 2;
+  const mass_index = kilograms / square_metres;
   return {
     age: told('age') || 35,
     metres,
-    mass_index: kilograms / square_metres,
+    kilograms,
+    mass_index,
+    is_underweight: mass_index < 18.5 && told('weight') > 0 && told('height') > 0,
     lifting_mass: Math.min(kilograms, lean_up_to * square_metres),
     is_woman: preference(person, 'gender') === 'female',
   };
+}
+
+/** What somebody is planned for: their goal, unless it is nothing for their body or age. */
+export function goalOf(person: Person): Goal {
+  const goal = preference(person, 'goal') || 'healthy';
+  const { age, is_underweight } = bodyOf(person);
+  const is_unfit = (goal === 'lean' && is_underweight) || (goal === 'sex_olympian' && age < adult_from);
+  return is_unfit ? 'healthy' : goal;
 }

@@ -1,6 +1,6 @@
+import { bodyOf } from './body';
 import { doneSets, type Modality } from './done_sets';
 import { findExercise } from './exercises';
-import { bodyOf } from './nutrient_targets';
 import type { Account } from './world';
 
 /** How many times the energy of rest a body uses, the breaks between the sets included. */

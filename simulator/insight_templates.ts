@@ -1,4 +1,5 @@
 import type { AnswerName, Goal, Muscle, PreferenceType } from '../protocol';
+import { goalOf } from './body';
 import { isSparing } from './coach/care';
 import { doseFor } from './coach/choice';
 import { planWeek } from './coach/plan';
@@ -7,7 +8,7 @@ import { isFor } from './coach/wanted';
 import data from './data/insights.json';
 import { addDays } from './dates';
 import { findFitnessTest, isFailed } from './fitness_tests';
-import type { GivenAnswer, Planner } from './world';
+import { type GivenAnswer, type Planner, preference } from './world';
 
 /** Which look an insight has, and which text where several share one. */
 interface Template {
@@ -58,7 +59,6 @@ const answers: Record<string, string> = {
 
 /** By type alone, whatever the value. */
 const changes: Record<string, string> = {
-  age: '32',
   height: '33',
   weight: '34',
   total_time_available: '37',
@@ -73,6 +73,14 @@ const changes: Record<string, string> = {
   exclude_endurance: '67',
   variation_level: '180',
 } satisfies Partial<Record<AnswerName, string>>;
+
+/** What is said of an age, up to that one. */
+const by_age: [up_to: number, text: string][] = [
+  [17, 'age_up_to_17'],
+  [39, 'age_up_to_39'],
+  [64, 'age_up_to_64'],
+  [Infinity, 'age_from_65'],
+];
 
 const muscles = data.muscles as unknown as Record<string, [number, string, string]>;
 
@@ -93,9 +101,18 @@ export function templateFor(
     const kind = after === 0 ? 'muscle_without_exercise' : after > before ? 'muscle' : 'muscle_as_before';
     return { id: String(id), text: kind, words: { muscle: name, work } };
   }
+  if (isToLoseNothing(person, type, text)) return { id: goals.healthy!, text: 'underweight' };
   if (type === 'goal') return goalTemplate(person, date, text as Goal);
+  if (type === 'age') return { id: '32', text: by_age.find(([up_to]) => Number(text) <= up_to)![1] };
   const id = answers[`${type}_${text.toLowerCase()}`] ?? changes[type];
   return id ? { id } : undefined;
+}
+
+/** Whether the answer makes or leaves somebody underweight who wants to lose fat. */
+function isToLoseNothing(person: Planner, type: string, text: string): boolean {
+  if (type !== 'goal' && type !== 'weight' && type !== 'height') return false;
+  const answered = withAnswer(person, type, text);
+  return preference(answered, 'goal') === 'lean' && goalOf(answered) !== 'lean';
 }
 
 /** The sets of a fortnight for a muscle. */
@@ -114,9 +131,11 @@ export const number_words = 'zero one two three four five six seven eight nine t
 const inWords = (number: number) => number_words[number] ?? String(number);
 
 /** Says how much of the big lifts the goal asks for; some goals have another text for plans without them, jumps or runs. */
-function goalTemplate(person: Planner, date: string, goal: Goal): Template {
+function goalTemplate(person: Planner, date: string, chosen: Goal): Template {
+  const answered = withAnswer(person, 'goal', chosen);
+  const goal = goalOf(answered);
   const id = goals[goal] ?? '62';
-  const week = planWeek(withAnswer(person, 'goal', goal), date);
+  const week = planWeek(answered, date);
   const lifts = week.filter(({ facts }) => facts.kind === 'strength');
   const there = {
     weights: lifts.some(

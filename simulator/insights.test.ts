@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import type { Insight } from '../protocol';
+import { explanationOf } from './insights';
 import { serverForTests } from './test_server';
+import { readyAccount, setPreference } from './world';
 
 const monday = '2026-01-05';
 const user = { user_id: 100001, date_holder: monday, language: 'en' };
@@ -13,6 +15,8 @@ const list = async (): Promise<Insight[]> =>
 
 test.each([
   [{ type: 'goal', text: 'lean' }, '1', /burns fat/],
+  [{ type: 'age', text: '17' }, '32', /still growing/],
+  [{ type: 'age', text: '45' }, '32', /counts twice/],
   [{ type: 'biceps', text: '1' }, '21', /biceps/],
   [{ type: '847', text: '1', category: 'fitness_tests' }, '78', /^Leg Extension: there is/],
   [{ type: '847', text: '0', category: 'fitness_tests' }, '89', /^Leg Extension: just/],
@@ -42,6 +46,21 @@ test('a muscle is explained when it is put on a weekday, not when it is taken of
 test('a weight is explained once, not at each weighing', async () => {
   expect(await ask({ type: 'weight', text: '165' })).toContain('"34"');
   expect(await ask({ type: 'weight', text: '164' })).toBe('not_tier_1_not');
+});
+
+test('who is underweight and wants to lose fat is told kindly that there is nothing to lose', async () => {
+  const account = readyAccount(100003, new Date(monday));
+  for (const [type, text] of Object.entries({ goal: 'lean', height: '66', weight: '140' })) {
+    setPreference(account, type as 'height', { text });
+  }
+  const told = (type: string, text: string) =>
+    explanationOf(account, monday, { type, text, category: '' })!.short_text;
+  expect(told('goal', 'lean')).toMatch(/burns fat/);
+  expect(told('weight', '139')).toMatch(/first weights/);
+  expect(told('weight', '105')).toMatch(/needn't lose/);
+  setPreference(account, 'weight', { text: '105' });
+  expect(told('goal', 'lean')).toMatch(/needn't lose/);
+  expect(told('goal', 'bulk')).toMatch(/builds muscle/);
 });
 
 test('insights stand in the list, the newest first and each once, until they are read', async () => {

@@ -8,6 +8,8 @@ import { type Account, type GivenAnswer, type Planner, preference } from './worl
 
 const texts: Record<string, string[]> = data.texts;
 const sources: Record<string, string> = data.sources;
+/** What is said after a workout, in turn. */
+const after_workouts = Object.keys(texts).filter(id => id.startsWith('workout_'));
 const ordinals = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth', 'seventh'];
 
 /** What the coach explains after a change, and whether it has been read. */
@@ -81,7 +83,10 @@ function insightFor(call: Call, key: string, change: GivenAnswer): Insight | und
   }
   if (key === 'completed_workout') {
     const nth = ordinals[Math.max(0, workoutsThisWeek(call.account, call.day()) - 1)]!;
-    return explained(newInsight('64', key), '64', { nth });
+    const earlier = Object.entries(call.account.days).filter(
+      ([day, { completed }]) => completed && day < call.day(),
+    );
+    return explained(newInsight('64', key), after_workouts[earlier.length % after_workouts.length]!, { nth });
   }
   if (isTakenOffDay(call.account, change)) return undefined;
   return explanationOf(call.account, call.day(), change);
@@ -96,8 +101,8 @@ export function explanationOf(person: Planner, date: string, answer: GivenAnswer
 }
 
 /** Who steps on the scales each morning knows by now what follows from it. */
-function isToldAlready({ insights }: Account, { type, template_id }: Insight): boolean {
-  return type === 'weight' && insights.some(each => each.template_id === template_id);
+function isToldAlready({ insights }: Account, { type, short_text }: Insight): boolean {
+  return type === 'weight' && insights.some(each => each.short_text === short_text);
 }
 
 /** The same answer puts a muscle on a weekday and takes it off again. */

@@ -1,4 +1,5 @@
-import type { NutrientTarget } from '../protocol';
+import type { Goal, NutrientTarget } from '../protocol';
+import { adult_from, type Body, bodyOf, goalOf } from './body';
 import { nutrientTitle, unitTitle } from './catalogue';
 import { addDays } from './dates';
 import { totalNutrients } from './food_table';
@@ -15,7 +16,7 @@ const micrograms = new Set([317, 319, 320, 321, 322, 324, 326, 334, 337, 338, 41
 export const kcal_per_gram = { 203: 4, 204: 9, 205: 4 };
 
 /** Goals that build or keep muscle, which takes more protein. */
-const muscle_goals = new Set(['lean', 'bulk', 'lifting', 'meso', 'cross_train']);
+const muscle_goals = new Set<Goal>(['lean', 'bulk', 'lifting', 'meso', 'cross_train']);
 
 /** The targets of a day, the user's own ones among them where they manage them. */
 export function nutrientTargets(account: Account, date: string, language: string): NutrientTarget[] {
@@ -44,7 +45,7 @@ function goalTargets(account: Account, date: string, own: NutrientTarget[]): Nut
   const { kilograms, metres, age, is_woman } = bodyOf(account);
   // Fat needs no protein: heavy people need as much as those who are just not slim.
   const fed_kilograms = Math.min(kilograms, 27 * metres ** 2);
-  const per_kilogram = muscle_goals.has(preference(account, 'goal')) ? [1.6, 2.2] : [1.2, 1.8];
+  const per_kilogram = muscle_goals.has(goalOf(account)) ? [1.6, 2.2] : [1.2, 1.8];
   const [least, most] = per_kilogram.map(protein => protein * fed_kilograms) as [number, number];
   const needed = { energy: caloriesNeeded(account, date), protein: (least + most) / 2 };
   const { energy, carbohydrate, fat } = balanced(needed, own);
@@ -128,26 +129,19 @@ export function unitOf(id: number): string {
   return micrograms.has(id) ? 'mcg' : 'mg';
 }
 
-/** Someone who hasn't told is taken for average. */
-export function bodyOf(account: Account) {
-  const told = (type: 'weight' | 'height' | 'age') => Number(preference(account, type));
-  return {
-    kilograms: told('weight') * 0.45359237 || 75,
-    metres: told('height') * 0.0254 || 1.75,
-    age: told('age') || 35,
-    is_woman: preference(account, 'gender').toLowerCase() === 'female',
-  };
-}
-
 /** Energy for a day by body, goal and the week's hours of training. */
 function caloriesNeeded(account: Account, date: string): number {
-  const { kilograms, metres, age, is_woman } = bodyOf(account);
-  const at_rest = 10 * kilograms + 625 * metres - 5 * age + (is_woman ? -161 : 5);
-  // Who still grows or is underweight already gets lean by training alone.
-  const may_lose = age >= 18 && kilograms >= 18.5 * metres ** 2;
-  const by_goal: Record<string, number> = { lean: may_lose ? 0.85 : 1, bulk: 1.1 };
-  const share = by_goal[preference(account, 'goal')] ?? 1;
-  return Math.max(1200, at_rest * (1.4 + 0.04 * weeklyHours(account, date)) * share);
+  const body = bodyOf(account);
+  // Who still grows gets lean by training alone.
+  const by_goal: Partial<Record<Goal, number>> = { lean: body.age < adult_from ? 1 : 0.85, bulk: 1.1 };
+  const share = by_goal[goalOf(account)] ?? 1;
+  return Math.max(1200, caloriesAtRest(body) * (1.4 + 0.04 * weeklyHours(account, date)) * share);
+}
+
+/** By the equation of Mifflin and St Jeor, and for who still grows by that of Schofield. */
+function caloriesAtRest({ kilograms, metres, age, is_woman }: Body): number {
+  if (age >= adult_from) return 10 * kilograms + 625 * metres - 5 * age + (is_woman ? -161 : 5);
+  return is_woman ? 8.4 * kilograms + 466 * metres + 200 : 16.3 * kilograms + 137 * metres + 516;
 }
 
 function weeklyHours(account: Account, date: string): number {

@@ -223,8 +223,8 @@ test.each([
 test.each([
   ['a light woman of 58 who trains little', 'female', 58, 110, 63, 'lean', 15, [1310, 80, 110, 18]],
   ['the same in daily training', 'female', 58, 110, 63, 'healthy', 60, [1761, 60, 90, 25]],
-  ['an underweight woman', 'female', 30, 100, 66, 'lean', 45, [1916, 73, 100, 27]],
-  ['a boy of 16', 'male', 16, 150, 69, 'lean', 45, [2738, 109, 150, 38]],
+  ['an underweight woman', 'female', 30, 100, 66, 'lean', 45, [1916, 54, 82, 27]],
+  ['a boy of 16', 'male', 16, 150, 69, 'lean', 45, [3003, 109, 150, 42]],
   ['a heavy man', 'male', 40, 285, 71, 'lean', 60, [3177, 140, 193, 44]],
 ] as const)(
   '%s gets energy, protein and fiber that fit',

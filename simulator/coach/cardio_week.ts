@@ -1,4 +1,5 @@
 import type { Weekday } from '../../protocol';
+import { goalOf } from '../body';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from '../dates';
 import { weekdays } from '../preferences';
 import { minutesOf, trainingDays } from '../schedule';
@@ -43,7 +44,7 @@ function isShortDay(person: Person, date: string, weekday = weekdayIndex(date)):
  */
 export function cardioDays(person: Person, date: string): number[] {
   if (isOn(person, 'exclude_endurance')) return [];
-  const { cardio, focus } = programmes[preference(person, 'goal') || 'healthy'];
+  const { cardio, focus } = programmes[goalOf(person)];
   const days = trainingDays(person);
   const short = days.filter(day => isShortDay(person, date, weekdays.indexOf(day)));
   const chosen = short.filter(day => chosenCardio(person, day));

@@ -1,4 +1,5 @@
 import type { Exercise, Goal, Modality, Phase, SetEntry } from '../../protocol';
+import { goalOf } from '../body';
 import { weekNumber } from '../dates';
 import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from '../exercises';
 import { canDo, mayTry } from '../fitness_tests';
@@ -64,7 +65,7 @@ export class Choice {
     readonly resting: string[] = [],
   ) {
     this.day = person.days[rhythm.done_on] ?? {};
-    const goal = preference(person, 'goal') || 'healthy';
+    const goal = goalOf(person);
     this.goal = coach.programmes[goal];
     this.dose = doseFor(person, goal, this.rhythm.turn);
     this.usual_dose = doseFor(person, goal);

@@ -26,7 +26,13 @@ export function goalList(source: PaneHost): Description {
   const in_questionnaire = source === 'register';
   const nutrition_edition = app_horizontal_version === 'nutrition';
   const alternative = flags.goals_presentation_v2;
-  const goals = goalsFor({ in_questionnaire, alternative, nutrition_edition, country: current_country });
+  const goals = goalsFor({
+    in_questionnaire,
+    alternative,
+    nutrition_edition,
+    country: current_country,
+    age: Number(preferenceText('age')),
+  });
   const ending = alternative ? '_v2' : '';
   const is_grouped = !alternative && !nutrition_edition;
   defineRecord<GoalRow>('Goal', { fields: { name: 'text', img_url: 'text', type: 'text' } });

@@ -6,6 +6,7 @@ const settings: GoalOffer = {
   alternative: false,
   nutrition_edition: false,
   country: 'us',
+  age: 35,
 };
 
 test.each<[string, Partial<GoalOffer>, number, string]>([
@@ -24,6 +25,8 @@ test.each<[string, Partial<GoalOffer>, number, string]>([
     9,
     'meso lean bulk lifting cross_train running healthy cognitive_health sex_olympian',
   ],
+  ['for minors', { alternative: true, age: 17 }, 16, 'bulk lean lifting'],
+  ['for who hasn’t told their age', { alternative: true, age: 0 }, 17, 'bulk lean lifting'],
   [
     'for who eats by the app',
     { nutrition_edition: true, country: 'US' },
@@ -34,5 +37,6 @@ test.each<[string, Partial<GoalOffer>, number, string]>([
   const ids = goalsFor({ ...settings, ...offer }).map(({ id }) => id);
   expect(ids).toHaveLength(count);
   expect(ids.join(' ')).toMatch(new RegExp(`^${first}\\b`));
+  if (offer.age === 17) expect(ids).not.toContain('sex_olympian');
   expect(ids.includes('football')).toBe(!offer.in_questionnaire && /us/i.test(offer.country ?? 'us'));
 });

@@ -18,6 +18,8 @@ export interface GoalOffer {
   alternative: boolean;
   nutrition_edition: boolean;
   country: string;
+  /** 0 for who hasn't told it. */
+  age: number;
 }
 
 type Row = [id: GoalName, word: string, icon: string, group: GoalGroup, alternative_icon?: string];
@@ -57,14 +59,20 @@ const everywhere_else = {
     'meso lean bulk lifting football basketball soccer healthy cognitive_health sex_olympian baseball running cross_train triathlon',
 };
 
+function isFor(id: GoalName, { country, age }: GoalOffer): boolean {
+  if (id === 'football') return country.toLowerCase() === 'us';
+  return id !== 'sex_olympian' || age === 0 || age >= 18;
+}
+
 /** The goals on offer, in their order. */
-export function goalsFor({ in_questionnaire, alternative, nutrition_edition, country }: GoalOffer): Goal[] {
+export function goalsFor(offer: GoalOffer): Goal[] {
+  const { in_questionnaire, alternative, nutrition_edition } = offer;
   const lists = in_questionnaire ? first_run : everywhere_else;
   const presentation = nutrition_edition ? 'nutrition' : alternative ? 'alternative' : 'plain';
   const offered = lists[presentation].split(' ');
   const is_plain = presentation === 'plain';
   const goals = rows
-    .filter(([id]) => offered.includes(id) && (id !== 'football' || country.toLowerCase() === 'us'))
+    .filter(([id]) => offered.includes(id) && isFor(id, offer))
     .map(([id, word, icon, group, alternative_icon = icon]) => ({
       id,
       word,

@@ -103,7 +103,7 @@ test.each<[MeasurementSystem, ...string[]]>([
   ['us_customary', 'inch', '444', '10', 'height', '3–9'],
   ['us_customary', 'weight', '17000', '170', 'weight', '44–880'],
   ['metric', 'centimeter', '18', '180', 'height', '92–274'],
-  ['metric', 'age', '333', '33', 'age', '10–110'],
+  ['metric', 'age', '333', '33', 'age', '16–110'],
 ])(
   'in %s units nobody has a measure of %s %s: it is not kept, and the field says so',
   async (units, name, typed, meant, type_of, range) => {

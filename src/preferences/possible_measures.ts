@@ -1,9 +1,9 @@
 export type Measurement = 'height' | 'age' | 'weight';
 
-/** The least and the most that people measure, in inches, years and pounds. What lies beyond them was mistyped. */
+/** The least and the most of who may use the app, in inches, years and pounds. What lies beyond was mostly mistyped. */
 export const possible: Record<Measurement, readonly [least: number, most: number]> = {
   height: [36, 108],
-  age: [10, 110],
+  age: [16, 110],
   weight: [44, 880],
 };
 
