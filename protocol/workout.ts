@@ -190,8 +190,10 @@ export interface WorkoutScripts {
   /**
    * All sets of an exercise as they are now. Those that another device has done meanwhile stay done, but for the numbers in
    * `were_done`; what was `typed` into one of them here counts. So does what was typed on another device: one that hasn't
-   * heard of it sends the value of before. Answers with the sets where they are others then, or where the day has changed: the
-   * exercise stands at another number, or is there again.
+   * heard of it sends the value of before. Where a set was done with a typed weight, the coach gives that to the open sets that
+   * were planned alike, in all rounds of the exercise, but not to typed ones. Answers with the sets where they are others then,
+   * or where the day has changed: the exercise stands at another number, or is there again. `other_rounds` tells that only
+   * other rounds have changed.
    */
   workouts_exercise_parameters_change_mobile_test2: {
     sent: OfDay &
@@ -204,7 +206,7 @@ export interface WorkoutScripts {
         were_done: Json<number[]>;
         typed: Json<{ set: number; name: string }[]>;
       };
-    answer: Sets | Nothing;
+    answer: Sets | 'other_rounds' | Nothing;
   };
   /** Adds an exercise. The same `exOrder` and day again takes its place. `protocol` is its protocol type. */
   workouts_exercise_search_add_mobile: {

@@ -14,6 +14,7 @@ import {
   isAdded,
   makeExercise,
   placeExercise,
+  roundsOf,
 } from './day';
 import { encodeReply } from './encode';
 import { exerciseName } from './exercise_names';
@@ -58,14 +59,6 @@ function adaptToRating(call: CallOf<'stringtest_adaptive_progression_feedback_in
   const done = { ...(weight && { weight }), ...(reps && { reps }), ...(time && { duration: time, time }) };
   const rating = call.text('setDifficultyRating');
   return rateSet(account, call.day(), { ...exercise, protocol }, rated, rating, done);
-}
-
-/** In supersets and circuits each round of an exercise stands in the day by itself. Those that were added are the user's own. */
-function roundsOf(exercise: Exercise, list: Exercise[]): Exercise[] {
-  const { ex_id, ex_phase_class: phase, prescribed_mod } = exercise;
-  if (phase === 'added_exercises') return [exercise];
-  const isRound = (each: Exercise) => each.ex_phase_class === phase && each.prescribed_mod === prescribed_mod;
-  return list.filter(each => each.ex_id === ex_id && isRound(each));
 }
 
 /**

@@ -109,6 +109,14 @@ export function findMeant(list: Exercise[], ex_ord: number, ex_id: number): Exer
   return list.find(each => each.ex_id === ex_id && isAdded(each));
 }
 
+/** In supersets and circuits each round of an exercise stands in the day by itself. Those that were added are the user's own. */
+export function roundsOf(exercise: Exercise, list: Exercise[]): Exercise[] {
+  const { ex_id, ex_phase_class: phase, prescribed_mod } = exercise;
+  if (phase === 'added_exercises') return [exercise];
+  const isRound = (each: Exercise) => each.ex_phase_class === phase && each.prescribed_mod === prescribed_mod;
+  return list.filter(each => each.ex_id === ex_id && isRound(each));
+}
+
 /** Whether the user has added it by hand. */
 export const isAdded = ({ ex_phase_class }: Exercise): boolean => ex_phase_class === 'added_exercises';
 

@@ -1,5 +1,5 @@
 import type { Exercise, SetEntry, Sets } from '../protocol';
-import { isRecorded } from './coach/history';
+import { isRecorded, isSlip } from './coach/history';
 import type { Day } from './world';
 
 /** What somebody has touched on the device that sends an exercise: sets that were done when one was removed, typed values. */
@@ -42,4 +42,27 @@ export function mergeSets(
   });
   day.typed_over = { ...day.typed_over, [ex_ord]: typed_over };
   return Object.fromEntries(merged.map((set, place) => [place + 1, set]));
+}
+
+/**
+ * Whoever lifts another weight than the planned one gets that in all open sets of the exercise, of each of its rounds, but for
+ * those that they have typed themselves. Tells whether there are any.
+ */
+export function followLifted(day: Day, exercise: Exercise, before: Sets, rounds: Exercise[]): boolean {
+  const name = exercise.protocol_type === 'set_rep_bands' ? 'tension' : 'weight';
+  const typedOver = (ex_ord: number, number: string) => day.typed_over?.[ex_ord]?.[`${number} ${name}`];
+  const isCorrected = ([number, set]: [string, SetEntry]) =>
+    isRecorded(set) && !isRecorded(before[number] ?? {}) && !!typedOver(exercise.ex_ord, number);
+  const [number, lifted] = Object.entries(exercise.protocol).findLast(isCorrected) ?? [];
+  if (!number || !lifted) return false;
+  const planned = typedOver(exercise.ex_ord, number)!;
+  const followers = rounds.flatMap(({ ex_ord, protocol }) =>
+    Object.entries(protocol).flatMap(([open, set]) => {
+      const is_as_planned =
+        !isRecorded(set) && !typedOver(ex_ord, open) && planned.includes(valueIn(set, name));
+      return is_as_planned && !isSlip(Number(lifted[name]), Number(set[name])) ? [set] : [];
+    }),
+  );
+  for (const set of followers) set[name] = lifted[name]!;
+  return followers.length > 0;
 }

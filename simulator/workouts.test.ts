@@ -220,6 +220,40 @@ test('the week counts from Monday and comes in order of date', async () => {
   expect(first.day_of_week_display).toBe("<span class='day_1 mon_header'>Monday</span>");
 });
 
+test.each([
+  ['60', ['60', '60', '55', '60', '70']],
+  ['525', ['525', '52.5', '55', '52.5', '70']],
+])(
+  '%s lifted in place of 52.5 holds for what is open, but for typed sets and other weights',
+  async (lifted, weights) => {
+    const set = { reps: '5', weight: '52.5', recorded: '0' };
+    const rounds = [
+      { 1: set, 2: set, 3: set },
+      { 1: set, 2: { ...set, weight: '70' } },
+    ];
+    const squats = rounds.map((protocol, at) => ({ ex_id: 1, ex_ord: at + 1, protocol }));
+    await server.simulator.patch({
+      accounts: [{ user_id: 100001, days: { [monday]: { exercises: squats } } }],
+    });
+    let sent: object = rounds[0]!;
+    const send = (number: number, values: object, typed: string[]) => {
+      sent = { ...sent, [number]: { ...set, ...values } };
+      return server.text('workouts_exercise_parameters_change_mobile_test2', {
+        ...user,
+        ex_ord: 1,
+        ex_id: 1,
+        exPerfs: JSON.stringify(sent),
+        typed: JSON.stringify(typed.map(name => ({ set: number, name }))),
+      });
+    };
+    await send(3, { weight: '55' }, ['weight']);
+    await send(1, { weight: lifted }, ['weight']);
+    await send(1, { weight: lifted, recorded: '1' }, []);
+    const sets = (await exercises()).flatMap(({ protocol }) => Object.values(protocol));
+    expect(sets.map(({ weight }) => weight)).toEqual(weights);
+  },
+);
+
 test('the one-repetition range and the last performance come from what was done', async () => {
   const press = (await exercises()).find(each => each.protocol_type === 'set_rep')!;
   await tickAll({ ...press, protocol: { 1: { reps: '12', weight: '20' }, 2: { reps: '12', weight: '25' } } });

@@ -16,12 +16,13 @@ import {
   makeExercise,
   nextOrder,
   placeExercise,
+  roundsOf,
   toExercises,
   weekRecords,
 } from './day';
 import { placeOf } from './equipment';
 import { formatRows, inUnits, protocolType } from './formats';
-import { mergeSets } from './set_merging';
+import { followLifted, mergeSets } from './set_merging';
 import { isMetric } from './world';
 
 /** The day's workout, what the user does to it, and what comes of it. */
@@ -135,7 +136,9 @@ function addExtraExercises(call: CallOf<'workouts_mobile_exercise_more'>): void 
   day.extra = { ...day.extra, [request]: [...started, ...added].map(exercise => exercise.ex_ord) };
 }
 
-function saveSets(call: CallOf<'workouts_exercise_parameters_change_mobile_test2'>): Sets | '' {
+function saveSets(
+  call: CallOf<'workouts_exercise_parameters_change_mobile_test2'>,
+): Sets | 'other_rounds' | '' {
   const { account } = call;
   const date = call.day();
   const ex_ord = call.number('ex_ord');
@@ -150,8 +153,12 @@ function saveSets(call: CallOf<'workouts_exercise_parameters_change_mobile_test2
       typed: JSON.parse(call.text('typed') || '[]'),
     };
     const protocol = mergeSets(dayOf(account, date), exercise, sent, touched);
+    const before = exercise.protocol;
     Object.assign(exercise, { protocol, tot_inst: Object.keys(protocol).length, modified_by_user });
-    return isDeepStrictEqual(protocol, sent) && exercise.ex_ord === ex_ord ? '' : protocol;
+    const rounds = roundsOf(exercise, fixedExercises(account, date));
+    const have_others_changed = followLifted(dayOf(account, date), exercise, before, rounds);
+    if (!isDeepStrictEqual(protocol, sent) || exercise.ex_ord !== ex_ord) return protocol;
+    return have_others_changed ? 'other_rounds' : '';
   }
   // The day was planned anew in the meantime: what the user did stays all the same.
   const own = makeExercise({

@@ -18,6 +18,11 @@ export function isDone(exercise: Exercise): boolean {
   return Object.values(exercise.protocol).every(isRecorded);
 }
 
+/** Whether a weight was mistyped, such as 475 for 47.5: it is several times as heavy, or as light, as another. */
+export function isSlip(weight: number, other: number): boolean {
+  return weight > 3 * other || other > 3 * weight;
+}
+
 const latestFirst = (days: Record<string, Day>, before: string) =>
   Object.keys(days)
     .filter(date => date < before)
