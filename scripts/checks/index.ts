@@ -9,7 +9,7 @@ import { drawing_hint, pictureFaults } from './pictures';
 import { storedFaults } from './stored';
 import { styleNameFaults } from './style_names';
 import { styleValueFaults } from './style_values';
-import { containerFaults, motionFaults, tokenFaults } from './tokens';
+import { containerFaults, motionFaults, textSizeFaults, tokenFaults } from './tokens';
 import { writeFaults } from './writes';
 
 const programs = [
@@ -31,6 +31,7 @@ const rules = [
   tokenFaults,
   motionFaults,
   containerFaults,
+  textSizeFaults,
   documentFaults,
   catalogueFaults,
 ];

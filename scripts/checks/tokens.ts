@@ -66,3 +66,30 @@ export function containerFaults(): string[] {
       .map(name => `${path} asks for the size of ${name}, which is no container`),
   );
 }
+
+const named_size = String.raw`var\(--(text|icon|emblem)(-[\w-]+)?\)`;
+/** What a sign or a number takes of the round thing that it stands in */
+const share = String.raw`[\d.]+ \* var\(--(?!text)\w+(, \w+)?\)`;
+const allowed_size = new RegExp(
+  `^(0|inherit|${named_size}|calc\\(${share}\\)|min\\(${named_size}, ${share}\\)|clamp\\(.*var\\(--letters\\).*)$`,
+);
+
+/** Sizes of text and icons that stand beside the named ones, also in a token of the sheet's own. */
+export function textSizeFaults(): string[] {
+  const own_tokens = new Set(named(all_sheets, /font-size:\s*var\((--[\w-]+)/g));
+  const line = new RegExp(`(?<![\\w-])(?:font|font-size|${[...own_tokens].join('|')}):\\s*([^;}]+)`, 'g');
+  const sizeOf = (font: string) =>
+    font
+      .replace(/^var\(--weight-\w+\) | \/ var\(--leading.*$| !important$/g, '')
+      .replace(/^var\(--[\w-]+, (.*)\)$/, '$1');
+  return sheets
+    .filter(([path]) => path !== 'src/styles/tokens.css')
+    .flatMap(([path, text]) =>
+      named(text, line)
+        .filter(
+          font =>
+            !own_tokens.has(/^var\((--[\w-]+)\)$/.exec(font)?.[1] ?? '') && !allowed_size.test(sizeOf(font)),
+        )
+        .map(font => `${path} has letters of the size '${font}', which src/styles/tokens.css doesn't name`),
+    );
+}

@@ -42,6 +42,10 @@ function checkDomFocus(): void {
   });
 }
 
+function noteEnlargement(this: VisualViewport): void {
+  document.documentElement.classList.toggle('q-enlarged', this.scale > 1.01);
+}
+
 let last_height = 0;
 
 function followResize(): void {
@@ -58,9 +62,10 @@ function followTurn(): void {
   QVApp.ui.fitSheets();
 }
 
-/** Follows the window's size and every change of focus. */
+/** Follows the window's size, that of what two fingers make larger, and every change of focus. */
 export function watchGeometry(): void {
   last_height = areaHeight();
+  window.visualViewport?.addEventListener('resize', noteEnlargement);
   window.addEventListener('resize', followResize);
   window.addEventListener('focus', checkDomFocus, true);
   window.addEventListener('blur', checkDomFocus, true);
