@@ -12,7 +12,6 @@ export const quotations: Readonly<Record<string, readonly string[]>> = {
   ],
   'Benjamin Franklin': [
     'Little strokes fell great oaks.',
-    'There are no gains without pains.',
     'Well done is better than well said.',
     'Diligence is the mother of good luck.',
     'Early to bed and early to rise, makes a man healthy, wealthy, and wise.',
@@ -29,10 +28,7 @@ export const quotations: Readonly<Record<string, readonly string[]>> = {
   ],
   'Franklin D. Roosevelt': ['The only thing we have to fear is fear itself.'],
   'Frederick Douglass': ['If there is no struggle, there is no progress.'],
-  'Friedrich Nietzsche': [
-    'What does not kill me makes me stronger.',
-    'Only thoughts reached by walking have value.',
-  ],
+  'Friedrich Nietzsche': ['Only thoughts reached by walking have value.'],
   'George Herbert': ['To him that will, ways are not wanting.'],
   'Helen Keller': [
     'One can never consent to creep when one feels an impulse to soar.',
@@ -97,10 +93,7 @@ export const quotations: Readonly<Record<string, readonly string[]>> = {
     'Sport has the power to change the world.',
   ],
   'Oliver Goldsmith': ['Our greatest glory is, not in never falling, but in rising every time we fall.'],
-  Ovid: [
-    'Dripping water hollows out a stone.',
-    'Be patient and tough; some day this pain will be useful to you.',
-  ],
+  Ovid: ['Dripping water hollows out a stone.'],
   'Pierre de Coubertin': ['The essential thing is not to have conquered but to have fought well.'],
   Plato: ['The beginning is the most important part of any work.'],
   'Ralph Waldo Emerson': [
@@ -125,13 +118,9 @@ export const quotations: Readonly<Record<string, readonly string[]>> = {
     'It is not because things are difficult that we do not dare; it is because we do not dare that they are difficult.',
     'Fire tests gold, misfortune brave men.',
   ],
-  Socrates: [
-    'It is a disgrace to grow old through sheer carelessness before seeing what manner of man you may become by developing your bodily strength and beauty to their highest limit.',
-  ],
   'Theodore Roosevelt': [
     'It is not the critic who counts … The credit belongs to the man who is actually in the arena.',
     'Far better it is to dare mighty things, to win glorious triumphs, even though checkered by failure.',
-    'Nothing in the world is worth having or worth doing unless it means effort, pain, difficulty.',
   ],
   'Thomas Edison': ['Genius is one per cent inspiration and ninety-nine per cent perspiration.'],
   'Thomas Fuller': ['All things are difficult before they are easy.'],
