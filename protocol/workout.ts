@@ -127,6 +127,8 @@ export interface MeasurementFormat {
   /** The unit in the language asked for, and in English: by that a timer tells "min" from seconds. */
   print_suffix: string;
   print_suffix_en: string;
+  /** The unit after numbers that `Intl.PluralRules` calls "few", such as 2, 3 and 4 in Russian, if it has another form there. */
+  print_suffix_few?: string;
   /** The measurement that a timer counts down, or "false". */
   protocol_type_timer_measurement: string;
   protocol_type_hr_measurement?: string;

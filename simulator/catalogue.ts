@@ -34,6 +34,19 @@ export function unitTitle(unit: string, language: string): string {
   return (key && catalogue(language)[key]) || serverWord(unit, language);
 }
 
+/** A unit after a few things, in languages that have a form for that: "3 раза", but "5 раз". */
+export function unitOfFew(unit: string, language: string): string | undefined {
+  const key = `${unit}, a few`;
+  const form = serverWord(key, language);
+  return form === key ? undefined : form;
+}
+
+/** A unit as it follows a number. */
+export function unitAfter(number: number, unit: string, language: string): string {
+  const is_few = new Intl.PluralRules(language).select(number) === 'few';
+  return (is_few && unitOfFew(unit, language)) || unitTitle(unit, language);
+}
+
 /** A word that the app itself has no text for. */
 export function serverWord(word: string, language: string): string {
   const known: Record<string, Record<string, string>> = words;

@@ -1,5 +1,5 @@
 import type { MeasurementFormat, MeasurementName, ProtocolType, SetEntry, Sets } from '../protocol';
-import { unitTitle } from './catalogue';
+import { unitAfter, unitOfFew, unitTitle } from './catalogue';
 
 interface Measurement {
   name: MeasurementName;
@@ -60,6 +60,7 @@ export function formatRows(metric: boolean, language: string): MeasurementFormat
   return Object.entries(formats).flatMap(([protocol_type, format]) =>
     [measurement('sets', 'sets'), ...format.measurements].map((each, order) => {
       const unit = metric ? each.metric : each.us;
+      const few = unitOfFew(unit, language);
       return {
         protocol_type: protocol_type as ProtocolType,
         measurement_name: each.name,
@@ -67,6 +68,7 @@ export function formatRows(metric: boolean, language: string): MeasurementFormat
         print_prefix: each.prefix,
         print_suffix: unitTitle(unit, language),
         print_suffix_en: unit,
+        ...(few && { print_suffix_few: few }),
         protocol_type_timer_measurement: format.timer,
       };
     }),
@@ -119,7 +121,7 @@ export function setText(
   return formats[protocol_type].measurements
     .map(({ name, prefix, ...units }) => {
       const value = Math.round(Number(set[name]) * 10) / 10 || 0;
-      const unit = unitTitle(metric ? units.metric : units.us, language);
+      const unit = unitAfter(value, metric ? units.metric : units.us, language);
       return `${prefix}${value.toLocaleString(language)} ${unit}`;
     })
     .join('');

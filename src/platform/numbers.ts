@@ -23,6 +23,11 @@ export function formatNumber(value: number, decimals: number): string {
   return format.format(value);
 }
 
+/** Whether the language has a form of its own for so few things. */
+export function areFew(number: number): boolean {
+  return new Intl.PluralRules(number_locale).select(number) === 'few';
+}
+
 /** English writes small numbers as a script does, other languages the whole ones. */
 function isWrittenAsItIs(value: number, decimals: number): boolean {
   if (!(value >= 0 && value < 1000)) return false;

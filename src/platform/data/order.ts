@@ -4,6 +4,8 @@ import type { DataRecord } from './record';
 export interface Sorter<Fields> {
   by: keyof Fields | ((record: DataRecord<Fields>) => string | number);
   direction?: 'ascending' | 'descending';
+  /** Sorts as a dictionary of the phone's language does; else texts go by their code units. */
+  alphabetical?: true;
   /** The keys in the order wanted; all others come after them. */
   order?: readonly (string | number)[];
 }
@@ -17,10 +19,10 @@ function sortKey<Fields>(sorter: Sorter<Fields>, record: DataRecord<Fields>): st
   return key === null || key === undefined ? '' : String(key);
 }
 
-function compareKeys(one: string | number, other: string | number): number {
+function compareKeys(one: string | number, other: string | number, alphabetical?: true): number {
   if (typeof one === 'number' && typeof other === 'number') return one - other;
-  // By code units, whatever the language: group texts rely on it.
   const [text, other_text] = [String(one), String(other)];
+  if (alphabetical) return text.localeCompare(other_text);
   return text < other_text ? -1 : text > other_text ? 1 : 0;
 }
 
@@ -31,10 +33,12 @@ function rank(order: readonly (string | number)[], key: string | number): number
 
 function comparisonOf<Fields>(sorter: Sorter<Fields>): Comparison<Fields> {
   const sign = sorter.direction === 'descending' ? -1 : 1;
-  const { order } = sorter;
+  const { order, alphabetical } = sorter;
   return (one, other) => {
     const [key, other_key] = [sortKey(sorter, one), sortKey(sorter, other)];
-    return sign * (order ? rank(order, key) - rank(order, other_key) : compareKeys(key, other_key));
+    return (
+      sign * (order ? rank(order, key) - rank(order, other_key) : compareKeys(key, other_key, alphabetical))
+    );
   };
 }
 

@@ -91,6 +91,9 @@ test('groups and sorters hold after every addition and change, and equal records
   expect(names(store)).toBe('a c d e f');
   store.sort([{ by: 'name', order: ['e', 'd'] }]);
   expect(names(store)).toBe('a c e d f');
+  store.find('name', 'e')!.set('name', 'É');
+  store.sort([{ by: 'name', alphabetical: true }]);
+  expect(names(store)).toBe('a c d É f');
 });
 
 test('filters narrow what is seen, not what is saved', () => {

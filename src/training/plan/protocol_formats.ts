@@ -28,6 +28,7 @@ const fields = {
   /** The unit in the user's language, and in English. */
   print_suffix: 'text',
   print_suffix_en: 'text',
+  print_suffix_few: 'text',
   /** The measurement that a performance timer counts down, or "false"; the same in all rows of a type. */
   protocol_type_timer_measurement: 'text',
   protocol_type_hr_measurement: 'text',

@@ -268,7 +268,7 @@ function choiceStore(records: readonly RecordData<Choice>[]): Store<Choice> {
   return createStore<Choice>({
     record: 'library_choice',
     group: { by: 'group', order: parts },
-    sorters: [{ by: choice => choice.get('name').toLowerCase() }],
+    sorters: [{ by: 'name', alphabetical: true }],
     records,
   });
 }

@@ -110,7 +110,7 @@ function alternativesList(alternatives: object[], replaced: Replaced): Descripti
     flex: 1,
     store: createStore<Alternative>({
       record: 'alternative',
-      sorters: [{ by: 'ex_name' }],
+      sorters: [{ by: 'ex_name', alphabetical: true }],
       records: alternatives,
     }),
     template: record => exerciseChoice(record.data()),

@@ -35,6 +35,27 @@ test('units are whole in English and short elsewhere; values from outside stay t
   expect(words(listSummary(shown, false))).toBe(', &lt;b&gt;8 Wie × 20 Kil');
 });
 
+test('the unit has the form that its number asks for', () => {
+  setNumberLocale('ru-RU');
+  const reps = {
+    measurement_name: 'reps',
+    print_order: 1,
+    print_prefix: '',
+    print_suffix: 'раз',
+    print_suffix_few: 'раза',
+  };
+  const shown = ['1', '3', '12', '22'].map(each =>
+    words(
+      listSummary(
+        shownMeasurements({ reps: each }, () => reps as MeasurementFormat),
+        false,
+      ),
+    ),
+  );
+  setNumberLocale('de-DE');
+  expect(shown).toEqual([', 1 раз', ', 3 раза', ', 12 раз', ', 22 раза']);
+});
+
 test('the list shows averages, the weight as often as it was lifted, and nothing for no value', () => {
   const set = (reps: string, weight: string) => ({ reps, weight, recorded: '0' });
   const protocol = { 1: set('10', '50'), 2: set('8', '60'), 3: set('6', '70') };

@@ -2,7 +2,7 @@ import type { ProtocolType } from '../../../../protocol';
 import { timer_class } from '../../../common/constants';
 import { listComma } from '../../../common/within_sentence';
 import { type Markup, markup, richText } from '../../../platform/markup';
-import { asTyped, formatNumber, withTimesSign } from '../../../platform/numbers';
+import { areFew, asTyped, formatNumber, withTimesSign } from '../../../platform/numbers';
 import { text } from '../../../res';
 import type { MeasurementFormat } from '../../plan';
 import type { SetEntry, Sets } from '../../session/exercises';
@@ -17,6 +17,8 @@ export interface ShownMeasurement {
   measurement: string;
   prefix: string;
   suffix: string;
+  /** The same for summaries in other languages than English, where long words wouldn't fit. */
+  short_suffix: string;
   /** The value as printed, "X" when there is none. */
   value: string;
   /** The value as an input shows it until something is typed. */
@@ -35,10 +37,13 @@ export function shownMeasurements(set: SetEntry, formatOf: FormatOf): ShownMeasu
       const value = set[format.measurement_name] ?? '';
       const number = value === '' ? Number.NaN : Number(value);
       const is_number = Number.isFinite(number);
+      const { print_suffix, print_suffix_few } = format;
+      const few = is_number && print_suffix_few && areFew(number) ? print_suffix_few : '';
       return {
         measurement: format.measurement_name,
         prefix: withTimesSign(format.print_prefix),
-        suffix: format.print_suffix,
+        suffix: few || print_suffix,
+        short_suffix: few || print_suffix.slice(0, 3),
         value: is_number ? formatNumber(number, 1) : String(value) || 'X',
         hint: is_number ? asTyped(Math.round(number * 10) / 10) : '–',
         exact: String(value) as ExactValue,
@@ -67,16 +72,11 @@ export function averageSet(sets: Sets, protocol_type: ProtocolType): SetEntry {
   return Object.fromEntries(averages);
 }
 
-// Long words would not fit; only English has short units throughout.
-function unitText(suffix: string, whole_units: boolean): string {
-  return whole_units ? suffix : suffix.slice(0, 3);
-}
-
 /** A set's values, each a part of its own that can be touched. Only within a line is there a comma to be seen. */
 export function performanceSummary(measurements: readonly ShownMeasurement[], whole_units: boolean): Markup {
   return markup`${measurements.map(
-    ({ prefix, value, suffix }) =>
-      markup`<span class="performance_value"><span class="${prefix.trim() === ',' ? 'performance_comma' : 'performance_prefix'}">${prefix}</span><span class="perfVal">${value}</span> <span class="performance_unit">${unitText(suffix, whole_units)}</span></span>`,
+    ({ prefix, value, suffix, short_suffix }) =>
+      markup`<span class="performance_value"><span class="${prefix.trim() === ',' ? 'performance_comma' : 'performance_prefix'}">${prefix}</span><span class="perfVal">${value}</span> <span class="performance_unit">${whole_units ? suffix : short_suffix}</span></span>`,
   )}`;
 }
 
@@ -86,8 +86,8 @@ export function listSummary(measurements: readonly ShownMeasurement[], whole_uni
   if (known.length === 0) return markup``;
   return markup`${listComma()}${known.map(
     // A prefix joins a value to the one before it.
-    ({ prefix, value, suffix }, place) =>
-      markup`${place > 0 ? prefix : ''}<span>${value} ${unitText(suffix, whole_units)}</span>`,
+    ({ prefix, value, suffix, short_suffix }, place) =>
+      markup`${place > 0 ? prefix : ''}<span>${value} ${whole_units ? suffix : short_suffix}</span>`,
   )}`;
 }
 
