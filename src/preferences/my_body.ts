@@ -287,8 +287,10 @@ function rangeOf(type: Measurement, is_metric: boolean): string {
 }
 
 function unitSwitch(source: PaneHost, is_metric: boolean): Description {
+  // "lbs & feet", or with the word that the language has for it.
+  const together = new Intl.ListFormat(current_lang, { style: 'short' });
   const words = (weight: TextEnd<'measurements_'>, height: TextEnd<'measurements_'>) =>
-    markup`${richText(`measurements_${weight}`)} &amp; ${richText(`measurements_${height}`)}`;
+    together.format([text(`measurements_${weight}`), text(`measurements_${height}`)]);
   // Where the whole words are too long, or not translated, the short ones do.
   const has_words = secondary_languages_supported.has(current_lang);
   return {

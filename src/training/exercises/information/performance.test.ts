@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { performanceLines } from './performance';
 
 const planned: Parameters<typeof performanceLines>[0] = {
@@ -11,6 +11,16 @@ const planned: Parameters<typeof performanceLines>[0] = {
 };
 const weight = 'ex_info_ex_perf_set_rep_intensity';
 const no_aim: string[] = [];
+
+test('a language can name the pace last', () => {
+  vi.stubGlobal('s', { ex_info_ex_perf_distance: ' Ritmo de hoy: ' });
+  const [line] = performanceLines(
+    { ...planned, protocol_type: 'time_distance', intensity_param: 'suave' },
+    'kg',
+  );
+  vi.unstubAllGlobals();
+  expect(line!.text.text).toBe(' Ritmo de hoy: <b>suave</b>');
+});
 
 test.each<[string, Partial<typeof planned>, string[]]>([
   ['reps and what is to be left', {}, [`weight_kg ${weight}_1<b>10</b>${weight}_2`]],

@@ -48,8 +48,14 @@ function aim(exercise: Planned, weight_unit: string): PerformanceLine | undefine
     return { icon: 'speedometer', text: between('ex_info_ex_perf_time_pace_intensity', intensity_param) };
   }
   if (protocol_type !== 'time_distance') return undefined;
-  const pace = intensity_param.charAt(0).toUpperCase() + intensity_param.slice(1);
-  return { icon: 'speedometer', text: markup`<b>${pace}</b>${text('ex_info_ex_perf_distance')}` };
+  return { icon: 'speedometer', text: paceOfDistance(intensity_param) };
+}
+
+/** "Easy pace." Many languages name it last: their words end in a blank. */
+function paceOfDistance(pace: string): Markup {
+  const words = text('ex_info_ex_perf_distance');
+  if (words.endsWith(' ')) return markup`${words}<b>${pace}</b>`;
+  return markup`<b>${pace.charAt(0).toUpperCase() + pace.slice(1)}</b>${words}`;
 }
 
 function between(
