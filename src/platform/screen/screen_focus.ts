@@ -137,7 +137,7 @@ function titledPart(screen: HTMLElement): HTMLElement {
 /** Gives the focus to the title of a screen, which may stand in a bar around it, else to the screen itself. */
 function enter(screen: HTMLElement): void {
   const around_it = screen.closest(layer) ?? root;
-  const bar = around_it.querySelector(':scope > .q-docked-top');
+  const bar = around_it.querySelector(':scope > :is(.q-toolbar, .q-docked-top)');
   // The bar above the pages has the title or the question of the one in front.
   const title = (bar && titleIn(bar)) ?? titleIn(screen) ?? titleIn(around_it) ?? screen;
   if (title === root) return;

@@ -1,6 +1,6 @@
 import { QVApp } from '../../../app';
 import { phone } from '../../../platform/phone';
-import { Container, find, KeypadField, theKeypad } from '../../../platform/screen';
+import { Container, find, KeypadField, say, the, theKeypad } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { exerciseOf } from '../../session/day';
 import { change, type EditedSet, session } from '../../session/session';
@@ -68,6 +68,7 @@ function saveThen(card_number: number, change: (edited: EditedSet) => void): voi
 
 function showOtherSet(card_number: number, by: 1 | -1): void {
   saveThen(card_number, ({ ex_ord, instance }) => showSetOnCard(ex_ord, card_number, instance + by));
+  say(the(`setnumbers_current${card_number}`).element.textContent);
 }
 
 /** Ends the editing of a set, also the entry of a newly added exercise's sets; false when nothing is open there. */

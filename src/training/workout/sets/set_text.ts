@@ -113,7 +113,9 @@ function setIndicator({ instance, tot_inst, recorded }: SetProgress): Markup {
 
 /** The button that ticks a set: "Set 1 of 3". */
 export function tickButtonContent(progress: SetProgress): Markup {
-  return markup`<span class="ion-checkmark" aria-hidden="true"></span><span class="capital_first">${richText('workout_exercise_set')} ${progress.instance} <span class="text_transform_none">${richText('workout_exercise_set_out_of')}</span> ${progress.tot_inst}</span>${setIndicator(progress)}`;
+  const is_done = progress.recorded.includes(progress.instance);
+  const spoken = text(is_done ? 'basic_words_done_completed' : 'buttons_finish');
+  return markup`<span class="ion-checkmark" role="img" aria-label="${spoken}"></span><span class="capital_first">${richText('workout_exercise_set')} ${progress.instance} <span class="text_transform_none">${richText('workout_exercise_set_out_of')}</span> ${progress.tot_inst}</span>${setIndicator(progress)}`;
 }
 
 /** The button that starts the performance timer of a set: "start (1/3)". */
