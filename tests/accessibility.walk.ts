@@ -314,6 +314,10 @@ walk('a workout by keyboard alone, and what a screen reader says of it', async (
 });
 
 walk('by keyboard each screen begins at its title, and Escape leads back to its opener', async ({ app }) => {
+  const row = { ex_ord: 1, ex_id: 16, ex_name: 'Seated Cable Row', protocol_type: 'set_rep' as const };
+  const exercises = [{ ...row, protocol: { 1: { recorded: '0', reps: '10', weight: '45' } } }];
+  const days = { [formatYmd(new Date())]: { exercises } };
+  await app.simulator.reset({ accounts: [{ user_id: 100001, days }] });
   const page = await open(app);
   const focused = () => page.locator(':focus').evaluate(element => `${element.id} ${element.textContent}`);
   const press = async (opener: string) => {

@@ -81,6 +81,15 @@ const areas: Record<string, Area> = {
       music_genre: 'rock',
       music_available_files: '[{"rock":["wire","blast"],"uplifting":["graduation"]}]',
     },
+    exercises: [
+      {
+        ex_ord: 1,
+        ex_id: 16,
+        ex_name: 'Seated Cable Row',
+        protocol_type: 'set_rep',
+        protocol: { 1: { recorded: '0', reps: '10', weight: '45' } },
+      },
+    ],
     layers: {
       'training/exercises/library/library_sheet': {
         open: page => tap(page, row('#training_menu', 'Add Exercise')),

@@ -105,13 +105,11 @@ export class MessageBox extends Container {
 
   protected override appear(): void {
     super.appear();
-    // On a button the focus would look like an answer given.
-    this.element.tabIndex = -1;
-    this.element.autofocus = true;
     this.element.showModal();
     if (!isAskedFor()) letBeSeen(this.element);
     markCovered();
-    // Web views before 2023 look for a button inside.
+    // On a button the focus would look like an answer given.
+    this.element.tabIndex = -1;
     this.element.focus();
   }
 

@@ -136,8 +136,9 @@ function showSetNumbers(card_number: number, instance: number, tot_inst: number)
   // The arrows stay as they are: a quick finger is on one of them already.
   const lead = (id: string, to: number) => {
     const button = the(`${id}${card_number}`);
-    button.element.ariaLabel = counter(to);
-    button.setDisabled(to < 1 || to > tot_inst);
+    const is_end = to < 1 || to > tot_inst;
+    button.element.ariaLabel = counter(is_end ? instance : to);
+    button.setDisabled(is_end);
   };
   lead('setnumbers_previous', instance - 1);
   lead('setnumbers_next', instance + 1);

@@ -20,7 +20,11 @@ export function finishSet(ex_ord: number): void {
   if (session.in_front !== ex_ord) return;
   const parts = [`completed_button${card}`, `performance_button${card}`].map(part => find(part)!);
   // "(2/3)" has words for who hears it.
-  say(parts.map(part => part.query('.capital_first [aria-label]')?.ariaLabel ?? part.element.textContent).join(', '));
+  say(
+    parts
+      .map(part => part.query('.capital_first [aria-label]')?.ariaLabel ?? part.element.textContent)
+      .join(', '),
+  );
 }
 
 /** Ends an exercise whose sets are all done: with the last one the workout, else the next card has its turn. */
