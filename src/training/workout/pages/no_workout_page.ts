@@ -16,9 +16,8 @@ export function showNoWorkout(): void {
   // A day may have an hour more or less.
   const days_ahead = Math.round(difference / 86_400_000);
   const is_planned = days_ahead <= planned_days;
-  const none = text('workout_no_workout');
-  const words = days_ahead === 0 ? none : none.replace('today', '');
-  const message = trusted(is_planned ? words : text('workout_future_planning_explanation'));
+  const none = days_ahead === 0 ? text('workout_no_workout') : noWorkoutThen();
+  const message = trusted(is_planned ? none : text('workout_future_planning_explanation'));
   showInsteadOfWorkout([
     {
       cls: 'no_workout',
@@ -44,6 +43,13 @@ export function showNoWorkout(): void {
       handler: () => QVApp.exercises.openLibrary(),
     },
   ]);
+}
+
+/** The same words about another day, without their "today". */
+function noWorkoutThen(): string {
+  const today = new RegExp(text('basic_words_today'), 'i');
+  const words = text('workout_no_workout').replace(today, '').trim();
+  return words.charAt(0).toUpperCase() + words.slice(1);
 }
 
 /** Asks for how long the user can train today after all. */
