@@ -3,6 +3,7 @@ import { bindWith } from '../../tests/neighbours';
 import { device_height, readDevice } from '../common/device';
 import { phone } from '../platform/phone';
 import { viewport } from '../platform/screen';
+import { TextField } from '../platform/screen/fields/text_field';
 import * as ui from '../ui';
 import { isKeyboardOpen, setViewportHeight, watchGeometry } from './geometry';
 
@@ -59,11 +60,18 @@ test('a window that has lost more than a status bar to the bottom shows a keyboa
 test.each([
   {
     of: 'a tablet, and keeps its height above a keyboard',
+    is_typing: true,
     windows: ['1024x768', '768x1024', '1024x768', '1024x400'],
     heights: [768, 1024, 768, 768],
   },
   {
+    of: 'a window on a desk, whatever height that is given',
+    windows: ['1024x768', '1024x500', '1024x600', '1024x550'],
+    heights: [768, 500, 600, 550],
+  },
+  {
     of: 'a very tall phone',
+    is_typing: true,
     windows: ['360x800', '360x500', '800x360', '360x800'],
     heights: [781.2, 781.2, 360, 781.2],
   },
@@ -72,7 +80,7 @@ test.each([
     windows: ['800x360', '360x800', '800x360'],
     heights: [360, 781.2, 360],
   },
-])('when turned, the screen and its sheets fill $of', ({ windows, heights }) => {
+])('when turned, the screen and its sheets fill $of', ({ windows, heights, is_typing }) => {
   bindWith({ net: { reportUsage: vi.fn() } });
   const turnTo = (window_size: string) =>
     setWindow(...(window_size.split('x').map(Number) as [number, number]));
@@ -81,6 +89,8 @@ test.each([
   setViewportHeight();
   watchGeometry();
   const sheet = viewport.add({ type: 'sheet.fullscreen', ...ui.roomAboveTabs() });
+  const field = viewport.add({ type: TextField });
+  if (is_typing) field.element.querySelector('input')!.focus();
   const seen = windows.map(window_size => {
     turnTo(window_size);
     window.dispatchEvent(new Event('resize'));
@@ -92,5 +102,5 @@ test.each([
   });
   const is_tall = (height: number) => height === 781.2;
   expect(seen).toEqual(heights.map(height => [height, is_tall(height) ? height : undefined]));
-  sheet.destroy();
+  for (const each of [field, sheet]) each.destroy();
 });

@@ -1,7 +1,7 @@
 /** Keeps the app usable on very tall screens, beside the keyboard and under a notch. */
 
 import { QVApp } from '../app';
-import { areaHeight, device_height, device_width, isSignedOut, tallest } from '../common/device';
+import { areaHeight, device_height, device_width, isSignedOut, setKnown, tallest } from '../common/device';
 import * as stored from '../common/stored';
 import { LateCode } from '../platform/late_code';
 import { phone } from '../platform/phone';
@@ -47,12 +47,24 @@ function noteEnlargement(this: VisualViewport): void {
 }
 
 let last_height = 0;
+let last_window = 0;
 
 function followResize(): void {
+  followLowerWindow();
   setViewportHeight();
+  // Sheets leave room for the bar, also while a keyboard hides it.
+  QVApp.ui.showNavigationBar(true);
   followTurn();
   QVApp.ui.showNavigationBar(!isKeyboardOpen());
   QVApp.net.reportUsage('shell_change', 'window_resize');
+}
+
+/** Without a field that has the focus no keyboard has opened: somebody has made the window lower. */
+function followLowerWindow(): void {
+  const { width, height } = phone.device;
+  const is_lower = width === device_width && height < last_window;
+  if (is_lower && !viewport.hasFocusedInput) setKnown({ device_height: Math.min(height, width * tallest) });
+  last_window = height;
 }
 
 function followTurn(): void {
@@ -65,6 +77,7 @@ function followTurn(): void {
 /** Follows the window's size, that of what two fingers make larger, and every change of focus. */
 export function watchGeometry(): void {
   last_height = areaHeight();
+  last_window = phone.device.height;
   window.visualViewport?.addEventListener('resize', noteEnlargement);
   window.addEventListener('resize', followResize);
   window.addEventListener('focus', checkDomFocus, true);

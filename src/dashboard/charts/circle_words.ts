@@ -90,6 +90,19 @@ export function circleWords(name: string, radius: number): Markup | false {
   return !!known && words(known);
 }
 
+/** Names a circle that shows nothing else: where the name has no room, its last words, or else as it begins. */
+export function circleName(name: string, radius: number): Markup {
+  const known = withoutClass(name);
+  for (const text of exerciseNames(known)) {
+    const found = circleWords(text, radius);
+    if (found) return found;
+  }
+  const room = 2 * (radius - rim);
+  let length = known.length;
+  while (length > 1 && widthOf(`${known.slice(0, length)}…`, least_size) > room) length--;
+  return words({ lines: [`${known.slice(0, length).trim()}…`], size: least_size });
+}
+
 interface NamedCircle {
   name: string;
   x: number;

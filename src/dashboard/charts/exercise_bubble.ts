@@ -3,7 +3,7 @@ import { mediaAddress } from '../../common/media';
 import { markup } from '../../platform/markup';
 import { type Chart, type Choice, decodedEntries, onTap, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart } from './chart_box';
-import { circlePicture, circleWords, pictureNames } from './circle_words';
+import { circleName, circlePicture, pictureNames } from './circle_words';
 import { drawInNextFrame } from './drawing_steps';
 import { addShareKey } from './keys';
 import { type Amount, addCircles, figuresOf, namedCircles, packCircles } from './packed_circles';
@@ -63,7 +63,7 @@ export const exercise_bubble: Chart<Exercises> = {
       names ??= pictureNames(namedCircles(circles));
       const address = addressOf(entry, r);
       // A rim of ground keeps the figures of neighbours apart.
-      return address ? circlePicture(address, 0.88 * r, names[rank]) : circleWords(entry.name, r);
+      return address ? circlePicture(address, 0.88 * r, names[rank]) : circleName(entry.name, r);
     });
   },
   figures: (data, choice) => figuresOf(Object.values(data.totals[shownClass(data, choice)] ?? {})),

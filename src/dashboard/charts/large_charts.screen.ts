@@ -74,6 +74,10 @@ test('a kind of exercise leads to its exercises, and the largest of them to its 
   open('train', own);
   await vi.waitFor(() => expect(exercises()).toEqual([names[2], names[3], names[1]]));
   await vi.waitFor(() => expect(query('.is_chosen title').textContent).toBe(`${names[2]}\n39%`));
+  // None of them has a picture: each says its name.
+  expect([...page.querySelectorAll('.exercise_circle')].filter(each => !each.querySelector('text'))).toEqual(
+    [],
+  );
   expect([chosen(), page.querySelector('img')]).toEqual([names[2].slice(0, 25) + '...', null]);
   await tap(power);
   expect(exercises()).toEqual([]);
