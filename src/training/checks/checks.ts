@@ -28,6 +28,11 @@ const feelings = loadOnce(
     }),
 );
 
+/** Fetches what is asked after a workout that begins without a question. */
+export function prepareQuestions(): void {
+  void feelings().catch(() => {});
+}
+
 /** Makes the place of the checks before and after a workout, hidden, unless it is there. */
 export function prepareChecks(): void {
   if (find(stack_id)) return;

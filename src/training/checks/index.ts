@@ -5,6 +5,7 @@ export {
   checkTitle,
   hideCheck,
   prepareChecks,
+  prepareQuestions,
   removeTestCheck,
   roomForPlan,
   showCheck,

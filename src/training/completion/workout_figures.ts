@@ -1,5 +1,6 @@
 import { dayExercises } from '../session/day';
 import './workout_figures.css';
+import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
@@ -38,11 +39,17 @@ export function showFigures(counted = burned): void {
 }
 
 function figures(): Markup {
-  const calories = burned?.day === todays_date ? burned.calories : 0;
+  const counted =
+    burned?.day === todays_date ? figure(burned.calories, 'workout_calories_burned') : undefined;
+  const calories = counted ?? (QVApp.net.isOnline() && room_for_calories());
   const sets = setsDone();
   const minutes = minutesTaken();
-  return markup`${figure(sets, sets === 1 ? 'basic_words_workout_set' : 'basic_words_workout_sets')}${figure(minutes, minutes === 1 ? 'measurements_abbrev_minutes' : 'measurements_full_minutes')}${figure(calories, 'workout_calories_burned')}`;
+  return markup`${figure(sets, sets === 1 ? 'basic_words_workout_set' : 'basic_words_workout_sets')}${figure(minutes, minutes === 1 ? 'measurements_abbrev_minutes' : 'measurements_full_minutes')}${calories}`;
 }
+
+/** The server counts them after all else is known: the other figures don't move then. */
+const room_for_calories = () =>
+  markup`<div class="figure_to_come" aria-hidden="true"><b>&nbsp;</b> <span>${richText('workout_calories_burned')}</span></div>`;
 
 function figure(amount: number, unit: TextKey): Markup | '' {
   return amount > 0

@@ -128,6 +128,7 @@ function startButton(): Description {
 function startWorkout(): void {
   const is_tablet = device_type === 'Tablet';
   showCheckIn(is_tablet);
+  if (stored.recovery_disabled.isOn()) QVApp.checks.prepareQuestions();
   // The first rest doesn't wait for a phone that is never idle.
   void QVApp.timers.loadTimers().catch(() => {});
   // Some sets may be done already, on another device.
