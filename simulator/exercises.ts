@@ -6,7 +6,9 @@ import germanMovements from './data/movements_de.json';
 import spanishMovements from './data/movements_es.json';
 import frenchMovements from './data/movements_fr.json';
 import italianMovements from './data/movements_it.json';
+import portugueseMovements from './data/movements_pt.json';
 import russianMovements from './data/movements_ru.json';
+import chineseMovements from './data/movements_zh.json';
 import { muscleGroups } from './muscles';
 
 export type Kind = 'strength' | 'mobility' | 'flexibility' | 'cardio';
@@ -104,7 +106,9 @@ const translated_movements: Record<string, typeof spanishMovements> = {
   es: spanishMovements,
   fr: frenchMovements,
   it: italianMovements,
+  pt: portugueseMovements,
   ru: russianMovements,
+  zh: chineseMovements,
 };
 
 /** Instructions, by kind of paragraph, in English where nobody has translated them; the rarest exercise has none. */
