@@ -112,7 +112,7 @@ test('the focus comes along to a page that the way on leads to, and to no notice
     items: [
       pages('questions', 'one', 'two'),
       { ...pages('banner', 'away', 'notice'), role: 'status' },
-      { laid_over: true, read: 'after_flow', items: [button('next')] },
+      { cls: 'way_on', items: [button('next')] },
     ],
   });
   find('next')!.element.focus();

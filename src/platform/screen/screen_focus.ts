@@ -7,6 +7,8 @@ export const layer = '.q-sheet, .q-laid-over.q-full-screen, .q-floating-panel';
 const headings = 'h1, h2, h3, [role="heading"]';
 /** Is read out by itself: what turns in there, such as a notice, is no page that anybody goes to. */
 const read_out = '[role="status"]';
+/** Leads to the next page, and stays beneath it. */
+const way_on = '.way_on';
 
 /** Holds all screens. */
 let root: HTMLElement;
@@ -67,7 +69,7 @@ export function isFocusLeft(before: HTMLElement, page: HTMLElement): boolean {
   const active = document.activeElement!;
   const head = active.closest('.q-toolbar') ?? active;
   const was_there =
-    before.contains(active) || head.contains(entered_title ?? null) || isWayOn(active, before);
+    before.contains(active) || head.contains(entered_title ?? null) || active.closest(way_on) !== null;
   const opener = openers.get(before) as HTMLElement | undefined;
   latest_opener = opener;
   if (!was_there && active !== document.body) return false;
@@ -75,13 +77,6 @@ export function isFocusLeft(before: HTMLElement, page: HTMLElement): boolean {
   next = { page, opener: leads_back ? opener : undefined };
   if (was_there && !leads_back) openers.set(page, active);
   return true;
-}
-
-/** Whether a control is the way on from that page, which stays beneath the next one. */
-function isWayOn(control: Element, page: HTMLElement): boolean {
-  let part = ownerOf(control);
-  while (part && part.settings.read !== 'after_flow') part = part.parent;
-  return part?.parent?.element.contains(page) ?? false;
 }
 
 /**

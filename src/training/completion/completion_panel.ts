@@ -13,6 +13,7 @@ import {
   double_tap,
   find,
   later,
+  say,
   setShown,
 } from '../../platform/screen';
 import { after } from '../../platform/tasks';
@@ -126,6 +127,7 @@ function pressActionButton(): void {
 function openExtraWorkoutForm(): void {
   considerMore();
   fillPanel(true);
+  say(text('workout_exercise_more_description'));
   QVApp.ui.changeFloatingBar({
     hidden: false,
     title: text('workout_exercise_more'),
