@@ -41,13 +41,23 @@ export function submitForm(): 'login' | 'register' | undefined {
   return 'register';
 }
 
+const form_id = 'authenticate_form_panel';
+
+/** Makes a button the form's own, though it stands elsewhere: a browser then offers to save what was sent. */
+export function joinForm({ element }: Component): void {
+  element.setAttribute('form', form_id);
+  element.setAttribute('type', 'submit');
+}
+
 /** The fields: name, e-mail address and password to sign up, with a tick where the law asks for it. */
 export function authenticateForm(is_login: boolean): Description {
   return {
     type: 'form',
-    id: 'authenticate_form_panel',
+    id: form_id,
     docked: 'bottom',
     cls: 'authenticate_form',
+    // What is wrong is said in the app's own words.
+    listeners: { initialize: ({ element }: Component) => element.setAttribute('novalidate', '') },
     item_defaults: { cls: 'needsclick', capitalize: false, listeners: { initialize: keepUnrecorded } },
     items: [
       !is_login && nameField(),
@@ -67,6 +77,7 @@ function nameField(): Description {
   return {
     type: TextField,
     id: 'form_user_name',
+    name: 'name',
     label: richText('authenticate_inputs_fullname'),
     placeholder: blank,
     autocomplete: 'name',
@@ -86,6 +97,7 @@ function emailField(is_login: boolean): Description {
   return {
     type: EmailField,
     id: 'form_email',
+    name: 'email',
     label: richText('authenticate_inputs_email'),
     placeholder: blank,
     autocomplete: is_login ? 'username' : 'email',
@@ -105,6 +117,7 @@ function passwordField(is_login: boolean): Description {
   return {
     type: PasswordField,
     id: 'form_password',
+    name: 'password',
     label: richText('authenticate_inputs_password'),
     placeholder: blank,
     autocomplete: is_login ? 'current-password' : 'new-password',

@@ -8,7 +8,14 @@ import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { type Component, type Description, defineTextLink, Field, find, viewport } from '../platform/screen';
 import { noteSignUpOffered } from './auth_state';
-import { asksForConsent, authenticateForm, entered, logFormEvent, submitForm } from './authenticate_form';
+import {
+  asksForConsent,
+  authenticateForm,
+  entered,
+  joinForm,
+  logFormEvent,
+  submitForm,
+} from './authenticate_form';
 import { offerStoredCredentials } from './credentials';
 import { edition_titles } from './edition_titles';
 import { chooseGoogleAccount, enterWithGoogle } from './google_sign_in';
@@ -130,6 +137,7 @@ function roundButton(form: 'login' | 'register'): Description {
         type: 'button.circle',
         id: `${form}_get_started_button`,
         cls: `get_started_wizard_${form} sends_form`,
+        listeners: { initialize: joinForm },
         content: markup`<span class="finish_label capital_first">${richText('buttons_finish')}</span><span class="login_label capital_first">${richText('buttons_login')}</span>`,
         handler: () => {
           const submitted = submitForm();
