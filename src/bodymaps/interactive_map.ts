@@ -1,9 +1,11 @@
 import { QVApp } from '../app';
-import { showError } from '../common/dialogs';
+import { LateCode } from '../platform/late_code';
 import type { Description } from '../platform/screen';
 import { tappedMap } from './muscle_map';
 import { selectedMuscles, type TappedMap, toggleMuscle } from './muscle_marks';
 import { hearMuscles } from './muscle_touches';
+
+const { tellMuscleIsNeeded } = new LateCode(() => import('./needed_muscle')).whenThere;
 
 /**
  * A body on which the user selects muscles, saved at each tap: those to focus on ("overall_focus"), or those of a
@@ -36,7 +38,7 @@ function selectMuscle(type: TappedMap, muscle: string): void {
   }
   if (type !== 'overall_focus') return;
   if (selected.length === 0 && preferenceText('user_muscle_control') === '1') {
-    showError('dialogs_header_cant_do_this', 'dialogs_header_cant_do_this_nomuscles');
+    void tellMuscleIsNeeded();
     toggleMuscle(parts);
     return;
   }

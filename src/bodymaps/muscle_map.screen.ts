@@ -65,7 +65,7 @@ test('a focus is saved at each tap, but the last one stays while nothing else is
   await vi.waitFor(() => expect(selectedMuscles('overall_focus')).toEqual(['chest']));
 
   tap('chest');
-  expect(openBoxes()).toHaveLength(1);
+  await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
   expect(selectedMuscles('overall_focus')).toEqual(['chest']);
   expect(giveAnswer).not.toHaveBeenCalled();
 
