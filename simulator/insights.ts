@@ -1,10 +1,11 @@
 import type { Insight, PreferenceType } from '../protocol';
 import type { Call, Endpoints } from './call';
+import { strainingPart } from './coach/history';
 import data from './data/insights.json';
 import { addDays, weekdayIndex } from './dates';
 import { templateFor } from './insight_templates';
 import { runShippedScript } from './shipped';
-import { type Account, type GivenAnswer, type Planner, preference } from './world';
+import { type Account, type Day, type GivenAnswer, type Planner, preference } from './world';
 
 const texts: Record<string, string[]> = data.texts;
 const sources: Record<string, string> = data.sources;
@@ -126,7 +127,8 @@ function explained(insight: Insight, text_id: string, words: Record<string, stri
 
 function workoutsThisWeek(account: Account, date: string): number {
   const days = Array.from({ length: 7 }, (_, day) => addDays(date, day - weekdayIndex(date)));
-  return days.filter(day => account.days[day]?.completed).length;
+  const hasTrained = (day: Day = {}) => day.completed || strainingPart(day).length > 0;
+  return days.filter(day => hasTrained(account.days[day])).length;
 }
 
 /** The course is the one that the app shows as a notice, too. */

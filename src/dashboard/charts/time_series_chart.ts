@@ -176,8 +176,9 @@ function answerTouches(holder: HTMLElement, words: HTMLElement, sets: RecordedSe
   let named = sets.length - 1;
   const name = (mark: string) => {
     bars[named]!.classList.add(mark);
-    const [day, amount] = wordsOf(sets[named]!).split(': ');
-    words.innerHTML = markup`${day}: <b>${amount}</b>`.text;
+    const set = sets[named]!;
+    const way = markup`<small>${wayOf(set)}</small>`;
+    words.innerHTML = markup`${dayWithYear(set.date)}: <b>${effortOf(set)}${way}</b>`.text;
     const exercise = titleOver(holder).querySelector('select')!.selectedOptions[0]!.text;
     nameMarkedBar(drawing, exercise, named, sets.map(wordsOf));
   };
@@ -201,9 +202,11 @@ export function wordsOf(set: RecordedSet): string {
   return `${dayWithYear(set.date)}: ${wordsOfSet(set)}`;
 }
 
-function wordsOfSet(set: RecordedSet): string {
+const wordsOfSet = (set: RecordedSet): string => `${effortOf(set)}${wayOf(set)}`;
+
+function effortOf(set: RecordedSet): string {
   const reps = hasLoad(set.prot_type) ? `${set.secondaryValue} reps x ` : '';
-  return `${reps}${amountOfSet(set)}${wayOf(set)}`;
+  return `${reps}${amountOfSet(set)}`;
 }
 
 /** ", 10.5 km, 6:11 min/km" where somebody went that far. */

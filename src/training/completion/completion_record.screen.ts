@@ -104,6 +104,11 @@ test('the figures of a workout stay as they were when a set is corrected hours l
   moveClock(5 * 3_600_000);
   recordCompletion(day);
   expect(figures.element.textContent?.match(/\d+/g)).toEqual(['2', '42']);
+  // A run that was entered afterwards has taken longer than that.
+  const run = { ex_ord: 2, protocol_type: 'time_distance', protocol: { 1: { recorded: '1', time: '65' } } };
+  findStore<ExerciseInfo>('exercises_store')!.add([run]);
+  recordCompletion(day);
+  expect(figures.element.textContent?.match(/\d+/g)).toEqual(['3', '65']);
   figures.destroy();
 });
 

@@ -1,4 +1,5 @@
 import { dayExercises } from '../session/day';
+import { isRecorded } from '../session/sets';
 import './workout_figures.css';
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
@@ -58,8 +59,7 @@ function figure(amount: number, unit: TextKey): Markup | '' {
 }
 
 function setsDone(): number {
-  const sets = dayExercises().flatMap(({ protocol }) => Object.values(protocol));
-  return sets.filter(set => Number(set.recorded) > 0).length;
+  return dayExercises().flatMap(({ protocol }) => Object.values(protocol).filter(isRecorded)).length;
 }
 
 /** Nobody knows how long an extra workout took. One that was asked for may never have come. */
@@ -68,5 +68,16 @@ function minutesTaken(): number {
   const has_extra =
     stored.exercise_more_fired.isOf(todays_date) && dayExercises().some(({ ex_ord }) => ex_ord > last_before);
   const is_known = stored.completed_workout_minutes_date.isOf(todays_date) && !has_extra;
-  return is_known ? (stored.completed_workout_minutes.get() ?? 0) : 0;
+  return is_known ? Math.max(stored.completed_workout_minutes.get() ?? 0, minutesOfRuns()) : 0;
+}
+
+const types_in_seconds = ['cardio_intervals', 'sprinting_time_distance'];
+
+/** A run may have been entered afterwards, which takes no time. */
+function minutesOfRuns(): number {
+  const sets = dayExercises()
+    .filter(({ protocol_type }) => !types_in_seconds.includes(protocol_type))
+    .flatMap(({ protocol }) => Object.values(protocol));
+  const minutes = sets.filter(isRecorded).map(({ time }) => Number(time) || 0);
+  return Math.round(minutes.reduce((total, each) => total + each, 0));
 }
