@@ -1,7 +1,7 @@
 import type { AnswerName, Goal, Muscle, PreferenceType } from '../protocol';
 import { goalOf } from './body';
 import { isSparing } from './coach/care';
-import { doseFor } from './coach/choice';
+import { doseFor, effortOf } from './coach/choice';
 import { planWeek } from './coach/plan';
 import { big, places } from './coach/programmes';
 import { isFor } from './coach/wanted';
@@ -148,7 +148,7 @@ function goalTemplate(person: Planner, date: string, chosen: Goal): Template {
   };
   const missing = Object.entries(there).filter(([, is_there]) => !is_there);
   const text = missing.map(([name]) => `${id}_without_${name}`).find(each => Object.hasOwn(data.texts, each));
-  const { reps, rest } = doseFor(person, goal);
+  const { reps, rest } = doseFor(person, goal, effortOf(person));
   const minutes = rest === 60 ? 'a minute' : `${inWords(rest / 60)} minutes`;
   return {
     id,

@@ -60,6 +60,8 @@ function train(account: Account, date: string, week: number, first_day: string):
     today: first_day,
   };
   setPreference(person, 'goal', { text: goal });
+  // Nobody new jumps.
+  setPreference(person, 'experience_level', { text: '3' });
   setPreference(person, 'cardio_day_sat', { text: 'intervals' });
   const exercises = toExercises(planDay(person, date));
   if (exercises.length === 0) return;

@@ -83,7 +83,6 @@ test.each<[string, Answer[], Follows]>([
     ],
     day => main(day).some(each => each.protocol_type === 'cardio_intervals'),
   ],
-  ['difficulty', [['difficulty_level', '4']], (day, before) => sets(day) === sets(before) + 1],
   [
     'supersets',
     [['circuiting', '1']],
@@ -106,6 +105,31 @@ test.each<[string, Answer[], Follows]>([
   const projected = week.filter(each => each.day_of_week === 'mon').map(each => each.ex_id);
   expect(projected).toEqual(after.map(each => each.ex_id));
 });
+
+test.each([
+  ['healthy', 45],
+  ['bulk', 30],
+  ['lifting', 60],
+])(
+  'for %s in %i minutes each step of difficulty, and a great feeling, is more work and costs no exercise',
+  (goal, minutes) => {
+    const account = readyAccount(100002, new Date(monday));
+    setPreference(account, 'goal', { text: goal });
+    setPreference(account, 'mon', { text: '1', detail: `${minutes}` });
+    const days = [1, 2, 3, 4, 5, 'great'].map(step => {
+      if (step === 'great') account.days[monday] = { feeling: 3 };
+      else setPreference(account, 'difficulty_level', { text: `${step}` });
+      const lifts = planDay(account, monday).filter(({ facts }) => facts.kind === 'strength');
+      return { lifts, sets: lifts.flatMap(({ sets }) => sets).length, rest: lifts[0]!.rest };
+    });
+    for (const [at, day] of days.slice(1).entries()) {
+      const before = days[at]!;
+      expect(day.lifts.length).toBeGreaterThanOrEqual(before.lifts.length);
+      expect(day.sets).toBeGreaterThanOrEqual(before.sets);
+      expect(day.sets - day.rest).toBeGreaterThan(before.sets - before.rest);
+    }
+  },
+);
 
 test('intervals are nothing to walk through, in any week', () => {
   const account = readyAccount(100002, new Date(monday));

@@ -141,8 +141,8 @@ test('a missed workout moves to the next day off', async () => {
 
 test.each([
   [1, true],
-  [2, false],
-])('of a missed workout with %i of 4 lifts done the rest moves: %s', async (count, moves) => {
+  [3, false],
+])('of a missed workout with %i of 5 lifts done the rest moves: %s', async (count, moves) => {
   const days = (['tue', 'wed'] as const).map(type => ({ type, text: '0' }));
   await server.simulator.patch({ accounts: [{ user_id: 100001, preferences: days }] });
   const lifts = (await exercises()).filter(each => each.ex_type === 'power');
@@ -150,7 +150,7 @@ test.each([
   for (const lift of done) await tickAll(lift);
   await server.text('workouts_missed_reoptimize', user);
   const moved = await exercises('2026-01-06');
-  expect([lifts.length, moved.length > 0]).toEqual([4, moves]);
+  expect([lifts.length, moved.length > 0]).toEqual([5, moves]);
   expect(moved.filter(each => done.some(({ ex_id }) => ex_id === each.ex_id))).toEqual([]);
 });
 

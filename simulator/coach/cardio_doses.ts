@@ -1,5 +1,4 @@
 import type { Modality, SetEntry } from '../../protocol';
-import { bodyOf } from '../body';
 import { daysBetween } from '../dates';
 import { cardioMinutes } from '../done_sets';
 import { type ExerciseFacts, exerciseCalled, exercises } from '../exercises';
@@ -8,14 +7,7 @@ import { cardioShare, least_minutes } from './cardio_share';
 import { inTenths, nextPace } from './cardio_speed';
 import { keptAfter, long_break } from './earlier';
 import { isRecorded, lastTimes, longestBreak, returnAfter, type Time, wasTooMuch } from './history';
-import {
-  isInRounds,
-  isNewRunner,
-  isShortestRun,
-  nextRound,
-  runsAndWalks,
-  shortest_rounds,
-} from './runs_and_walks';
+import { isNewRunner, runsAndWalks } from './runs_and_walks';
 
 /** What marks hard pieces: they say nothing about how long or how fast somebody goes on. */
 export const hard_efforts = {
@@ -28,17 +20,13 @@ const all_cardio = exercises.filter(({ kind }) => kind === 'cardio').map(({ ex_i
 const joints_of_legs = ['hips', 'knees', 'ankles'] as const;
 /** The most minutes of what nobody does for long, at first and ever. */
 export const longest_minutes: Record<string, [number, number]> = {
-  box: [15, 30],
+  box: [10, 20],
   jump_rope: [10, 10],
   jumping_jack: [5, 5],
-  stairs: [15, 30],
+  stairs: [10, 20],
 };
-/** The same for all of it, up to an age. */
-const longest_by_age: [age: number, first: number, most: number][] = [
-  [50, 15, 30],
-  [70, 15, 20],
-  [120, 10, 18],
-];
+/** Seconds of a round, with an easy minute after it. */
+const rounds: Record<string, number> = { box: 120, jump_rope: 60 };
 /** The minutes of a first run by experience. */
 const first_runs = [25, 25, 30, 40, 50];
 /** Those of a first walk or ride, for who is new, old or heavy, or spares a joint of the legs. */
@@ -59,8 +47,8 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
     const pieces = runsAndWalks(person, times.map(setsOf), since);
     if (pieces) return pieces;
   }
-  if (isInRounds(facts) && minutes >= shortest_rounds)
-    return nextRound(person, facts, times.map(setsOf), { was_away, was_too_much });
+  const round = rounds[facts.movement];
+  if (round) return { active_rest: '60', recorded: '0', time: `${round}` };
   const set: SetEntry = { recorded: '0', time: String(minutes) };
   const pace = nextPace(person, date, facts, times.flatMap(setsOf), { was_too_much, days_off });
   return pace ? { ...set, distance: inTenths(pace * minutes, date) } : set;
@@ -68,7 +56,7 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
 
 /** How many of the minutes it may have: a tenth more than the week before, and less after a break or what was too much. */
 export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts, minutes: number): number {
-  const [first, most] = shortMinutes(person, facts) ?? [firstMinutes(person, facts), Infinity];
+  const [first, most] = longest_minutes[facts.movement] ?? [firstMinutes(person, facts), Infinity];
   const all = steadyTimes(person, date, facts);
   const times = sinceLongBreak(person, all);
   const kept = keptAfter(times[0] ? longestBreak(person.days, times[0].date, date) : 0);
@@ -76,16 +64,6 @@ export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts,
   const is_back = kept < 1 || times.length < all.length;
   const fine = cardioShare(person, date) * kept * Math.max(is_back ? 0 : first, ...grown);
   return Math.min(minutes, most, Math.max(least_minutes, fine));
-}
-
-/** The minutes of what nobody does for long. */
-export function shortMinutes(
-  person: Planner,
-  { movement }: ExerciseFacts,
-): [first: number, most: number] | undefined {
-  const short = longest_minutes[movement];
-  const [, first, most] = longest_by_age.find(([age]) => bodyOf(person).age <= age)!;
-  return short && [Math.min(first, short[0]), Math.min(most, short[1])];
 }
 
 /** Runs are as long at first as experience allows, and so are walks and rides of who is careful. */
@@ -112,8 +90,7 @@ export function isRunTooMuch(person: Planner, date: string): boolean {
   const [last] = steadyTimes(person, date, running);
   if (latest && latest.date !== last?.date && wasCardioTooMuch(person, latest)) return true;
   if (!last || !wasCardioTooMuch(person, last)) return false;
-  const share = cardioShare(person, date);
-  return share < (setsOf(last).some(isShortestRun) ? 1 : 0.5);
+  return cardioShare(person, date) < 0.8;
 }
 
 const hard: Modality[] = Object.values(hard_efforts);

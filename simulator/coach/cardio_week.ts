@@ -12,8 +12,10 @@ import { programmes } from './programmes';
 /** A few minutes of cardio on each day train nobody: up to that length some days have all of it, and the others none. */
 const short_day = 30;
 const least_hard_minutes = 13;
-/** How much of a longer day is for the cardio that somebody has chosen for it, and for hard pieces: it grows by the week. */
-const shares = { chosen: 0.5, hard: 0.35, by_week: 0.01, weeks: 15 };
+/** How much of a longer day is for the cardio that somebody has chosen for it, and for hard pieces. */
+const shares = { chosen: 0.5, hard: 0.35 };
+/** All of it grows by the week. */
+const growth = { by_week: 0.025, weeks: 15 };
 /** How much more of what lifts leave is cardio than the goal asks for of a day. */
 const more_of_rest = 0.3;
 /** Who trains for a race lifts on no more days than that, and has so much of the others for runs, but for the long one. */
@@ -81,10 +83,10 @@ export function cardioOfDay(choice: Choice, minutes: number): CardioOfDay {
 
 function leastMinutes(choice: Choice, minutes: number, is_hard: boolean): number {
   const { person, date, goal } = choice;
-  const grown = shares.by_week * Math.min(shares.weeks, weeksOfTraining(person, date));
-  if (chosenCardio(person, weekdayOf(date))) return (shares.chosen + grown) * minutes;
-  const usual = shareOfWeek(choice) * goal.cardio * minutes;
-  if (is_hard) return Math.max(least_hard_minutes, (shares.hard + grown) * minutes, usual);
+  const grown = minutes * (1 + growth.by_week * Math.min(growth.weeks, weeksOfTraining(person, date)));
+  if (chosenCardio(person, weekdayOf(date))) return shares.chosen * grown;
+  const usual = shareOfWeek(choice) * goal.cardio * grown;
+  if (is_hard) return Math.max(least_hard_minutes, shares.hard * grown, usual);
   return usual < least_minutes / 2 ? 0 : Math.max(least_minutes, usual);
 }
 

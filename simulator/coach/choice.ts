@@ -3,7 +3,7 @@ import { goalOf } from '../body';
 import { weekNumber } from '../dates';
 import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from '../exercises';
 import { canDo, mayTry } from '../fitness_tests';
-import { type Day, type Person, type Planner, preference } from '../world';
+import { type Day, levelOf, type Person, type Planner, preference } from '../world';
 import { type Abilities, abilitiesFor } from './abilities';
 import { soreOn } from './allowed';
 import { careFor } from './care';
@@ -26,16 +26,24 @@ export interface Wish {
   places: coach.Place[];
 }
 
+/** How much more than usual somebody does, by how hard they want it; who feels great does a step more. */
+const efforts = [0.75, 1, 1.1, 1.2, 1.35, 1.5];
 /** Instead of fewer repetitions. */
 const gentle: coach.Dose = { sets: 3, reps: 10, rest: 90 };
 
 export const inTurn = <Item>(items: Item[], turn: number): Item | undefined => items[turn % items.length];
 export const repeated = (set: SetEntry, count: number) => Array.from({ length: count }, () => ({ ...set }));
 
-/** How much of a big lift somebody does for a goal, as it takes turns. */
-export function doseFor(person: Person, goal: Goal, turn = 0): coach.Dose {
-  const dose = inTurn((coach.programmes[goal] ?? coach.programmes.healthy).doses, turn)!;
-  return dose.reps < gentle.reps && !careFor(person).lifts_heavily ? gentle : dose;
+/** How much somebody does beside what is usual. */
+export function effortOf(person: Person, { feeling }: Day = {}): number {
+  return efforts[levelOf(person, 'difficulty_level') - (feeling === 3 ? 0 : 1)]!;
+}
+
+/** How much of a big lift somebody does for a goal, as it takes turns; whoever does more has shorter rests. */
+export function doseFor(person: Person, goal: Goal, effort: number, turn = 0): coach.Dose {
+  const usual = inTurn((coach.programmes[goal] ?? coach.programmes.healthy).doses, turn)!;
+  const dose = usual.reps < gentle.reps && !careFor(person).lifts_heavily ? gentle : usual;
+  return { ...dose, rest: 5 * Math.round(dose.rest / Math.max(1, effort) / 5) };
 }
 
 /** What exercises a day can have; the same person and date always lead to the same ones. */
@@ -48,8 +56,9 @@ export class Choice {
   /** Whether all of it was too much the last times: of what has no weight that could be less, they get the easiest. */
   readonly is_overtaxed: boolean;
   readonly is_tired: boolean;
-  /** What is left of the sets in a week that is to be lighter. */
-  readonly share_of_week: number;
+  readonly effort: number;
+  /** What is left of the usual sets in a lighter week, and for who wants it easier. */
+  readonly share_of_sets: number;
   /** Whether the day has fewer sets than usual. */
   readonly is_easy: boolean;
   readonly abilities: Abilities;
@@ -67,12 +76,13 @@ export class Choice {
     this.day = person.days[rhythm.done_on] ?? {};
     const goal = goalOf(person);
     this.goal = coach.programmes[goal];
-    this.dose = doseFor(person, goal, this.rhythm.turn);
-    this.usual_dose = doseFor(person, goal);
+    this.effort = effortOf(person, this.day);
+    this.dose = doseFor(person, goal, this.effort, this.rhythm.turn);
+    this.usual_dose = doseFor(person, goal, this.effort);
     this.is_overtaxed = wasTooMuch(person.days, date);
     this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly || this.is_overtaxed;
-    this.share_of_week = lightWeekShare(person, date);
-    this.is_easy = this.is_tired || this.share_of_week < 1;
+    this.share_of_sets = lightWeekShare(person, date) * Math.min(1, this.effort);
+    this.is_easy = this.is_tired || this.share_of_sets < 1;
     this.abilities = abilitiesFor({
       person,
       date,

@@ -2,7 +2,7 @@ import type { Modality, SetEntry } from '../../protocol';
 import { weekNumber } from '../dates';
 import type { ExerciseFacts } from '../exercises';
 import { levelOf, type Planner } from '../world';
-import { cardioSet, hard_efforts, running, shortMinutes } from './cardio_doses';
+import { cardioSet, hard_efforts, longest_minutes, running } from './cardio_doses';
 import { type Choice, repeated } from './choice';
 import { isJustBack, keptAfter } from './earlier';
 import { lastTimes, longestBreak, wasTooMuch } from './history';
@@ -27,7 +27,7 @@ const sprints: Pieces = {
   most: [6, 7, 8, 9, 10],
   effort: hard_efforts.sprint,
 };
-/** For who shouldn't sprint, and for all that isn't made for sprints. */
+/** For a race every other week, for who shouldn't sprint, and for all that isn't made for sprints. */
 const brisk: Pieces = {
   ...sprints,
   seconds: [
@@ -38,18 +38,6 @@ const brisk: Pieces = {
     [180, 120],
     [180, 60],
   ],
-  effort: hard_efforts.brisk,
-};
-/** For a race, every other week where there are so many minutes. */
-const minutes_of_long = 10;
-const long: Pieces = {
-  seconds: [
-    [180, 90],
-    [240, 90],
-    [300, 120],
-  ],
-  first: 2,
-  most: [2, 2, 3, 3, 3],
   effort: hard_efforts.brisk,
 };
 
@@ -90,15 +78,14 @@ export function hardPart(
   const wanted = [...kinds, 'cycle', 'walk', 'box'].flatMap(kind => exercises_by_kind[kind] ?? []);
   const first = wanted.find(row => able.includes(row));
   if (!first) return undefined;
-  const room = Math.min(minutes, (shortMinutes(person, first)?.[1] ?? Infinity) - easy_minutes);
+  const room = Math.min(minutes, (longest_minutes[first.movement]?.[1] ?? Infinity) - easy_minutes);
   // Walks between runs make them hard enough.
   if (first.movement === 'run' && cardioSet(person, date, running, minutes).active_rest)
     return { facts: running, effort: brisk.effort, sets: [] };
   const can_sprint = first.protocol_type === 'cardio_intervals';
-  const is_long_due =
-    can_sprint && goal.focus === 'race' && weekNumber(date) % 2 === 1 && minutes >= minutes_of_long;
-  const facts = is_long_due ? running : first;
-  const pieces = is_long_due ? long : can_sprint ? sprints : brisk;
+  const is_brisk = !can_sprint || (goal.focus === 'race' && weekNumber(date) % 2 === 1);
+  const facts = can_sprint && is_brisk ? running : first;
+  const pieces = is_brisk ? brisk : sprints;
   const sets = nextPieces(person, date, facts.ex_id, pieces, 60 * room + spare_seconds);
   return sets.length > 0 ? { facts, effort: pieces.effort, sets } : undefined;
 }

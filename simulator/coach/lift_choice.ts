@@ -8,19 +8,20 @@ import { modalityOf, nextSet, repetitionsOf } from './doses';
 import { weightsFor } from './first_weights';
 import * as limits from './limits';
 import { hasLoad } from './loads';
-import { big, by_arms, places as exercises_by_place, in_order, type Place } from './programmes';
+import { big, by_arms, in_order, type Place } from './programmes';
 import { roomFor, type Volume, volumeOfDay } from './volume';
 
 /** Of how many exercises the sets alternate: in pairs that complement each other, in any pairs, and in circuits. */
 const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
 const minutes_between = 0.5;
+/** The most seconds that a rest gets longer where there is time left. */
+const longer_rest = 60;
 /** What somebody has grown to do more often takes no time from other exercises: all of it is a little faster by then. */
 const counted_reps = 12;
 /** A day with so many minutes for lifts needs no single sets. */
 const long_day = 30;
 /** What somebody begins with who couldn't do it in a test; of all else it is the least. */
 const first_reps: Record<string, number> = { squat: 8, push_up: 5 };
-const big_lifts = new Set(big.flatMap(place => exercises_by_place[place].flat()));
 
 /** The lifts of a day, and what there is for them. */
 interface Session {
@@ -38,27 +39,21 @@ interface Session {
 /** The first of the places that there is time for, on short days also for a single set, in the order of a day. */
 export function planLifts(choice: Choice, places: Place[], minutes: number, wish?: Wish): PlannedExercise[] {
   const { person, goal, dose } = choice;
-  const { sessions_a_week, has_days_in_a_row } = choice.rhythm;
   const circuiting = preference(person, 'circuiting');
   const is_hurried = minutes < 8 && dose.reps > 6 && !choice.is_tired;
   const parts_of_rest = Math.max(group_sizes[circuiting] ?? 1, is_hurried ? 2 : 1);
   // Beside runs each day has something for the same muscles.
-  const takes_turns = has_days_in_a_row && goal.focus !== 'race';
-  const volume = volumeOfDay(person, sessions_a_week, takes_turns);
+  const takes_turns = choice.rhythm.has_days_in_a_row && goal.focus !== 'race';
+  const volume = volumeOfDay(choice, takes_turns);
   const usual_sets = usualSets(choice, minutes, volume);
   const lifts: PlannedExercise[] = [];
   const session = { lifts, minutes, volume, usual_sets, takes_turns, parts_of_rest, wish };
   const has_power = goal.focus === 'power' && minutes > 11;
   for (const [at, place] of places.entries())
     if (place !== 'power' || has_power) addLift(choice, session, place, places.indexOf(place) < at);
-  for (const lift of lifts) {
-    const has_room =
-      roomFor(lift.facts, lifts, volume) > 0 && fittingSets(lift, minutes - minutesOf(lifts)) > 0;
-    // What can't get harder gets longer.
-    if (has_room && choice.abilities.isAtMost(lift.facts)) lift.sets.push({ ...lift.sets[0]! });
-  }
-  const small = lifts.filter(({ facts }) => !big_lifts.has(facts));
-  if (sessions_a_week >= limits.often.days) restLonger(small, minutes - minutesOf(lifts));
+  // For strength longer rests are worth more than stretches; those of big lifts are long.
+  const small = lifts.filter(({ rest }) => rest < dose.rest);
+  if (goal.cardio < 0.2) restLonger(small, minutes - minutesOf(lifts));
   ease(choice, lifts, wish);
   if (parts_of_rest === 1) for (const lift of lifts) lift.sets = withLighterSet(choice, lift);
   lifts.sort((a, b) => in_order.indexOf(a.facts) - in_order.indexOf(b.facts));
@@ -94,12 +89,8 @@ function setsFor(session: Session, place: Place, is_wished: boolean): [fewest: n
 }
 
 /** How many sets of an exercise somebody does that day, if there is room for them. A day with few sets shares them out. */
-function usualSets({ person, day, dose }: Choice, minutes: number, volume: Volume): number {
-  const by_difficulty = [-1, 0, 0, 1, 1][levelOf(person, 'difficulty_level') - 1] ?? 0;
-  const by_feeling = day.feeling === 3 ? 1 : 0;
-  const fair = Math.min(dose.sets, 1 + Math.round(minutes / 10), Math.ceil(volume.sets / 4));
-  return fair + by_difficulty + by_feeling;
-}
+const usualSets = ({ dose }: Choice, minutes: number, volume: Volume) =>
+  Math.min(dose.sets, 1 + Math.round(minutes / 10), Math.ceil(volume.sets / 4));
 
 /** Whether it is hard enough to follow another exercise for the same, and the person fresh enough. */
 function isWorthMore({ abilities, is_tired }: Choice, facts: ExerciseFacts): boolean {
@@ -107,12 +98,12 @@ function isWorthMore({ abilities, is_tired }: Choice, facts: ExerciseFacts): boo
 }
 
 /** Who is tired gets a set less of everything, and a lighter week has fewer in all, but two for a wish; nothing fills that time. */
-function ease({ share_of_week, is_tired }: Choice, lifts: PlannedExercise[], wish?: Wish): void {
+function ease({ share_of_sets, is_tired }: Choice, lifts: PlannedExercise[], wish?: Wish): void {
   let all = 0;
   for (const lift of lifts) {
     const before = all;
     all += lift.sets.length;
-    const count = Math.round(share_of_week * all) - Math.round(share_of_week * before) - (is_tired ? 1 : 0);
+    const count = Math.round(share_of_sets * all) - Math.round(share_of_sets * before) - (is_tired ? 1 : 0);
     const fewest = !is_tired && wish && mainMuscles(lift.facts).includes(wish.muscle) ? 2 : 1;
     lift.sets = lift.sets.slice(0, Math.max(fewest, count));
   }
@@ -129,7 +120,7 @@ function withLighterSet({ person }: Choice, { facts, sets }: PlannedExercise): S
 
 /** One set of an exercise, as the place, the goal and the exercise itself ask for. */
 function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, parts_of_rest: number): PlannedExercise {
-  const { person, date, dose, usual_dose } = choice;
+  const { person, date, dose, effort, usual_dose } = choice;
   const has_load = hasLoad(facts);
   const is_big = big.includes(place) && (has_load || facts.level >= 3) && !isSparing(person, facts);
   const is_fast = place === 'power' && !has_load;
@@ -139,7 +130,7 @@ function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, parts_of_re
   const takes_turns = !is_band && !isInHands(facts);
   const wanted = takes_turns ? dose : usual_dose;
   const reps = Math.max(fewest, wanted.reps);
-  const rest = is_big ? wanted.rest : Math.min(45, wanted.rest);
+  const rest = is_big ? wanted.rest : Math.min(45 / Math.max(1, effort), wanted.rest);
   const set = is_fast
     ? { recorded: '0', reps: `${limits.fast_reps}` }
     : nextSet(person, date, facts, has_load ? reps : repsByBody(choice, place, facts));
@@ -171,7 +162,7 @@ function fittingSets(lift: PlannedExercise, minutes: number): number {
 /** Who has time left after all sets that are good for them rests longer between them. */
 function restLonger(lifts: PlannedExercise[], minutes_left: number): void {
   const count = lifts.reduce((total, { sets }) => total + sets.length, 0);
-  const longer = Math.max(0, Math.min(limits.often.longer_rest, (60 * minutes_left) / count));
+  const longer = Math.max(0, Math.min(longer_rest, (60 * minutes_left) / count));
   for (const lift of lifts) lift.rest += 5 * Math.floor(longer / 5);
 }
 

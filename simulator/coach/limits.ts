@@ -95,9 +95,6 @@ export const heavy_reps = 8;
 /** The share of the weight that the first set of a heavy lift has. */
 export const lighter_set = 0.6;
 
-/** Who lifts on so many days a week has long days with few sets, and rests up to so many seconds longer. */
-export const often = { days: 5, longer_rest: 30 };
-
 /** They need a day until they are fresh again. */
 export const slow_to_recover = [
   'quadriceps',

@@ -20,9 +20,9 @@ const minutes_of_move = 2.2;
 /** An easy day has at least so much of the usual sets. */
 const share_of_easy_day = 0.5;
 /** Stretches fill what is left from so many minutes on. */
-const shortest_stretches = 4;
+const shortest_stretches = 3;
 /** Better a shorter day than more of them. */
-const longest_stretches = 15;
+const longest_stretches = 10;
 /** With so many sore muscles nothing is left to train. */
 const too_sore = 8;
 
@@ -68,11 +68,10 @@ export function planExtra(choice: Choice, type: ExtraWorkout, minutes: number): 
 function planWorkout(choice: Choice): PlannedExercise[] {
   const { person, date, day } = choice;
   const minutes = minutesOfDay(person, date, day) * shareLeft(person.days[date]);
-  const frame = Math.min(3, Math.floor(minutes / 15));
-  const warm_ups = isOn(person, 'exclude_mobility') ? 0 : frame;
-  const stretches = isOn(person, 'exclude_flexibility') ? 0 : frame;
+  const warm_ups = isOn(person, 'exclude_mobility') ? 0 : Math.min(2, Math.floor(minutes / 15));
+  const stretches = isOn(person, 'exclude_flexibility') ? 0 : Math.min(2, Math.floor(minutes / 30));
   const main = choice.rhythm.is_for_recovery
-    ? planRecovery(choice, minutes, 2 + frame)
+    ? planRecovery(choice, minutes, 3 + stretches)
     : planMain(choice, minutes - minutes_of_move * (warm_ups + stretches));
   return [...warmUp(choice, main, warm_ups), ...main, ...stretchesFor(choice, main, stretches)];
 }
@@ -115,7 +114,7 @@ function planStretches(choice: Choice, minutes: number): PlannedExercise[] {
   const has_chosen = !!chosenCardio(person, weekdayOf(date));
   const first = has_chosen
     ? planCardio(choice, managedCardio(person, date, 0.5 * minutes), cardioOfDay(choice, minutes).is_hard)
-    : wantedLifts(choice, 0.35 * minutes);
+    : wantedLifts(choice, 0.3 * minutes);
   const left = minutes - (has_chosen ? minutesOfCardio(first) : minutesOf(first));
   return [...first, ...longStretches(choice, first, choice.is_overtaxed ? 0.5 * left : left)];
 }

@@ -70,7 +70,8 @@ export const day_rules: Rule[] = [
   {
     name: 'day: a missed workout that moves has its warm-up and its stretches',
     is_strict: true,
-    concerns: ({ who }) => who.days < 7,
+    // Short days have no time for stretches.
+    concerns: ({ who }) => who.days < 7 && who.minutes >= 30,
     fault: ({ account, workouts: [missed] }) => {
       replan(account, missed!.date, { left_open: missed!.all.map(({ record }) => record) });
       const week = [1, 2, 3, 4, 5, 6].map(days => workoutOn(account, addDays(missed!.date, days)));

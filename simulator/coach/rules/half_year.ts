@@ -191,8 +191,10 @@ export const half_year_rules: Rule<Life>[] = [
   {
     name: 'half a year: no more sets a week than people recover from, in all and for each muscle',
     is_strict: true,
-    fault: ({ weeks }) => {
-      for (const [week, { lifts }] of weeks.entries()) {
+    fault: ({ account, weeks }) => {
+      for (const [week, { workouts }] of weeks.entries()) {
+        // What was skipped comes again on the next day.
+        const lifts = workouts.filter(({ date }) => account.days[date]).flatMap(each => each.lifts);
         const all = sum(lifts.map(({ sets }) => sets));
         const muscles = [...new Set(lifts.flatMap(({ facts }) => mainMuscles(facts)))];
         const most = muscles.find(muscle => setsFor(lifts, muscle) > 30);
