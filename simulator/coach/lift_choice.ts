@@ -53,7 +53,7 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
     if (place !== 'power' || has_power) addLift(choice, session, place, places.indexOf(place) < at);
   // For strength longer rests are worth more than stretches; those of big lifts are long.
   const small = lifts.filter(({ rest }) => rest < dose.rest);
-  if (goal.cardio < 0.2) restLonger(small, minutes - minutesOf(lifts));
+  if (goal.cardio === 0) restLonger(small, minutes - minutesOf(lifts));
   ease(choice, lifts, wish);
   if (parts_of_rest === 1) for (const lift of lifts) lift.sets = withLighterSet(choice, lift);
   lifts.sort((a, b) => in_order.indexOf(a.facts) - in_order.indexOf(b.facts));
