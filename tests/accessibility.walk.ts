@@ -40,8 +40,7 @@ async function judge(page: Page, screen: string): Promise<void> {
   if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(axe.source);
   const found = await page.evaluate(async () => {
     const judge = (globalThis as unknown as { axe: typeof axe }).axe;
-    // An app may forbid to zoom its page.
-    const { violations } = await judge.run({ rules: { 'meta-viewport': { enabled: false } } });
+    const { violations } = await judge.run();
     return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 300)}`));
   });
   expect.soft(found, screen).toEqual([]);
@@ -206,6 +205,22 @@ walk(
     await page.locator('#female').tap();
   },
 );
+
+walk('two fingers enlarge the page, and one then moves it about without turning it', async ({ app }) => {
+  const page = await open(app);
+  await page.locator('#get_started_button').tap();
+  const tick = inFront(page, '.completed_button');
+  await tick.waitFor();
+  const card = await tick.getAttribute('id');
+  const hand = await page.context().newCDPSession(page);
+  const seenFrom = () => page.evaluate(() => visualViewport!.offsetLeft);
+  await hand.send('Input.synthesizePinchGesture', { x: 150, y: 300, scaleFactor: 2 });
+  await expect.poll(seenFrom).toBeGreaterThan(0);
+  const before = await seenFrom();
+  await hand.send('Input.synthesizeScrollGesture', { x: 150, y: 300, xDistance: -100 });
+  await expect.poll(seenFrom).toBeGreaterThan(before);
+  expect(await tick.getAttribute('id')).toBe(card);
+});
 
 walk('on a small phone with large letters the answers before a workout stay apart', async ({ app }) => {
   const { recovery_disabled: _, ...storage } = signed_in;
