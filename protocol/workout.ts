@@ -110,9 +110,13 @@ export interface Exercise {
 
 /**
  * Once `library_version` is another than before, the formats are asked for anew. `location` is where this workout is trained;
- * without it the app names the place where the user always trains. On a day of rest no exercise follows.
+ * without it the app names the place where the user always trains. On a day of rest no exercise follows. With `is_missed` the
+ * user has said that they missed the workout: what was done of it follows, and isn't a completed one.
  */
-export type DayAnswer = [{ library_version: string; location?: TrainingPlace }, ...Exercise[]];
+export type DayAnswer = [
+  { library_version: string; location?: TrainingPlace; is_missed?: boolean },
+  ...Exercise[],
+];
 
 export type TrainingPlace = 'gym' | 'home';
 

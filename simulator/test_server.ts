@@ -1,11 +1,9 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeEach } from 'vitest';
-import type { Exercise } from '../protocol';
+import type { DayAnswer } from '../protocol';
 import { Simulator } from '../tests/simulator_client';
 import { createCoachingServer } from '.';
-
-export type DayReply = [{ library_version: string }, ...Exercise[]];
 
 /** A coaching server on a port of its own, for tests that need no browser. */
 export class TestServer {
@@ -34,7 +32,7 @@ export class TestServer {
     return (await this.post(path, fields)).text();
   }
 
-  async day(date: string, user_id = 100001): Promise<DayReply> {
+  async day(date: string, user_id = 100001): Promise<DayAnswer> {
     const fields = { user_id: user_id, date_holder: date, language: 'en' };
     return JSON.parse(await this.text('stringtest_workouts_mobile_test_resttest', fields));
   }

@@ -149,8 +149,9 @@ test.each([
   const done = lifts.slice(0, count);
   for (const lift of done) await tickAll(lift);
   await server.text('workouts_missed_reoptimize', user);
+  const [{ is_missed }] = await server.day(monday);
   const moved = await exercises('2026-01-06');
-  expect([lifts.length, moved.length > 0]).toEqual([5, moves]);
+  expect([lifts.length, moved.length > 0, is_missed]).toEqual([5, moves, moves]);
   expect(moved.filter(each => done.some(({ ex_id }) => ex_id === each.ex_id))).toEqual([]);
 });
 

@@ -4,7 +4,7 @@ import { addOwn, replaceExcluded, replan, restOfPlan, takeBack, takeOut } from '
 import { type Call, type CallOf, type Endpoints, Refusal } from './call';
 import { caloriesBurned } from './calories';
 import { Choice } from './coach/choice';
-import { hasRecordedSet, isDone } from './coach/history';
+import { hasRecordedSet, isDone, wasWorkoutDone } from './coach/history';
 import { planExtra } from './coach/plan';
 import {
   dayOf,
@@ -105,8 +105,10 @@ export function dayReply(call: Call<'date_holder'>): DayAnswer {
     ...exercise,
     protocol: inUnits(exercise.protocol_type, exercise.protocol, was_metric, call.isMetric),
   }));
-  const location = placeOf(call.account, call.account.days[call.day()]?.location);
-  return [{ library_version: call.world.library_version, location }, ...records];
+  const day = call.account.days[call.day()];
+  const location = placeOf(call.account, day?.location);
+  const is_missed = !!day?.left_open && !wasWorkoutDone(day);
+  return [{ library_version: call.world.library_version, location, is_missed }, ...records];
 }
 
 /**

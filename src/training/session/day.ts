@@ -50,9 +50,12 @@ export function firstOpenExercise(): ExerciseInfo | undefined {
   return records?.find(record => !isExerciseDone(record.data()))?.data();
 }
 
-/** Whether every set of the day is done. */
+/** Whether every set of the day is done, and none was missed. */
 export function isWorkoutDone(): boolean {
-  return isComplete(dayExercises().map(({ protocol }) => protocol));
+  return (
+    !stored.missed_workout.isOf(dayOfExercises()) &&
+    isComplete(dayExercises().map(({ protocol }) => protocol))
+  );
 }
 
 /** The files with the exercises' pictures, the small ones of the list first. */

@@ -12,7 +12,7 @@ import { note } from '../session/steps';
 import { bringExerciseInFront, fillCards } from './exercise_cards';
 import { refreshList } from './list/menu_rows';
 import { showNoWorkout } from './pages/no_workout_page';
-import { isStartDue, showCheckIn, showStartPage } from './pages/start_page';
+import { isStartDue, removeStartPage, showCheckIn, showStartPage } from './pages/start_page';
 
 /**
  * Puts the day in the store on the training screen: the menu with the start page, and the card where the user
@@ -48,7 +48,11 @@ function showWorkout(source: 'startup' | 'refill', position: number): void {
   offerCheckIns();
   QVApp.completion.refreshCompletion(source);
   if (isStartDue()) showBeforeStart();
-  else showCard(position);
+  else {
+    // Of a missed workout nothing is left to start.
+    if (session.is_start_offered) removeStartPage();
+    showCard(position);
+  }
   const cards = find('exercises_carousel');
   cards?.setDrawn(true);
   if (!flags.exercise_card_protocol_focused) cards?.show();
