@@ -48,6 +48,22 @@ test('a weight is explained once, not at each weighing', async () => {
   expect(await ask({ type: 'weight', text: '164' })).toBe('not_tier_1_not');
 });
 
+test('each workout of a week is followed by other words', async () => {
+  const short = [];
+  for (const day of [5, 7, 9, 10].map(date => `2026-01-${String(date).padStart(2, '0')}`)) {
+    await server.simulator.patch({ accounts: [{ user_id: 100001, days: { [day]: { completed: true } } }] });
+    const said = await ask({ text_explanation_key: 'completed_workout', date_holder: day });
+    short.push((JSON.parse(said) as Insight[])[0]!.short_text);
+  }
+  expect(short.map(text => /first|second|third|fourth/.exec(text)?.[0])).toEqual([
+    'first',
+    'second',
+    'third',
+    'fourth',
+  ]);
+  expect(new Set(short.map(text => text.replace(/first|second|third|fourth/, ''))).size).toBe(4);
+});
+
 test('who is underweight and wants to lose fat is told kindly that there is nothing to lose', async () => {
   const account = readyAccount(100003, new Date(monday));
   for (const [type, text] of Object.entries({ goal: 'lean', height: '66', weight: '140' })) {
