@@ -28,6 +28,8 @@ test.each<[string, ProtocolType, SetEntry, string, SetEntry]>([
   ['5', 'set_rep', { reps: '10', weight: '5' }, 'decreased_reps', { reps: '8', weight: '5' }],
   ['5', 'set_rep', { reps: '10', weight: '45' }, 'decreased_reps', { reps: '8', weight: '45' }],
   ['2', 'set_rep_bw', { reps: '10' }, 'increased_reps', { reps: '11' }],
+  ['1', 'set_rep', { reps: '10', weight: '10' }, 'increased_reps', { reps: '12', weight: '10' }],
+  ['1', 'set_rep', { reps: '10', weight: '700' }, '', { reps: '10', weight: '700' }],
   ['2', 'isometric_hold', { duration: '30' }, 'increased_time', { duration: '35' }],
   ['5', 'time_distance', { time: '20', distance: '2.5' }, 'decreased_time', { time: '18', distance: '2.3' }],
   ['3', 'set_rep', weighted, '', weighted],

@@ -39,8 +39,8 @@ export interface Day {
   duration?: number;
   feeling?: number;
   sore_muscles?: string[];
-  /** Exercises whose last rated set was too much. */
-  maxed_out?: number[];
+  /** How hard the last rated set of an exercise was, from 1 to 5, by the number of the exercise. */
+  ratings?: Record<number, string>;
   /** What was too much before its last set, as that was planned, by the number of the exercise. */
   overdone?: Record<number, SetEntry>;
   /** Made lighter after a short night. */

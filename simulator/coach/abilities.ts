@@ -37,7 +37,7 @@ export function abilitiesFor(search: Search): Abilities {
   // After a long break nobody begins with something harder.
   const returned = returnAfter(long_break, person.days, date);
   const lately = new Map([...mastered].filter(([, day]) => day >= returned));
-  const earned = new Set([...mastered.keys(), ...nextSteps(lately, too_hard, isAllowed)]);
+  const earned = new Set([...mastered.keys(), ...nextSteps(date, lately, too_hard, isAllowed)]);
   const experience = experienceOn(person, date);
   const isReached = (row: ExerciseFacts) =>
     row.level <= experience || earned.has(row) || canDo(person, row.ex_id) === true;

@@ -8,7 +8,7 @@ import { type Day, levelOf, type Planner } from '../world';
 import { careFor } from './care';
 import { isReadyForSpeed } from './earlier';
 import { areRelated, weightsFor } from './first_weights';
-import { experienceOn, lastTime, lastTimes, trainedDays, wasTooMuch } from './history';
+import { experienceOn, failedOn, lastTime, lastTimes, trainedDays, wasTooMuch } from './history';
 import {
   after_dead_bugs,
   after_squats,
@@ -152,7 +152,7 @@ function areJumpsTooMuch({ days }: Planner, date: string): boolean {
   if (wasTooMuch(days, date)) return true;
   const [last, before] = lastTimes(days, jumps, date, 2);
   const were = [last, before].every(time =>
-    time?.exercises.some(({ ex_id }) => days[time.date]!.maxed_out?.includes(ex_id)),
+    time?.exercises.some(({ ex_id }) => failedOn(days[time.date]!, ex_id)),
   );
   return were && daysBetween(last!.date, date) < without_jumps.days;
 }

@@ -6,7 +6,7 @@ import { isOn, levelOf, type Planner } from '../world';
 import { cardioShare, least_minutes } from './cardio_share';
 import { inTenths, nextPace } from './cardio_speed';
 import { keptAfter, long_break } from './earlier';
-import { isRecorded, lastTimes, longestBreak, returnAfter, type Time, wasTooMuch } from './history';
+import { failedOn, isRecorded, lastTimes, longestBreak, returnAfter, type Time, wasTooMuch } from './history';
 import { isNewRunner, runsAndWalks } from './runs_and_walks';
 
 /** What marks hard pieces: they say nothing about how long or how fast somebody goes on. */
@@ -78,7 +78,7 @@ export function sparesLegs(person: Planner): boolean {
 }
 
 function wasCardioTooMuch({ days }: Planner, { date, exercises: done }: Time): boolean {
-  return done.some(({ ex_id }) => days[date]!.maxed_out?.includes(ex_id));
+  return done.some(({ ex_id }) => failedOn(days[date]!, ex_id));
 }
 
 /**

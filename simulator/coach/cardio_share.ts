@@ -1,5 +1,5 @@
 import type { Planner } from '../world';
-import { strainingPart } from './history';
+import { failedOn, strainingPart } from './history';
 
 /** What was too much is a tenth shorter the next time, and then grows back to what it would be. */
 const change = { shorter: 0.9, longer: 1.1, least: 0.2 };
@@ -12,7 +12,7 @@ export function cardioShare({ days }: Planner, before: string): number {
   return dates.sort().reduce((share, date) => {
     const cardio = strainingPart(days[date]).filter(each => each.ex_type === 'endurance');
     if (cardio.length === 0) return share;
-    const was_too_much = cardio.some(({ ex_id }) => days[date]!.maxed_out?.includes(ex_id));
+    const was_too_much = cardio.some(({ ex_id }) => failedOn(days[date]!, ex_id));
     return was_too_much ? Math.max(change.least, change.shorter * share) : Math.min(1, change.longer * share);
   }, 1);
 }

@@ -44,6 +44,13 @@ test.each<[string, string, SetEntry[], number, object]>([
     5,
     { weight: '42.5' },
   ],
+  [
+    'a mistyped weight doesn’t count',
+    'Barbell Squat',
+    [done('5', '47.5'), done('5', '475'), done('5', '47.5')],
+    5,
+    { weight: '50' },
+  ],
   ['push-ups grow by one', 'Push-Up', [done('9'), done('8')], 12, { reps: '9' }],
   [
     'a stronger band comes after the most repetitions',
@@ -125,6 +132,50 @@ test.each([
   expect(later).toEqual(expected);
 });
 
+test.each<[string, string, SetEntry[], string[], object]>([
+  ['cut short, but easy', 'Push-Up', [done('8'), done('4')], ['2'], { reps: '9' }],
+  ['cut short, and hard', 'Push-Up', [done('8'), done('6')], ['4'], { reps: '7' }],
+  ['too much at the end', 'Barbell Squat', [done('5', '60')], ['5'], { reps: '5', weight: '60' }],
+  ['too much at the end twice', 'Barbell Squat', [done('5', '60')], ['5', '5'], { weight: '52.5' }],
+])('what was said of a set counts: %s', (_, name, sets, ratings, expected) => {
+  const account = accountAfter(name, sets);
+  const facts = exerciseCalled(name);
+  for (const [times_before, rating] of ratings.entries()) {
+    const day = { ...account.days['2026-01-05'], ratings: { [facts.ex_id]: rating } };
+    account.days[addDays('2026-01-05', -7 * times_before)] = day;
+  }
+  expect(nextSet(account, '2026-01-12', facts, 5)).toMatchObject(expected);
+});
+
+test.each([
+  [['2026-01-05'], '2026-02-01', 'Kneeling Push-Up'],
+  [['2026-01-05'], '2026-02-02', 'Push-Up'],
+  [['2025-12-01', '2026-01-05'], '2026-03-01', 'Kneeling Push-Up'],
+  [['2025-12-01', '2026-01-05'], '2026-03-02', 'Push-Up'],
+])(
+  'who couldn’t do a push-up on %j gets one again after four weeks, then eight: %s',
+  (failed, date, expected) => {
+    const account = accountAfter('Push-Up', []);
+    account.equipment = [];
+    const [kneeling, push_up] = [exerciseCalled('Kneeling Push-Up'), exerciseCalled('Push-Up')];
+    const of = ({ ex_id }: typeof push_up, reps: string) =>
+      makeExercise({ ex_id, ex_ord: 1, protocol: { 1: done(reps) } });
+    for (let day = '2025-12-02'; day < date; day = addDays(day, 3))
+      account.days[day] = { exercises: [of(kneeling, '15')] };
+    for (const day of failed)
+      account.days[day] = { exercises: [of(push_up, '1')], overdone: { [push_up.ex_id]: done('1') } };
+    expect(new Choice(account, date).fill('push')?.ex_name).toBe(expected);
+  },
+);
+
+test('after a change of units a break costs as much', () => {
+  const after = (weight: string) => {
+    const account = accountAfter('Barbell Squat', [done('10', weight)]);
+    return nextSet(account, '2026-04-20', exerciseCalled('Barbell Squat'), 10);
+  };
+  expect(after('20.412')).toEqual(after('20'));
+});
+
 test('who has found a lift too much begins another one of its kind with less than they did', () => {
   const account = accountAfter('Barbell Squat', [done('5', '40')]);
   setPreference(account, 'experience_level', { text: '5' });
@@ -192,7 +243,7 @@ test.each<[string, string, number, Partial<Day>, number]>([
   ['four at first', '2026-01-07', 0, {}, 4],
   ['one more each time', '2026-01-07', 5, {}, 6],
   ['with shorter breaks once there are enough', '2026-01-07', 10, {}, 9],
-  ['fewer after what was too much', '2026-01-07', 10, { maxed_out: [sprints.ex_id] }, 8],
+  ['fewer after what was too much', '2026-01-07', 10, { ratings: { [sprints.ex_id]: '5' } }, 8],
   ['none in the first fortnight after ten weeks off', '2026-03-16', 10, {}, 0],
 ])('hard pieces: %s', (_, date, before, day, count) => {
   const account = accountAfter('Sprint Intervals', Array<SetEntry>(before).fill(run('30', '90')));

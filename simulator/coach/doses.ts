@@ -94,5 +94,5 @@ function grown(
   const next = before + (last.is_done && last.days >= days ? step : 0);
   // Where nothing harder has come meanwhile, there is more of the same.
   const has_stayed = before > most || (before === most && last.days >= days_before_more);
-  return Math.max(least, Math.min(has_stayed ? ever : most, next));
+  return Math.max(least, Math.min(has_stayed ? ever : most, next, last.limit - step));
 }

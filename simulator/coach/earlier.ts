@@ -3,7 +3,7 @@ import { daysBetween } from '../dates';
 import { isPastFifty, levelOf, type Planner } from '../world';
 import { careFor } from './care';
 import { asHard } from './first_weights';
-import { isRecorded, lastTimes, longestBreak, returnAfter, type Time, trainedDays } from './history';
+import { isRecorded, isSlip, lastTimes, longestBreak, returnAfter, type Time, trainedDays } from './history';
 
 /** How an exercise went the last time, and what that says for the next one. */
 export interface Earlier {
@@ -21,6 +21,8 @@ export interface Earlier {
   is_returning: boolean;
   /** The most that was done: the weight that would be as hard to lift at all, or repetitions, or seconds. */
   best: number;
+  /** As much, measured like that, was too much lately: twice, or as a leap that had never gone well. */
+  limit: number;
 }
 
 /** After so many days without training, so much of what was done before is enough to begin with. */
@@ -34,6 +36,8 @@ export const long_break = 21;
 const very_long_break = 42;
 /** Who always leaves out some sets gets on, too: each day counts as this part of one, and so many of them are enough. */
 const done_in_part = { share: 0.5, days: 7 };
+/** What was too much twice within so many days isn't asked for again. */
+const days_to_forget = 28;
 /** What is enough after more than the last set was too much. */
 const kept_after_too_much = 0.9;
 
@@ -60,16 +64,18 @@ export function isJustBack(days: Planner['days'], date: string, for_days: number
   return !!returned && daysBetween(returned, date) < for_days;
 }
 
-/** One time that an exercise was done. */
-interface Attempt {
+/** One time that an exercise was done, and how it went. */
+export interface Attempt {
   date: string;
   kind: Modality;
-  /** Without the lighter ones at the beginning. */
+  /** Those that tell how it went; what was overdone stands there as it had been planned. */
   sets: SetEntry[];
   /** That of the easiest set. */
   effort: number;
-  /** A set that was too much, as it had been planned. */
-  overdone?: SetEntry;
+  /** Nobody has to say whether it was. */
+  was_too_much: boolean | undefined;
+  /** Whether it was too much before the last set. */
+  was_overdone: boolean;
 }
 
 /** Where sets of few and of many repetitions take turns, the last time of the wanted kind counts. */
@@ -78,18 +84,17 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
   const attempts = lastTimes(days, [ex_id], date, 40).map(time => attemptOf(days, time, ex_id));
   const [newest] = attempts;
   if (!newest) return undefined;
-  if (newest.overdone) return afterTooMuch(newest, keptAfter(longestBreak(days, newest.date, date)));
-
-  const was_too_much = !!days[newest.date]!.maxed_out?.includes(ex_id);
+  const limit = limitAfter(attempts, date);
+  const is_beyond = newest.was_overdone || (newest.was_too_much && newest.effort >= limit);
   const of_kind = attempts.slice(0, 4).find(each => each.kind === kind);
-  const latest = (!was_too_much && of_kind) || newest;
+  const latest = (!newest.was_too_much && of_kind) || newest;
   const since = attempts.slice(attempts.indexOf(latest));
-  const wasMore = ({ effort, overdone }: Attempt) => !overdone && effort > 1.02 * latest.effort;
+  const wasMore = ({ effort, was_too_much }: Attempt) => !was_too_much && effort > 1.02 * latest.effort;
   const more_at = since.findIndex(wasMore);
   const is_returning =
     more_at >= 0 &&
     (longestBreak(days, since[more_at]!.date, date) >= long_break ||
-      since.slice(0, more_at).some(each => each.overdone));
+      since.slice(0, more_at).some(each => each.was_too_much));
 
   // What was done before it became too much says nothing of how long it has been like that.
   const isAlike = (each: Attempt) => each.effort >= 0.99 * latest.effort && !(is_returning && wasMore(each));
@@ -101,44 +106,56 @@ export function earlier(person: Planner, date: string, ex_id: number, kind?: Mod
   const days_alike = daysBetween(first_alike.date, date) * (is_whole ? 1 : done_in_part.share);
   return {
     sets: latest.sets,
-    is_done: !was_too_much && (is_whole || days_alike >= done_in_part.days),
+    is_done: !newest.was_too_much && (is_whole || days_alike >= done_in_part.days),
     days: days_alike,
     away: daysBetween(newest.date, date),
     // Who always rests for so long has lost it before, and not once more.
-    kept: Math.min(1, keptAfter(pause) / keptAfter(pause_before)),
+    kept: Math.min(is_beyond ? kept_after_too_much : 1, keptAfter(pause) / keptAfter(pause_before)),
     is_returning: is_returning && careFor(person).regains_quickly,
-    best: Math.max(...since.map(({ effort }) => effort)),
+    best: Math.max(...since.map(each => (each.was_too_much ? 0 : each.effort))),
+    limit,
   };
 }
 
-function attemptOf(days: Planner['days'], { date, exercises }: Time, ex_id: number): Attempt {
-  const sets = workingSets(exercises);
-  const effort = Math.min(...sets.map(effortOf));
-  return { date, kind: exercises[0]!.prescribed_mod, sets, effort, overdone: days[date]!.overdone?.[ex_id] };
-}
-
-/** The next time begins with less than what was planned, as if it had been done. */
-function afterTooMuch({ sets, overdone }: Attempt, kept: number): Earlier {
+export function attemptOf(days: Planner['days'], { date, exercises }: Time, ex_id: number): Attempt {
+  const { ratings, overdone } = days[date]!;
+  const rating = Number(ratings?.[ex_id]);
+  const too_much = overdone?.[ex_id];
+  const sets = too_much ? [{ ...too_much, recorded: '1' }] : workingSets(exercises, rating <= 3);
   return {
-    sets: sets.map(() => ({ ...overdone, recorded: '1' })),
-    is_done: false,
-    days: 0,
-    away: 0,
-    kept: Math.min(kept, kept_after_too_much),
-    is_returning: false,
-    best: 0,
+    date,
+    kind: exercises[0]!.prescribed_mod,
+    sets,
+    effort: Math.min(...sets.map(effortOf)),
+    was_too_much: too_much || rating === 5 ? true : rating ? false : undefined,
+    was_overdone: !!too_much,
   };
 }
 
-/** All sets but the lighter ones at the beginning. */
-function workingSets(exercises: Exercise[]): SetEntry[] {
-  const sets = exercises.flatMap(each => Object.values(each.protocol));
+/** What was too much twice lately, or once if it was far more than ever went well. */
+function limitAfter(attempts: Attempt[], date: string): number {
+  const leap = 1.2 * Math.max(...attempts.map(each => (each.was_too_much ? 0 : each.effort)));
+  const lately = attempts.filter(each => each.was_too_much && daysBetween(each.date, date) < days_to_forget);
+  const efforts = lately.flatMap(({ effort, was_overdone }) =>
+    was_overdone && effort > leap ? [effort, effort] : [effort],
+  );
+  return efforts.sort((a, b) => a - b)[1] ?? Infinity;
+}
+
+/** All sets but mistyped ones, lighter ones at the beginning, and those that were cut short though they went well. */
+function workingSets(exercises: Exercise[], went_well: boolean): SetEntry[] {
+  const all = exercises.flatMap(each => Object.values(each.protocol));
+  const by_weight = all.map(({ weight }) => Number(weight)).sort((a, b) => a - b);
+  const usual = by_weight[Math.floor((all.length - 1) / 2)]!;
+  const typed = all.filter(({ weight }) => !isSlip(Number(weight), usual));
+  const most = Math.max(...typed.map(effortOf));
+  const sets = typed.filter(set => !went_well || !set.reps || effortOf(set) === most);
   const isLighter = (set: SetEntry, at: number) => Number(set.weight) < 0.8 * Number(sets[at + 1]?.weight);
   return sets.slice(sets.findIndex((set, at) => !isLighter(set, at)));
 }
 
 /** The weight that would be as hard to lift at all, or the band; else repetitions or seconds. */
-function effortOf({ weight, tension, reps, duration }: SetEntry): number {
+export function effortOf({ weight, tension, reps, duration }: SetEntry): number {
   const load = Number(weight ?? tension);
   return load > 0 ? asHard(load, Number(reps), 0) : Number(reps ?? duration);
 }

@@ -5,7 +5,7 @@ import { levelOf, type Planner } from '../world';
 import { cardioSet, hard_efforts, longest_minutes, running } from './cardio_doses';
 import { type Choice, repeated } from './choice';
 import { isJustBack, keptAfter } from './earlier';
-import { lastTimes, longestBreak, wasTooMuch } from './history';
+import { failedOn, lastTimes, longestBreak, wasTooMuch } from './history';
 import { named } from './programmes';
 import { isNextDue } from './runs_and_walks';
 
@@ -139,6 +139,6 @@ function lastPieces({ days }: Planner, date: string, ex_id: number, effort: Moda
   const all = times.map(({ sets }) => sets);
   // With long pieces people get further more slowly.
   const is_due = isNextDue(all, Number(last.sets[0]!.time) > 60 ? 3 : 1, workDone);
-  const change = days[last.day]!.maxed_out?.includes(ex_id) ? -2 : kept === 1 && is_due ? 1 : 0;
+  const change = failedOn(days[last.day]!, ex_id) ? -2 : kept === 1 && is_due ? 1 : 0;
   return { work: kept * workDone(last.sets), change };
 }

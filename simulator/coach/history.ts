@@ -23,6 +23,11 @@ export function isSlip(weight: number, other: number): boolean {
   return weight > 3 * other || other > 3 * weight;
 }
 
+/** Whether somebody couldn't do the last rated set of an exercise that day. */
+export function failedOn({ ratings }: Day, ex_id: number): boolean {
+  return ratings?.[ex_id] === '5';
+}
+
 const latestFirst = (days: Record<string, Day>, before: string) =>
   Object.keys(days)
     .filter(date => date < before)
@@ -87,9 +92,9 @@ export function experienceOn(person: Planner, date: string): number {
 }
 
 /** What a day counts for: nothing if any of it was too much, and half if much of it was left out. */
-function managedOn({ exercises = [], maxed_out = [] }: Day): number {
+function managedOn({ exercises = [], ratings = {} }: Day): number {
   const sets = exercises.flatMap(({ protocol }) => Object.values(protocol));
-  if (maxed_out.length > 0) return 0;
+  if (Object.values(ratings).includes('5')) return 0;
   return sets.filter(isRecorded).length >= 0.7 * sets.length ? 1 : 0.5;
 }
 
@@ -116,7 +121,7 @@ export function wasTooMuch(days: Record<string, Day>, before: string): boolean {
   let count = 0;
   for (const date of latestFirst(days, before)) {
     const main = strainingPart(days[date]);
-    const too_much = main.filter(each => days[date]!.maxed_out?.includes(each.ex_id));
+    const too_much = main.filter(each => failedOn(days[date]!, each.ex_id));
     if (too_much.length < main.length / 2) return false;
     if (main.length > 0 && ++count === 3) return true;
   }

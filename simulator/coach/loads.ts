@@ -3,7 +3,7 @@ import type { ExerciseFacts } from '../exercises';
 import { canDo } from '../fitness_tests';
 import { levelOf, type Planner } from '../world';
 import { isSparing } from './care';
-import { type Earlier, earlier } from './earlier';
+import { type Earlier, earlier, effortOf } from './earlier';
 import { areRelated, asHard, firstWeight, noviceWeight, weightsFor } from './first_weights';
 import { experienceOn, hasRecordedSet, isRecorded, lastTimes, wasTooMuch } from './history';
 import { heavy_only, whole_squat } from './limits';
@@ -17,9 +17,6 @@ const days_before_load = [
   [2.2, 14],
   [Infinity, 24],
 ] as const;
-/** No lift gets heavier that is so far ahead of those related to it; what was done less often says nothing yet. */
-const most_ahead = 1.2;
-const times_to_know = 12;
 /** What somebody has done before comes back by such steps, each after so many days. */
 export const returning = { step: 1.1, days: 6 };
 /** What is new begins with this share for who finds all of it too much, after the first squats, and for a joint to spare. */
@@ -36,40 +33,32 @@ interface Load {
   step: number;
   /** The least there is. */
   lightest: number;
-  /** So many repetitions more than wanted make it ready for the next step. */
-  more: (reps: number, load: number) => number;
-  /** The days that a step takes at least and at most. */
-  days: readonly [number, number];
+  /** So many repetitions make it ready for the next step, where others are wanted. */
+  most: (reps: number, load: number) => number;
+  /** The days that a step takes, where they aren't those of weights. */
+  days?: number;
 }
 
 export const hasLoad = ({ protocol_type }: ExerciseFacts): boolean =>
   ['set_rep', 'set_rep_bands'].includes(protocol_type);
 
+/** Bands have few strengths, so that there are many repetitions between them. */
+const band = { measure: 'tension', share: 0.5, step: 1, lightest: 4, days: 7 } as const;
+
 function loadOf(person: Planner, facts: ExerciseFacts): Load {
-  if (facts.protocol_type === 'set_rep_bands') {
-    // Bands have few strengths, so that there are many repetitions between them.
-    return {
-      measure: 'tension',
-      share: 0.5,
-      step: 1,
-      lightest: 4,
-      more: reps => Math.round(reps / 2),
-      days: [4, 10],
-    };
-  }
+  if (facts.protocol_type === 'set_rep_bands') return { ...band, most: reps => Math.ceil(1.5 * reps) };
   const { lightest, step } = weightsFor(person, facts);
-  const limit = heavy_only.exercises.includes(facts) ? heavy_only.reps - 1 : Infinity;
+  const ever = heavy_only.exercises.includes(facts) ? heavy_only.reps - 1 : Infinity;
   return {
     measure: 'weight',
     share: 1,
     step,
     lightest,
     // The lighter the weight and the more experienced the person, the more repetitions it takes.
-    more: (reps, weight) => {
+    most: (reps, weight) => {
       const more = Math.max((reps * step) / weight, levelOf(person, 'experience_level') / 2 - 1);
-      return Math.min(limit - reps, Math.round(Math.min(more, reps / 2)));
+      return Math.min(ever, reps + Math.round(Math.min(more, reps / 2)));
     },
-    days: [0, Infinity],
   };
 }
 
@@ -93,7 +82,12 @@ export function nextLoad(
   });
   if (!done) return setOf({ reps, load: kind.share * beginWith(person, date, facts, reps) });
   if (last.kept < 1) return setOf(lessThan(done, last, reps, kind));
-  return setOf(moreThan(done, last, reps, kind, isReady(person, date, facts, kind, done, last)));
+  const strength = done.load / noviceWeight(person, facts, done.reps);
+  const days = kind.days ?? days_before_load.find(([up_to]) => strength <= up_to)![1];
+  const is_due = last.is_done && last.days >= days;
+  const next = setOf(moreThan(done, last, reps, kind, is_due));
+  if (effortOf(next) < last.limit) return next;
+  return setOf({ load: done.load, reps: Math.min(done.reps, kind.most(reps, done.load)) });
 }
 
 /** The nearest load that there is; somebody may have a lighter bar. */
@@ -102,9 +96,11 @@ function nearest({ lightest, step }: Load, wanted: number, before = Infinity): n
 }
 
 /** The last time; who has done only the lighter sets tries the others again. */
-function workDone({ sets }: Earlier, { measure }: Load, reps: number): Work | undefined {
+function workDone({ sets }: Earlier, kind: Load, reps: number): Work | undefined {
   const done = sets.filter(isRecorded);
-  const load = Number((done.at(-1) ?? sets[0])?.[measure]);
+  const lifted = Number((done.at(-1) ?? sets[0])?.[kind.measure]);
+  // After a change of units it is a little more or less than there is.
+  const load = lifted && nearest(kind, lifted, lifted);
   const times = (done.length > 0 ? done : sets).map(set => Number(set.reps) || reps);
   return load ? { load, reps: Math.min(...times) } : undefined;
 }
@@ -120,44 +116,19 @@ function lessThan(done: Work, { kept, is_done }: Earlier, reps: number, kind: Lo
 }
 
 /** More repetitions if it is due, and then more load; what has been there before comes back quickly. */
-function moreThan(done: Work, last: Earlier, reps: number, { step, more }: Load, is_due: boolean): Work {
+function moreThan(done: Work, last: Earlier, reps: number, kind: Load, is_due: boolean): Work {
+  const { step } = kind;
   const as_hard = asHard(done.load, done.reps, reps);
-  const most = reps + more(reps, done.load);
+  const most = kind.most(reps, done.load);
   const did_few = done.reps < 0.75 * reps;
   const is_back = last.is_returning && last.is_done && last.days >= returning.days && !did_few;
   const back = Math.min(Math.max(returning.step * as_hard, done.load + step), asHard(last.best, 0, reps));
   const sooner = step * Math.floor(back / step);
   if (is_back && sooner > done.load) return { load: sooner, reps };
   if ((is_due || is_back) && done.reps >= most) return { load: Math.max(done.load + step, as_hard), reps };
+  if (done.reps > most && as_hard < done.load + step / 2) return { load: done.load, reps: most };
   if (did_few || done.reps > most) return { load: as_hard, reps };
   return { load: done.load, reps: Math.max(reps, done.reps + (is_due || is_back ? 1 : 0)) };
-}
-
-/** Whether somebody has stayed at a load for long enough, and isn't far stronger in it than in what is related. */
-function isReady(
-  person: Planner,
-  date: string,
-  facts: ExerciseFacts,
-  kind: Load,
-  done: Work,
-  last: Earlier,
-): boolean {
-  const strength = done.load / kind.share / noviceWeight(person, facts, done.reps);
-  const usual = days_before_load.find(([up_to]) => strength <= up_to)![1];
-  const [least, most] = kind.days;
-  // Beside a heavy load a step is little.
-  const days = Math.max(least, Math.min(most, usual * Math.min(1, (20 * kind.step) / done.load)));
-  return last.is_done && last.days >= days && strength <= most_ahead * usualStrength(person, date, facts);
-}
-
-/** What somebody shows in what is related and as well known to them. */
-function usualStrength(person: Planner, date: string, facts: ExerciseFacts): number {
-  const isKnown = (row: ExerciseFacts) =>
-    lastTimes(person.days, [row.ex_id], date, times_to_know).length === times_to_know;
-  // Some learn to squat late.
-  const related = weighted.filter(row => areRelated(row, facts) && row.movement !== 'squat');
-  const others = related.filter(row => row !== facts && isKnown(row));
-  return others.length > 0 ? Math.max(...strengthsShown(person, date, others)) : Infinity;
 }
 
 /** By body and experience; who has lately shown less strength with something like it begins with a tenth less than that. */

@@ -1,78 +1,74 @@
 import type { Exercise, SetEntry } from '../../protocol';
+import { addDays } from '../dates';
 import { findExercise } from '../exercises';
-import type { Account, Day, Person } from '../world';
-import { weightsFor } from './first_weights';
+import type { Account, Day } from '../world';
+import { earlier, effortOf } from './earlier';
+import { noviceWeight, weightsFor } from './first_weights';
 import { isRecorded } from './history';
 
 /** Steps up or down after a set that was very easy, easy, moderate, hard or too much. */
 const steps_by_rating: Record<string, number> = { 1: 2, 2: 1, 4: -1, 5: -2 };
 
-/** Keeps in mind for the next time what was too much, and adapts the rest of today. */
+/** What is easy gets heavier up to so many times what a beginner lifts. */
+const strongest = 4;
+
+/**
+ * Keeps in mind for the next time how a set went, and changes the open sets after it by what was done in it; tells which message
+ * says so. They are counted from the rated set, so that a rating that arrives twice changes nothing more.
+ */
 export function rateSet(
   account: Account,
   date: string,
-  exercise: Exercise,
-  rated: number,
-  rating: string,
-  sent?: SetEntry,
-): string {
-  const day = account.days[date]!;
-  const others = (day.maxed_out ?? []).filter(ex_id => ex_id !== exercise.ex_id);
-  day.maxed_out = rating === '5' ? [...others, exercise.ex_id] : others;
-  if (rating === '5') keepAsPlanned(day, exercise, rated);
-  return adaptSets(account, exercise, rated, rating, sent);
-}
-
-/** What follows gets lighter at once. So the next time needs to know what was too much, unless only the end of it was. */
-function keepAsPlanned(day: Day, { ex_id, protocol }: Exercise, rated: number): void {
-  const sets = Object.values(protocol);
-  if (sets.length === 1 || rated < sets.length)
-    day.overdone = { [ex_id]: { ...sets.at(-1)! }, ...day.overdone };
-}
-
-/**
- * Changes the open sets of an exercise after one that was rated, by what was done in it; tells which message says so. They
- * are counted from the rated set, so that a rating that arrives twice changes nothing more. A set that was planned heavier
- * than an easy one, or lighter than a hard one, stays.
- */
-function adaptSets(
-  person: Person,
   { ex_id, protocol, protocol_type }: Exercise,
   rated: number,
   rating: string,
   sent: SetEntry = {},
 ): string {
+  const day = account.days[date]!;
+  day.ratings = { ...day.ratings, [ex_id]: rating };
+  if (rating === '5') keepAsPlanned(day, ex_id, Object.values(protocol), rated);
   const steps = steps_by_rating[rating] ?? 0;
-  const planned = protocol[rated];
-  if (!steps || !planned) return '';
-  const open = Object.entries(protocol).flatMap(([number, set]) =>
-    Number(number) > rated && !isRecorded(set) ? [set] : [],
-  );
-  const { lightest, step } = weightsFor(person, findExercise(ex_id)!);
-  const in_minutes = ['sets_time_pace', 'time_distance'].includes(protocol_type);
-  const measures: ['weight' | 'reps' | 'duration' | 'time', number, number, string][] = [
-    ['weight', step, lightest, 'weight'],
-    ['reps', 1, 1, 'reps'],
-    ['duration', 5, 5, 'time'],
-    ['time', in_minutes ? 1 : 5, in_minutes ? 1 : 5, 'time'],
-  ];
-  for (const [name, by, least, word] of measures) {
-    const value = Number(sent[name] || planned[name]);
-    // Two steps at once are too many for what is light.
+  const done = { ...protocol[rated], ...sent };
+  const open = Object.values(protocol).filter((set, at) => at >= rated && !isRecorded(set));
+  const facts = findExercise(ex_id)!;
+  const { lightest, step } = weightsFor(account, facts);
+  const most = protocol_type === 'set_rep' ? strongest * noviceWeight(account, facts, 0) : Infinity;
+  const limit = Math.min(most, earlier(account, addDays(date, 1), ex_id)?.limit ?? Infinity);
+  const by_time = ['sets_time_pace', 'time_distance'].includes(protocol_type) ? 1 : 5;
+  const measures = { weight: step, reps: 1, duration: 5, time: by_time };
+  for (const [name, by] of Object.entries(measures)) {
+    const value = Number(protocol[rated]?.[name] && done[name]);
+    // Where a step of weight is a lot, there are more repetitions, or fewer.
+    if (!value || !steps || (name === 'weight' && by > 0.2 * value)) continue;
+    // Two steps at once are too many for what is light. Somebody may have a lighter bar.
     const change = Math.abs(steps * by) > 0.2 * value ? Math.sign(steps) * by : steps * by;
-    // Somebody may have a lighter bar.
-    const next = Math.max(Math.min(least, value), value + change);
-    if (!(name in planned && value > 0) || next === value) continue;
-    for (const set of open) {
-      const own = Number(set[name]);
-      const changed = steps > 0 ? Math.max(own, next) : Math.min(own, next);
-      set[name] = String(changed);
-      // Who has less time for the same way would have to be faster.
-      if (name === 'time' && own > 0 && set.distance)
-        set.distance = String(Math.round((10 * Number(set.distance) * changed) / own) / 10);
-    }
-    const has_changed = open.some(set => Number(set[name]) === next);
-    return has_changed ? `${steps > 0 ? 'increased' : 'decreased'}_${word}` : '';
+    const next = Math.max(Math.min(name === 'weight' ? lightest : by, value), value + change);
+    if (next === value) continue;
+    if (steps > 0 && effortOf({ ...done, [name]: `${next}` }) >= limit) return '';
+    const has_changed = changeSets(open, name, next, steps > 0);
+    return has_changed
+      ? `${steps > 0 ? 'increased' : 'decreased'}_${name === 'duration' ? 'time' : name}`
+      : '';
   }
   return '';
+}
+
+/** What follows gets lighter at once. So the next time needs to know what was too much, unless only the end of it was. */
+function keepAsPlanned(day: Day, ex_id: number, sets: SetEntry[], rated: number): void {
+  const reps = Math.min(...[sets[rated - 1], sets.at(-1)].map(set => Number(set?.reps)));
+  const planned = { ...sets.at(-1)!, ...(reps && { reps: `${reps}` }) };
+  if (sets.length === 1 || rated < sets.length) day.overdone = { [ex_id]: planned, ...day.overdone };
+}
+
+/** A set that was planned heavier than an easy one, or lighter than a hard one, stays. */
+function changeSets(sets: SetEntry[], name: string, next: number, is_more: boolean): boolean {
+  for (const set of sets) {
+    const own = Number(set[name]);
+    const changed = is_more ? Math.max(own, next) : Math.min(own, next);
+    set[name] = String(changed);
+    // Who has less time for the same way would have to be faster.
+    if (name === 'time' && own > 0 && set.distance)
+      set.distance = String(Math.round((10 * Number(set.distance) * changed) / own) / 10);
+  }
+  return sets.some(set => Number(set[name]) === next);
 }

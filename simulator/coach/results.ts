@@ -1,12 +1,15 @@
-import type { Exercise, SetEntry } from '../../protocol';
+import { addDays } from '../dates';
 import { type ExerciseFacts, findExercise } from '../exercises';
 import type { Planner } from '../world';
 import { isMost, repetitionsOf } from './doses';
-import { earlier } from './earlier';
+import { type Attempt, attemptOf, earlier } from './earlier';
 import { noviceWeight, weightsFor } from './first_weights';
-import { isRecorded, latestTimes } from './history';
+import { isRecorded, lastTimes, latestTimes } from './history';
 import { dip } from './limits';
 import { big, by_arms, in_order, places } from './programmes';
+
+/** What was too hard is tried again after so many days, and after more of them the next times. */
+const days_until_tried = [28, 56] as const;
 
 /** Exercises with the day on which they were done last. */
 type Found = Map<ExerciseFacts, string>;
@@ -17,39 +20,42 @@ export interface Results {
   mastered: Found;
   /** Rated as too much. */
   too_much: Found;
-  /** They hardly went at all. */
+  /** They hardly went at all: with the day from which they may be tried again. */
   too_hard: Found;
 }
 
 export function resultsBefore(person: Planner, date: string): Results {
+  const { days } = person;
   const results: Results = { mastered: new Map(), too_much: new Map(), too_hard: new Map() };
-  for (const [ex_id, { date: day, exercises: done }] of latestTimes(person.days, date)) {
+  for (const [ex_id, time] of latestTimes(days, date)) {
     const facts = findExercise(ex_id);
     if (!facts || !in_order.includes(facts)) continue;
-    if (person.days[day]!.maxed_out?.includes(ex_id)) results.too_much.set(facts, day);
-    if (isMastered(person, date, facts, done)) results.mastered.set(facts, day);
-    if (isTooHard(person, facts, done, person.days[day]!.overdone?.[ex_id])) results.too_hard.set(facts, day);
+    const last = attemptOf(days, time, ex_id);
+    if (last.was_too_much) results.too_much.set(facts, last.date);
+    if (isMastered(person, date, facts, last)) results.mastered.set(facts, last.date);
+    if (!isTooHard(person, facts, last)) continue;
+    const [before] = lastTimes(days, [ex_id], last.date, 1);
+    const was_before = before && isTooHard(person, facts, attemptOf(days, before, ex_id));
+    results.too_hard.set(facts, addDays(last.date, days_until_tried[was_before ? 1 : 0]));
   }
   return results;
 }
 
-function isMastered(person: Planner, date: string, facts: ExerciseFacts, done: Exercise[]): boolean {
+function isMastered(person: Planner, date: string, facts: ExerciseFacts, { sets }: Attempt): boolean {
   if (facts.protocol_type === 'set_rep') return false;
-  const sets = done.flatMap(({ protocol }) => Object.values(protocol)).filter(isRecorded);
-  return sets.every(set => isMost(person, facts, set)) && !!earlier(person, date, facts.ex_id)?.is_done;
+  const is_most = sets.filter(isRecorded).every(set => isMost(person, facts, set));
+  return is_most && !!earlier(person, date, facts.ex_id)?.is_done;
 }
 
-/** Whether it went only a few times with the least weight that there is, or was too much with far less than a beginner's. */
-function isTooHard(person: Planner, facts: ExerciseFacts, done: Exercise[], overdone?: SetEntry): boolean {
+/** Whether it was too much with far less than a beginner's weight, or went only a few times with the least that there is. */
+function isTooHard(person: Planner, facts: ExerciseFacts, last: Attempt): boolean {
+  const { weight = 0, reps } = last.sets.findLast(isRecorded) ?? {};
   const { lightest } = weightsFor(person, facts);
-  if (overdone?.weight) {
-    const light = 0.6 * noviceWeight(person, facts, Number(overdone.reps));
-    if (Number(overdone.weight) <= Math.max(light, lightest)) return true;
-  }
-  const last = overdone ?? done.flatMap(({ protocol }) => Object.values(protocol)).findLast(isRecorded)!;
   const [fewest] = repetitionsOf(facts);
-  const is_least = (Number(last.weight) || 0) <= lightest && Number(last.reps) <= fewest;
-  return is_least && (!!overdone || Number(last.reps) < fewest);
+  if (!last.was_overdone)
+    return last.was_too_much !== false && Number(weight) <= lightest && Number(reps) < fewest;
+  const light = Math.max(lightest, 0.6 * noviceWeight(person, facts, Number(reps)));
+  return weight ? Number(weight) <= light : Number(reps) <= fewest;
 }
 
 /** What is too hard gives way to what comes later on the coach's page, and asks for no more experience. */
@@ -79,6 +85,7 @@ export function heavierThan(too_hard: Found): Set<ExerciseFacts> {
 
 /** The exercises on the coach's page that come after those that somebody has mastered. */
 export function nextSteps(
+  date: string,
   mastered: Found,
   too_hard: Found,
   isAllowed: (row: ExerciseFacts) => boolean,
@@ -88,10 +95,10 @@ export function nextSteps(
     const known = steps.findIndex(step => step.some(row => mastered.has(row)));
     const row = steps[known]?.find(each => mastered.has(each));
     const harder = steps.slice(0, Math.max(0, known)).findLast(step => step.some(isAllowed)) ?? [];
-    for (const each of harder) {
-      const was_tried_since = (too_hard.get(each) ?? '') > mastered.get(row!)!;
-      if (each.level <= row!.level + 2 && !was_tried_since) found.add(each);
-    }
+    // What lies behind a step that isn't possible is hardly harder.
+    const highest = row && row.level + (harder === steps[known - 1] ? 2 : 1);
+    for (const each of harder)
+      if (each.level <= highest! && date >= (too_hard.get(each) ?? '')) found.add(each);
   }
   return found;
 }

@@ -1,4 +1,6 @@
+import { daysBetween } from '../../dates';
 import { mainMuscles } from '../../exercises';
+import { failedOn } from '../history';
 import { canDo, isBorne, isEquipped, isSpared } from './abilities';
 import { expectedWeight } from './dose';
 import { life_cardio_rules } from './half_year_cardio';
@@ -6,8 +8,7 @@ import { type Life, pause } from './lives';
 import { big_lifts } from './patterns';
 import { bodies, isEnduranceAthlete, levels, massIndex } from './people';
 import type { Entry, Period, Workout } from './plans';
-import { effortOf } from './progress';
-import { doseOf, minutesOf, type Rule, sum } from './rule';
+import { doseOf, effortOf, minutesOf, type Rule, sum } from './rule';
 import { life_wish_rules } from './wishes';
 
 const heavy_only = ['Deadlift', 'Sumo Deadlift', 'Rack Pull', 'Weighted Pull-Up'];
@@ -354,6 +355,25 @@ export const half_year_rules: Rule<Life>[] = [
     fault: life => {
       const heavier = ends(liftsOf(life)).find(([first, last]) => effortOf(last) > 1.02 * effortOf(first));
       return inWords(heavier);
+    },
+  },
+  {
+    name: 'half a year: what was too much twice isn’t planned as hard again within four weeks',
+    is_strict: true,
+    concerns: ({ who }) => who.habit === 'limited',
+    fault: life => {
+      const failed = new Map<string, { date: string; effort: number }[]>();
+      for (const { date, lifts } of workoutsOf(life)) {
+        for (const lift of lifts.filter(({ pattern }) => pattern !== 'power')) {
+          const times = failed.get(lift.name) ?? [];
+          const isAgain = (time: { date: string; effort: number }) =>
+            daysBetween(time.date, date) < 28 && effortOf(lift) >= time.effort;
+          if (times.filter(isAgain).length > 1) return `${date}: ${doseOf(lift)}`;
+          if (!failedOn(life.account.days[date]!, lift.record.ex_id)) continue;
+          failed.set(lift.name, [...times, { date, effort: effortOf(lift) }]);
+        }
+      }
+      return undefined;
     },
   },
   {

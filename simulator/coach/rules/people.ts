@@ -68,8 +68,11 @@ export interface Who {
   habit: Habit;
 }
 
-/** All is done; half of it, on three of five days; all, but each set is said to be too much; all, but for ten weeks off. */
-export type Habit = 'diligent' | 'half' | 'overtaxed' | 'interrupted';
+/**
+ * All is done; half of it, on three of five days; all, but each set is said to be too much, or what is a tenth harder than it
+ * was at first; all, but for ten weeks off.
+ */
+export type Habit = 'diligent' | 'half' | 'overtaxed' | 'limited' | 'interrupted';
 
 /** Kilograms for each square metre: from 30 on it is much. */
 export function massIndex({ body }: Who): number {
@@ -117,7 +120,7 @@ const answers: { [Trait in keyof Who]: Who[Trait][] } = {
   tests: ['untested', 'low', 'high'],
   muscle: ['no_muscle', 'no_muscle', 'no_muscle', 'glutes', 'chest', 'biceps'],
   cardio: ['not_selected', 'not_selected', 'not_selected', 'HIIT', 'intervals', 'steady_state'],
-  habit: ['diligent', 'half', 'overtaxed', 'interrupted'],
+  habit: ['diligent', 'half', 'overtaxed', 'interrupted', 'limited'],
 };
 const traits = Object.keys(answers) as (keyof Who)[];
 

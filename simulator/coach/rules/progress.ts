@@ -1,6 +1,6 @@
 import { findTooMuch } from './lives';
 import { type Diligence, type Entry, finish, type Plan, second_monday, weekFrom } from './plans';
-import { doseOf, type Rule } from './rule';
+import { doseOf, effortOf, type Rule } from './rule';
 
 /** Each lift of the first week with how it comes again in the next one. */
 function growth({ account, weeks: [week] }: Plan, done: Diligence | 'too_much'): [Entry, Entry][] {
@@ -16,13 +16,6 @@ function growth({ account, weeks: [week] }: Plan, done: Diligence | 'too_much'):
     const is_alike = before?.record.prescribed_mod === each.record.prescribed_mod;
     return is_alike ? [[before, each] as [Entry, Entry]] : [];
   });
-}
-
-/** The weight or the band that it would be for one repetition; without them the repetitions or seconds. */
-export function effortOf({ weight, tension, reps, record }: Entry): number {
-  const load = weight || tension;
-  if (load > 0) return load * (1 + reps / 30);
-  return reps || Number(record.protocol['1']!.duration);
 }
 
 export const progress_rules: Rule[] = [

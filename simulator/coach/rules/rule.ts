@@ -31,3 +31,10 @@ export function doseOf({ name, sets, reps, weight, tension, record }: Entry): st
   const load = weight || tension;
   return `${name} ${sets} x ${done}${load ? ` x ${load} kg` : ''}`;
 }
+
+/** The weight or the band that it would be for one repetition; without them the repetitions or seconds. */
+export function effortOf({ weight, tension, reps, record }: Entry): number {
+  const load = weight || tension;
+  if (load > 0) return load * (1 + reps / 30);
+  return reps || Number(record.protocol['1']!.duration);
+}
