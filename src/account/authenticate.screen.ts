@@ -7,7 +7,7 @@ import { EmailField } from '../platform/screen/fields/text_field';
 import { moveClock, stopClock } from '../platform/tasks';
 import { around_account } from '../shell/sign_in';
 import { openLogin } from './authenticate_screen';
-import { showFieldError } from './error_line';
+import { type FormFieldDescription, showFieldError, withFaultLine } from './error_line';
 import { checkField } from './field_check';
 import { signIn } from './login';
 import { resetPassword } from './password_reset';
@@ -151,26 +151,45 @@ test.each([
 });
 
 test.each([
-  ['"validated"', []],
-  ['"Please enter a valid e-mail address."', ['form_email']],
+  ['"validated"', ''],
+  ['"Please enter a valid e-mail address."', 'Please enter a valid e-mail address.'],
 ])('an address found to be %s once the terms are asked for', async (verdict, wrong) => {
   let answer: (reply: unknown) => void = () => {};
   post.mockReturnValue(new Promise(resolve => (answer = resolve)));
-  const fields = [
+  const fields: FormFieldDescription[] = [
     { type: EmailField, id: 'form_email', value: 'ann' },
     { type: EmailField, id: 'form_password' },
     { ...termsCheckBox(), id: 'terms_privacy_check' },
   ];
-  viewport.add({ id: 'register_tab', items: [{ id: 'error_message' }, ...fields] });
-  const marked = () => fields.map(({ id }) => id).filter(id => find(id)!.query('[aria-invalid="true"]'));
+  viewport.add({ id: 'register_tab', items: [{ id: 'error_message' }, ...fields.flatMap(withFaultLine)] });
+  const told = () => fields.map(({ id }) => find(`${id}_fault`)!.element.textContent);
+  const marked = () => fields.map(({ id }) => Boolean(find(id)!.query('[aria-invalid="true"]')));
   const checked = checkField('form_email', 'ann');
   await createAccount('Ann', 'ann', '');
   answer({ ok: true, text: verdict });
   await checked;
+  const password = 'authenticate_inputs_password: basic_words_required';
+  expect(told()).toEqual([wrong, password, 'basic_words_terms_privacy']);
+  expect(marked()).toEqual(told().map(Boolean));
   expect(find('error_message')!.element.textContent).toBe('basic_words_terms_privacy');
-  expect(marked()).toEqual([...wrong, 'form_password', 'terms_privacy_check']);
   // What is put right leaves the rest in its place.
   showFieldError('', 'terms_privacy_check');
-  expect(marked()).toEqual([...wrong, 'form_password']);
-  expect(find('error_message')!.element.textContent).not.toBe('');
+  expect(told()).toEqual([wrong, password, '']);
+});
+
+test('what is wrong besides stays under its field when the form is refused', async () => {
+  const fields: FormFieldDescription[] = [
+    { type: EmailField, id: 'form_user_name' },
+    { type: EmailField, id: 'form_email', value: 'ann@' },
+  ];
+  viewport.add({ id: 'register_tab', items: [{ id: 'error_message' }, ...fields.flatMap(withFaultLine)] });
+  showFieldError('No address.', 'form_email');
+  post.mockResolvedValue({ ok: true, text: '"Please enter your name."' });
+  const refused = createAccount('', 'ann@', 'long enough');
+  moveClock(100);
+  await refused;
+  expect(fields.map(({ id }) => find(`${id}_fault`)!.element.textContent)).toEqual([
+    'Please enter your name.',
+    'No address.',
+  ]);
 });

@@ -6,7 +6,7 @@ import { richText } from '../platform/markup';
 import { type Component, type Description, Field, find, the } from '../platform/screen';
 import { EmailField, PasswordField, TextField } from '../platform/screen/fields/text_field';
 import { is_registering, noteRegistering } from './auth_state';
-import { showFieldError } from './error_line';
+import { type FormFieldDescription, showFieldError, withFaultLine } from './error_line';
 import { checkField } from './field_check';
 import { signIn } from './login';
 import { createAccount } from './registration';
@@ -59,13 +59,13 @@ export function authenticateForm(is_login: boolean): Description {
     // What is wrong is said in the app's own words.
     listeners: { initialize: ({ element }: Component) => element.setAttribute('novalidate', '') },
     item_defaults: { cls: 'needsclick', capitalize: false, listeners: { initialize: keepUnrecorded } },
-    items: [
-      !is_login && nameField(),
-      emailField(is_login),
-      passwordField(is_login),
-      !is_login && asksForConsent() && consent(),
-    ],
+    items: fields(is_login).flatMap(withFaultLine),
   };
+}
+
+function fields(is_login: boolean): FormFieldDescription[] {
+  if (is_login) return [emailField(true), passwordField(true)];
+  return [nameField(), emailField(false), passwordField(false), ...(asksForConsent() ? [consent()] : [])];
 }
 
 // For services that record what happens on the screen.
@@ -73,7 +73,7 @@ function keepUnrecorded(field: Component): void {
   field.query('input')?.setAttribute('data-recording', 'off');
 }
 
-function nameField(): Description {
+function nameField(): FormFieldDescription {
   return {
     type: TextField,
     id: 'form_user_name',
@@ -93,7 +93,7 @@ function nameField(): Description {
   };
 }
 
-function emailField(is_login: boolean): Description {
+function emailField(is_login: boolean): FormFieldDescription {
   return {
     type: EmailField,
     id: 'form_email',
@@ -113,7 +113,7 @@ function emailField(is_login: boolean): Description {
   };
 }
 
-function passwordField(is_login: boolean): Description {
+function passwordField(is_login: boolean): FormFieldDescription {
   return {
     type: PasswordField,
     id: 'form_password',
@@ -140,7 +140,7 @@ function passwordField(is_login: boolean): Description {
 }
 
 /** Its tick answers the complaint that it is missing. */
-function consent(): Description {
+function consent(): FormFieldDescription {
   return {
     ...termsCheckBox(),
     id: 'terms_privacy_check',

@@ -1,24 +1,34 @@
 import { type Content, contentText } from '../platform/markup';
-import { Field, find } from '../platform/screen';
+import { type Description, Field, find } from '../platform/screen';
 
 declare module '../platform/screen/description' {
   interface OwnSettings {
-    /** What is wrong with a form, by its fields. The line tells the first of it. */
+    /** What is wrong with a form, by its fields. */
     faults: Faults;
   }
 }
 
 const field_ids = ['form_user_name', 'form_email', 'form_password', 'terms_privacy_check'] as const;
 export type FormField = (typeof field_ids)[number];
-type Faults = ReadonlyMap<FormField | 'form', Content>;
+export type FormFieldDescription = Description & { id: FormField };
+export type Faults = ReadonlyMap<FormField | 'form', Content>;
 
 const inputOf = (id: FormField) => find(id)?.query('input');
 
+/** What is wrong with all of the form stands at its end. */
+const lineOf = (fault: FormField | 'form') => find(`${fault === 'form' ? 'form_password' : fault}_fault`);
+
 const knownFaults = (): Faults => find('error_message')?.own.faults ?? new Map();
 
-/** Writes into the one line that tells what is wrong with the form, and marks the field meant; an empty text clears it. */
-export function showFormError(content: Content, meant?: FormField): void {
-  showFaults(new Map([[meant ?? 'form', content]]));
+/** A field of the form, with room under it for what is wrong with it. */
+export function withFaultLine(field: FormFieldDescription): Description[] {
+  return [field, { id: `${field.id}_fault`, cls: 'field_fault' }];
+}
+
+/** Says what is wrong with the form, under the field meant or at its end, and nothing else; an empty text clears it. */
+export function showFormError(content: Content, meant: FormField | 'form' = 'form'): void {
+  showFaults(new Map([[meant, content]]));
+  if (contentText(content)) lineOf(meant)?.element.scrollIntoView({ block: 'nearest' });
 }
 
 /** Marks one field for what is wrong with it, or for an empty text no more. What is known of the others stays. */
@@ -27,20 +37,30 @@ export function showFieldError(content: Content, field: FormField): void {
 }
 
 function showFaults(faults: Faults): void {
-  const line = find('error_message');
-  if (!line) return;
+  const spoken = find('error_message');
+  if (!spoken) return;
   const standing = new Map([...faults].filter(([, content]) => contentText(content)));
-  line.own.faults = standing;
-  line.setContent([...standing.values()][0] ?? '');
-  for (const id of field_ids) inputOf(id)?.setAttribute('aria-invalid', String(standing.has(id)));
-  if (standing.size > 0) line.element.scrollIntoView({ block: 'nearest' });
+  spoken.own.faults = standing;
+  spoken.setContent([...standing.values()][0] ?? '');
+  for (const id of field_ids) {
+    inputOf(id)?.setAttribute('aria-invalid', String(standing.has(id)));
+    lineOf(id)?.setContent('');
+  }
+  for (const [fault, content] of standing) lineOf(fault)?.setContent(content);
 }
 
-/** Says why the form isn't taken, and leads to the field meant. What else is wrong stays marked, and is said next. */
-export function refuseForm(reason: Content, meant: FormField): void {
-  const others = [...knownFaults()].filter(([field]) => field !== meant);
+/** Says why the form isn't taken, and leads to the field meant. What else is wrong, also since earlier, stays marked. */
+export function refuseForm(reason: Content, meant: FormField, earlier: Faults): void {
+  const others = [...earlier, ...knownFaults()].filter(([field]) => field !== meant);
   showFaults(new Map([[meant, reason], ...others]));
   find(meant, Field)?.focus();
+}
+
+/** Clears the form while it is looked at, and tells what was wrong with it. */
+export function withdrawFaults(): Faults {
+  const faults = knownFaults();
+  showFormError('');
+  return faults;
 }
 
 /** The first field that is marked. */

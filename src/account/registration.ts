@@ -13,7 +13,14 @@ import { CheckBox } from '../platform/screen/fields/check_box';
 import { text } from '../res';
 import { accountAskedFor, noteAccountAskedFor, noteRegistering } from './auth_state';
 import { saveCredentials } from './credentials';
-import { type FormField, markedField, refuseForm, showFieldError, showFormError } from './error_line';
+import {
+  type Faults,
+  type FormField,
+  markedField,
+  refuseForm,
+  showFieldError,
+  withdrawFaults,
+} from './error_line';
 import { postFromForm, readVerdict } from './form_request';
 import { signIn } from './login';
 import { namedField } from './named_field';
@@ -59,9 +66,14 @@ async function handOverAnswers(): Promise<void> {
 }
 
 /** Says what is wrong, and marks all that is still empty besides. */
-function refuse({ name, email, password }: NewUser, reason: Markup, meant: FormField): void {
+function refuse(
+  { name, email, password }: NewUser,
+  reason: Markup,
+  meant: FormField,
+  earlier: Faults = new Map(),
+): void {
   noteRegistering(false);
-  refuseForm(reason, meant);
+  refuseForm(reason, meant, earlier);
   const entries = [
     ['form_user_name', name, 'authenticate_inputs_fullname'],
     ['form_email', email, 'authenticate_inputs_email'],
@@ -104,13 +116,13 @@ async function isAccepted(user: NewUser): Promise<boolean> {
   };
   const marked = markedField();
   // What was wrong may be right by now.
-  showFormError('');
+  const earlier = withdrawFaults();
   const reply = await postFromForm('stringtest_registration_validation', form, { is_sentence: true });
   const verdict = reply.ok ? readVerdict(reply.text) : '';
   const is_taken = verdict.includes('email_unavailable');
   const tellRefusal = () => {
     QVApp.net.reportUsage('wizard', `authenticate_error_${verdict}`);
-    refuse(user, plainLines(verdict), refusedField(user, verdict, marked));
+    refuse(user, plainLines(verdict), refusedField(user, verdict, marked), earlier);
   };
   if (is_taken && accountAskedFor(user.email)) {
     await signInInstead(user, tellRefusal);
