@@ -15,6 +15,7 @@ const done = (reps: string, weight?: string): SetEntry => ({
   reps,
   ...(weight && { weight }),
 });
+const hold = (duration: string): SetEntry => ({ recorded: '1', duration });
 const left = { ...done('10', '50'), recorded: '0' };
 
 test.each<[string, string, SetEntry[], number, object]>([
@@ -134,6 +135,7 @@ test.each([
 
 test.each<[string, string, SetEntry[], string[], object]>([
   ['cut short, but easy', 'Push-Up', [done('8'), done('4')], ['2'], { reps: '9' }],
+  ['broken off, but easy', 'Forearm Plank', [hold('30'), hold('20')], ['2'], { duration: '25' }],
   ['cut short, and hard', 'Push-Up', [done('8'), done('6')], ['4'], { reps: '7' }],
   ['too much at the end', 'Barbell Squat', [done('5', '60')], ['5'], { reps: '5', weight: '60' }],
   ['too much at the end twice', 'Barbell Squat', [done('5', '60')], ['5', '5'], { weight: '52.5' }],

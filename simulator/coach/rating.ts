@@ -55,8 +55,10 @@ export function rateSet(
 
 /** What follows gets lighter at once. So the next time needs to know what was too much, unless only the end of it was. */
 function keepAsPlanned(day: Day, ex_id: number, sets: SetEntry[], rated: number): void {
-  const reps = Math.min(...[sets[rated - 1], sets.at(-1)].map(set => Number(set?.reps)));
-  const planned = { ...sets.at(-1)!, ...(reps && { reps: `${reps}` }) };
+  const [done, planned] = [sets[rated - 1], { ...sets.at(-1)! }];
+  // Who gave up early has told how much it can be.
+  for (const name of ['reps', 'duration'])
+    if (Number(done?.[name]) < Number(planned[name])) planned[name] = done![name]!;
   if (sets.length === 1 || rated < sets.length) day.overdone = { [ex_id]: planned, ...day.overdone };
 }
 
