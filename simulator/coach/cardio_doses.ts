@@ -26,7 +26,7 @@ export const longest_minutes: Record<string, [number, number]> = {
   stairs: [10, 20],
 };
 /** Seconds of a round, with an easy minute after it. */
-const rounds: Record<string, number> = { box: 120, jump_rope: 60 };
+const rounds: Record<string, number> = { box: 90, jump_rope: 60 };
 /** The minutes of a first run by experience. */
 const first_runs = [25, 25, 30, 40, 50];
 /** Those of a first walk or ride, for who is new, old or heavy, or spares a joint of the legs. */

@@ -9,9 +9,8 @@ const strength_by_age = [
   [17, 0.9],
   [50, 1],
   [60, 0.85],
-  [70, 0.75],
-  [80, 0.65],
-  [120, 0.55],
+  [75, 0.75],
+  [120, 0.6],
 ] as const;
 /** What a woman lifts beside a man of her weight, by the main muscle: arms differ more than backs and legs. */
 const strength_of_women: Record<string, number> = {

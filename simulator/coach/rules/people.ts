@@ -27,6 +27,7 @@ export const bodies = {
   m17: { gender: 'male', age: 17, height: 71, weight: 145 },
   m35_heavy: { gender: 'male', age: 35, height: 71, weight: 308 },
   m66: { gender: 'male', age: 66, height: 70, weight: 190 },
+  m74: { gender: 'male', age: 74, height: 69, weight: 176 },
 };
 
 const weeks = {
