@@ -20,7 +20,7 @@ const all_cardio = exercises.filter(({ kind }) => kind === 'cardio').map(({ ex_i
 const joints_of_legs = ['hips', 'knees', 'ankles'] as const;
 /** The most minutes of what nobody does for long, at first and ever. */
 export const longest_minutes: Record<string, [number, number]> = {
-  box: [10, 20],
+  box: [15, 20],
   jump_rope: [10, 10],
   jumping_jack: [5, 5],
   stairs: [10, 20],

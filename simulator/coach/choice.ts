@@ -39,9 +39,9 @@ export function effortOf(person: Person, { feeling }: Day = {}): number {
   return efforts[levelOf(person, 'difficulty_level') - (feeling === 3 ? 0 : 1)]!;
 }
 
-/** How much of a big lift somebody does for a goal, as it takes turns; whoever does more has shorter rests. */
-export function doseFor(person: Person, goal: Goal, effort: number, turn = 0): coach.Dose {
-  const usual = inTurn((coach.programmes[goal] ?? coach.programmes.healthy).doses, turn)!;
+/** How much of a big lift somebody does for a goal; whoever does more has shorter rests. */
+export function doseFor(person: Person, goal: Goal, effort: number): coach.Dose {
+  const { dose: usual } = coach.programmes[goal] ?? coach.programmes.healthy;
   const dose = usual.reps < gentle.reps && !careFor(person).lifts_heavily ? gentle : usual;
   return { ...dose, rest: 5 * Math.round(dose.rest / Math.max(1, effort) / 5) };
 }
@@ -51,8 +51,6 @@ export class Choice {
   readonly day: Day;
   readonly goal: coach.Programme;
   readonly dose: coach.Dose;
-  /** Where it can't take turns. */
-  readonly usual_dose: coach.Dose;
   /** Whether all of it was too much the last times: of what has no weight that could be less, they get the easiest. */
   readonly is_overtaxed: boolean;
   readonly is_tired: boolean;
@@ -77,8 +75,7 @@ export class Choice {
     const goal = goalOf(person);
     this.goal = coach.programmes[goal];
     this.effort = effortOf(person, this.day);
-    this.dose = doseFor(person, goal, this.effort, this.rhythm.turn);
-    this.usual_dose = doseFor(person, goal, this.effort);
+    this.dose = doseFor(person, goal, this.effort);
     this.is_overtaxed = wasTooMuch(person.days, date);
     this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly || this.is_overtaxed;
     this.share_of_sets = lightWeekShare(person, date) * Math.min(1, this.effort);

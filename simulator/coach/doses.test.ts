@@ -8,6 +8,7 @@ import { cardioSet, fineMinutes } from './cardio_doses';
 import { Choice } from './choice';
 import { nextSet } from './doses';
 import { hardPart } from './hard_pieces';
+import { planDay } from './plan';
 import { rateSet } from './rating';
 
 const done = (reps: string, weight?: string): SetEntry => ({
@@ -244,7 +245,7 @@ test.each<[string, SetEntry[], object]>([
 test.each<[string, string, number, Partial<Day>, number]>([
   ['four at first', '2026-01-07', 0, {}, 4],
   ['one more each time', '2026-01-07', 5, {}, 6],
-  ['with shorter breaks once there are enough', '2026-01-07', 10, {}, 9],
+  ['ten at most', '2026-01-07', 10, {}, 10],
   ['fewer after what was too much', '2026-01-07', 10, { ratings: { [sprints.ex_id]: '5' } }, 8],
   ['none in the first fortnight after ten weeks off', '2026-03-16', 10, {}, 0],
 ])('hard pieces: %s', (_, date, before, day, count) => {
@@ -256,7 +257,15 @@ test.each<[string, string, number, Partial<Day>, number]>([
   expect(hardPart(choice, ['run'], [sprints], 30)?.sets.length ?? 0).toBe(count);
 });
 
-/** Somebody whose last workout had these sets of an exercise. */
+test('whoever has a new goal does no more than half as many sets again as the last time', () => {
+  const account = accountAfter('Barbell Squat', Array<SetEntry>(8).fill(done('5', '60')));
+  setPreference(account, 'goal', { text: 'bulk' });
+  setPreference(account, 'experience_level', { text: '3' });
+  account.days['2026-01-07'] = { minutes: 90 };
+  const lifts = planDay(account, '2026-01-07').filter(({ facts }) => facts.kind === 'strength');
+  expect(lifts.flatMap(({ sets }) => sets)).toHaveLength(12);
+});
+
 test.each([
   ['a week after a long run they are a tenth more', '65', '2026-01-12', 71.5],
   ['but no more the next day', '65', '2026-01-06', 65],
@@ -266,6 +275,7 @@ test.each([
   expect(fineMinutes(account, date, exerciseCalled('Running'), 90)).toBeCloseTo(expected);
 });
 
+/** Somebody whose last workout had these sets of an exercise. */
 function accountAfter(name: string, sets: SetEntry[]): Account {
   const account = newAccount(1, new Date('2026-01-01'));
   const protocol = Object.fromEntries(sets.map((set, at) => [at + 1, set]));

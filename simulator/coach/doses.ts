@@ -51,9 +51,7 @@ export function modalityOf(reps: number): Modality {
  * been done like that for some days: four, and three more for each level.
  */
 export function nextSet(person: Planner, date: string, facts: ExerciseFacts, reps: number): SetEntry {
-  // Only weights are lifted few and many times in turn.
-  const kind = facts.protocol_type === 'set_rep' ? modalityOf(reps) : undefined;
-  const last = earlier(person, date, facts.ex_id, kind);
+  const last = earlier(person, date, facts.ex_id);
   if (hasLoad(facts)) return nextLoad(person, date, facts, reps, last);
   const days = days_before_repetition + days_by_level * (facts.level - 1);
   const is_least = wasTooMuch(person.days, date) && (last?.away ?? Infinity) >= days_until_new;

@@ -1,4 +1,4 @@
-import type { Exercise, Modality, SetEntry } from '../../protocol';
+import type { Exercise, SetEntry } from '../../protocol';
 import { daysBetween } from '../dates';
 import { isPastFifty, levelOf, type Planner } from '../world';
 import { careFor } from './care';
@@ -67,7 +67,6 @@ export function isJustBack(days: Planner['days'], date: string, for_days: number
 /** One time that an exercise was done, and how it went. */
 export interface Attempt {
   date: string;
-  kind: Modality;
   /** Those that tell how it went; what was overdone stands there as it had been planned. */
   sets: SetEntry[];
   /** That of the easiest set. */
@@ -78,41 +77,37 @@ export interface Attempt {
   was_overdone: boolean;
 }
 
-/** Where sets of few and of many repetitions take turns, the last time of the wanted kind counts. */
-export function earlier(person: Planner, date: string, ex_id: number, kind?: Modality): Earlier | undefined {
+export function earlier(person: Planner, date: string, ex_id: number): Earlier | undefined {
   const { days } = person;
   const attempts = lastTimes(days, [ex_id], date, 40).map(time => attemptOf(days, time, ex_id));
-  const [newest] = attempts;
-  if (!newest) return undefined;
+  const [latest] = attempts;
+  if (!latest) return undefined;
   const limit = limitAfter(attempts, date);
-  const is_beyond = newest.was_overdone || (newest.was_too_much && newest.effort >= limit);
-  const of_kind = attempts.slice(0, 4).find(each => each.kind === kind);
-  const latest = (!newest.was_too_much && of_kind) || newest;
-  const since = attempts.slice(attempts.indexOf(latest));
+  const is_beyond = latest.was_overdone || (latest.was_too_much && latest.effort >= limit);
   const wasMore = ({ effort, was_too_much }: Attempt) => !was_too_much && effort > 1.02 * latest.effort;
-  const more_at = since.findIndex(wasMore);
+  const more_at = attempts.findIndex(wasMore);
   const is_returning =
     more_at >= 0 &&
-    (longestBreak(days, since[more_at]!.date, date) >= long_break ||
-      since.slice(0, more_at).some(each => each.was_too_much));
+    (longestBreak(days, attempts[more_at]!.date, date) >= long_break ||
+      attempts.slice(0, more_at).some(each => each.was_too_much));
 
   // What was done before it became too much says nothing of how long it has been like that.
   const isAlike = (each: Attempt) => each.effort >= 0.99 * latest.effort && !(is_returning && wasMore(each));
-  const changed_at = since.findIndex(each => !isAlike(each));
-  const first_alike = (changed_at > 0 ? since[changed_at - 1] : since.at(-1))!;
+  const changed_at = attempts.findIndex(each => !isAlike(each));
+  const first_alike = (changed_at > 0 ? attempts[changed_at - 1] : attempts.at(-1))!;
   const is_whole = latest.sets.every(isRecorded);
   const pause = longestBreak(days, latest.date, date);
-  const pause_before = since[1] ? longestBreak(days, since[1].date, latest.date) : 0;
+  const pause_before = attempts[1] ? longestBreak(days, attempts[1].date, latest.date) : 0;
   const days_alike = daysBetween(first_alike.date, date) * (is_whole ? 1 : done_in_part.share);
   return {
     sets: latest.sets,
-    is_done: !newest.was_too_much && (is_whole || days_alike >= done_in_part.days),
+    is_done: !latest.was_too_much && (is_whole || days_alike >= done_in_part.days),
     days: days_alike,
-    away: daysBetween(newest.date, date),
+    away: daysBetween(latest.date, date),
     // Who always rests for so long has lost it before, and not once more.
     kept: Math.min(is_beyond ? kept_after_too_much : 1, keptAfter(pause) / keptAfter(pause_before)),
     is_returning: is_returning && careFor(person).regains_quickly,
-    best: Math.max(...since.map(each => (each.was_too_much ? 0 : each.effort))),
+    best: Math.max(...attempts.map(each => (each.was_too_much ? 0 : each.effort))),
     limit,
   };
 }
@@ -124,7 +119,6 @@ export function attemptOf(days: Planner['days'], { date, exercises }: Time, ex_i
   const sets = too_much ? [{ ...too_much, recorded: '1' }] : workingSets(exercises, rating <= 3);
   return {
     date,
-    kind: exercises[0]!.prescribed_mod,
     sets,
     effort: Math.min(...sets.map(effortOf)),
     was_too_much: too_much || rating === 5 ? true : rating ? false : undefined,

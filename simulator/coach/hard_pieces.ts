@@ -4,42 +4,30 @@ import type { ExerciseFacts } from '../exercises';
 import { levelOf, type Planner } from '../world';
 import { cardioSet, hard_efforts, longest_minutes, running } from './cardio_doses';
 import { type Choice, repeated } from './choice';
-import { isJustBack, keptAfter } from './earlier';
+import { isJustBack, keptAfter, long_break } from './earlier';
 import { failedOn, lastTimes, longestBreak, wasTooMuch } from './history';
 import { named } from './programmes';
 import { isNextDue } from './runs_and_walks';
 
-/** Seconds that are hard and easy in turn: where there is no room for more pieces, denser or longer ones come. */
+/** Hard pieces with easy seconds after each: how often they come, by how long they are. Each step has more hard seconds. */
 interface Pieces {
-  seconds: [hard: number, easy: number][];
-  /** How often somebody begins with them. */
-  first: number;
-  /** The most of them by experience. */
-  most: number[];
+  easy: number;
+  counts: Record<number, number[]>;
   effort: Modality;
 }
 const sprints: Pieces = {
-  seconds: [
-    [30, 90],
-    [30, 60],
-  ],
-  first: 4,
-  most: [6, 7, 8, 9, 10],
+  easy: 90,
+  counts: { 30: [2, 3, 4, 5, 6, 7, 8, 9, 10] },
   effort: hard_efforts.sprint,
 };
 /** For a race every other week, for who shouldn't sprint, and for all that isn't made for sprints. */
 const brisk: Pieces = {
-  ...sprints,
-  seconds: [
-    [60, 90],
-    [60, 60],
-    [120, 90],
-    [120, 60],
-    [180, 120],
-    [180, 60],
-  ],
+  easy: 60,
+  counts: { 60: [2, 3, 4, 5], 120: [3, 4], 180: [3, 4, 5] },
   effort: hard_efforts.brisk,
 };
+/** Somebody begins with the third step. */
+const first_step = 2;
 
 /** What they are done with, by the kind of cardio. Who is too old, too heavy or too new for the first one takes the next. */
 const exercises_by_kind: Record<string, ExerciseFacts[]> = {
@@ -51,8 +39,6 @@ const exercises_by_kind: Record<string, ExerciseFacts[]> = {
   box: named('Shadow Boxing'),
 };
 
-/** The most hard seconds of a day. */
-const most_work = 900;
 /** They come after so many easy minutes. */
 export const easy_minutes = 5;
 /** They may end so much later. */
@@ -95,50 +81,33 @@ export function minutesOfPieces(sets: SetEntry[]): number {
   return sets.reduce((total, set) => total + Number(set.time) + Number(set.active_rest), 0) / 60;
 }
 
-/** From few short pieces to many, and on to denser or longer ones where they are more in all. */
-function stepsFor(person: Planner, { seconds, most }: Pieces, room: number) {
-  const counts = [2, 3, 4, 5, 6, 7, 8, 9, 10].slice(0, most[levelOf(person, 'experience_level') - 1]! - 1);
-  const all = seconds.flatMap(([hard, easy]) =>
-    counts.map(count => ({ hard, easy, count, work: workOf(hard, easy, count) })),
-  );
-  const fitting = all.filter(
-    ({ hard, easy, count }) => count * hard <= most_work && count * (hard + easy) <= room,
-  );
-  return fitting.filter(({ work }, at) => fitting.slice(0, at).every(each => each.work < work));
-}
-
-/** Hard seconds, and a little more of them where the breaks are short. */
-const workOf = (hard: number, easy: number, count: number) => count * (hard - easy / 10);
-
 /** A step more than the last time, or fewer after a break or what was too much. */
 function nextPieces(person: Planner, date: string, ex_id: number, pieces: Pieces, room: number): SetEntry[] {
-  const steps = stepsFor(person, pieces, room);
-  const [hard, easy] = pieces.seconds[0]!;
-  const first = steps.findLastIndex(
-    each => each.hard === hard && each.easy === easy && each.count <= pieces.first,
+  const { easy, counts, effort } = pieces;
+  const most = 5 + levelOf(person, 'experience_level');
+  const all = Object.entries(counts).flatMap(([hard, some]) =>
+    some.map(count => repeated({ active_rest: `${easy}`, recorded: '0', time: hard }, count)),
   );
-  const last = lastPieces(person, date, ex_id, pieces.effort);
-  const before = last ? steps.findLastIndex(({ work }) => work <= last.work) + last.change : first;
-  const next = Math.min(before, steps.length - 1);
-  const step = steps[Math.max(first, next)];
-  if (!step) return [];
-  return repeated({ active_rest: `${step.easy}`, recorded: '0', time: `${step.hard}` }, step.count);
-}
-
-/** The work of the last time, or what is left of them after a break, and how many steps more are due. */
-function lastPieces({ days }: Planner, date: string, ex_id: number, effort: Modality) {
-  const times = lastTimes(days, [ex_id], date, 40).flatMap(({ date: day, exercises }) => {
+  const steps = all.filter(sets => sets.length <= most && 60 * minutesOfPieces(sets) <= room);
+  const first = Math.min(first_step, steps.length - 1);
+  const times = lastTimes(person.days, [ex_id], date, 40).flatMap(({ date: day, exercises }) => {
     const hard = exercises.find(each => each.prescribed_mod === effort);
     return hard ? [{ day, sets: Object.values(hard.protocol) }] : [];
   });
   const [last] = times;
-  if (!last) return undefined;
-  const workDone = (sets: SetEntry[]) =>
-    workOf(Number(sets[0]!.time), Number(sets[0]!.active_rest), sets.length);
-  const kept = keptAfter(longestBreak(days, last.day, date));
-  const all = times.map(({ sets }) => sets);
+  if (!last) return steps[first] ?? [];
+  const pause = longestBreak(person.days, last.day, date);
+  const was_too_much = failedOn(person.days[last.day]!, ex_id);
   // With long pieces people get further more slowly.
-  const is_due = isNextDue(all, Number(last.sets[0]!.time) > 60 ? 3 : 1, workDone);
-  const change = failedOn(days[last.day]!, ex_id) ? -2 : kept === 1 && is_due ? 1 : 0;
-  return { work: kept * workDone(last.sets), change };
+  const enough = Number(last.sets[0]!.time) > 60 ? 3 : 1;
+  const is_due = isNextDue(
+    times.map(({ sets }) => sets),
+    enough,
+    hardSeconds,
+  );
+  const change = pause >= long_break ? -4 : was_too_much || keptAfter(pause) < 1 ? -2 : is_due ? 1 : 0;
+  const before = steps.findLastIndex(sets => hardSeconds(sets) <= hardSeconds(last.sets));
+  return steps[Math.max(first, Math.min(before + change, steps.length - 1))] ?? [];
 }
+
+const hardSeconds = (sets: SetEntry[]) => sets.length * Number(sets[0]!.time);

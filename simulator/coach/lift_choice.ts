@@ -1,5 +1,5 @@
 import type { SetEntry } from '../../protocol';
-import { type ExerciseFacts, isInHands, mainMuscles } from '../exercises';
+import { type ExerciseFacts, mainMuscles } from '../exercises';
 import { canDo } from '../fitness_tests';
 import { levelOf, type Person, preference } from '../world';
 import { isSparing } from './care';
@@ -120,17 +120,14 @@ function withLighterSet({ person }: Choice, { facts, sets }: PlannedExercise): S
 
 /** One set of an exercise, as the place, the goal and the exercise itself ask for. */
 function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, parts_of_rest: number): PlannedExercise {
-  const { person, date, dose, effort, usual_dose } = choice;
+  const { person, date, dose, effort } = choice;
   const has_load = hasLoad(facts);
   const is_big = big.includes(place) && (has_load || facts.level >= 3) && !isSparing(person, facts);
   const is_fast = place === 'power' && !has_load;
-  // Bands, dumbbells and kettlebells have too few weights for doses that take turns, and bands for less than eight times.
-  const is_band = facts.protocol_type === 'set_rep_bands';
-  const fewest = !is_big ? 10 : is_band ? 8 : 0;
-  const takes_turns = !is_band && !isInHands(facts);
-  const wanted = takes_turns ? dose : usual_dose;
-  const reps = Math.max(fewest, wanted.reps);
-  const rest = is_big ? wanted.rest : Math.min(45 / Math.max(1, effort), wanted.rest);
+  // Bands have too few strengths for less than eight times.
+  const fewest = !is_big ? 10 : facts.protocol_type === 'set_rep_bands' ? 8 : 0;
+  const reps = Math.max(fewest, dose.reps);
+  const rest = is_big ? dose.rest : Math.min(45 / Math.max(1, effort), dose.rest);
   const set = is_fast
     ? { recorded: '0', reps: `${limits.fast_reps}` }
     : nextSet(person, date, facts, has_load ? reps : repsByBody(choice, place, facts));

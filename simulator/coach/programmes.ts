@@ -103,8 +103,8 @@ export const instead: Partial<Record<Place, Place>> = {
 };
 
 export interface Programme {
-  /** How much of a big lift is done, in turn. */
-  doses: Dose[];
+  /** How much of a big lift is done. */
+  dose: Dose;
   /** How much of the main part is cardio, and which kinds in turn. */
   cardio: number;
   kinds: string[];
@@ -122,21 +122,21 @@ const muscle: Dose = { sets: 4, reps: 10, rest: 75 };
 const quick: Dose = { sets: 3, reps: 8, rest: 75 };
 const lasting: Dose = { sets: 3, reps: 12, rest: 60 };
 const any_kinds = ['run', 'cycle', 'elliptical', 'rower'];
-const strength: Programme = { doses: [heavy], cardio: 0, kinds: any_kinds };
-const fitness: Programme = { doses: [lasting], cardio: 0.4, kinds: any_kinds, long_day: 1.7 };
-const sport: Programme = { doses: [quick], cardio: 0.2, kinds: ['run'], focus: 'power' };
-const endurance: Programme = { doses: [lasting], cardio: 0.6, kinds: ['run'], focus: 'race' };
+const strength: Programme = { dose: heavy, cardio: 0, kinds: any_kinds };
+const fitness: Programme = { dose: lasting, cardio: 0.4, kinds: any_kinds, long_day: 1.7 };
+const sport: Programme = { dose: quick, cardio: 0.2, kinds: ['run'], focus: 'power' };
+const endurance: Programme = { dose: lasting, cardio: 0.6, kinds: ['run'], focus: 'race' };
 
 export const programmes: Record<Goal, Programme> = {
   lifting: strength,
-  bulk: { ...strength, doses: [muscle] },
+  bulk: { ...strength, dose: muscle },
   meso: { ...fitness, cardio: 0.14 },
   lean: fitness,
   healthy: fitness,
   cognitive_health: { ...fitness, cardio: 0.5 },
   sex_olympian: fitness,
-  cross_train: { ...fitness, doses: [muscle, heavy, lasting], cardio: 0.33, focus: 'power' },
-  combat_fitness_test_tier_1: { ...fitness, doses: [quick], cardio: 0.33, kinds: ['run'] },
+  cross_train: { ...fitness, dose: muscle, cardio: 0.33, focus: 'power' },
+  combat_fitness_test_tier_1: { ...fitness, dose: quick, cardio: 0.33, kinds: ['run'] },
   football: sport,
   soccer: { ...sport, cardio: 0.4 },
   basketball: sport,
@@ -144,5 +144,5 @@ export const programmes: Record<Goal, Programme> = {
   martial_arts: { ...sport, cardio: 0.33, kinds: ['run', 'box', 'jump_rope'] },
   running: endurance,
   triathlon: { ...endurance, kinds: ['run', 'cycle', 'swim'] },
-  flexibility: { ...strength, doses: [lasting], focus: 'stretches' },
+  flexibility: { ...strength, dose: lasting, focus: 'stretches' },
 };

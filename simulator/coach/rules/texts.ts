@@ -86,13 +86,8 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
     },
   ],
   [
-    /kind of work changes/,
-    ({ lifts, workouts }) => {
-      const kinds = new Set(lifts.map(each => each.record.prescribed_mod));
-      // Three kinds take turns, and old people do two of them alike.
-      const are_few = workouts.filter(day => day.lifts.length > 0).length < 3;
-      return are_few || kinds.size > 1 ? undefined : `only ${[...kinds].join('')}`;
-    },
+    /[Ll]ifts and endurance share the week/,
+    ({ lifts, cardio, main }) => (lifts.length > 0 && cardio.length > 0 ? undefined : namesOf(main)),
   ],
   [
     /holds come after/,
