@@ -87,7 +87,8 @@ export const life_cardio_rules: Rule<Life>[] = [
       const [before, back] = [weeks.slice(0, pause.from), weeks.slice(pause.to, pause.to + 1)].map(some =>
         Math.max(0, ...some.flatMap(({ cardio }) => cardio.filter(isRun).map(({ minutes }) => minutes))),
       );
-      return before! > 0 && back! > Math.max(11, 0.8 * before!)
+      // Three runs with their walks are the least.
+      return before! > 0 && back! > Math.max(11.5, 0.8 * before!)
         ? `${before}, then ${back} minutes`
         : undefined;
     },
