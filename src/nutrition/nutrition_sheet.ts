@@ -2,8 +2,16 @@ import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { toolbar_background_color } from '../common/constants';
 import { titleOfDay } from '../common/day_title';
+import './nutrition_sheet.css';
 import type { Content } from '../platform/markup';
-import { type ContainerSettings, type Description, find, Toolbar, viewport } from '../platform/screen';
+import {
+  type Container,
+  type ContainerSettings,
+  type Description,
+  find,
+  Toolbar,
+  viewport,
+} from '../platform/screen';
 import { closeFood, isFoodOpen } from './index';
 
 declare module '../platform/screen/description' {
@@ -23,16 +31,22 @@ export const sheet_motion = { kind: 'lift', duration: 200 } as const;
 export function openNutritionSheet(
   title: Content,
   contents: Description,
-  more: ContainerSettings = {},
+  { z = 10, ...more }: ContainerSettings = {},
 ): void {
   find('nutrition_sheet')?.destroy();
-  const sheet = viewport.add({
+  const room = viewport.add({
+    type: 'container',
+    cls: 'room_of_sheet',
+    laid_over: true,
+    width: '100%',
+    ...QVApp.ui.roomAboveTabs(),
+    z,
+  }) as Container;
+  const sheet = room.add({
     type: 'sheet.destroy',
     id: 'nutrition_sheet',
     back: { rank: back_rank.nutrition_sheet, go: leaveSheet },
-    width: '100%',
-    ...QVApp.ui.roomAboveTabs(),
-    z: 10,
+    full_screen: true,
     show_motion: sheet_motion,
     hide_motion: sheet_motion,
     items: [
@@ -44,6 +58,7 @@ export function openNutritionSheet(
     ],
     ...more,
   });
+  sheet.on('destroy', () => room.destroy());
   sheet.show();
 }
 

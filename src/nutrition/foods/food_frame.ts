@@ -63,6 +63,8 @@ export function openFood(shown: Shown): void {
 }
 
 function complete({ recipe }: Shown): void {
+  // By the way back it leaves together with the food.
+  find('nutrition_sheet_title')?.addClass('keeps_keypad');
   movePanelTo(find('food_item', Container)!);
   refreshTargetBars();
   // A recipe is read first.
