@@ -7,7 +7,7 @@ import { isRecorded, isSlip, lastTimes, longestBreak, returnAfter, type Time, tr
 
 /** How an exercise went the last time, and what that says for the next one. */
 export interface Earlier {
-  /** Without the lighter ones at the beginning. */
+  /** Those that tell how it went: none that were lighter at the beginning, or mistyped. */
   sets: SetEntry[];
   /** Whether all of it was done, or for some time a part each time, and none of it was too much. */
   is_done: boolean;
@@ -71,7 +71,7 @@ export interface Attempt {
   sets: SetEntry[];
   /** That of the easiest set. */
   effort: number;
-  /** Nobody has to say whether it was. */
+  /** Undefined where nobody has said. */
   was_too_much: boolean | undefined;
   /** Whether it was too much before the last set. */
   was_overdone: boolean;
@@ -142,8 +142,9 @@ function workingSets(exercises: Exercise[], went_well: boolean): SetEntry[] {
   const by_weight = all.map(({ weight }) => Number(weight)).sort((a, b) => a - b);
   const usual = by_weight[Math.floor((all.length - 1) / 2)]!;
   const typed = all.filter(({ weight }) => !isSlip(Number(weight), usual));
-  const most = Math.max(...typed.map(effortOf));
-  const sets = typed.filter(set => !went_well || !set.reps || effortOf(set) === most);
+  const most = Math.max(...typed.filter(isRecorded).map(effortOf));
+  const isCutShort = (set: SetEntry) => isRecorded(set) && !!set.reps && effortOf(set) < most;
+  const sets = typed.filter(set => !went_well || !isCutShort(set));
   const isLighter = (set: SetEntry, at: number) => Number(set.weight) < 0.8 * Number(sets[at + 1]?.weight);
   return sets.slice(sets.findIndex((set, at) => !isLighter(set, at)));
 }

@@ -27,7 +27,8 @@ export function rateSet(
   const day = account.days[date]!;
   day.ratings = { ...day.ratings, [ex_id]: rating };
   if (rating === '5') keepAsPlanned(day, ex_id, Object.values(protocol), rated);
-  const steps = steps_by_rating[rating] ?? 0;
+  const steps = steps_by_rating[rating];
+  if (!steps) return '';
   const done = { ...protocol[rated], ...sent };
   const open = Object.values(protocol).filter((set, at) => at >= rated && !isRecorded(set));
   const facts = findExercise(ex_id)!;
@@ -39,16 +40,14 @@ export function rateSet(
   for (const [name, by] of Object.entries(measures)) {
     const value = Number(protocol[rated]?.[name] && done[name]);
     // Where a step of weight is a lot, there are more repetitions, or fewer.
-    if (!value || !steps || (name === 'weight' && by > 0.2 * value)) continue;
+    if (!value || (name === 'weight' && by > 0.2 * value)) continue;
     // Two steps at once are too many for what is light. Somebody may have a lighter bar.
     const change = Math.abs(steps * by) > 0.2 * value ? Math.sign(steps) * by : steps * by;
     const next = Math.max(Math.min(name === 'weight' ? lightest : by, value), value + change);
     if (next === value) continue;
     if (steps > 0 && effortOf({ ...done, [name]: `${next}` }) >= limit) return '';
-    const has_changed = changeSets(open, name, next, steps > 0);
-    return has_changed
-      ? `${steps > 0 ? 'increased' : 'decreased'}_${name === 'duration' ? 'time' : name}`
-      : '';
+    if (!changeSets(open, name, next, steps > 0)) return '';
+    return `${steps > 0 ? 'increased' : 'decreased'}_${name === 'duration' ? 'time' : name}`;
   }
   return '';
 }

@@ -49,13 +49,12 @@ function isMastered(person: Planner, date: string, facts: ExerciseFacts, { sets 
 
 /** Whether it was too much with far less than a beginner's weight, or went only a few times with the least that there is. */
 function isTooHard(person: Planner, facts: ExerciseFacts, last: Attempt): boolean {
-  const { weight = 0, reps } = last.sets.findLast(isRecorded) ?? {};
+  const set = last.sets.findLast(isRecorded);
+  const [weight, reps] = [Number(set?.weight ?? 0), Number(set?.reps)];
   const { lightest } = weightsFor(person, facts);
   const [fewest] = repetitionsOf(facts);
-  if (!last.was_overdone)
-    return last.was_too_much !== false && Number(weight) <= lightest && Number(reps) < fewest;
-  const light = Math.max(lightest, 0.6 * noviceWeight(person, facts, Number(reps)));
-  return weight ? Number(weight) <= light : Number(reps) <= fewest;
+  if (!last.was_overdone) return last.was_too_much !== false && weight <= lightest && reps < fewest;
+  return weight ? weight <= Math.max(lightest, 0.6 * noviceWeight(person, facts, reps)) : reps <= fewest;
 }
 
 /** What is too hard gives way to what comes later on the coach's page, and asks for no more experience. */

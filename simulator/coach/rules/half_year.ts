@@ -358,7 +358,7 @@ export const half_year_rules: Rule<Life>[] = [
     },
   },
   {
-    name: 'half a year: what was too much twice isn’t planned as hard again within four weeks',
+    name: "half a year: what was too much twice isn't planned as hard again within four weeks",
     is_strict: true,
     concerns: ({ who }) => who.habit === 'limited',
     fault: life => {
