@@ -91,7 +91,7 @@ export interface Answers {
    * one. It begins with what all gyms have and was at home, or with nothing but the treadmill.
    */
   gym: Flag;
-  /** Switches a piece of `all_equipment` by its `id`, where the user always trains: it is there now if it wasn't before. */
+  /** A piece of `all_equipment` by its `id`: `is_on` says whether it is there where the user always trains. */
   equipment_group: number;
 
   /** 1 while the coach chooses the days. */
@@ -114,7 +114,7 @@ export interface Answers {
 /** Answers with a type for each of a group, which `category` names: the type, and its value. */
 export interface AnswerGroups {
   muscles: [type: Muscle, Flag];
-  /** Switches a muscle for a weekday, from 1 for Monday to 7. */
+  /** A weekday, from 1 for Monday to 7: `is_on` says whether it trains the muscle. */
   muscles_schedule: [type: Muscle, number];
   /** 1 for those to be spared. */
   joints_exclusion: [type: 'shoulders' | 'elbows' | 'wrists' | 'hips' | 'knees' | 'ankles', Flag];

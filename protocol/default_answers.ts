@@ -1,6 +1,7 @@
 import type { AnswerGroups, Muscle, Preferences, Weekday } from './answers';
 import type { Preference } from './preferences';
 
+/** In the order of the week. */
 export const weekdays = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const satisfies Weekday[];
 
 /** The joints that can be spared. */
@@ -43,7 +44,7 @@ const plain = {
 
 const training_days: Weekday[] = ['mon', 'wed', 'fri'];
 
-const upper_body: Muscle[] = [
+export const upper_body: Muscle[] = [
   'biceps',
   'chest',
   'deltoids',
@@ -53,7 +54,7 @@ const upper_body: Muscle[] = [
   'trapezius',
   'triceps',
 ];
-const lower_body: Muscle[] = ['calves', 'glutes', 'hamstrings', 'quadriceps', 'shins', 'adductors'];
+export const lower_body: Muscle[] = ['calves', 'glutes', 'hamstrings', 'quadriceps', 'shins', 'adductors'];
 
 /** What holds for a new user until they say otherwise, on the phone as at the server. */
 export function defaultAnswers(measurement_system: Preferences['measurement_system']): Preference[] {

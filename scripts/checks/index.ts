@@ -13,8 +13,8 @@ import { containerFaults, motionFaults, textSizeFaults, tokenFaults } from './to
 import { writeFaults } from './writes';
 
 const programs = [
-  ['node_modules/.bin/tsc', '-p', '.'],
-  ['node_modules/.bin/biome', 'check', '--error-on-warnings', '.'],
+  ['node_modules/typescript/bin/tsc', '-p', '.'],
+  ['node_modules/@biomejs/biome/bin/biome', 'check', '--error-on-warnings', '.'],
 ] as const;
 
 const rules = [
@@ -36,9 +36,10 @@ const rules = [
   catalogueFaults,
 ];
 
-function run([command, ...words]: readonly [string, ...string[]]): Promise<boolean> {
+function run(program: readonly string[]): Promise<boolean> {
   return new Promise(resolve => {
-    const child = spawn(command, words);
+    // Systems differ in how they start a script by itself.
+    const child = spawn(process.execPath, program);
     let output = '';
     for (const stream of [child.stdout, child.stderr]) stream.on('data', text => (output += text));
     child.on('close', code => {

@@ -138,8 +138,6 @@ async function isAccepted(user: NewUser): Promise<boolean> {
 }
 
 async function requestAccount(user: NewUser): Promise<void> {
-  // The account takes over what the server knows of the visitor.
-  await QVApp.net.whenWritesArrived();
   noteAccountAskedFor(user.email);
   const reply = await postFromForm('registration_simplified_test2', {
     // One that is given up and arrives late makes no account after this one.

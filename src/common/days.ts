@@ -1,6 +1,9 @@
 import type { Weekday } from '../../protocol';
+import { weekdays } from '../../protocol/default_answers';
 import { dayName, formatYmd } from '../platform/dates';
 import { today } from '../platform/tasks';
+
+export { weekdays };
 
 /** The viewed day and the real today, as "Y-m-d". */
 export let todays_date = formatYmd(today());
@@ -19,9 +22,6 @@ export function setViewedDay(ymd: string, real_day = formatYmd(today())): void {
   todays_date = ymd;
   todays_date_real = real_day;
 }
-
-/** The weekdays as the preferences name them, in the order of the week. */
-export const weekdays: readonly Weekday[] = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'];
 
 /** The whole name of a weekday such as "mon", in the user's language. */
 export function weekdayName(weekday: string): string {

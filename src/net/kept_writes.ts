@@ -47,7 +47,7 @@ export class KeptWrites {
   /** What the keys begin with under which they lie on the phone. */
   readonly key: string;
   private readonly store: Store<Values>;
-  private writes = new Map<RecordId, Write>();
+  private writes: Write[] = [];
 
   constructor(readonly kind: WriteKind<Values>) {
     const { name, fields, kept_as } = kind;
@@ -59,29 +59,22 @@ export class KeptWrites {
   }
 
   /** In the order of their making. */
-  all(): Write[] {
-    const known = this.writes;
-    this.writes = new Map();
-    for (const record of this.store.records()) {
-      const write = known.get(record.id) ?? this.newWrite(record);
-      write.record = record;
-      this.writes.set(record.id, write);
-    }
-    return [...this.writes.values()];
+  all(): readonly Write[] {
+    return this.writes;
   }
 
   /** Whether the write still waits for the server: nobody has taken it back, and no newer one its place. */
   has(write: Write): boolean {
-    return this.all().includes(write);
+    return this.writes.includes(write);
   }
 
   /** Takes a write in and others out, as one save: an app that closes meanwhile loses neither. */
   change(values: Values, replaced: (write: Write) => boolean): Write {
-    const outdated = this.all().filter(replaced);
+    const outdated = this.writes.filter(replaced);
     const [record] = this.store.add(withNewNumber(values));
     this.store.remove(outdated.map(write => write.record));
     this.save();
-    return this.all().find(write => write.record === record)!;
+    return this.writes.find(write => write.record === record)!;
   }
 
   /** Takes writes in, and all others out, as one save. */
@@ -118,6 +111,7 @@ export class KeptWrites {
   }
 
   save(): void {
+    this.followStore();
     const { kept_as } = this.kind;
     if (!kept_as) return void this.store.save();
     const kept = this.byKey(kept_as);
@@ -129,6 +123,19 @@ export class KeptWrites {
 
   /** Takes in what earlier runs and other tabs have left on the phone. */
   load(): void {
+    this.takeInKept();
+    this.followStore();
+  }
+
+  /** A write stays the same object when its record is loaded anew. */
+  private followStore(): void {
+    const known = new Map(this.writes.map(write => [write.id, write]));
+    this.writes = this.store
+      .records()
+      .map(record => Object.assign(known.get(record.id) ?? this.newWrite(record), { record }));
+  }
+
+  private takeInKept(): void {
     const { kept_as } = this.kind;
     if (!kept_as) return this.store.load();
     const { prefix, name, value } = kept_as;

@@ -14,15 +14,15 @@ declare global {
   var notifications_display_content: Record<string, Template> | undefined;
 }
 
-let show_busy: Promise<unknown> | undefined;
+let loading: Promise<unknown> | undefined;
 
 /** Loads the tables of templates and of the app's own notices, which nobody needs before there is something to say. */
 export async function loadNoticeTables(): Promise<void> {
-  show_busy ??= Promise.all([
+  loading ??= Promise.all([
     loadTable('resources/big_objects_general/notifications_display_content'),
     loadTable('resources/big_objects_general/notifications_oneoff_display_content'),
   ]);
-  await show_busy;
+  await loading;
   // What a bad line has kept back may come the next time.
-  if (!globalThis.notifications_display_content) show_busy = undefined;
+  if (!globalThis.notifications_display_content) loading = undefined;
 }

@@ -58,10 +58,6 @@ interface AnswerKind {
   is_test?: true;
 }
 
-/**
- * The server only hears that something was tapped, and turns it into its opposite. Sent twice, such an answer would undo
- * itself: the server is asked first how it has it.
- */
 const weekday: AnswerKind = { keep: keepWeekday };
 
 /** `unit` is one pound or inch in kilograms or metres, for what the health platform is told. */

@@ -12,7 +12,7 @@ export interface PreferenceChange {
   category: string;
   /** How the answer is given: "two_choice", or the kind of a fitness test. */
   category_2nd_tier: string;
-  /** Of what the server only turns into its opposite: how the user wants it. */
+  /** Whether the user wants a piece of equipment, or a muscle of a weekday. */
   is_on?: boolean;
   source: PreferenceSource;
   source_page: SourcePage;
@@ -42,7 +42,6 @@ export type GivenAnswer = (
   detail?: GivenValue;
   /** Of a fitness test. */
   category_2nd_tier?: 'input' | 'select' | 'two_choice';
-  /** Of a piece of equipment, or a muscle of a weekday: whether the user wants it. */
   is_on?: boolean;
   source?: PreferenceSource;
   /** The app proposes it: no other plan comes up by itself. */

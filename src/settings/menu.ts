@@ -7,7 +7,7 @@ import { flags } from '../common/flags';
 import { loadRowPictures, menuRow } from '../common/menu_row';
 import { pageTitle } from '../common/page_title';
 import { questionHeading } from '../common/questions';
-import { createStore, defineRecord } from '../platform/data';
+import { createStore, defineRecord, findStore } from '../platform/data';
 import { loadWhenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';
 import { type Content, markup, richText } from '../platform/markup';
@@ -17,6 +17,7 @@ import {
   Container,
   type Description,
   find,
+  List,
   type RowTouch,
   setShown,
   Toolbar,
@@ -95,6 +96,7 @@ function menuList(): Description {
     cls: 'menu_list',
     spoken_name: text('settings_nav_title_main_list'),
     store: createStore({
+      id: 'settings_menu',
       record: 'Settings_List',
       records: shownPages().map(({ name, title, group = 'training' }) => ({
         id: name,
@@ -131,7 +133,7 @@ function openPage(row: AnyRecord): void {
   QVApp.projected_plan.leaveAnswers('settings');
   view.own.title = row.get('name');
   view.own.question = questionOf(page);
-  view.own.make = page.make;
+  view.own.make = () => page.make(openAt);
   view.own.offset = undefined;
   if (isTablet()) {
     the('settings_page_title').setContent(row.get('name'));
@@ -143,8 +145,19 @@ function openPage(row: AnyRecord): void {
   }
   // Pages share ids: the one before has to be gone when the next is made.
   view.removeAll();
-  view.add(page.make());
+  view.add(view.own.make());
   QVApp.net.reportUsage('settings', 'show_subpage', page.name, true);
+}
+
+/** Opens another page at one of its headings, if that is there. */
+function openAt(page: string, heading: string): void {
+  const row = findStore<object>('settings_menu')?.find('id', page);
+  if (!row) return;
+  the('settings_list', List).select(row);
+  openPage(row);
+  const shown = find('settings_view', Container)?.items.find(item => item instanceof Container);
+  const header = find(heading);
+  if (header?.bounds().height) shown?.scrollToElement(header.element, 10);
 }
 
 /**

@@ -22,5 +22,5 @@ export const section: Section = {
   Equipment: { ...page, items: [equipmentPane('settings')] },
   'Exercise preferences': { ...page, height: 900, items: [exercisePreferencesPane('settings')] },
   Schedule: { ...page, height: 1600, items: [schedulePane('settings', scheduleQuestions('settings'))] },
-  Muscles: { ...page, height: 1000, items: [musclesPane('settings')] },
+  Muscles: { ...page, height: 1000, items: [musclesPane(() => {})] },
 };

@@ -142,7 +142,10 @@ test('in the settings the week shows what the user manages: days, their minutes,
 test('"nothing else" needs a muscle on this very map', async () => {
   viewport.add({ id: 'sore', content: QVApp.bodymaps.muscleMap('sore') });
   QVApp.bodymaps.toggleMuscle('muscle_mapsore_chest_');
-  await openInSettings('user_muscle_control', QVApp.settings.musclesPane('settings'));
+  await openInSettings(
+    'user_muscle_control',
+    QVApp.settings.musclesPane(() => {}),
+  );
   const chest = await vi.waitFor(() => {
     const found = document.getElementById('muscle_mapoverall_focus_tap_chest_1');
     expect(found).toBeTruthy();

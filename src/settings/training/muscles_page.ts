@@ -1,18 +1,16 @@
 import { QVApp } from '../../app';
 import { showError } from '../../common/dialogs';
-import type { PaneHost } from '../../common/pane_host';
 import { questionHeading } from '../../common/questions';
 import { radioChoice } from '../../common/radio_choice';
 import { richText } from '../../platform/markup';
-import { Container, type Description, find, List } from '../../platform/screen';
+import { type Description, find } from '../../platform/screen';
 import { RadioField } from '../../platform/screen/fields/check_box';
-import { after } from '../../platform/tasks';
 import { rowButton } from '../row_button';
 
 const control = 'user_muscle_control';
 
 /** The muscles that the plan favours, and whether it trains anything else. */
-export function musclesPane(source: PaneHost): Description {
+export function musclesPane(showMusclesByWeekday: () => void): Description {
   return {
     id: 'muscles',
     cls: 'answers',
@@ -28,7 +26,8 @@ export function musclesPane(source: PaneHost): Description {
         ],
         chooseControl,
       ),
-      ...(source === 'settings' ? wayToSchedule() : []),
+      questionHeading(richText('settings_header_muscles_schedule'), 'muscles_schedule_link_header'),
+      rowButton('ion-information', 'buttons_learn_more', showMusclesByWeekday),
     ],
   };
 }
@@ -39,22 +38,4 @@ function chooseControl(value: '0' | '1'): void {
   showError('dialogs_header_cant_do_this', 'dialogs_header_cant_do_this_nomuscles');
   const focus = find(`${control}_0`, RadioField);
   focus?.silently(() => focus.setValue(true));
-}
-
-function wayToSchedule(): Description[] {
-  return [
-    questionHeading(richText('settings_header_muscles_schedule'), 'muscles_schedule_link_header'),
-    rowButton('ion-information', 'buttons_learn_more', showMusclesByWeekday),
-  ];
-}
-
-/** Opens the schedule, and there the muscles by weekday. */
-function showMusclesByWeekday(): void {
-  const menu = find('settings_list', List);
-  const row = menu?.rowElements.find((_row, place) => menu.recordAt(place)?.id === 'Schedule2');
-  row?.click();
-  after(1000, () => {
-    const header = find('muscles_schedule_header');
-    if (header?.bounds().height) find('schedule', Container)?.scrollToElement(header.element, 10);
-  });
 }

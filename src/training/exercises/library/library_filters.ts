@@ -1,5 +1,6 @@
 import './exercise_choice.css';
 import './library_filters.css';
+import { lower_body, upper_body } from '../../../../protocol/default_answers';
 import { back_rank } from '../../../common/back_rank';
 import { emptyMessage } from '../../../common/empty_message';
 import { createStore, defineRecord, type RecordData, type Store } from '../../../platform/data';
@@ -227,20 +228,7 @@ function pressTab(): void {
   the('search_filters_firstorder', SegmentedButton).press(find(`filter_${type}`));
 }
 
-const muscles_of = {
-  upper: [
-    'biceps',
-    'chest',
-    'deltoids',
-    'forearms',
-    'latissimus_dorsi',
-    'rotator_cuff',
-    'trapezius',
-    'triceps',
-  ],
-  lower: ['adductors', 'calves', 'glutes', 'hamstrings', 'quadriceps', 'shins'],
-  core: ['core'],
-} as const;
+const muscles_of = { upper: upper_body, lower: lower_body.toSorted(), core: ['core'] } as const;
 const parts = Object.keys(muscles_of) as (keyof typeof muscles_of)[];
 
 function muscleChoices(): Store<Choice> {
