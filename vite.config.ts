@@ -24,7 +24,8 @@ export default defineConfig(({ mode }) => ({
     coachingServer({ file: mode === 'test' ? undefined : '.simulator/world.json' }),
   ],
   server: { port: port || 5173, watch: { ignored: ['**/.simulator/**', '**/.cache/**'] } },
-  preview: { port: port || 4173 },
+  // A proxy in front may hand on its own name.
+  preview: { port: port || 4173, allowedHosts: true },
   // The web views that the app runs in know how to load modules ahead.
   build: {
     target: 'es2022',

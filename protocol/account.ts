@@ -116,6 +116,8 @@ export interface AccountScripts {
   /** How the app itself is to behave, for an account and for a visitor. */
   account_settings_update: { sent: SavedSetting; answer: Nothing };
   account_settings_update_nonauth: { sent: SavedSetting; answer: Nothing };
+  /** Ends the cookie. A phone without a connection says nothing, and logs out all the same. */
+  log_out: { sent: UserOfVersion; answer: Nothing };
   /** Deletes the account with all its data. One that is gone already, since the first reply got lost, is answered alike. */
   delete_account: { sent: UserOfVersion; answer: Nothing };
   /** A message to the makers. */

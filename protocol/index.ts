@@ -16,16 +16,23 @@
  * this a food may be there twice, and an older set take the place of a newer one, where a reply gets lost.
  *
  * The cookie tells who asks: anybody could send another's `user_id`, so trust the number only with a cookie that has signed
- * in to that account. Whoever comes without one gets it with the reply to an answer or a setting, a sign-up or a sign-in, and
- * with no other: the app sends those one after another, while others go out together, and each would bring a visitor of its
- * own. A phone whose first reply got lost gets the same cookie again, as its `write_phone` tells, but never one that opens
- * an account. Signing up or in changes the cookie, so that whoever knew the old one stays outside. The app asks for no
- * password again, and browsers keep no cookie for more than 400 days: renew it with `check_core_user_data`, which comes at
- * each start. A log-out sends nothing, while a phone that has lost its storage goes on signed in: so the cookie opens the
- * account until the next sign-in, or until the account is deleted. After both a visitor has a new `write_phone` and a new
- * `pre_auth_identifier`, which `store_pre_auth_data` reports, maybe long after the first answers: what comes first of them
- * with the same cookie begins a new visitor, who has said nothing, and the other one belongs to that. `server_check` and
- * `sqm_data_mobile_single` come without the cookie.
+ * in to that account. It is `Secure`, `HttpOnly` and `SameSite=Lax`, and lasts for 400 days, as long as browsers keep any.
+ *
+ * | what comes                                      | what it gets                                                     |
+ * | ----------------------------------------------- | ---------------------------------------------------------------- |
+ * | an answer or a setting, without a cookie        | a visitor's cookie, for one `write_phone` always the same        |
+ * | a sign-up or a sign-in                          | a new cookie, which opens the account; the one before ends       |
+ * | the same again, since its reply got lost        | the cookie that the first reply had                              |
+ * | `check_core_user_data`, at each start           | its cookie for another 400 days: no password is asked for again  |
+ * | `log_out`, `delete_account`                     | the end of its cookie                                            |
+ * | a new `write_phone` or `pre_auth_identifier`    | a new visitor, who has said nothing, with the same cookie        |
+ * | anything else                                   | no cookie, whether it comes with one or not                      |
+ *
+ * The app sends answers, settings, sign-ups and sign-ins one after another, while others go out together, and each would bring
+ * a visitor of its own. No phone without a cookie gets one that opens an account, but by its sign-up or sign-in. A log-out
+ * without a connection tells nobody, so the cookie then opens the account until the next sign-in. After each log-out or deletion
+ * the phone has both new names. `store_pre_auth_data` reports the second, maybe long after the first answers: they belong to
+ * one visitor. `server_check` and `sqm_data_mobile_single` come without the cookie.
  *
  * A server for real users keeps three more rules. The one in `simulator/` breaks some for its tests, and says where:
  *

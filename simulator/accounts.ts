@@ -48,6 +48,10 @@ export const account_endpoints = {
   workouts_pull_frequently_added_user_specific: call => frequentlyAdded(call.account),
   account_settings_update: saveSetting,
   account_settings_update_nonauth: saveSetting,
+  log_out: call => {
+    if (call.hasCookie) delete call.visitor.user_id;
+    return '';
+  },
   delete_account: call => {
     const { world, userId } = call;
     if (!userId) throw new Refusal(403, 'Nobody is signed in.');

@@ -223,7 +223,7 @@ function giveCookie(request: IncomingMessage, response: ServerResponse): void {
   if (is_page && !readCookie(request, cookie_name)) setCookie(response, randomBytes(12).toString('hex'));
 }
 
-/** It neither changes with a sign-in nor is renewed, as it must be for real users. */
+/** For real users it is also `Secure`, changes with each sign-in, is renewed, and ends with a log-out. */
 function setCookie(response: ServerResponse, value: string): void {
   response.setHeader(
     'Set-Cookie',

@@ -332,6 +332,8 @@ walk('log out hands over what waits, and the phone forgets the user', async ({ a
   expect((await account(app)).days[today]!.exercises![0]!.protocol[1]!.recorded).toBe('1');
   expect([await stored(page, 'session'), await stored(page, 'user_name')]).toEqual([null, null]);
 
+  expect(await app.simulator.log({ path: 'log_out' })).toHaveLength(1);
+
   // To the server, who answers now is somebody else.
   await page.locator('#first_pane_get_started_button_hardcoded').tap();
   await page.locator('#gym_1').tap();

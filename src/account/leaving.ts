@@ -9,7 +9,7 @@ import { clearStored, closeStored } from '../platform/storage';
 import { after } from '../platform/tasks';
 import { surroundings } from './surroundings';
 
-/** The longest wait for an answer of the phone, in ms. */
+/** The longest wait for an answer of the phone, or of the server to a log-out, in ms. */
 const phone_patience = 4000;
 
 /** Ends the sign-in on this phone and leaves nothing of the user behind. */
@@ -17,6 +17,7 @@ export async function logOut(): Promise<void> {
   stayBusy();
   await QVApp.net.whenWritesArrived();
   const outcome = await endAutomaticSignIn();
+  await atMost(phone_patience, QVApp.net.post('log_out', QVApp.net.commonFields()));
   await leave(stored.logout, `initializeSecureLock_${outcome}`);
 }
 
