@@ -199,7 +199,7 @@ export interface WorkoutScripts {
    * heard of it sends the value of before. Where a set was done with a typed weight, the coach gives that to the open sets that
    * were planned alike, in all rounds of the exercise, but not to typed ones. Answers with the sets where they are others then,
    * or where the day has changed: the exercise stands at another number, or is there again. `other_rounds` tells that only
-   * other rounds have changed.
+   * other rounds have changed, or that the exercise waits until the answers allow it.
    */
   workouts_exercise_parameters_change_mobile_test2: {
     sent: OfDay &

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { Exercise } from '../protocol';
 import { possibleFor } from './coach/allowed';
 import { Choice, type PlannedExercise } from './coach/choice';
@@ -178,15 +179,15 @@ export function takeBack(day: Day, ex_ord: number, ex_id: number): void {
 
 /**
  * Adds what a phone has made of an exercise that the plan has no more, or under other numbers: it takes the place of as many
- * sets. One that has become impossible waits.
+ * sets. One that has become impossible waits. Tells whether it only came in addition, so that a phone which shows it knows all.
  */
-export function addOwn(person: Planner, date: string, exercise: Exercise): void {
+export function addOwn(person: Planner, date: string, exercise: Exercise): boolean {
   const list = fixedExercises(person, date);
   const day = dayOf(person, date);
   const others = (day.put_off ?? []).filter(each => !isSame(each, exercise));
   const stands = hasRecordedSet(exercise) || isAdded(exercise) || planFor(person, date).isPossible(exercise);
   day.put_off = stands ? others : [...others, exercise];
-  if (!stands) return;
+  if (!stands) return false;
   let surplus = isAdded(exercise) ? 0 : exercise.tot_inst;
   day.exercises = list.flatMap(each => {
     if (each.ex_id !== exercise.ex_id || isOwn(day, each)) return [each];
@@ -195,7 +196,9 @@ export function addOwn(person: Planner, date: string, exercise: Exercise): void 
     const protocol = Object.fromEntries(sets.map((set, place) => [place + 1, set]));
     return sets.length > 0 ? [{ ...each, protocol, tot_inst: sets.length }] : [];
   });
+  const is_addition = isDeepStrictEqual(day.exercises, list);
   placeExercise(day.exercises, exercise);
+  return is_addition;
 }
 
 /**

@@ -171,8 +171,7 @@ function saveSets(
     protocol: sent,
     modified_by_user,
   });
-  addOwn(account, date, own);
-  return sent;
+  return addOwn(account, date, own) ? sent : 'other_rounds';
 }
 
 /** The sets of a request in the account's units, with every value as text. */

@@ -1,15 +1,9 @@
-import { dayForm } from '../src/common/first_requests';
 import type { FoodItem } from '../src/nutrition/records';
+import type { Store } from '../src/platform/data';
+import type { ExerciseInfo } from '../src/training/session/exercises';
 import { startNet } from './start_net';
 
-export interface Exercise {
-  ex_ord: number;
-  ex_id: number;
-  protocol_type: string;
-  protocol: Record<string, Record<string, string>>;
-  modified_by_user: number;
-}
-
+export type Exercise = ExerciseInfo;
 export type Food = FoodItem;
 
 /**
@@ -19,6 +13,7 @@ export async function startDay(user: { day: string }) {
   const app = await startNet(user.day);
   const { definePreferenceWrites, sendChange } = await import('../src/preferences/preference_writes');
   const { completeAnswers } = await import('../src/preferences/answer_kinds');
+  const { followAnswers } = await import('../src/preferences/followers');
   const { sendEatenMeal } = await import('../src/nutrition/meals/eaten_meal');
   const log = await import('../src/nutrition/food_log');
   const { foodLog } = await import('../src/nutrition/records');
@@ -29,20 +24,21 @@ export async function startDay(user: { day: string }) {
     muscles_schedule: { toggle() {} },
     equipment_group: { toggle() {} },
   });
-  app.defineRecord<Exercise>('Exercise', {
-    fields: {
-      ex_ord: 'int',
-      ex_id: 'int',
-      protocol_type: 'text',
-      protocol: 'value',
-      modified_by_user: 'int',
+  const plan = await import('../src/training/plan');
+  const { dayOfExercises, exercisesStore } = await import('../src/training/session/day');
+  const { change } = await import('../src/training/session/session');
+  const { note } = await import('../src/training/session/steps');
+  plan.createDayStores();
+  plan.createFormatStore();
+  followAnswers({ arrived: () => plan.downloadDay('pref_toggle') });
+  const nothing = app.createStore<Exercise>({ record: 'Exercise_Info' });
+  /** The exercises of the viewed day, none until they are here. Each download puts them into a store of its own. */
+  const exercises = new Proxy({} as Store<Exercise>, {
+    get(_, name) {
+      const store = dayOfExercises() === user.day ? exercisesStore()! : nothing;
+      const member = store[name as keyof Store<Exercise>];
+      return typeof member === 'function' ? member.bind(store) : member;
     },
-  });
-  const exercises = app.createStore<Exercise>({
-    id: 'exercises_store',
-    record: 'Exercise',
-    persistence: 'exercises_local',
-    gives_way: 'late',
   });
   log.startFoodStores();
   const foods = foodLog()!;
@@ -51,47 +47,42 @@ export async function startDay(user: { day: string }) {
   function changeDay(day: string): void {
     user.day = day;
     app.setViewedDay(day);
-    exercises.replaceAll();
+    fillTrainingOffline();
     log.leaveLog();
-    void downloadDay();
+    plan.downloadDay('change_day');
     void downloadFoodLog();
   }
 
-  async function downloadDay(): Promise<void> {
-    const { day } = user;
-    const asked_at = app.moment();
-    const asker = { user_id: '100001', current_lang: 'en', language: 'en-us' };
-    const form = () => dayForm(asker, day);
-    const reply = await app.postWithRetry('stringtest_workouts_mobile_test_resttest', form, {
-      counter: 'download_exercise_reload',
-      resends: 2,
-      delay: 1000,
-    });
-    if (day !== user.day) return;
-    if (!reply.ok) return fillTrainingOffline();
-    const list = app.withLocalChanges(JSON.parse(reply.text).slice(1), day, asked_at);
-    exercises.replaceAll(list as object[]);
-    exercises.saveInPlaceOfAll({ downloaded_exercise_date: day });
-  }
-
-  function fillTrainingOffline(): void {
-    const is_there = app.readStored('exercises_local') !== null;
-    if (!is_there || app.readStored('downloaded_exercise_date') !== user.day) return exercises.replaceAll();
-    exercises.load();
-    app.readKeptWrites();
-    const stored = exercises.records().map(record => ({ ...record.data() }));
-    exercises.replaceAll(app.withLocalChanges(stored, user.day, app.moment()) as object[]);
-  }
+  const fillTrainingOffline = () => void (plan.readStoredDay(user.day) && fillTraining());
+  const fillTraining = () => change(note({ was_day_shown: true }));
 
   const downloadFoodLog = async () => void (await log.fetchFoodLog());
 
   app.bind({
-    plan: { downloadDay: () => void downloadDay(), refreshDay: () => void downloadDay() },
+    plan,
     nutrition: { downloadDay: downloadFoodLog, downloadAfterMeal: downloadFoodLog },
-    workout: { fillTrainingOffline, showNewPlan: async () => {} },
+    workout: {
+      fillTraining,
+      fillTrainingOffline,
+      isTrainingOpen: () => true,
+      coverForDownload() {},
+      followDay() {},
+      refreshList() {},
+      fillCards() {},
+      takeInLocation() {},
+      showNewPlan: async () => {},
+      tellPlanRefused: async () => {},
+      tellNotLoaded() {},
+      tellDownloadFailed: () => app.whenServerIsWell(plan.refreshDay),
+    },
+    preferences: { setPreference() {} },
     timers: { takeInRating: async () => {} },
     account: { offerLoginAgain: async () => {} },
-    exercises: { showReplacement: async () => {}, downloadExclusions: async () => {} },
+    exercises: {
+      addPictureNames() {},
+      showReplacement: async () => {},
+      downloadExclusions: async () => {},
+    },
   });
   if (log.isLogStored()) log.readStoredLog();
   // What other screens have downloaded, and can again.

@@ -1,5 +1,6 @@
 import type { Moment } from '../platform/moment';
 import { text } from '../res';
+import { dayOfExercises, exerciseOf } from '../training/session/day';
 import type { Phase, Sets } from '../training/session/exercises';
 import { withDoneSets } from '../training/session/sets';
 import { type ExerciseChange, exerciseIn, touchedByBoth } from './exercise_writes';
@@ -10,7 +11,7 @@ type DayExercise = Record<string, unknown>;
 
 /**
  * The exercises of a day reply as the user left them. The server may have made the reply, asked for at
- * `asked_at`, before it heard of the latest sets, additions and removals.
+ * `asked_at`, before it heard of the latest sets, additions and removals: a new plan lacks what it doesn't know of.
  */
 export function withLocalChanges(
   exercises: readonly DayExercise[],
@@ -19,15 +20,18 @@ export function withLocalChanges(
 ): DayExercise[] {
   const changes = changesOf(date_holder, asked_at);
   const change_of = new Map(changes.map(change => [servedExercise(exercises, change), change]));
-  const added = changes.filter(change => change.added && !servedExercise(exercises, change));
+  const own = changes.flatMap((change, place) => {
+    if (change.added === false || servedExercise(exercises, change)) return [];
+    return change.added ? [addedExercise(change, exercises.length + place + 1)] : changedExercise(change);
+  });
   // An exercise was removed, and the next one took its place.
-  const taken = new Set(added.map(({ ex_ord }) => ex_ord));
+  const taken = new Set(own.map(({ ex_ord }) => ex_ord));
   const kept = exercises.flatMap(exercise => {
     const change = change_of.get(exercise);
     if (taken.has(Number(exercise.ex_ord)) || change?.added === false) return [];
     return [change ? { ...exercise, ...setFields(change, exercise) } : exercise];
   });
-  return [...kept, ...added.map((change, place) => addedExercise(change, exercises.length + place + 1))];
+  return [...kept, ...own];
 }
 
 /**
@@ -65,6 +69,13 @@ function setFields(
   const others = added ? {} : ((served?.protocol ?? {}) as Sets);
   const sets = withDoneSets(protocol, others, were_done ?? [], typed ?? []);
   return { protocol: sets, tot_inst: Object.keys(sets).length, modified_by_user };
+}
+
+/** One that the server's plan lacks stays as it stands here; none where it isn't there. */
+function changedExercise(change: ExerciseChange): DayExercise[] {
+  const { date_holder, ex_ord, ex_id } = change;
+  const found = dayOfExercises() === date_holder ? exerciseOf(ex_ord)?.data() : undefined;
+  return found?.ex_id === ex_id ? [{ ...found, ...setFields(change) }] : [];
 }
 
 function addedExercise(change: ExerciseChange, ex_index: number): DayExercise {

@@ -417,7 +417,6 @@ test('a further workout comes once, also when its first request arrives after it
 test('a further workout that is refused takes no other wish for the day along', async () => {
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   const app = await phone.open(start);
-  app.bind({ workout: { showNewPlan: async () => {}, tellPlanRefused: async () => {} } });
   const script = 'workouts_mobile_exercise_more';
   phone.fateOf = path => (path === script ? { status: 500 } : {});
   const asker = { user_id: '100001', current_lang: 'en', language: 'en-us' };

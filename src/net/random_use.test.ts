@@ -25,6 +25,8 @@ const answers = {
   difficulty_level: ['1', '2', '4'],
   goal: ['lean', 'healthy', 'lifting'],
   exclude_flexibility: ['0', '1'],
+  circuiting: ['0', '1', '2', '3'],
+  feeling: ['1', '2', '3'],
 };
 const first_ingredient = 1000;
 /** Nobody has it from the beginning. */
@@ -69,7 +71,6 @@ class Walk {
   private readonly answers = new Map<string, string>();
   private readonly workouts = new Set<string>();
   private readonly owned = new Set<number>();
-  private is_planned_anew = false;
   private meals = 0;
   private line: Line = 'good';
   private end_of_gap = 0;
@@ -102,7 +103,7 @@ class Walk {
     this.checkServer();
     await this.open();
     await this.phone.pass(10_000);
-    this.checkScreen(true);
+    this.checkScreen();
     this.checkServer();
   }
 
@@ -217,9 +218,9 @@ class Walk {
       type,
       text,
       category: ['dairy', 'pork'].includes(type) ? 'restricted_food_group' : '',
+      detail: type === 'feeling' ? 'feeling_preworkout' : '',
     });
-    this.answers.set(type, text);
-    this.is_planned_anew ||= !['dairy', 'pork'].includes(type);
+    if (type !== 'feeling') this.answers.set(type, text);
   }
 
   /** The server hears of a tap alone: one too many, and the user has what they don't have. */
@@ -229,7 +230,9 @@ class Walk {
     this.sendChange({ type: 'equipment_group', text: String(piece), is_on: this.owned.has(piece) });
   }
 
-  private sendChange(change: { type: string; text: string; category?: string; is_on?: boolean }): void {
+  private sendChange(
+    change: Partial<Parameters<typeof this.phone.app.sendChange>[0]> & { type: string; text: string },
+  ): void {
     const { app, time } = this.phone;
     app.sendChange({
       detail: '',
@@ -307,12 +310,11 @@ class Walk {
   }
 
   /** The day on screen, if there is one, is as the user left it. */
-  private checkScreen(is_settled = false): void {
+  private checkScreen(): void {
     const { app } = this.phone;
     const { day } = this.user;
     const shown = app.exercises.records().map(record => record.data());
-    // A day that was planned anew has all of it again once the server has heard of that, and the phone of the day.
-    if (shown.length > 0 && (is_settled || !this.is_planned_anew)) this.checkExercises(day, shown);
+    if (shown.length > 0) this.checkExercises(day, shown);
     if (!app.isFoodLogHere()) return;
     this.checkFoods(
       day,
@@ -356,8 +358,11 @@ class Walk {
   ): void {
     const places = found.map(exercise => exercise.ex_ord);
     expect(new Set(places).size, `${day}: ${places}`).toBe(places.length);
+    const { put_off = [] } = this.phone.world.accounts[0]!.days[day] ?? {};
     for (const [ex_ord, kept] of this.exercises.get(day) ?? []) {
       const exercise = found.find(each => each.ex_ord === ex_ord);
+      // It waits until the answers allow it again.
+      if (!exercise && put_off.some(each => each.ex_ord === ex_ord)) continue;
       const same = exercise && { ex_id: exercise.ex_id, protocol: exercise.protocol };
       if (!isDeepStrictEqual(same, kept)) expect(same, `exercise ${ex_ord} on ${day}`).toEqual(kept);
     }

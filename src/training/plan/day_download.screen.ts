@@ -169,29 +169,20 @@ test.each([
   expect(names()).toEqual(['Squat']);
 });
 
-test('a plan made before the server heard of a set takes the exercise neither away nor from in front', async () => {
+test('another plan leaves the exercise of a begun workout in front, wherever it stands by then', async () => {
   const planned = (...ids: number[]) => {
     const day = ids.map((ex_id, place) => ({ ex_id, ex_ord: place + 1, ex_index: place + 1, protocol }));
     return { ok: true, status: 200, text: JSON.stringify([{ library_version: 'v1' }, ...day]) };
   };
-  const protocol = { 1: { recorded: '0', reps: '10' }, 2: { recorded: '0', reps: '10' } };
-  const replies = [planned(10, 20, 30), planned(40, 50, 60), planned(40, 50, 60, 30)];
+  const protocol = { 1: { recorded: '0', reps: '10' } };
+  const replies = [planned(10, 20, 30), planned(40, 50, 60, 30)];
   openTrainingWith(script => (script === day_script ? replies.shift()! : dayReply()));
-  standIn({ net: { whenWritesArrived: async () => {} } });
   localStorage.setItem('started_workout', todays_date);
   downloadDay();
   await pass(50);
   workout.bringExerciseInFront(3);
-  exercisesStore()!
-    .at(2)!
-    .set({ protocol: { ...protocol, 1: { recorded: 1, reps: '10' } } });
   downloadDay('pref_toggle');
   await pass(50);
-  expect(
-    exercisesStore()!
-      .records()
-      .map(record => record.get('ex_id')),
-  ).toEqual([40, 50, 60, 30]);
   expect(exerciseOf(session.in_front)!.get('ex_id')).toBe(30);
 });
 

@@ -4,12 +4,9 @@ import { day_script, dayForm } from '../../common/first_requests';
 import { downloadWhenIdle } from '../../platform/idle';
 import { LateCode } from '../../platform/late_code';
 import { after } from '../../platform/tasks';
-import { dayExercises } from '../session/day';
-import type { ExerciseInfo, SetEntry } from '../session/exercises';
 import { type Session, session, whenSession } from '../session/session';
 import { type DayReply, readDay, readExercises } from './day_reply';
 import { type DayRequest, dayRequest, isStillViewed } from './day_request';
-import { holdsDay } from './day_stores';
 import { takeInDay } from './day_taken_in';
 import { extra_workout } from './plan_state';
 import { type Meaning, meanings, type Reason } from './reasons';
@@ -48,10 +45,10 @@ async function downloadWeek(asked: DayRequest, { is_quiet }: Meaning): Promise<v
   QVApp.projected_plan.takeInWeek(week);
 }
 
-async function downloadOneDay(asked: DayRequest, reason: Reason, is_repeated?: boolean): Promise<void> {
+async function downloadOneDay(asked: DayRequest, reason: Reason): Promise<void> {
   const { type } = meanings[reason];
   const { ok, text } = await QVApp.net.post(day_script, requestedDay(asked.day, type));
-  takeInDownload(ok ? text : '', asked, reason, is_repeated);
+  takeInDownload(ok ? text : '', asked, reason);
 }
 
 /** The fields that ask for a day, and for a further workout on it. */
@@ -64,7 +61,7 @@ export function requestedDay(day: string, type: string): ReturnType<typeof dayFo
 }
 
 /** Takes in what the server has answered, and asks again where that is no day. */
-export function takeInDownload(reply: string, asked: DayRequest, reason: Reason, is_repeated = false): void {
+export function takeInDownload(reply: string, asked: DayRequest, reason: Reason): void {
   // The day that the user went on to has a download of its own.
   if (!isStillViewed(asked)) return;
   const { is_of_one = false, is_unasked }: Meaning = meanings[reason];
@@ -75,19 +72,9 @@ export function takeInDownload(reply: string, asked: DayRequest, reason: Reason,
   else if (!day) dayFailed(asked, () => downloadDay(reason, true));
   else {
     whenSession(isFree, () => {
-      if (!isStillViewed(asked)) return;
-      if (is_repeated || !lacksBegunExercise(day, asked)) dayArrived(day, asked, reason);
-      else void QVApp.net.whenWritesArrived().then(() => downloadOneDay(dayRequest(), reason, true));
+      if (isStillViewed(asked)) dayArrived(day, asked, reason);
     });
   }
-}
-
-/** Whether the day was planned before the server heard of sets that are done. It keeps their exercise once it has. */
-function lacksBegunExercise({ exercises }: DayReply, { day }: DayRequest): boolean {
-  const planned = new Set(exercises.map(({ ex_id }) => Number(ex_id)));
-  const isDone = (set: SetEntry) => Number(set.recorded) === 1;
-  const isBegun = ({ protocol }: ExerciseInfo) => Object.values(protocol).some(isDone);
-  return holdsDay(day) && dayExercises().some(each => isBegun(each) && !planned.has(each.ex_id));
 }
 
 function dayArrived(day: DayReply, asked: DayRequest, reason: Reason): void {

@@ -6,9 +6,7 @@ import { formats_script, formatsForm } from '../../common/first_requests';
 import * as stored from '../../common/stored';
 import type { Reply } from '../../platform/http';
 import { LateCode } from '../../platform/late_code';
-import { richText } from '../../platform/markup';
 import { type Moment, moment } from '../../platform/moment';
-import { showAlert } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { session } from '../session/session';
 import { noteLibraryVersion } from './library_version';
@@ -102,12 +100,7 @@ function fillScreen(): void {
 function fillWithStoredFormats(): void {
   const store = formats();
   if (!store?.count()) store?.load();
-  if (!store?.count()) {
-    showAlert(
-      richText('dialogs_header_workout_load_offline'),
-      richText('dialogs_body_text_workout_load_offline'),
-    );
-  }
+  if (!store?.count()) QVApp.workout.tellNotLoaded();
   fillScreen();
 }
 

@@ -19,6 +19,7 @@ import { changeUnits } from './unit_change';
 const post = vi.fn();
 const setPreference = vi.fn();
 const fillTraining = vi.fn();
+const tellNotLoaded = vi.fn();
 
 const table = (timer: string) =>
   JSON.stringify([
@@ -36,7 +37,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   bind({
     net: { ...net, post },
-    workout: { fillTraining, isTrainingOpen: () => true, refreshList: vi.fn() },
+    workout: { fillTraining, tellNotLoaded, isTrainingOpen: () => true, refreshList: vi.fn() },
     preferences: { setPreference },
   });
   setKnown({ current_country: 'US', current_lang: 'en', language: 'en-US', user_id: '7' });
@@ -88,11 +89,11 @@ test('a broken row takes none of the other formats away', async () => {
 test('without any formats the user is told, and sees the day all the same; its values follow', async () => {
   createFormatStore();
   await download('library_version_1', '', '', '');
-  expect([fillTraining.mock.calls.length, openBoxes().length]).toEqual([1, 1]);
+  expect([fillTraining, tellNotLoaded].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
   post.mockResolvedValueOnce({ ok: true, status: 200, text: table('duration') });
   moveClock(20_000);
   await expect.poll(() => fillTraining.mock.calls.length).toBe(2);
-  expect([openBoxes().length, timerMeasurement('isometric_hold')]).toEqual([1, 'duration']);
+  expect([tellNotLoaded.mock.calls.length, timerMeasurement('isometric_hold')]).toEqual([1, 'duration']);
 });
 
 test('whoever signs in gets formats of their own, also when those for a visitor come late', async () => {

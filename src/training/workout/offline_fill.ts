@@ -42,10 +42,15 @@ export function tellDownloadFailed(): void {
   if (dayOfExercises() !== todays_date) emptyMenu();
   endBusy('training_carousel');
   QVApp.net.whenServerIsWell(downloadMissingDay);
-  showError('dialogs_header_workout_load_offline', 'dialogs_body_text_workout_load_offline', () => {
+  tellNotLoaded(() => {
     // Who is training already, or has gone on to the nutrition, is left in peace.
     if (!is_shown && isTrainingOpen()) fillTrainingOffline('downloadtrainingdata');
   });
+}
+
+/** Tells that the workout can't be shown as it should be. */
+export function tellNotLoaded(afterwards?: () => void): void {
+  showError('dialogs_header_workout_load_offline', 'dialogs_body_text_workout_load_offline', afterwards);
 }
 
 /** What couldn't be had comes without a further word, unless the user is elsewhere or has it by now. */
