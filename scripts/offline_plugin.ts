@@ -4,7 +4,7 @@ import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import type { Plugin } from 'vite';
 
-const worker = 'src/platform/phone/offline_worker.js';
+const worker = readFileSync('src/platform/phone/offline_worker.js', 'utf8');
 
 const digest = (content: Buffer | string) => createHash('sha256').update(content).digest('hex').slice(0, 8);
 
@@ -27,10 +27,12 @@ export function offline(): Plugin {
     writeBundle({ dir = '' }) {
       const page = join(dir, 'index.html');
       const html = readFileSync(page, 'utf8');
-      const build = digest(html);
+      const folders = JSON.stringify(listFiles(dir));
+      // Phones take a release for a new one by this name, also when it changes nothing but a picture.
+      const build = digest(html + folders + worker);
       writeFileSync(page, html.replace('<html', `<html data-build="${build}"`));
-      const constants = `const build = '${build}';\nconst folders = ${JSON.stringify(listFiles(dir))};\n`;
-      writeFileSync(join(dir, 'offline.js'), constants + readFileSync(worker, 'utf8'));
+      const constants = `const build = '${build}';\nconst folders = ${folders};\n`;
+      writeFileSync(join(dir, 'offline.js'), constants + worker);
     },
   };
 }

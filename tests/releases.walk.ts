@@ -1,5 +1,5 @@
 import { cpSync, readdirSync, readFileSync, truncateSync, writeFileSync } from 'node:fs';
-import type { Page } from 'playwright';
+import type { APIResponse, Page } from 'playwright';
 import { build, resolveConfig } from 'vite';
 import { beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { FileServer } from './file_server';
@@ -8,8 +8,13 @@ import { type App, signed_in, walk } from './walk';
 const folder = '.cache/releases';
 /** What the main button says in each release. */
 const releases = { first: 'Start workout', second: 'Off we go' };
-type Release = keyof typeof releases;
+type Release = keyof typeof releases | 'redrawn';
 const terms = 'resources/textfiles/en/terms.txt';
+/** One comes with the build, the other one after it. */
+const redrawn = [
+  'resources/images/app_guide/dumbbell.png',
+  'resources/images/exercises/fitness_tests/819_1.jpg',
+];
 
 beforeAll(async () => {
   const other_texts = `${folder}/public`;
@@ -18,7 +23,10 @@ beforeAll(async () => {
   const texts = readFileSync(catalogue, 'utf8');
   writeFileSync(catalogue, texts.replace('"start workout"', '"off we go"'));
   writeFileSync(`${other_texts}/${terms}`, 'Newer terms');
-  const public_folders = { first: 'public', second: other_texts };
+  const other_pictures = `${folder}/public_redrawn`;
+  cpSync('public', other_pictures, { recursive: true });
+  for (const picture of redrawn) writeFileSync(`${other_pictures}/${picture}`, 'a corrected picture');
+  const public_folders = { first: 'public', second: other_texts, redrawn: other_pictures };
   for (const [release, publicDir] of Object.entries(public_folders)) {
     const outDir = `${folder}/${release}`;
     // Under a path, as beside a company's other pages.
@@ -61,6 +69,14 @@ async function whenAllIsKept(page: Page): Promise<void> {
     return (await Promise.all(workers.map(worker => worker.evaluate(done)))).includes(true);
   };
   await expect.poll(isDone, { timeout: 120_000 }).toBe(true);
+}
+
+/** Waits until the worker of a release that isn't whole yet has left the browser again. */
+async function whenGivenUp(page: Page, server: FileServer): Promise<void> {
+  // The second to ask for the page is the worker: from then on it is seen until it gives up.
+  await expect.poll(() => server.given.filter(({ path }) => path === '/app/').length).toBe(2);
+  const hasGivenUp = async () => !(await navigator.serviceWorker.getRegistration())?.installing;
+  await expect.poll(() => page.evaluate(hasGivenUp), { timeout: 30_000 }).toBe(true);
 }
 
 const noSniffing = { 'x-content-type-options': 'nosniff' };
@@ -144,10 +160,7 @@ walk.for(['first', 'second'] as const)(
     const script = `assets/${readdirSync(`${served}/assets`).find(name => /^feedback-.*js$/.test(name))}`;
     truncateSync(`${served}/${script}`, 2000);
     const page = await app.open({ ...address, storage: signed_in, serviceWorkers: 'allow' });
-    // The second to ask for the page is the worker: from then on it is seen until it gives up.
-    await expect.poll(() => server.given.filter(({ path }) => path === '/app/').length).toBe(2);
-    const hasGivenUp = async () => !(await navigator.serviceWorker.getRegistration())?.installing;
-    await expect.poll(() => page.evaluate(hasGivenUp), { timeout: 30_000 }).toBe(true);
+    await whenGivenUp(page, server);
 
     release('second');
     await page.reload();
@@ -160,6 +173,45 @@ walk.for(['first', 'second'] as const)(
       expect(text).toBe(readFileSync(`${folder}/second/${file}`, 'utf8'));
     }
   },
+);
+
+walk(
+  'a picture that was corrected under its name is there at the second start, past copies on the way and a broken-off release',
+  async ({ app }) => {
+    const { server, release, ...address } = await serve(app, noSniffing);
+    const page = await app.open({
+      ...address,
+      path: '/app/closed.html',
+      storage: signed_in,
+      serviceWorkers: 'allow',
+    });
+    const copies = new Map<string, Promise<APIResponse>>();
+    await page.context().route('**/resources/**', async route => {
+      const url = route.request().url();
+      if (!copies.has(url)) copies.set(url, route.fetch());
+      await route.fulfill({ response: await copies.get(url)! });
+    });
+    const pictures = () =>
+      page.evaluate(
+        files => Promise.all(files.map(async file => (await fetch(file, { cache: 'reload' })).text())),
+        redrawn,
+      );
+    await page.goto('/app/');
+    await pictures();
+    await whenKept(page);
+
+    cpSync(`${folder}/redrawn/offline.js`, `${folder}/served/app/offline.js`);
+    server.given.length = 0;
+    await page.reload();
+    await whenGivenUp(page, server);
+
+    release('redrawn');
+    await page.reload();
+    await whenKept(page);
+    await page.reload();
+    await expect.poll(pictures).toEqual(redrawn.map(() => 'a corrected picture'));
+  },
+  120_000,
 );
 
 walk(

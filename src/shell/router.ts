@@ -125,18 +125,18 @@ async function afterFirstScreen(run: () => void): Promise<void> {
   after(drawing_time, run);
 }
 
-/** What no first screen needs: the icons and tables of the others, and all files for a start without a connection. */
+/** What no first screen needs: the icons and tables of the others. */
 function loadLaterFiles(): void {
   void loadPictures(trouble_pictures);
   beginIdleWork();
-  // The worker would take the newer build for one that starts.
-  if (!standsIn()) phone.app.keepFiles(picturesOfDay());
   void untilThere(() => import('../styles/icons_later.generated.css'));
   void untilThere(QVApp.bodymaps.loadMaps);
 }
 
 function startBackgroundWork(): void {
   loadLaterFiles();
+  // The worker would take the newer build for one that starts.
+  if (!standsIn()) phone.app.keepFiles(picturesOfDay());
   void QVApp.notifications.loadNoticeTables();
   downloadWhenIdle(() => void QVApp.health.syncHealthDays());
   QVApp.notifications.scheduleNotificationsForWeek();

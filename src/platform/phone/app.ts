@@ -1,6 +1,7 @@
 import { text } from '../../res';
 import { send } from '../http';
 import { begin } from './layer';
+import { startWorker } from './worker';
 
 export type AppEvent = 'back' | 'pause' | 'resume';
 
@@ -21,13 +22,8 @@ export const app = {
   /** Keeps the app's files on the phone, so that it opens without a connection; of the pictures these first. */
   keepFiles(first: readonly string[]): void {
     if (!begin('app.keepFiles')) return;
-    // A browser may refuse, and the development server has no such script.
     const { build } = document.documentElement.dataset;
-    navigator.serviceWorker
-      ?.register('offline.js')
-      .then(() => navigator.serviceWorker.ready)
-      .then(({ active }) => active?.postMessage({ first, build }))
-      .catch(() => undefined);
+    void startWorker().then(worker => worker?.active?.postMessage({ first, build }));
   },
 
   /** Closes the app without asking, unless it was the escape key that led here: that closes what lies in an app. */

@@ -1,5 +1,7 @@
 /** Notices that the system shows outside the page. */
 
+import { startWorker } from './worker';
+
 export interface Notice {
   /** The same id replaces the one before. */
   id: string;
@@ -37,8 +39,6 @@ export function showNotice(notice: Notice, onTap?: () => void): void {
     };
   } catch {
     // Phones leave notices to the service worker, which tells the page of a tap.
-    void navigator.serviceWorker
-      ?.getRegistration()
-      .then(worker => worker?.showNotification(title || document.title, options));
+    void startWorker().then(worker => worker?.showNotification(title || document.title, options));
   }
 }

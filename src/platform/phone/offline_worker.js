@@ -23,7 +23,10 @@ const own_page = `${app}?${build}`;
 /** The names of the assets change with their content by themselves. */
 const isAsset = address => address.startsWith(`${app}assets/`);
 
-/** Where each file of this build is kept, by its address, and by that place its digest. */
+/**
+ * Where each file of this build is kept, by its address, and by that place its digest. The server is asked for it there, too:
+ * copies on the way may still have an older file under the plain address.
+ */
 const places = new Map();
 const digests = new Map();
 for (const [folder, names] of Object.entries(folders)) {
@@ -115,8 +118,8 @@ async function keepBuild() {
     throw error;
   }
   await keepPage(page);
-  // The open app can't run with what is kept, so nothing is gained by waiting for its end.
-  if (await isOlderBuildSpoilt()) await self.skipWaiting();
+  // Where the app only ever starts anew, the worker before would go on giving its own pictures.
+  await self.skipWaiting();
 }
 
 async function ownPage() {
@@ -135,39 +138,29 @@ async function keepPage(page) {
   await pages.put(own_page, page);
 }
 
-/** Earlier versions had a cache for each build. */
-const earlierCaches = async () =>
-  (await caches.keys()).filter(name => name !== files_name && name !== pages_name);
-
-/** The first versions kept whatever a portal gave them. */
-async function isOlderBuildSpoilt() {
-  for (const name of await earlierCaches()) {
-    const cache = await caches.open(name);
-    const scripts = (await cache.keys()).filter(({ url }) => url.includes('/assets/'));
-    const are_there = await Promise.all(scripts.map(async file => isAsked(file, await cache.match(file))));
-    if (are_there.includes(false)) return true;
-  }
-  return false;
-}
-
 async function keep(cache, address, options) {
   const place = places.get(address);
   if (await cache.match(place)) return;
-  const fromServer = () => served(new Request(address, { ...options, cache: 'no-cache' }));
   const file =
     (await sameFile(place, caches.match(address, { ignoreVary: true }))) ??
-    (await sameFile(place, fetch(address, { ...options, cache: 'force-cache' }))) ??
-    (await (isAsset(address) ? sameFile(place, fromServer()) : fromServer()));
+    (await sameFile(place, byPlainAddress(address))) ??
+    (await sameFile(place, fetch(place, { ...options, cache: 'force-cache' }))) ??
+    (await sameFile(place, fetch(place, { ...options, cache: 'no-cache' })));
   // Whoever copies a release may just be writing it. Kept half, it would break each start.
   if (!file) throw new Error(`The server has another ${address}`);
   await cache.put(place, file);
 }
 
-/** What an earlier version or the browser has of a file, if that is what this build has. */
+/** A page without a worker has asked for all by the plain addresses. Those of texts stay so: see `answer`. */
+const byPlainAddress = address =>
+  fetch(address, { cache: isLasting(address) ? 'only-if-cached' : 'force-cache', mode: 'same-origin' }).catch(
+    () => undefined,
+  );
+
+/** What an earlier version, the browser or the server has of a file, if that is what this build has. */
 async function sameFile(place, found) {
   const file = await found;
-  if (!file || !(await isAsked({ url: withoutQuery(place) }, file))) return;
-  if (digests.get(place) === (await digestOf(file))) return file;
+  if (file && digests.get(place) === (await digestOf(file))) return file;
 }
 
 async function digestOf(file) {
@@ -187,7 +180,8 @@ async function keepRest(start) {
   const there = new Set((await cache.keys()).map(({ url }) => url));
   const first = start.first.map(file => new URL(file, app).href).filter(address => needed.includes(address));
   for (const address of new Set([...first, ...needed])) {
-    if (start !== latest_start) return;
+    // A newer worker takes over once this one rests.
+    if (start !== latest_start || registration.waiting) return;
     if (!there.has(places.get(address))) await keep(cache, address, { priority: 'low' });
   }
   if (isLatest()) await forgetOtherFiles(cache);
@@ -199,6 +193,10 @@ async function forgetOtherPages() {
   const pages = await caches.open(pages_name);
   for (const page of await pages.keys()) if (page.url !== own_page) await pages.delete(page);
 }
+
+/** Earlier versions had a cache for each build. */
+const earlierCaches = async () =>
+  (await caches.keys()).filter(name => name !== files_name && name !== pages_name);
 
 async function forgetOtherFiles(cache) {
   const own = new Set(places.values());
@@ -213,10 +211,12 @@ function answer(request) {
   // However long the server lets it be kept, a release is there with the next start.
   if (address === app)
     return firstOf(served(new Request(request, { cache: 'no-cache' })), patience_with_server, latestPage);
-  const own = () => kept(places.get(address) ?? address);
+  const place = places.get(address) ?? address;
+  const own = () => kept(place);
   const ofAnyBuild = () => own().catch(() => kept(address, { ignoreSearch: true }));
-  const fromServer = () => firstOf(served(request), patience_with_server, ofAnyBuild);
-  return isLasting(address) ? firstOf(own(), patience_with_cache, fromServer) : fromServer();
+  const fromServer = asked => firstOf(served(asked), patience_with_server, ofAnyBuild);
+  if (!isLasting(address)) return fromServer(request);
+  return firstOf(own(), patience_with_cache, () => fromServer(new Request(place)));
 }
 
 /** The file that is sought, or that of another place when it isn't there or not in time. */
