@@ -204,18 +204,11 @@ export const life_cardio_rules: Rule<Life>[] = [
     },
   },
   {
-    name: 'half a year: boxing has rounds, which get longer',
-    fault: ({ who, weeks }) => {
+    name: 'half a year: boxing has rounds',
+    fault: ({ weeks }) => {
       const boxing = weeks.flatMap(({ cardio }) => cardio.filter(({ facts }) => facts.movement === 'box'));
-      const steady = boxing.filter(each => !isHard(each));
-      const in_rounds = steady.filter(({ record }) => record.protocol['1']!.active_rest);
-      const without = steady.find(each => each.minutes > 8 && !in_rounds.includes(each));
-      if (without) return doseOf(without);
-      const [first, last] = [in_rounds[0], in_rounds.at(-1)];
-      const has_grown = timeOf(last) > timeOf(first);
-      return who.habit === 'diligent' && in_rounds.length > 40 && !has_grown
-        ? dosesOf([first!, last!])
-        : undefined;
+      const without = boxing.find(({ record }) => !record.protocol['1']!.active_rest);
+      return without && doseOf(without);
     },
   },
   {
