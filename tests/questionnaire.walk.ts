@@ -75,8 +75,14 @@ walk('nobody goes on with the example of a height or weight for their own', asyn
   // The first that lacks can be typed at once.
   await page.locator('#my_body_height_input_feet.q-editing').waitFor();
   await page.keyboard.type('6');
-  await page.locator('#my_body_weight_input input').tap();
-  await page.keyboard.type('170');
+  // Some don't tell their weight.
+  await page.locator('#wizard_next_button').tap();
+  await expect.poll(() => paneInFront(page)).toBe('preferencessplit_1');
+  const path = 'stringtest_profile_preferences_sessions_update_mobile_wizard';
+  const sent = (await app.simulator.log({ path })).map(({ fields }) => fields.fieldName);
+  expect(sent).not.toContain('weight');
+  // What is answered can be left as it is.
+  await swipe(page, -1);
   await page.locator('#wizard_next_button').tap();
   await expect.poll(() => paneInFront(page)).toBe('preferencessplit_1');
 });

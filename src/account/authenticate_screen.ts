@@ -103,8 +103,8 @@ function authenticatePane(is_login: boolean): Description {
       is_login && forgotPassword(),
       authenticateForm(is_login),
       !amazon_store && googleButton(is_login),
-      // What stands under a field is read out from here.
-      { id: 'error_message', docked: 'bottom', cls: 'q-spoken', role: 'alert' },
+      // It goes under the field that is wrong. A screen reader reads out what appears in it.
+      { id: 'error_message', docked: 'bottom', role: 'alert' },
     ],
   };
 }

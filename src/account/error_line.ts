@@ -41,12 +41,15 @@ function showFaults(faults: Faults): void {
   if (!spoken) return;
   const standing = new Map([...faults].filter(([, content]) => contentText(content)));
   spoken.own.faults = standing;
-  spoken.setContent([...standing.values()][0] ?? '');
+  const [first, ...others] = standing;
   for (const id of field_ids) {
     inputOf(id)?.setAttribute('aria-invalid', String(standing.has(id)));
     lineOf(id)?.setContent('');
   }
-  for (const [fault, content] of standing) lineOf(fault)?.setContent(content);
+  for (const [fault, content] of others) lineOf(fault)?.setContent(content);
+  // The first one is read out from where it stands.
+  if (first) lineOf(first[0])?.element.replaceChildren(spoken.element);
+  spoken.setContent(first?.[1] ?? '');
 }
 
 /** Says why the form isn't taken, and leads to the field meant. What else is wrong, also since earlier, stays marked. */

@@ -59,11 +59,7 @@ export function bodyQuestions(source: PaneHost, measurement: MeasurementSystem |
         weightInput(is_metric),
         faultLine('weight'),
       ],
-      listeners: {
-        initialize: () => {
-          the('my_body').own.lacksAnswer = lacksMeasures;
-        },
-      },
+      listeners: { initialize: askOnce },
     },
     unitSwitch(source, is_metric),
     source === 'nutrition' && {
@@ -74,6 +70,16 @@ export function bodyQuestions(source: PaneHost, measurement: MeasurementSystem |
       handler: finish,
     },
   ];
+}
+
+/** The way on names once what lacks, and then leads on without it: some don't tell their weight. */
+function askOnce(): void {
+  let has_asked = false;
+  the('my_body').own.lacksAnswer = () => {
+    if (has_asked) return false;
+    has_asked = lacksMeasures();
+    return has_asked;
+  };
 }
 
 function header(source: PaneHost): Description | false {

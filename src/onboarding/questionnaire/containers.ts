@@ -23,13 +23,15 @@ import {
 import { after } from '../../platform/tasks';
 import { planOutline } from './plan_outline';
 import { questionStrip, showQuestion, showTopic, type Turn } from './question_strip';
-import { offerWayOn } from './way_on';
+import { offerWayOn, showWayOn } from './way_on';
 
 declare module '../../platform/screen/description' {
   interface OwnSettings {
     /** The id of the pane that ends a questionnaire. */
     last_pane: string | number | undefined;
     pane_count: number;
+    /** Of a pane: whether the user has answered there. */
+    is_answered: boolean;
   }
 }
 
@@ -77,8 +79,9 @@ export function addQuestionnaire(
 
 /** The weekly time that suits the user follows from how they like to train. */
 function answered(): void {
-  const pane = find('wizard_carousel', Carousel)?.activeItem?.id;
-  if (pane?.startsWith('preferences')) QVApp.settings.downloadBestTime();
+  const pane = find('wizard_carousel', Carousel)?.activeItem;
+  if (pane) pane.own.is_answered = true;
+  if (pane?.id.startsWith('preferences')) QVApp.settings.downloadBestTime();
   offerWayOn();
 }
 
@@ -114,11 +117,9 @@ function onPaneChange(
   const is_last = pane.id === carousel.own.last_pane;
   const is_intro = pane.id === 'intro_pane';
 
-  if (is_first_run && (is_last || app_horizontal_version !== 'nutrition')) {
-    hideNextButton();
-  }
   // Time and days are proposed already: who agrees goes on.
-  if (pane.id === 'schedule2') offerWayOn();
+  if (pane.own.is_answered || pane.id === 'schedule2') showWayOn();
+  else if (is_first_run && (is_last || app_horizontal_version !== 'nutrition')) hideNextButton();
   showProgress(carousel);
   setShown('plan_outline', !is_intro && !is_last);
   if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();

@@ -1,18 +1,21 @@
 import { QVApp } from '../../app';
-import { app_horizontal_version } from '../../common/device';
-import { hideNextButton, showNextButton } from '../../common/next_button';
+import { showNextButton } from '../../common/next_button';
 import { Carousel, Container, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 
 /** The answer is marked before it is measured where that stands. In ms, two frames. */
 const marking_time = 32;
 
-/** Offers the way on to the next question. */
+/** Offers the way on from a question that was answered now. */
 export function offerWayOn(): void {
-  const host = find('register_tab', Container) ?? find('wizard_carousel_sheet', Container);
-  if (!find('wizard_carousel') || !host) return;
-  showNextButton(host, goOn, true);
+  showWayOn();
   after(marking_time, keepAnswerInSight);
+}
+
+/** Shows the way on to the next question. */
+export function showWayOn(): void {
+  const host = find('register_tab', Container) ?? find('wizard_carousel_sheet', Container);
+  if (find('wizard_carousel') && host) showNextButton(host, goOn, true);
 }
 
 /** On a small screen the way on takes the place of the last options. */
@@ -28,7 +31,6 @@ function goOn(): void {
   const page = questionnaire?.activeItem?.own;
   if (page?.lacksAnswer?.()) return;
   page?.giveShownAnswer?.();
-  if (!tests && app_horizontal_version !== 'nutrition') hideNextButton();
   if (tests && questionnaire?.activeIndex === questionnaire?.lastIndex) tests.hide();
   else questionnaire?.next();
   QVApp.net.reportUsage('wizard', 'tap_next_button');
