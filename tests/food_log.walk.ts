@@ -105,15 +105,16 @@ walk(
     await beAway(0.5);
     await page.waitForTimeout(500);
     expect(await title.textContent()).not.toContain('Today');
-    // Above what lies over the day, too.
-    await page.locator('.add_food_button').tap();
-    await page.locator('#food_search_input').waitFor();
-    await beAway(1.5);
-    await expect.poll(() => title.textContent()).toContain("Today's Nutrition");
+    // A food that is being entered stays, for today.
     await find(page, 'egg');
     await page.locator('#food_search_list').getByText('Egg, whole, raw, fresh').tap();
+    await page.locator('#food_item_add').waitFor();
+    await page.keyboard.type('3');
+    await beAway(1.5);
+    await expect.poll(() => page.locator('#nutrition_sheet_title').textContent()).toBe('Find a Food');
     await page.locator('#food_item_add').tap();
-    await expect.poll(() => logged(app)).toEqual([['Egg, whole, raw, fresh', 1]]);
+    await expect.poll(() => title.textContent()).toContain("Today's Nutrition");
+    await expect.poll(() => logged(app)).toEqual([['Egg, whole, raw, fresh', 3]]);
 
     await page.locator('#training_nav').tap();
     const rows = page.locator('#training_menu .workout_item_name');
@@ -121,9 +122,12 @@ walk(
     const today_list = await rows.allInnerTexts();
     await page.locator('#date_header_forward_button').tap();
     await expect.poll(() => rows.allInnerTexts()).not.toEqual(today_list);
+    // From another day's exercise to today's list.
+    await rows.first().tap();
     await page.locator('#settings_nav').tap();
     await beAway(3);
     await page.locator('#training_nav').tap();
+    await page.locator('#get_started_button').waitFor();
     await expect.poll(() => rows.allInnerTexts()).toEqual(today_list);
   },
 );

@@ -100,6 +100,11 @@ export function isFoodOpen(): boolean {
   return find('food_item') !== undefined;
 }
 
+/** Whether that food or meal is still to be added. */
+export function isFoodToAddOpen(): boolean {
+  return find('food_item_add') !== undefined;
+}
+
 export const { closeFood } = new LateCode(() => import('./foods/food_frame')).whenThere;
 
 const pictures = new LateCode(() => import('../../protocol/food_pictures.json'));

@@ -23,7 +23,7 @@ const { recommendAnew } = new LateCode(() => import('../list_downloads')).whenTh
  * Opens a food, to add it to the food log or to change or remove what is logged. A food belongs to the meal of the
  * present hour unless another is given.
  */
-export function showFood(mode: 'add' | 'edit', food: Food, meal = mealAt(today().getHours())): void {
+export function showFood(mode: 'add' | 'edit', food: Food, meal?: number): void {
   const opened = food.data();
   let servings = opened.serving_number || 1;
   let measure = mode === 'add' ? measureOf(opened) : undefined;
@@ -56,7 +56,7 @@ export function showFood(mode: 'add' | 'edit', food: Food, meal = mealAt(today()
             addButton(
               opened.food_name,
               () => food.data(),
-              () => addFood(food, meal),
+              () => addFood(food, meal ?? mealAt(today().getHours())),
             ),
           ]
         : editButtons(food),

@@ -5,6 +5,7 @@ import { today } from '../../platform/tasks';
 import { isLeftOpen } from '../session/kept';
 import { whenSession } from '../session/session';
 import { goToDay } from './day_change';
+import { showExerciseList } from './screen_parts';
 
 /**
  * Who comes back after a long time means today, and no longer the day that they had looked at: what they log would be lost
@@ -12,11 +13,21 @@ import { goToDay } from './day_change';
  */
 export function returnToToday(): void {
   if (isTodayViewed() || isLeftOpen(todays_date)) return;
-  // What lies over the screen is about the day that is left, but for a food of one's own.
-  if (!QVApp.ui.opened().over.includes('custom_food')) QVApp.ui.closeAllLayers();
+  closeLayersOfDay();
   // A rest that is long over ends first.
-  whenSession(
-    ({ set }) => !set,
-    () => goToDay(formatYmd(today())),
-  );
+  whenSession(({ set }) => !set, showToday);
+}
+
+/** What lies over the screen is about the day that is left, but for a food that is still being entered. */
+function closeLayersOfDay(): void {
+  const { nutrition, ui } = QVApp;
+  if (nutrition.isFoodToAddOpen() || ui.opened().over.includes('custom_food')) return;
+  if (nutrition.isFoodOpen()) nutrition.closeFood();
+  else ui.closeAllLayers();
+}
+
+function showToday(): void {
+  goToDay(formatYmd(today()));
+  // The exercise in front was the other day's.
+  showExerciseList(false);
 }
