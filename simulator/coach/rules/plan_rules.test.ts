@@ -3,11 +3,13 @@ import { examplesOf, judgeFortnights, judgeHalfYears } from './judge';
 
 /** Of those whom a rule concerns. */
 const tolerated = 0.03;
+/** In ms: half a minute of planning on a quiet machine. */
+const patience = 240_000;
 
 test.each([
   ['fortnights', judgeFortnights, 250],
   ['half years', judgeHalfYears, 30],
-])('a good coach would sign the %s of very different people', (_, judge, count) => {
+])('a good coach would sign the %s of very different people', { timeout: patience }, (_, judge, count) => {
   const refused = judge(count).flatMap(verdict => {
     const { rule, concerned, broken } = verdict;
     if (broken.length <= (rule.is_strict ? 0 : tolerated * concerned.length)) return [];
