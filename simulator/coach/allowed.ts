@@ -6,7 +6,7 @@ import { canDo } from '../fitness_tests';
 import { hasPicture } from '../media';
 import { type Day, levelOf, type Planner } from '../world';
 import { careFor } from './care';
-import { isReadyForSpeed } from './earlier';
+import { isJustBack, isReadyForSpeed } from './earlier';
 import { areRelated, weightsFor } from './first_weights';
 import { experienceOn, failedOn, lastTime, lastTimes, trainedDays, wasTooMuch } from './history';
 import {
@@ -40,6 +40,8 @@ type Check = (row: ExerciseFacts) => boolean;
 
 /** Whose arms have found a pull too much doesn't pull up the body for so many days. */
 const lately_too_much = 14;
+/** After a very long break nobody does what is always heavy for so many days. */
+const days_without_heavy = 28;
 const jumps = exercises.filter(row => without_jumps.movements.includes(row.movement)).map(row => row.ex_id);
 const sprints = exerciseCalled('Sprint Intervals');
 
@@ -123,12 +125,13 @@ function isPrepared({ person, date }: Search, { too_much }: Results): Check {
     !(row.movement === 'pull_up' && wasPullTooMuch(row));
 }
 
-/** Whether it can be done so often, and its least weight isn't too much. */
+/** Whether it can be done so often, and so soon, and its least weight isn't too much. */
 function fitsDose({ person, date, reps }: Search): Check {
   const { least_strength } = careFor(person);
   const experience = experienceOn(person, date);
+  const is_back = isJustBack(person.days, date, days_without_heavy);
   return row => {
-    if (reps >= heavy_only.reps && heavy_only.exercises.includes(row)) return false;
+    if ((reps >= heavy_only.reps || is_back) && heavy_only.exercises.includes(row)) return false;
     const { lightest, step } = weightsFor(person, row);
     if (lightest <= 2 * step || lastTime(person.days, row.ex_id, date).length > 0) return true;
     return beginWith(person, date, row, reps, experience) >= least_strength * lightest;

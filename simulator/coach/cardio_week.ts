@@ -15,7 +15,7 @@ const least_hard_minutes = 13;
 /** How much of a longer day is for the cardio that somebody has chosen for it, and for hard pieces. */
 const shares = { chosen: 0.5, hard: 0.35 };
 /** All of it grows by the week. */
-const growth = { by_week: 0.025, weeks: 15 };
+const growth = { by_week: 0.025, weeks: 5 };
 /** How much more of what lifts leave is cardio than the goal asks for of a day. */
 const more_of_rest = 0.3;
 /** Who trains for a race lifts on no more days than that, and has so much of the others for runs, but for the long one. */

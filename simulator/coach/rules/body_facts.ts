@@ -64,7 +64,7 @@ const light_loads: [joint: string, names: string, reason: string][] = [
   ],
   [
     'shoulders',
-    'Seated Cable Row; Machine Row; Band Row',
+    'Seated Cable Row; Machine Row; Band Row; One-Arm Dumbbell Row; One-Arm Kettlebell Row',
     'elbows stay low, and what holds the shoulder blade gains',
   ],
   ['shoulders', 'Cable External Rotation; Side-Lying External Rotation', 'it trains what centres the joint'],
