@@ -171,7 +171,7 @@ function saveSets(
     protocol: sent,
     modified_by_user,
   });
-  return addOwn(account, date, own) ? sent : 'other_rounds';
+  return addOwn(account, date, own) ? '' : 'other_rounds';
 }
 
 /** The sets of a request in the account's units, with every value as text. */

@@ -43,8 +43,9 @@ export async function startDay(user: { day: string }) {
   log.startFoodStores();
   const foods = foodLog()!;
 
-  /** Goes to another day, which is empty until it comes. */
+  /** Goes to another day, or comes back to the same one: that is empty until it has come as others have left it. */
   function changeDay(day: string): void {
+    if (day === user.day) exercisesStore()!.replaceAll();
     user.day = day;
     app.setViewedDay(day);
     fillTrainingOffline();

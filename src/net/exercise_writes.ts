@@ -2,7 +2,6 @@ import { endBusy } from '../common/busy_mask';
 import { user_id } from '../common/device';
 import { unitsField } from '../common/first_requests';
 import type { FieldsOf } from '../platform/data';
-import { dayOfExercises, exerciseOf } from '../training/session/day';
 import type { Sets } from '../training/session/exercises';
 import { setNumbers, type TypedValue, withDoneSets, withTyped } from '../training/session/sets';
 import { after_writes } from './followers';
@@ -117,10 +116,6 @@ export const delete_exercise: WriteKind<RemovedExercise, 'workouts_delete_exerci
   form: exercise => ({ ...siteFields(), ...exercise }),
 };
 
-/** The server keeps each value as a text. */
-const asServed = (sets: Sets): string =>
-  JSON.stringify(sets, (_, value) => (value instanceof Object ? value : String(value ?? '')));
-
 export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameters_change_mobile_test2'> = {
   name: 'protocol_edited',
   fields: set_changes,
@@ -136,11 +131,8 @@ export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameter
     were_done: JSON.stringify(were_done ?? []),
     typed: JSON.stringify(typed ?? []),
   }),
-  afterwards: ({ date_holder, ex_ord, exPerfs }, reply) => {
-    // After a new plan the server may have the exercise again: that is news where it has gone from the screen.
-    const is_shown = dayOfExercises() === date_holder && exerciseOf(ex_ord) !== undefined;
-    const is_known = is_shown && reply === asServed(exPerfs);
-    if (reply && !is_known) after_writes.newsFound?.(date_holder);
+  afterwards: ({ date_holder }, reply) => {
+    if (reply) after_writes.newsFound?.(date_holder);
   },
 };
 

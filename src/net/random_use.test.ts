@@ -1,5 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 import { expect, test, vi } from 'vitest';
+import { exercises as library } from '../../simulator/exercises';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { type Exercise, type Food, startDay } from '../../tests/phone_day';
 import { SeededRandom } from '../../tests/random';
@@ -28,6 +29,8 @@ const answers = {
   circuiting: ['0', '1', '2', '3'],
   feeling: ['1', '2', '3'],
 };
+/** What may take the place of a planned exercise: it needs nothing, so that no answer forbids it. */
+const replacements = library.filter(({ equipment, kind }) => equipment.length === 0 && kind === 'strength');
 const first_ingredient = 1000;
 /** Nobody has it from the beginning. */
 const equipment = [7, 8];
@@ -66,6 +69,8 @@ class Walk {
     Date.parse(`${days[1]}T10:00`),
   );
   private readonly exercises: Kept<Pick<Exercise, 'ex_id' | 'protocol'>> = new Map();
+  /** The exercises that were chosen in place of others, by day. */
+  private readonly chosen = new Map(days.map(day => [day, new Map<number, number>()]));
   /** The foods of each day with their servings. */
   private readonly foods = new Map(days.map(day => [day, [] as Eaten[]]));
   private readonly answers = new Map<string, string>();
@@ -154,6 +159,7 @@ class Walk {
           () => this.equip(),
           () => this.eatMeal(),
           () => this.finishWorkout(),
+          () => this.replaceExercise(),
         ])();
       default:
         if (app.exercises.count() > 0) this.takeExerciseStep(step);
@@ -185,6 +191,7 @@ class Walk {
     }
     const exercise = app.exercises.at(Math.floor(step.exercise * app.exercises.count()))!;
     const { ex_ord, ex_id, protocol, protocol_type, modified_by_user } = exercise.data();
+    if (this.chosen.get(day)!.has(ex_ord)) return;
     if (step.do === 'remove_exercise') {
       if (app.exercises.count() === 1) return;
       app.exercises.remove(exercise);
@@ -209,6 +216,24 @@ class Walk {
       modified_by_user: modified,
     });
     this.keep(this.exercises, ex_ord, { ex_id, protocol: structuredClone(protocol) });
+  }
+
+  /** Puts another exercise in the place of one that is as planned. */
+  private replaceExercise(): void {
+    const { app } = this.phone;
+    const { day } = this.user;
+    const chosen = this.chosen.get(day)!;
+    const shown = app.exercises.records().map(record => record.data());
+    const isAlone = ({ ex_id }: Exercise) => shown.filter(each => each.ex_id === ex_id).length === 1;
+    const isPlanned = ({ ex_ord }: Exercise) => !this.exercises.get(day)?.has(ex_ord) && !chosen.has(ex_ord);
+    const old = shown.find(each => isAlone(each) && isPlanned(each));
+    const another = replacements.find(
+      ({ ex_id }) => ![...chosen.values(), ...shown.map(each => each.ex_id)].includes(ex_id),
+    );
+    if (!old || !another) return;
+    const { ex_ord, ex_id } = old;
+    app.sendReplacement({ exOrder: ex_ord, ex_id, new_ex_id: another.ex_id, date_holder: day });
+    chosen.set(ex_ord, another.ex_id);
   }
 
   private answer(): void {
@@ -324,7 +349,12 @@ class Walk {
 
   private checkServer(): void {
     const account = this.phone.world.accounts[0]!;
-    for (const day of this.exercises.keys()) this.checkExercises(day, account.days[day]?.exercises ?? []);
+    for (const day of days) {
+      const { exercises = [], put_off = [] } = account.days[day] ?? {};
+      this.checkExercises(day, exercises);
+      const found = [...exercises, ...put_off].map(({ ex_id }) => ex_id);
+      expect(found, `chosen on ${day}`).toEqual(expect.arrayContaining([...this.chosen.get(day)!.values()]));
+    }
     for (const day of days) this.checkFoods(day, account.food_log[day] ?? []);
     this.checkMeals(Object.values(account.food_log).flat());
     for (const [type, text] of this.answers) {
