@@ -99,6 +99,7 @@ export async function startDay(user: { day: string }) {
   void downloadFoodLog();
   return {
     ...app,
+    plan,
     exercises,
     foods,
     isFoodLogHere: log.isLogHere,

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { TypedFood } from '../../protocol';
+import { dayRecords } from '../../simulator/day';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { startDay } from '../../tests/phone_day';
 import { dayForm } from '../common/first_requests';
@@ -392,6 +393,24 @@ test.each<[string, Fate]>([
   phone.fateOf = () => ({});
   await phone.pass(60_000);
   expect(phone.world.accounts[0]!.days[day]?.left_open).toBeFalsy();
+});
+
+test('an exercise that was ticked stays over a new plan that the server has made without it', async () => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+  const app = await phone.open(start);
+  await phone.pass(2000);
+  const exercise = app.exercises.find('ex_ord', 3)!.data();
+  const { ex_ord, ex_id } = exercise;
+  phone.fateOf = path => (path.startsWith('workouts_exercise_parameters') ? { status: 500 } : {});
+  app.sendSets({ ...exercise, date_holder: day, protocol: { 1: { recorded: '1' } } });
+  const account = phone.world.accounts[0]!;
+  account.days[day] = { exercises: dayRecords(account, day, 'en').filter(each => each.ex_ord !== ex_ord) };
+  app.plan.refreshDay();
+  await phone.pass(2000);
+  expect(app.exercises.find('ex_ord', ex_ord)?.data()).toMatchObject({
+    ex_id,
+    protocol: { 1: { recorded: '1' } },
+  });
 });
 
 test('a further workout comes once, also when its first request arrives after it is done', async () => {
