@@ -40,8 +40,6 @@ type Check = (row: ExerciseFacts) => boolean;
 
 /** Whose arms have found a pull too much doesn't pull up the body for so many days. */
 const lately_too_much = 14;
-/** After a very long break nobody does what is always heavy for so many days. */
-const days_without_heavy = 28;
 const jumps = exercises.filter(row => without_jumps.movements.includes(row.movement)).map(row => row.ex_id);
 const sprints = exerciseCalled('Sprint Intervals');
 
@@ -129,7 +127,7 @@ function isPrepared({ person, date }: Search, { too_much }: Results): Check {
 function fitsDose({ person, date, reps }: Search): Check {
   const { least_strength } = careFor(person);
   const experience = experienceOn(person, date);
-  const is_back = isJustBack(person.days, date, days_without_heavy);
+  const is_back = isJustBack(person.days, date);
   return row => {
     if ((reps >= heavy_only.reps || is_back) && heavy_only.exercises.includes(row)) return false;
     const { lightest, step } = weightsFor(person, row);

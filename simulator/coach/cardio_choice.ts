@@ -18,8 +18,6 @@ import { experienceOn } from './history';
 import { named } from './programmes';
 import { isNewRunner } from './runs_and_walks';
 
-/** After a very long break. */
-const days_without_runs_in_a_row = 28;
 /** Past fifty no more of a week's days have runs, but for those that somebody has chosen for cardio. */
 const most_days_past_fifty = 5;
 /** Sprints need fresh legs. */
@@ -83,10 +81,7 @@ function ableFor(choice: Choice): ExerciseFacts[] {
   const run_days = isPastFifty(person) ? spread(days, Math.min(days.length, most_days_past_fifty)) : days;
   const is_run_day = run_days.includes(weekdayIndex(date)) || !!chosenCardio(person, weekdayOf(date));
   const runs_daily =
-    goal.focus === 'race' &&
-    is_run_day &&
-    !isNewRunner(person) &&
-    !isJustBack(person.days, date, days_without_runs_in_a_row);
+    goal.focus === 'race' && is_run_day && !isNewRunner(person) && !isJustBack(person.days, date);
   // On a day off, what has worked on the days beside it rests.
   const is_fresh = resting.length === 0 || days.includes(weekdayIndex(date));
   const is_spaced = is_fresh && isSpacedDay(choice, weekdayIndex(date));

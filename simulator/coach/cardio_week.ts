@@ -3,10 +3,11 @@ import { goalOf } from '../body';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from '../dates';
 import { weekdays } from '../preferences';
 import { minutesOf, trainingDays } from '../schedule';
-import { isOn, type Person, preference } from '../world';
+import { isOn, type Person, type Planner, preference } from '../world';
 import { least_minutes } from './cardio_share';
 import type { Choice } from './choice';
 import { isReadyForSpeed, weeksOfTraining } from './earlier';
+import { hasLifts, trainedDays } from './history';
 import { programmes } from './programmes';
 
 /** A few minutes of cardio on each day train nobody: up to that length some days have all of it, and the others none. */
@@ -44,7 +45,7 @@ function isShortDay(person: Person, date: string, weekday = weekdayIndex(date)):
  * The weekdays with nothing but cardio in the week of a day: chosen ones, as many short ones as the goal has cardio, and for a
  * race the last one and all that lifts leave.
  */
-export function cardioDays(person: Person, date: string): number[] {
+export function cardioDays(person: Planner, date: string): number[] {
   if (isOn(person, 'exclude_endurance')) return [];
   const { cardio, focus } = programmes[goalOf(person)];
   const days = trainingDays(person);
@@ -54,7 +55,12 @@ export function cardioDays(person: Person, date: string): number[] {
   const least = is_for_race ? Math.max(1, days.length - race.lift_days) : 0;
   const count = Math.max(least, Math.ceil(cardio * short.length - least_part)) - chosen.length;
   const others = (is_for_race ? days : short).filter(day => !chosen.includes(day));
-  return [...chosen, ...spread(others, count)].map(day => weekdays.indexOf(day)).sort();
+  const planned = [...chosen, ...spread(others, count)].map(day => weekdays.indexOf(day)).sort();
+  if (planned.length === 0 || days.includes(weekdayOf(date))) return planned;
+  // Who trains on another day has it after as many workouts with lifts as a week has.
+  const last = trainedDays(person.days, '', date).slice(0, days.length - planned.length);
+  const is_due = last.length > 0 && last.every(day => hasLifts(person.days[day]!));
+  return is_due ? [...planned, weekdayIndex(date)] : planned;
 }
 
 /** So many of the days, evenly, with the last one. */

@@ -34,6 +34,7 @@ const kept_after_break = [
 ] as const;
 export const long_break = 21;
 const very_long_break = 42;
+const days_until_back = 28;
 /** Who always leaves out some sets gets on, too: each day counts as this part of one, and so many of them are enough. */
 const done_in_part = { share: 0.5, days: 7 };
 /** What was too much twice within so many days isn't asked for again. */
@@ -58,10 +59,10 @@ export function isReadyForSpeed(person: Planner, date: string): boolean {
   return levelOf(person, 'difficulty_level') > 1 && (!is_new || weeksOfTraining(person, date) >= 4);
 }
 
-/** Whether somebody has trained for less than so many days after six weeks without. */
-export function isJustBack(days: Planner['days'], date: string, for_days: number): boolean {
+/** Whether the tendons still need time after six weeks without training, for anything fast, heavy or daily. */
+export function isJustBack(days: Planner['days'], date: string): boolean {
   const returned = returnAfter(very_long_break, days, date);
-  return !!returned && daysBetween(returned, date) < for_days;
+  return !!returned && daysBetween(returned, date) < days_until_back;
 }
 
 /** One time that an exercise was done, and how it went. */

@@ -43,8 +43,6 @@ const exercises_by_kind: Record<string, ExerciseFacts[]> = {
 export const easy_minutes = 5;
 /** They may end so much later. */
 const spare_seconds = 30;
-/** After a very long break tendons need a fortnight before anything fast. */
-const easy_days = 14;
 
 interface HardPart {
   facts: ExerciseFacts;
@@ -60,7 +58,7 @@ export function hardPart(
   able: ExerciseFacts[],
   minutes: number,
 ): HardPart | undefined {
-  if (wasTooMuch(person.days, date) || isJustBack(person.days, date, easy_days)) return undefined;
+  if (wasTooMuch(person.days, date) || isJustBack(person.days, date)) return undefined;
   const wanted = [...kinds, 'cycle', 'walk', 'box'].flatMap(kind => exercises_by_kind[kind] ?? []);
   const first = wanted.find(row => able.includes(row));
   if (!first) return undefined;

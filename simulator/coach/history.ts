@@ -108,6 +108,8 @@ export function mainPart({ exercises = [], left_open = [] }: Day): Exercise[] {
   return [...exercises, ...left_open].filter(each => each.ex_phase_class === 'main_workout');
 }
 
+export const hasLifts = (day: Day) => mainPart(day).some(each => each.ex_type === 'power');
+
 /** Whether half or more of a day's lifts were done, if only a set of each; without lifts half of the main part. */
 export function wasWorkoutDone(day: Day): boolean {
   const main = mainPart(day);

@@ -49,8 +49,7 @@ type Limits = [at_first: Limit, later: Limit];
 const limit = (age: number, mass_index: number): Limit => ({ age, mass_index });
 const always = (age: number, mass_index: number): Limits => [limit(age, mass_index), limit(age, mass_index)];
 const runs: Limits = [limit(50, 30), limit(75, 36)];
-const demanding: Limits = [limit(65, 33), limit(75, 38)];
-const strenuous: Limits = [limit(65, 33), limit(69, 38)];
+const demanding: Limits = [limit(65, 33), limit(69, 38)];
 const on_one_foot = always(74, 35);
 const fast: Movement[] = ['jump', 'burpee', 'jump_rope', 'jumping_jack'];
 /** Families of exercises, and single ones for which something else holds than for their family. */
@@ -59,8 +58,8 @@ const limited: [Limits, families: Movement[], exercises?: string][] = [
   [[limit(45, 28), limit(49, 30)], [], 'Sprint Intervals'],
   [[limit(45, 28), limit(60, 32)], fast],
   [demanding, ['lunge', 'side_lunge', 'split_squat', 'single_leg_squat']],
-  [strenuous, ['mountain_climber', 'swing', 'handstand_press'], 'Close Push-Up, Hand-Release Push-Up'],
-  [strenuous, [], 'Decline Push-Up, Decline Close Push-Up'],
+  [demanding, ['mountain_climber', 'swing', 'handstand_press']],
+  [demanding, [], 'Close Push-Up, Hand-Release Push-Up, Decline Push-Up, Decline Close Push-Up'],
   // Hard on the back
   [always(69, Infinity), ['crunch', 'reverse_crunch', 'sit_up', 'twist'], 'Pigeon Stretch'],
   [always(69, 35), ['leg_raise', 'hollow_hold'], 'Plank Shoulder Tap'],

@@ -1,9 +1,9 @@
 import { addDays, weekdayIndex } from '../dates';
 import { weekdays } from '../preferences';
 import { trainingDays, workoutDayOf } from '../schedule';
-import type { Planner } from '../world';
+import type { Day, Planner } from '../world';
 import { cardioDays } from './cardio_week';
-import { wasTooMuch, wasWorkoutDone } from './history';
+import { hasLifts, wasTooMuch, wasWorkoutDone } from './history';
 
 /** How the workouts of a week follow each other, and which of them a day has. Weekdays are counted from Monday on. */
 export interface Rhythm {
@@ -57,10 +57,11 @@ const withSpacedDay = (days: string[], day: string) =>
 
 /** The days before one whose workout was done, or from today on will be, but for those of cardio alone. */
 function trainedBefore(date: string, person: Planner, cardio_days: number[]): string[] {
-  const days = Object.keys(person.days).filter(day => day < date && wasWorkoutDone(person.days[day]!));
-  for (let day = person.today; day < date; day = addDays(day, 1))
-    if (workoutDayOf(person, day)) days.push(day);
-  const isForCardio = (day: string) =>
-    cardio_days.length > 0 && cardio_days.includes(weekdayIndex(workoutDayOf(person, day) ?? day));
-  return [...new Set(days)].filter(day => !isForCardio(day)).sort();
+  const wasDone = (day: Day) => wasWorkoutDone(day) && (cardio_days.length === 0 || hasLifts(day));
+  const days = Object.keys(person.days).filter(day => day < date && wasDone(person.days[day]!));
+  for (let day = person.today; day < date; day = addDays(day, 1)) {
+    const planned = workoutDayOf(person, day);
+    if (planned && !cardio_days.includes(weekdayIndex(planned))) days.push(day);
+  }
+  return [...new Set(days)].sort();
 }

@@ -44,6 +44,15 @@ export const other_days_rules: Rule[] = [
     },
   },
   {
+    name: 'other days: who trains on any but the planned ones has cardio, too',
+    concerns: ({ who, cardio }) => who.goal !== 'flexibility' && cardio.length > 0,
+    fault: ({ who, workouts }) => {
+      const others = onOtherDays(who, daysInARow(withLifts(workouts)).length === 0);
+      const lacks_it = others.length > who.days && others.every(({ cardio }) => cardio.length === 0);
+      return lacks_it ? others.map(({ main }) => namesOf(main)).join('; ') : undefined;
+    },
+  },
+  {
     name: 'other days: a week looks ahead as it will be when each day is done',
     fault: ({ who, weeks: [week] }) => {
       const account = accountOf(who, sign_up_day);
