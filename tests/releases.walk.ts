@@ -52,11 +52,13 @@ async function serve(app: App, headers: Record<string, string>) {
 
 const mainButton = (page: Page) => page.locator('#get_started_button');
 
-/** Waits until the build that the page is of would open without a connection. */
+/** Waits until the build that the page is of would open without a connection, and its worker has taken over. */
 async function whenKept(page: Page): Promise<void> {
   const isLatest = async () => {
+    const worker = await navigator.serviceWorker.getRegistration();
+    const has_taken_over = !worker?.installing && !worker?.waiting && worker?.active?.state === 'activated';
     const pages = await (await caches.open('pages')).keys();
-    return pages.at(-1)?.url.endsWith(`?${document.documentElement.dataset.build}`);
+    return has_taken_over && pages.at(-1)?.url.endsWith(`?${document.documentElement.dataset.build}`);
   };
   await expect.poll(() => page.evaluate(isLatest)).toBe(true);
 }

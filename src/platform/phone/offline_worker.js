@@ -141,23 +141,24 @@ async function keepPage(page) {
 async function keep(cache, address, options) {
   const place = places.get(address);
   if (await cache.match(place)) return;
+  const kept_before = await sameFile(place, caches.match(address, { ignoreVary: true }));
+  await cache.put(place, kept_before ?? (await ownFile(address, options)));
+}
+
+/** A file of this build from the browser, which has what the page asked for before there was a worker, or from the server. */
+async function ownFile(address, options) {
+  const place = places.get(address);
+  const loaded = fetch(address, { cache: 'only-if-cached', mode: 'same-origin' }).catch(() => undefined);
   const file =
-    (await sameFile(place, caches.match(address, { ignoreVary: true }))) ??
-    (await sameFile(place, byPlainAddress(address))) ??
+    (await sameFile(place, loaded)) ??
     (await sameFile(place, fetch(place, { ...options, cache: 'force-cache' }))) ??
     (await sameFile(place, fetch(place, { ...options, cache: 'no-cache' })));
   // Whoever copies a release may just be writing it. Kept half, it would break each start.
   if (!file) throw new Error(`The server has another ${address}`);
-  await cache.put(place, file);
+  return file;
 }
 
-/** A page without a worker has asked for all by the plain addresses. Those of texts stay so: see `answer`. */
-const byPlainAddress = address =>
-  fetch(address, { cache: isLasting(address) ? 'only-if-cached' : 'force-cache', mode: 'same-origin' }).catch(
-    () => undefined,
-  );
-
-/** What an earlier version, the browser or the server has of a file, if that is what this build has. */
+/** What is found of a file, if that is what this build has. */
 async function sameFile(place, found) {
   const file = await found;
   if (file && digests.get(place) === (await digestOf(file))) return file;
@@ -209,14 +210,14 @@ function answer(request) {
   if (request.url.endsWith('?s=kept_build'))
     return firstOf(firstPage(), patience_with_cache, () => served(request));
   // However long the server lets it be kept, a release is there with the next start.
-  if (address === app)
-    return firstOf(served(new Request(request, { cache: 'no-cache' })), patience_with_server, latestPage);
-  const place = places.get(address) ?? address;
-  const own = () => kept(place);
+  const newest = () => served(new Request(request, { cache: 'no-cache' }));
+  if (address === app) return firstOf(newest(), patience_with_server, latestPage);
+  const own = () => kept(places.get(address) ?? address);
   const ofAnyBuild = () => own().catch(() => kept(address, { ignoreSearch: true }));
-  const fromServer = asked => firstOf(served(asked), patience_with_server, ofAnyBuild);
-  if (!isLasting(address)) return fromServer(request);
-  return firstOf(own(), patience_with_cache, () => fromServer(new Request(place)));
+  if (!isLasting(address)) return firstOf(newest(), patience_with_server, ofAnyBuild);
+  const isPicture = places.has(address) && !isAsset(address);
+  const sought = () => (isPicture ? ownFile(address).catch(() => served(request)) : served(request));
+  return firstOf(own(), patience_with_cache, () => firstOf(sought(), patience_with_server, ofAnyBuild));
 }
 
 /** The file that is sought, or that of another place when it isn't there or not in time. */
