@@ -57,6 +57,7 @@ export function downloadAfterMeal(): void {
 export function showOtherDay(): void {
   nameOtherDay();
   leaveDay();
+  if (!QVApp.net.isOnline()) return fillNutritionOffline('experience_switch');
   find('recommended_foods', Container)?.replaceItems([comingFoods()]);
   downloadDay();
 }

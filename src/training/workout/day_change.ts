@@ -34,11 +34,8 @@ export function goToDay(day: string): void {
   // What is typed belongs to the day that is left.
   finishEditing();
   viewDay(day);
-  const is_online = QVApp.net.isOnline();
-  if (isTrainingOpen()) showWorkout(is_online);
-  else if (!QVApp.nutrition.isNutritionOpen()) return;
-  else if (is_online) QVApp.nutrition.showOtherDay();
-  else QVApp.nutrition.fillNutritionOffline('experience_switch');
+  if (isTrainingOpen()) showWorkout();
+  else if (QVApp.nutrition.isNutritionOpen()) QVApp.nutrition.showOtherDay();
 }
 
 function viewDay(day: string): void {
@@ -50,7 +47,7 @@ function viewDay(day: string): void {
   say(dayInWords(day));
 }
 
-function showWorkout(is_online: boolean): void {
+function showWorkout(): void {
   clearDay();
   QVApp.projected_plan.endWalkToNewDay();
   change(note({ toggle_location_running: false, entered: undefined }));
@@ -58,7 +55,7 @@ function showWorkout(is_online: boolean): void {
   showLocation();
   dressForDay();
   QVApp.checks.hideCheck();
-  if (is_online) {
+  if (QVApp.net.isOnline()) {
     const is_stored_day_shown = showStoredDay();
     change(note({ is_stored_day_shown }));
     QVApp.plan.downloadDay('change_day');
