@@ -150,7 +150,7 @@ function isAfterSquats(row: ExerciseFacts): boolean {
 
 /** Jumps are few as it is: instead of fewer there are none for a while. */
 function areJumpsTooMuch({ days }: Planner, date: string): boolean {
-  if (wasTooMuch(days, date)) return true;
+  if (wasTooMuch(days, date) || isJustBack(days, date)) return true;
   const [last, before] = lastTimes(days, jumps, date, 2);
   const were = [last, before].every(time =>
     time?.exercises.some(({ ex_id }) => failedOn(days[time.date]!, ex_id)),

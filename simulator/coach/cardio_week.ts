@@ -88,8 +88,9 @@ export function cardioOfDay(choice: Choice, minutes: number): CardioOfDay {
 }
 
 function leastMinutes(choice: Choice, minutes: number, is_hard: boolean): number {
-  const { person, date, goal } = choice;
-  const grown = minutes * (1 + growth.by_week * Math.min(growth.weeks, weeksOfTraining(person, date)));
+  const { person, date, goal, is_overtaxed } = choice;
+  const weeks = is_overtaxed ? 0 : Math.min(growth.weeks, weeksOfTraining(person, date));
+  const grown = minutes * (1 + growth.by_week * weeks);
   if (chosenCardio(person, weekdayOf(date))) return shares.chosen * grown;
   const usual = shareOfWeek(choice) * goal.cardio * grown;
   if (is_hard) return Math.max(least_hard_minutes, shares.hard * grown, usual);
