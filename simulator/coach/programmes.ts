@@ -64,7 +64,7 @@ export const only_if_right: Place[] = ['power', 'single_leg'];
 /** The sessions that take turns, the most important places first: a short day has the beginning, a long one all. */
 export const sessions = {
   whole_body: [
-    list('power squat push row core bridge side_shoulders back biceps triceps'),
+    list('power squat push core row bridge side_shoulders back biceps triceps'),
     list('power hinge pull core_side push rear_shoulders abductors single_leg press biceps triceps shins'),
     list('row squat press core_low rear_shoulders leg_curl bridge calves biceps triceps push'),
   ],
