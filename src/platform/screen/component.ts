@@ -5,7 +5,7 @@ import { showContent } from './content';
 import type { Edge, EventArguments, EventName, Length, Listener, Motion, OwnSettings } from './description';
 import { Listeners, type ListenOptions } from './events';
 import { layersChanged } from './layers';
-import { default_duration, play } from './motion';
+import { default_duration, isFarFromPlace, play } from './motion';
 import { stopWatching, watchPainting } from './painting';
 import { type ComponentClass, find, freeId, leave, newId, takeId } from './registry';
 import { isAskedFor } from './taps';
@@ -280,9 +280,9 @@ export class Component {
     return this.leaving !== undefined || (this.parent?.isLeaving ?? false);
   }
 
-  /** What holds it is slid in by the app, and so far away that nobody can have aimed at it yet. */
+  /** It is slid in by the app, or what holds it is, and so far away that nobody can have aimed at it yet. */
   get isArriving(): boolean {
-    return this.parent?.isArriving ?? false;
+    return isFarFromPlace(this.motion) || (this.parent?.isArriving ?? false);
   }
 
   private stay(): void {

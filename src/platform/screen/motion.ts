@@ -8,12 +8,14 @@ const away: Record<Edge, string> = {
 };
 
 export const default_duration = 250;
+/** What rises comes from so far, in px: near enough to be aimed at. */
+const near = 32;
 
 function outside(motion: Motion): Keyframe {
   if (motion.kind === 'slide') return { transform: away[motion.edge ?? 'bottom'] };
   if (motion.kind === 'lift') return { transform: 'translateY(100vh)' };
   if (motion.kind === 'fade') return { opacity: 0 };
-  if (motion.kind === 'rise') return { opacity: 0, transform: 'translateY(32px)' };
+  if (motion.kind === 'rise') return { opacity: 0, transform: `translateY(${near}px)` };
   return { opacity: 0, transform: 'scale(0.92)' };
 }
 
@@ -35,6 +37,14 @@ export function play(element: HTMLElement, motion: Motion, way: 'in' | 'out'): A
     easing: way === 'in' ? 'cubic-bezier(0.2, 0.8, 0.2, 1)' : 'cubic-bezier(0.4, 0, 0.8, 0.4)',
     fill: way === 'in' ? 'none' : 'forwards',
   });
+}
+
+/** Whether a component that comes in has yet so far to go that nobody can have aimed at what it holds. */
+export function isFarFromPlace(motion: Animation | undefined): boolean {
+  if (!motion || motion.playState === 'finished') return false;
+  const { transform } = getComputedStyle((motion.effect as KeyframeEffect).target!);
+  const { m41, m42 } = new DOMMatrix(transform);
+  return Math.hypot(m41, m42) > near;
 }
 
 /** What moves now and comes to rest. What moves for ever, or with a scroll, does so in its place. */

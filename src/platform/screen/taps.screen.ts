@@ -275,6 +275,24 @@ test(
   },
 );
 
+test('a sheet that the user has opened takes no tap as long as it is far from its place', async () => {
+  const add = vi.fn();
+  const items = [button('add', add)];
+  const sheet = viewport.add(create(Sheet, { full_screen: true, show_motion: false, hidden: true, items }));
+  sheet.show({ kind: 'lift', duration: 10_000 });
+  const [motion] = sheet.element.getAnimations();
+  motion!.pause();
+  const tapAfter = async (time: number) => {
+    motion!.currentTime = time;
+    await lookAround();
+    await tap('add', now(), 0.2);
+  };
+  await tapAfter(2000);
+  expect(add).not.toHaveBeenCalled();
+  await tapAfter(9900);
+  expect(add).toHaveBeenCalledTimes(1);
+});
+
 test('a phone that was busy heeds a finger that came once what had come by itself stood', async () => {
   const skip = vi.fn();
   const show_motion = { kind: 'fade', duration: 200 } as const;
