@@ -59,27 +59,28 @@ walk(
   },
 );
 
-walk('an exercise is replaced after a second try, and the set that was done of it stays', async ({ app }) => {
-  const page = await startWorkout(app, squats);
-  await inFront(page, '.completed_button').tap();
-  // What the end of a rest uncovers takes a tap once it could be seen.
-  const rest = page.locator('#exercise_timer_container');
-  await rest.waitFor();
-  await rest.waitFor({ state: 'hidden' });
-  await page.waitForTimeout(500);
-  await openInformation(page);
-  await app.simulator.rule({ path: 'workouts_substitute*', times: 1, then: { status: 500 } });
-  await page.locator('#switch_exercise_button').tap();
-  const other = page.locator('#switchable_exercises_list .exercise_choice').first();
-  const ex_name = await other.innerText();
-  await other.tap();
-  await page.locator('dialog .action').tap();
-  await other.tap();
-  await page.locator('#floating_backbutton_navbar .q-title', { hasText: ex_name }).waitFor();
-  const day = await dayOnServer(app);
-  expect(day.find(each => each.ex_ord === 3)!.ex_name).toBe(ex_name);
-  expect(Object.values(day.find(each => each.ex_id === 1)!.protocol)).toMatchObject([{ recorded: '1' }]);
-});
+walk(
+  'an exercise is replaced although the server refuses at first, and the set that was done of it stays',
+  async ({ app }) => {
+    const page = await startWorkout(app, squats);
+    await inFront(page, '.completed_button').tap();
+    // What the end of a rest uncovers takes a tap once it could be seen.
+    const rest = page.locator('#exercise_timer_container');
+    await rest.waitFor();
+    await rest.waitFor({ state: 'hidden' });
+    await page.waitForTimeout(500);
+    await openInformation(page);
+    await app.simulator.rule({ path: 'workouts_substitute*', times: 1, then: { status: 500 } });
+    await page.locator('#switch_exercise_button').tap();
+    const other = page.locator('#switchable_exercises_list .exercise_choice').first();
+    const ex_name = await other.innerText();
+    await other.tap();
+    await page.locator('#floating_backbutton_navbar .q-title', { hasText: ex_name }).waitFor();
+    const day = await dayOnServer(app);
+    expect(day.find(each => each.ex_ord === 3)!.ex_name).toBe(ex_name);
+    expect(Object.values(day.find(each => each.ex_id === 1)!.protocol)).toMatchObject([{ recorded: '1' }]);
+  },
+);
 
 walk('removed for good: the only exercise of the day goes, and is never planned again', async ({ app }) => {
   const page = await startWorkout(app, squats);

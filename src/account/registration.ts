@@ -138,6 +138,8 @@ async function isAccepted(user: NewUser): Promise<boolean> {
 }
 
 async function requestAccount(user: NewUser): Promise<void> {
+  // A slow server, which takes the answers one after the other, has as long again for the rest of them.
+  await QVApp.net.whenWritesArrived();
   noteAccountAskedFor(user.email);
   const reply = await postFromForm('registration_simplified_test2', {
     // One that is given up and arrives late makes no account after this one.
