@@ -257,7 +257,7 @@ function remove(writes: readonly Write[]): void {
 }
 
 /** A timer may wake it a fraction of a millisecond before its time. */
-const isDue = ({ due }: Write): boolean => due - steadyTime() < 1;
+const isDue = ({ due }: Write, time = steadyTime()): boolean => due - time < 1;
 
 /** Sends what waits about one thing, after the pause. */
 function sendAbout(subject: string, pause = 0): void {
@@ -270,11 +270,13 @@ function sendAbout(subject: string, pause = 0): void {
 
 /** What the user has just done goes before a long queue. */
 function sendDue(): void {
-  const due = firstOfTheirSubjects().filter(isDue);
+  // One moment for all: what became due in between would be neither sent nor waited for.
+  const time = steadyTime();
+  const due = firstOfTheirSubjects().filter(write => isDue(write, time));
   due.sort((one, other) => Number(one.is_old) - Number(other.is_old) || one.due - other.due);
   for (const write of due) if (hasPlace(write)) void send(write);
-  const next = Math.min(...storedWrites().map(write => (isDue(write) ? never : write.due)));
-  if (next < never) next_due.start(next - steadyTime());
+  const next = Math.min(...storedWrites().map(write => (isDue(write, time) ? never : write.due)));
+  if (next < never) next_due.start(next - time);
   noteChange();
 }
 
