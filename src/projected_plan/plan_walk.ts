@@ -1,4 +1,3 @@
-import { QVApp } from '../app';
 import { type DataRecord, findStore } from '../platform/data';
 import { contentText, trusted } from '../platform/markup';
 import { withTimesSign } from '../platform/numbers';
@@ -20,8 +19,6 @@ interface WalkedList {
   group: 'day_of_week' | 'ex_phase_class';
   /** What stands beneath an exercise's picture, or beside it. */
   nameOf: (exercise: Planned) => string;
-  /** Completes the row of an exercise once it stands on the screen. */
-  completeRow?: (exercise: ExerciseInfo) => void;
 }
 
 const lists = {
@@ -36,7 +33,6 @@ const lists = {
     store: 'exercises_store_menu',
     group: 'ex_phase_class',
     nameOf: exercise => exercise.get('ex_name'),
-    completeRow: exercise => QVApp.exercises.showImpact(exercise, `training_menu${exercise.ex_ord}`),
   },
 } satisfies Record<string, WalkedList>;
 
@@ -111,7 +107,7 @@ function redraw(list: List): void {
     const [same] = place >= 0 ? shown.splice(place, 1) : [picture];
     same!.decoding = 'sync';
     if (same === picture) continue;
-    // By these its new row finds it.
+    // It may have stood in another place.
     same!.id = picture.id;
     same!.className = picture.className;
     picture.replaceWith(same!);
@@ -135,7 +131,6 @@ function groupsOfPlan(records: readonly Planned[], walked: WalkedList, list: Lis
         ex_id: String(record.get('ex_id')),
         name: walked.nameOf(record),
         draw: () => list.settings.template!(record, 0),
-        complete: () => walked.completeRow?.(record.data()),
       })),
     };
   });

@@ -8,8 +8,6 @@ import type { PlanChange, PlannedExercise, PlannedGroup } from './plan_changes';
 interface ExerciseOfPlan extends PlannedExercise {
   /** Its row as the list draws it. */
   draw: () => Content;
-  /** Completes a row that stands on the screen. */
-  complete: () => void;
 }
 
 /** A day or phase as a plan has it, with its header. */
@@ -84,7 +82,6 @@ export function showChange(
   drawn.picture.replaceWith(picture);
   if (has_new_name) drawn.name.classList.add('highlighted_listitem_name');
   if (has_new_picture) mark(list, drawn.item);
-  exercise.complete();
 }
 
 function showTitle({ section, rows }: ShownGroup, { id, header }: GroupOfPlan): void {

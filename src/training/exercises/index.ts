@@ -1,10 +1,12 @@
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
 import { LateCode } from '../../platform/late_code';
+import type { Markup } from '../../platform/markup';
 import { type Component, find, later } from '../../platform/screen';
+import type { ExerciseInfo } from '../session/exercises';
 
 export { addPictureNames } from './exercise_pictures';
-export { efforts_by_modality, isHiitToday, markHiit, modalities_with_curve } from './hiit';
+export { isHiitToday, markHiit } from './hiit';
 export { clearInformation, showInformation, stopVideo } from './information/exercise_information';
 export { removeExercise } from './information/remove_exercise';
 export { createLibraryStore, takeInFrequentExercises } from './library/library_store';
@@ -33,6 +35,17 @@ export function isLibraryOpen(): boolean {
   return find('ex_add_sheet')?.isHidden === false;
 }
 
+const row_pictures = new LateCode(async () => {
+  await QVApp.bodymaps.loadMaps();
+  return import('./row_pictures');
+});
+export const { fillRows } = row_pictures.whenThere;
+
+/** The small pictures of an exercise in the day's list. Until they can be drawn there are none. */
+export function rowPictures(exercise: ExerciseInfo): Markup | undefined {
+  return row_pictures.there?.rowPictures(exercise);
+}
+
 const range = new LateCode(() => import('./information/one_rm_range'));
 
 /** What was predicted for the exercise on the information page no longer holds. */
@@ -50,7 +63,6 @@ export function askWhetherToRemove(): void {
 
 export const { downloadExclusions } = new LateCode(() => import('./exclusions')).whenThere;
 export const { videoAddress } = new LateCode(() => import('./information/exercise_video')).whenThere;
-export const { showImpact } = new LateCode(() => import('./information/exercise_impact')).whenThere;
 export const { showReplacement, tellReplacementRefused } = new LateCode(
   () => import('./library/replace_exercise'),
 ).whenThere;

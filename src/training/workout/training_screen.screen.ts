@@ -318,11 +318,11 @@ test('a row keeps its plane of movement when the list has walked to a new plan',
   const lift = { prescribed_mod: 'strength', movement_plane: 'frontal' };
   openDay(2, { 0: lift, 1: lift });
   const list = await openList();
-  stopClock();
-  moveClock(10);
-  const planes = () => list.rowElements.slice(0, 2).map(row => row.querySelector('.movement_planes')?.id);
+  const planes = () =>
+    list.rowElements.slice(0, 2).map(row => row.querySelector('.movement_planes')?.getAttribute('src'));
+  await vi.waitFor(() => expect(planes()[1]).toContain('main_workout/frontal.png'));
   const before = planes();
-  expect(before[0]).toBeDefined();
+  stopClock();
   walkToPlan('training_menu');
   moveClock(5000);
   expect(planes()).toEqual(before);

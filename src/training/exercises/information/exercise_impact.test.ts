@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { strengthCurve } from './exercise_impact';
+import { strengthCurve } from '../row_pictures';
 import { rangeStrip } from './one_rm_strip';
 
 const range = (...[whisker_min, floor, median, ceiling, whisker_max]: (number | string)[]) => ({

@@ -11,7 +11,7 @@ import { markup, richText } from '../../../platform/markup';
 import { type Description, find, the } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { askForReplacement } from '../library/replace_exercise';
-import { information_pictures, showImpact } from './exercise_impact';
+import { showImpact } from './exercise_impact';
 import { impactSection } from './impact_section';
 import { showVideo, videoArea } from './information_video';
 import { downloadOneRmRange } from './one_rm_range';
@@ -54,7 +54,7 @@ export function fillInformation(): void {
   QVApp.health.followExerciseInFront();
   showPerformance(exercise);
   the('exercise_instructions').setContent(exerciseInstructions(exercise, exercise.ex_name).whole);
-  showImpact(exercise, information_pictures);
+  showImpact(exercise);
   if (flags.exercise_card_protocol_focused) QVApp.workout.fillInformationSets(exercise.ex_ord);
   void downloadOneRmRange();
 }

@@ -9,7 +9,6 @@ import { QVApp } from '../../../app';
 import type { DataRecord } from '../../../platform/data';
 import { whenIdle } from '../../../platform/idle';
 import { type Markup, markup } from '../../../platform/markup';
-import { untilThere } from '../../../platform/missing_files';
 import { type Description, find, type List, type RowTouch } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { hasText, text } from '../../../res';
@@ -20,7 +19,7 @@ import { goToCheck } from '../check_views';
 import { bringExerciseInFront } from '../exercise_cards';
 import { stayOnCard } from '../sets/set_finishing';
 import { listText } from '../sets/set_form';
-import { countOfSets, exercisePictures, rowMargins } from './list_row_parts';
+import { countOfSets, rowMargins } from './list_row_parts';
 import { noteMenuDrawn } from './menu_rows';
 import { selectCurrentListItem } from './menu_selection';
 import { is_library_opening, pressLibraryRow } from './pressed_row';
@@ -99,7 +98,13 @@ function doneMark(): Markup {
 function exerciseRow(row: ExerciseInfo, margins: string): Markup {
   const is_next = todays_date === todays_date_real && firstOpenExercise()?.ex_ord === row.ex_ord;
   const { ex_phase_class: phase } = row;
-  return markup`<div class="in_row workout_item ${lookOf(isExerciseDone(row))} ${is_next && 'next_exercise'} ${phase}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${phase}" style="${margins}"><img class="workout_item_picture" src="${exercisePicture(row.ex_id)}" alt="" decoding="async"><div class="workout_item_name ${nameClass(row.tot_inst)}">${row.ex_name}<div class="sub_text list_item_subtext">${setsLine(row)}</div></div>${exercisePictures(row)}${progressMark(row, is_next)}</div>`;
+  return markup`<div class="in_row workout_item ${lookOf(isExerciseDone(row))} ${is_next && 'next_exercise'} ${phase}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${phase}" style="${margins}"><img class="workout_item_picture" src="${exercisePicture(row.ex_id)}" alt="" decoding="async"><div class="workout_item_name ${nameClass(row.tot_inst)}">${row.ex_name}<div class="sub_text list_item_subtext">${setsLine(row)}</div></div>${picturesOf(row)}${progressMark(row, is_next)}</div>`;
+}
+
+/** What the exercise does to the body, or the room for it. */
+function picturesOf(row: ExerciseInfo): Markup | false {
+  const pictures = QVApp.exercises.rowPictures(row);
+  return flags.ex_list_visualization && markup`<div class="exercise_visualizations">${pictures}</div>`;
 }
 
 /** A check mark for what is done, how far the user is with what was begun, and an arrow at what comes next. */
@@ -164,27 +169,6 @@ function afterRedraw(): void {
   selectCurrentListItem();
   whenIdle(keepSeenList);
   if (!flags.ex_list_visualization || !menuStore()?.count()) return;
-  if (QVApp.bodymaps.are_maps_loaded) after(1, fillVisualizations);
   // The rows themselves come first.
-  else
-    requestAnimationFrame(() => after(0, () => untilThere(QVApp.bodymaps.loadMaps).then(fillVisualizations)));
-}
-
-function fillVisualizations(): void {
-  const list = find('training_menu');
-  menuStore()?.each(row => {
-    const selector = `[ex_index="${row.get('ex_index')}"] > .exercise_visualizations`;
-    const room = list?.query(`${selector}:empty`);
-    if (room) room.outerHTML = exercisePictures(row.data()).text;
-    const filled = QVApp.exercises.showImpact(row.data(), `training_menu${row.get('ex_ord')}`);
-    if (room) void showTogether(list!.query(selector)!, filled);
-  });
-}
-
-/** The first small pictures of a row are seen once all of them are there. */
-async function showTogether(pictures: Element, filled: Promise<void>): Promise<void> {
-  pictures.classList.add('arriving');
-  await filled;
-  await Promise.allSettled([...pictures.querySelectorAll('img')].map(picture => picture.decode()));
-  pictures.classList.remove('arriving');
+  requestAnimationFrame(() => after(0, QVApp.exercises.fillRows));
 }
