@@ -1,24 +1,28 @@
 import './food_frame.css';
 import './food_bars.css';
 import { QVApp } from '../../app';
-import { type Content, richText } from '../../platform/markup';
+import { type Content, markup, richText } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import {
+  type Component,
   Container,
   type Description,
   find,
   KeypadField,
   List,
+  say,
   showConfirm,
   theKeypad,
 } from '../../platform/screen';
 import { after } from '../../platform/tasks';
+import { text } from '../../res';
 import { openSheetOfDay, sheet_motion } from '../nutrition_sheet';
 import { movePanelTo, returnPanel } from '../targets/panel_place';
 import type { FoodInSheet } from '../targets/progress';
-import { refreshTargetBars } from '../targets/target_bars';
+import { growBars, refreshTargetBars } from '../targets/target_bars';
 import { type Amount, isTooMuch, typedServings } from './food_quantity';
 import { amountOf, foodName } from './food_row';
+import { measureFor } from './measure_name';
 
 declare module '../../platform/screen/description' {
   interface OwnSettings {
@@ -32,21 +36,24 @@ const bars_after_closing = 50;
 const long_name = 50;
 
 interface Shown {
-  mode: 'add' | 'edit';
   title: Content;
   name: string;
   picture: Content;
   /** Stands under the bars. */
   recipe?: Description;
-  servings: number;
-  /** What one serving is. */
-  measure: Description;
-  buttons: readonly Description[];
+  /** How much of it there is at the moment. The bars show it for as long as the sheet is open. */
+  amount: () => Amount;
   /** Takes the number of servings that the user typed. */
   changeServings: (servings: number) => void;
-  /** What it brings at the moment. The bars show it for as long as the sheet is open. */
-  nutrients: () => FoodInSheet['nutrients'];
+  /** Where the user can choose what one serving is. */
+  measures?: Description | undefined;
+  /** Puts so much into the food log. */
+  add?: () => void;
+  /** What can be done with a food that is there already. */
+  buttons?: readonly Description[];
 }
+
+const modeOf = ({ add }: Shown) => (add ? 'add' : 'edit');
 
 /** Opens a food or a meal with the bars of the day, over the search if that is open. One is open at a time. */
 export function openFood(shown: Shown): void {
@@ -59,7 +66,7 @@ export function openFood(shown: Shown): void {
     holder?.add({ ...foodItem(shown), hidden: true, show_motion: sheet_motion, listeners }).show();
     after(sheet_motion.duration, () => search.hide());
   } else openSheetOfDay(shown.title, foodItem(shown), listeners);
-  QVApp.net.reportUsage('food_item', 'show', shown.mode);
+  QVApp.net.reportUsage('food_item', 'show', modeOf(shown));
 }
 
 function complete({ recipe }: Shown): void {
@@ -113,8 +120,20 @@ function openKeypad(): void {
   if (field && !is_covered) theKeypad().showBy(field, sheet_motion);
 }
 
+/** What is shown of an amount follows it. */
+export function showAmount(amount: Amount): void {
+  (find('food_measure_name') ?? find('food_item_serving_type'))?.setContent(measureName(amount));
+  refreshTargetBars();
+}
+
+/** "ear, medium (6-3/4" to 7-1/2" long) yields" takes smaller letters than "cup". */
+function measureName({ serving_number, serving_type }: Amount): Content {
+  const name = measureFor(serving_number, serving_type);
+  return name.length > 16 ? markup`<small>${name}</small>` : name;
+}
+
 function foodItem(shown: Shown): Description {
-  const { mode, name, picture, recipe, measure, buttons, nutrients } = shown;
+  const { name, picture, recipe, amount, buttons = [addButton(shown)] } = shown;
   const head: Description = {
     cls: 'food_item_head',
     items: [
@@ -124,7 +143,7 @@ function foodItem(shown: Shown): Description {
   };
   return {
     id: 'food_item',
-    own: { on_bars: (): FoodInSheet => ({ mode, nutrients: nutrients() }) },
+    own: { on_bars: () => ({ mode: modeOf(shown), nutrients: amount().nutrients }) },
     cls: `docks_keypad lowers_keypad keeps_keypad ${recipe ? 'meal_details' : ''} ${name.length > long_name ? 'has_long_name' : ''}`,
     layout: 'vertical',
     z: 1,
@@ -141,7 +160,7 @@ function foodItem(shown: Shown): Description {
             cls: `food_item_quantity ${recipe ? 'keypad_in_column' : 'beside_keypad'}`,
             layout: 'horizontal',
             align: 'center',
-            items: [servingNumber(shown), { flex: 1, ...measure }],
+            items: [servingNumber(shown), { flex: 1, ...measureOf(shown) }],
           },
           {
             cls: 'food_item_buttons',
@@ -154,23 +173,51 @@ function foodItem(shown: Shown): Description {
   };
 }
 
-function servingNumber({ name, changeServings, ...shown }: Shown): Description {
-  let { servings } = shown;
+function servingNumber({ name, amount, changeServings }: Shown): Description {
+  const shownNumber = () => formatNumber(amount().serving_number || 1, 3);
   return {
     type: KeypadField,
     id: 'food_item_serving_number',
     // The sheet opens with the focus here: whoever can't see it hears what it is about.
     spoken_name: name,
-    placeholder: formatNumber(servings, 3),
+    placeholder: shownNumber(),
     listeners: {
       action: () => (find('food_item_add') ?? find('food_item_done'))?.element.focus(),
       change(field: KeypadField, typed: string): void {
-        const wanted = typedServings(typed, servings);
-        if (wanted === undefined) return;
-        servings = wanted;
-        field.setPlaceHolder(formatNumber(servings, 3));
+        const servings = typedServings(typed, amount().serving_number);
+        if (servings === undefined) return;
         changeServings(servings);
+        field.setPlaceHolder(shownNumber());
+        showAmount(amount());
+        QVApp.net.reportUsage('food_item', 'edit');
       },
     },
+  };
+}
+
+function measureOf({ amount, measures }: Shown): Description {
+  const content = measureName(amount());
+  if (!measures) return { id: 'food_item_serving_type', content };
+  // Screen readers have it from the choice.
+  const hide = ({ element }: Component) => element.setAttribute('aria-hidden', 'true');
+  const shown: Description = { id: 'food_measure_name', content, listeners: { initialize: hide } };
+  return { cls: 'food_measure', items: [measures, shown] };
+}
+
+/** Puts what is open into the food log, and shows on the page beneath how far the day has come. */
+function addButton({ name, amount, add }: Shown): Description {
+  return {
+    type: 'button.ripple',
+    id: 'food_item_add',
+    cls: 'primary_button',
+    icon: 'ion-plus',
+    text: richText('basic_words_additional'),
+    handler: () =>
+      confirmAmount(amount(), () => {
+        growBars();
+        find('nutrition_dashboard_carousel_item', Container)?.scrollTo({ top: 0 });
+        add?.();
+        say(`${text('spoken_added')} ${name}`);
+      }),
   };
 }

@@ -7,7 +7,7 @@ import { text } from '../../res';
 import { pageHeader } from '../page_header';
 import { foodLog } from '../records';
 import { energyText, loggedFood, noFoods } from './food_row';
-import { showFood } from './food_sheet';
+import { openLoggedFood } from './food_sheet';
 import { foodSearchBar } from './search_bar';
 
 /** Another amount of one food may change how the energy of others is rounded. */
@@ -35,7 +35,7 @@ export function foodLogPage(): Description {
         empty_text: nothingLogged,
         template: (food, place) => loggedFood(food.data(), energyByFood()[place]!),
         listeners: {
-          rowtap: (_, { record }: RowTouch) => showFood('edit', record),
+          rowtap: (_, { record }: RowTouch) => openLoggedFood(record),
         },
       },
       foodSearchBar(),

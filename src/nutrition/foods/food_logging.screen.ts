@@ -14,7 +14,7 @@ import { create_food_row, customFoods, foodLog, foundFoods, nutritionTargets } f
 import { showTargetBars, targetsPanel } from '../targets/target_bars';
 import { closeFood } from './food_frame';
 import { openFoodSearch } from './food_search';
-import { showFood } from './food_sheet';
+import { openFoodToAdd, openLoggedFood } from './food_sheet';
 
 const egg = {
   food_name: 'Egg <b>whole</b>',
@@ -195,7 +195,7 @@ test('a found food is counted from what it was opened with, and logged once', as
     items: [{ type: 'button', handler: tapBeneath }],
   });
   const food = foundFoods()!.add(egg)[0]!;
-  showFood('add', food);
+  openFoodToAdd(food);
   moveClock(250);
   press('12');
   expect(food.get('quantity_in_grams')).toBe(600);
@@ -246,7 +246,7 @@ test.each(Object.entries({ cup: 244, slice: 28.35, tbsp: 15, g: 1, pinch: 0.36, 
     };
     const steps = [() => press('300'), choose];
     for (const order of [steps, steps.toReversed()]) {
-      showFood('add', foundFoods()!.add(milk)[0]!);
+      openFoodToAdd(foundFoods()!.add(milk)[0]!);
       moveClock(250);
       for (const step of order) step();
       find('food_item_add')!.element.click();
@@ -263,7 +263,7 @@ test.each(Object.entries({ cup: 244, slice: 28.35, tbsp: 15, g: 1, pinch: 0.36, 
 );
 
 test('after another measure the next digit begins a new number; whoever takes back too much is at the number', async () => {
-  showFood('add', foundFoods()!.add(egg)[0]!);
+  openFoodToAdd(foundFoods()!.add(egg)[0]!);
   moveClock(250);
   press('300');
   find('food_item_add')!.element.click();
@@ -277,7 +277,7 @@ test('after another measure the next digit begins a new number; whoever takes ba
 
 test('a logged food changes with every digit, and goes', () => {
   const [entry] = foodLog()!.add({ ...egg, nutrition_record_id: 7, meal_class_number: 1 });
-  showFood('edit', entry!);
+  openLoggedFood(entry!);
   // Who is quick types before the keypad opens by itself.
   find('food_item_serving_number')!.query('input')!.click();
   press('0.');
@@ -294,7 +294,7 @@ test('a logged food changes with every digit, and goes', () => {
 test('whoever opens a food and goes to another tab at once has no keypad there', () => {
   // The food may come after that tap.
   standIn({ ui: { opened: () => ({ tab: 'insights' }) } });
-  showFood('add', foundFoods()!.add(egg)[0]!);
+  openFoodToAdd(foundFoods()!.add(egg)[0]!);
   moveClock(250);
   expect(theKeypad().field).toBeUndefined();
 });
@@ -311,11 +311,11 @@ test('the bars go into the sheet and back, and show what the food brings, also w
   const change = () => find('nutrition_targets')!.query('#nutrient_value_change_208')!.textContent;
   const place = () => find('nutrition_targets')?.parent?.id;
   const food = foundFoods()!.add(egg)[0]!;
-  showFood('add', food);
+  openFoodToAdd(food);
   closeFood();
   moveClock(300);
   expect(place()).toBe('nutrition_dashboard_carousel_item');
-  showFood('add', food);
+  openFoodToAdd(food);
   moveClock(250);
   expect([place(), change()]).toEqual(['food_item', '+72']);
   showTargetBars();
@@ -326,7 +326,7 @@ test('the bars go into the sheet and back, and show what the food brings, also w
 
   // Who has added a food from further down sees how far the day has come.
   page.scrollTo({ top: 500 });
-  showFood('add', food);
+  openFoodToAdd(food);
   moveClock(250);
   find('food_item_add')!.element.click();
   expect(page.scrollOffset.top).toBe(0);

@@ -19,7 +19,7 @@ import { createFoodRow } from '../own_foods/custom_foods_page';
 import { create_food_row, type FoodItem, foundFoods } from '../records';
 import { foodPicture } from './food_pictures';
 import { foodRow, noFoods } from './food_row';
-import { showFood } from './food_sheet';
+import { openFoodToAdd } from './food_sheet';
 
 /** So long, in ms, the phone's keyboard has to go before the next sheet comes. */
 const tap_delay = 250;
@@ -166,7 +166,7 @@ function choose({ record, place }: RowTouch, meal: number | undefined): void {
     // Who has gone back at once wants to see neither.
     if (find('food_search_sheet')?.isLeaving ?? true) return;
     if (record.get('NDB_no') === create_food_row) createFood(searched);
-    else showFood('add', record, meal);
+    else openFoodToAdd(record, meal);
   });
 }
 

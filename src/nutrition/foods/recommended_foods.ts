@@ -12,7 +12,7 @@ import { openFoodExplorer } from '../server_pages';
 import { nutrientName } from '../targets/nutrient_names';
 import { foodPicture, targetPicture } from './food_pictures';
 import { foodName, foodRow } from './food_row';
-import { showFood } from './food_sheet';
+import { openFoodToAdd } from './food_sheet';
 
 const foods_of_group = 3;
 
@@ -108,5 +108,5 @@ function recommendedFood(food: FoodItem): Markup {
 function tapFood(_: unknown, { record, target }: RowTouch): void {
   if (!QVApp.net.isOnline()) tellOffline();
   else if (target.closest('.food_explorer_zone')) openFoodExplorer(record.data());
-  else showFood('add', record);
+  else openFoodToAdd(record);
 }

@@ -7,7 +7,7 @@ import { type TextKey, text } from '../../res';
 import { foodPicture } from '../foods/food_pictures';
 import { foodName, foodRow } from '../foods/food_row';
 import { openFoodSearch } from '../foods/food_search';
-import { showFood } from '../foods/food_sheet';
+import { openLoggedFood } from '../foods/food_sheet';
 import { type FoodItem, foodLog } from '../records';
 
 /** As the records have them, in the order of the day. */
@@ -88,5 +88,5 @@ function caloriesText(foods: readonly FoodItem[]): Markup | '' {
 /** The rows are copies: what is changed is the entry of the log. */
 function openLogged(_: unknown, { record }: RowTouch): void {
   const entry = foodLog()?.find('nutrition_record_id', record.get('nutrition_record_id'));
-  if (entry) showFood('edit', entry);
+  if (entry) openLoggedFood(entry);
 }

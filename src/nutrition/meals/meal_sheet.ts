@@ -1,54 +1,36 @@
 import './meal_sheet.css';
-import { QVApp } from '../../app';
-import type { DataRecord } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
-import { the } from '../../platform/screen';
 import { today } from '../../platform/tasks';
-
 import { type TextKey, text } from '../../res';
 import { closeFood, openFood } from '../foods/food_frame';
-
 import { mealPicture } from '../foods/food_pictures';
 import { mealAt, scaled } from '../foods/food_quantity';
-import { addButton } from '../foods/food_sheet';
 import { measureFor } from '../foods/measure_name';
 import type { MealItem } from '../records';
-import { refreshTargetBars } from '../targets/target_bars';
+import { sendEatenMeal } from './eaten_meal';
 import { cuisineName } from './meal_filters';
 
-/** Opens a recipe. `add` logs it, as breakfast, lunch or dinner and in so many servings. */
-export function showMeal(
-  meal: DataRecord<MealItem>,
-  add: (meal_class_number: number, servings: number) => void,
-): void {
+/** Opens a recipe, to log it as breakfast, lunch or dinner and in so many servings. */
+export function showMeal(meal: MealItem): void {
   let servings = 1;
-  const serving_type = text('basic_words_food_serving');
-  const nutrients = () => scaled(meal.get('nutrients'), servings);
   openFood({
-    mode: 'add',
     title: richText('nutrition_header_add_meal'),
-    name: meal.get('title'),
-    picture: mealPicture(meal.get('meal_id')),
-    recipe: { id: 'meal_details', content: mealInstructions(meal.data()) },
-    nutrients,
-    servings,
-    measure: { id: 'food_item_serving_type', content: serving_type },
-    buttons: [
-      addButton(
-        meal.get('title'),
-        () => ({ serving_number: servings, serving_type, quantity_in_grams: 0, nutrients: nutrients() }),
-        () => {
-          closeFood();
-          add(mealAt(today().getHours()), servings);
-        },
-      ),
-    ],
+    name: meal.title,
+    picture: mealPicture(meal.meal_id),
+    recipe: { id: 'meal_details', content: mealInstructions(meal) },
+    amount: () => ({
+      serving_number: servings,
+      serving_type: text('basic_words_food_serving'),
+      quantity_in_grams: 0,
+      nutrients: scaled(meal.nutrients, servings),
+    }),
     changeServings(wanted) {
       servings = wanted;
-      the('food_item_serving_type').setContent(measureFor(servings, serving_type));
-      refreshTargetBars();
-      QVApp.net.reportUsage('food_item', 'edit');
+    },
+    add() {
+      closeFood();
+      sendEatenMeal(mealAt(today().getHours()), meal, servings);
     },
   });
 }

@@ -14,7 +14,6 @@ import { mealPicture } from '../foods/food_pictures';
 import { downloadRecommendedMeals, whenMealsArrived } from '../list_downloads';
 import { pageHeader } from '../page_header';
 import { type MealItem, recommendedMeals } from '../records';
-import { sendEatenMeal } from './eaten_meal';
 import { type Cuisine, cuisineFilter, cuisines, saveNutritionPreference, time_filter } from './meal_filters';
 import { showMeal } from './meal_sheet';
 
@@ -133,6 +132,6 @@ function mealRow({ meal_id, title, nutrients }: MealItem): Markup {
 }
 
 function openMeal(_: unknown, { record }: RowTouch): void {
-  showMeal(record, (meal, servings) => sendEatenMeal(meal, record.data(), servings));
+  showMeal(record.data());
   after(rest_after_tap, () => find('recommended_meals', List)?.deselect());
 }

@@ -4,7 +4,7 @@ import { showBasicError } from '../../common/dialogs';
 import { createStore, type DataRecord } from '../../platform/data';
 import { find, letBeSeen } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { showFood } from '../foods/food_sheet';
+import { openFoodToAdd } from '../foods/food_sheet';
 import { downloadCustomFoods } from '../list_downloads';
 import { customFoods, type FoodItem, foundFoods } from '../records';
 import { saveOwnFood } from './custom_food_sending';
@@ -42,7 +42,7 @@ function correctLists(number: number, fields: TypedFood): void {
 
 /** It comes long after the tap that saved the form, and an impatient second one must not log it. */
 function offerForLogging(food: DataRecord<FoodItem>): void {
-  showFood('add', food);
+  openFoodToAdd(food);
   const item = find('food_item');
   if (item) letBeSeen(item.element);
 }
