@@ -63,10 +63,11 @@ export function packCircles<Entry extends Amount>(entries: Entry[], side: number
 
 /** How many of the largest fill their circle best: one more may stick out, and make all smaller. */
 function roundestCount(areas: number[]): number {
+  // Each is placed beside those before it, and a later one moves none.
+  const circles = packSiblings(areas.slice(0, kept_counts.at(-1)).map(area => ({ r: Math.sqrt(area) })));
   const shares = kept_counts.map(count => {
-    const kept = areas.slice(0, count);
-    const around = packEnclose(packSiblings(kept.map(area => ({ r: Math.sqrt(area) }))));
-    return kept.reduce((sum, area) => sum + area) / around.r ** 2;
+    const sum = areas.slice(0, count).reduce((all, area) => all + area);
+    return sum / packEnclose(circles.slice(0, count)).r ** 2;
   });
   return kept_counts[shares.indexOf(Math.max(...shares))]!;
 }

@@ -65,9 +65,12 @@ function daysBelow(days: readonly (string | undefined)[] = []): string[] {
 
 /** The latest value of a chart, large, for above it. */
 export function lastValue(value: number, day: string): string {
-  // Rounded here it needs no formatter, the first of which takes longer than the chart.
-  const rounded = Math.round(value * 10) / 10;
-  return markup`<div class="last_value"><b>${formatNumber(rounded, 1)}</b> ${dateOfValue(day)}</div>`.text;
+  return markup`<div class="last_value"><b>${inTenths(value)}</b> ${dateOfValue(day)}</div>`.text;
+}
+
+/** "7.5": rounded here it needs no formatter, the first of which takes longer than the chart. */
+export function inTenths(value: number): string {
+  return formatNumber(Math.round(value * 10) / 10, 1);
 }
 
 /** The first letter of a day's name. */

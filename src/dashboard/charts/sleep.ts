@@ -4,7 +4,7 @@ import { text } from '../../res';
 import type { Bar } from '../history_bars';
 import { type Chart, showPicture } from './chart';
 import { barShapes } from './day_bars';
-import { frameOf, lastValue, shortDay, weekdayLetter } from './scale';
+import { frameOf, inTenths, lastValue, shortDay, weekdayLetter } from './scale';
 
 /** The hours of each night. */
 export const sleep: Chart<Bar[]> = {
@@ -30,7 +30,7 @@ export const sleep: Chart<Bar[]> = {
     days: nights.map(({ day, value }) => ({
       name: shortDay(day),
       amount: value,
-      words: `${formatNumber(value, 1)} ${text('measurements_hours_short')}`,
+      words: `${inTenths(value)} ${text('measurements_hours_short')}`,
     })),
   }),
 };

@@ -1,10 +1,9 @@
 import { addDays, formatYmd, parseYmd } from '../../platform/dates';
 import { markup } from '../../platform/markup';
-import { formatNumber } from '../../platform/numbers';
 import { text } from '../../res';
 import type { DashboardData } from '../dashboard_data';
 import { type Chart, showPicture } from './chart';
-import { shortDay } from './scale';
+import { inTenths, shortDay } from './scale';
 
 type Night = NonNullable<DashboardData['sleep_cycles']>[0];
 
@@ -36,7 +35,7 @@ export const sleep_band: Chart<Night[]> = {
   figures: nights => ({
     days: nights.map(({ asleep, awake }) => {
       const hours = (parseYmd(awake).getTime() - parseYmd(asleep).getTime()) / hour;
-      const words = `${formatNumber(hours, 1)} ${text('measurements_hours_short')}`;
+      const words = `${inTenths(hours)} ${text('measurements_hours_short')}`;
       return { name: shortDay(asleep), amount: hours, words };
     }),
   }),

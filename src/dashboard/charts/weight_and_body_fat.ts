@@ -2,9 +2,8 @@ import { area, curveMonotoneX, line } from 'd3-shape';
 import { QVApp } from '../../app';
 import { parseYmd } from '../../platform/dates';
 import { markup } from '../../platform/markup';
-import { formatNumber } from '../../platform/numbers';
 import { type Chart, showPicture } from './chart';
-import { frameOf, lastValue, shortDay } from './scale';
+import { frameOf, inTenths, lastValue, shortDay } from './scale';
 
 interface Weight {
   date: string;
@@ -53,7 +52,7 @@ export const weight_and_body_fat: Chart<Weight[]> = {
     days: pointsOf(weights).map(({ date, value }) => ({
       name: shortDay(date),
       amount: value,
-      words: `${formatNumber(value, 1)} ${QVApp.preferences.weightUnit()}`,
+      words: `${inTenths(value)} ${QVApp.preferences.weightUnit()}`,
     })),
   }),
 };
