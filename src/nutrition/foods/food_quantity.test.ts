@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
-import { shownAmount } from '../own_foods/changed_fields';
 import { foodNumber } from '../own_foods/custom_food_write';
-import { sentAmount } from '../own_foods/own_amounts';
+import { sentFood, shownFields, typedFood } from '../own_foods/own_amounts';
 import { inServings, mealAt, measureOf, typedServings } from './food_quantity';
 
 const egg = {
@@ -47,11 +46,13 @@ test.each([
 ])('at %d h it is meal %d', (hour, meal) => expect(mealAt(hour)).toBe(meal));
 
 test('amounts are shown short; those left alone are sent exactly', () => {
-  const amounts = [0.9990000000000001, 12.3456, 1000, 0.004];
-  expect(amounts.map(shownAmount)).toEqual([0.999, 12.3, 1000, 0.004]);
-  expect(sentAmount('0.999', amounts[0])).toBe('0.9990000000000001');
-  expect(sentAmount('1', amounts[0])).toBe('1');
-  expect(sentAmount('', amounts[0])).toBe('');
+  const food = { weight: 28.35, nutrients: { 203: 43.5471, 204: 4000, 205: 0.0141, 208: 3.5238, 291: '' } };
+  const opened = typedFood({ food_name: 'Bread', default_measurement: 'slice', ...food });
+  const shown = shownFields(opened);
+  expect(shown.map(([, value]) => value).join()).toBe('Bread,slice,28.35,12.3,1134,0.004,0.999,');
+  expect(sentFood(shown, opened)).toEqual(opened);
+  const typed = { custom_food_builder_weight: '28.4', nutrients_208: '1', nutrients_203: '' };
+  expect(sentFood(Object.entries(typed), opened)).toEqual(typed);
 });
 
 test.each([

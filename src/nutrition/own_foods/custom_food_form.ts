@@ -24,18 +24,10 @@ import { downloadCustomFoods } from '../list_downloads';
 import type { CustomFoodItem } from '../records';
 import { type AddableNutrient, addable_nutrients, nutrientLabel } from '../targets/addable_nutrients';
 import { nutrientChoice, offerNutrients } from '../targets/nutrient_choice';
-import { shownAmount } from './changed_fields';
 import { saveCustomFood } from './custom_food_save';
 import { leaveOwnFood } from './custom_food_sending';
 import { type Draft, draftOf, keepDraft, leaveDraft } from './draft';
-import { amountInServing, sentAmount } from './own_amounts';
-
-declare module '../../platform/screen/description' {
-  interface OwnSettings {
-    /** The amount that a field shows, with all its decimals. */
-    exact: number | undefined;
-  }
-}
+import { type Fields, sentFood } from './own_amounts';
 
 /** So long after the last field, in ms, the food is saved, unless the user has gone on to another one. */
 const last_field_delay = 200;
@@ -47,7 +39,7 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>, name = ''): vo
   const title = richText(food ? 'nutrition_update_food' : 'nutrition_create_food');
   const save = () => {
     save_after_last.cancel();
-    void saveCustomFood(sentFields(), draft);
+    void saveCustomFood(sentFood(typedFields(), draft.opened), draft);
   };
   const save_after_last = new RestartableTask(() => {
     if (!document.activeElement?.closest('#custom_food_form .q-field')) save();
@@ -59,14 +51,13 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>, name = ''): vo
     back: { rank: back_rank.custom_food, go: (opened: Component) => opened.hide() },
     items: [
       QVApp.ui.sheetBar('custom_food_sheet', title),
-      foodForm(food?.data(), name),
+      foodForm(draft.opened),
       {
         type: 'button.ripple',
         id: 'custom_foods_submit',
         cls: 'primary_button',
         icon: food ? 'ion-edit' : 'ion-plus',
         text: title,
-        disabled: !food,
         handler: save,
       },
     ],
@@ -79,10 +70,8 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>, name = ''): vo
       },
     },
   });
-  if (draft.typed.length > 0) {
-    fillAgain(draft.typed);
-    offerSaving();
-  }
+  fill([['custom_food_builder_name', name], ...draft.typed]);
+  offerSaving();
   offerNutrients('custom_food', nutrientsOnForm());
   followTyping(sheet.element, draft);
   followLastField(sheet.element, save_after_last);
@@ -107,7 +96,7 @@ function followTyping(sheet: HTMLElement, draft: Draft): void {
   sheet.addEventListener('input', ({ target }) => {
     (target as Element).removeAttribute('aria-invalid');
     offerSaving();
-    draft.typed = namedFields().map(field => [field.name, field.getValue()]);
+    draft.typed = typedFields();
     keepDraft(draft);
   });
 }
@@ -127,7 +116,7 @@ function followLastField(sheet: HTMLElement, save: RestartableTask): void {
   });
 }
 
-function fillAgain(typed: Draft['typed']): void {
+function fill(typed: Fields): void {
   for (const [name, value] of typed) {
     const nutrient = Object.values(addable_nutrients).find(({ id }) => name === `nutrients_${id}`);
     if (nutrient && !find(name)) addNutrient(nutrient);
@@ -135,9 +124,9 @@ function fillAgain(typed: Draft['typed']): void {
   }
 }
 
-function foodForm(food: CustomFoodItem | undefined, name: string): Description {
+function foodForm(opened: TypedFood | undefined): Description {
   const nutrients = Object.values(addable_nutrients).filter(({ id, primary }) =>
-    food ? id in (food.nutrients ?? {}) : primary,
+    opened ? `nutrients_${id}` in opened : primary,
   );
   return {
     type: 'form',
@@ -145,30 +134,22 @@ function foodForm(food: CustomFoodItem | undefined, name: string): Description {
     flex: 1,
     scroll: 'vertical',
     items: [
-      servingField('name', { label: richText('food_name'), value: food?.food_name ?? name }),
+      servingField('name', { label: richText('food_name') }),
       {
         cls: 'custom_food_serving',
         layout: 'horizontal',
         items: [
-          servingField('measurement', {
-            label: richText('food_measurement'),
-            value: food?.default_measurement ?? '',
-            flex: 3,
-          }),
+          servingField('measurement', { label: richText('food_measurement'), flex: 3 }),
           {
             ...servingField('weight', {
               label: markup`${richText('food_weight')} (${richText('measurements_gram_short')})`,
               flex: 2,
-              value: food?.weight ?? '',
             }),
             type: NumberField,
           },
         ],
       },
-      {
-        id: 'custom_food_nutrients',
-        items: nutrients.map(nutrient => nutrientField(nutrient, food && amountInServing(food, nutrient.id))),
-      },
+      { id: 'custom_food_nutrients', items: nutrients.map(nutrientField) },
       nutrientChoice({ kind: 'custom_food', taken: nutrientsOnForm, add: addNutrient }),
     ],
   };
@@ -186,7 +167,7 @@ function servingField(name: string, more: FieldSettings): FieldDescription {
   };
 }
 
-function nutrientField(nutrient: AddableNutrient, amount?: number): Description {
+function nutrientField(nutrient: AddableNutrient): Description {
   const name = `nutrients_${nutrient.id}`;
   return {
     type: NumberField,
@@ -196,7 +177,6 @@ function nutrientField(nutrient: AddableNutrient, amount?: number): Description 
     label: nutrientLabel(nutrient),
     placeholder: text(nutrient.required ? 'basic_words_required' : 'basic_words_optional'),
     max_length: 4,
-    ...(amount !== undefined && { value: shownAmount(amount), own: { exact: amount } }),
   };
 }
 
@@ -210,6 +190,8 @@ function namedFields(): TextField[] {
     (field): field is TextField => field instanceof TextField,
   );
 }
+
+const typedFields = (): Fields => namedFields().map(field => [field.name, field.getValue()]);
 
 function nutrientsOnForm(): number[] {
   return namedFields().flatMap(({ name }) => (name.startsWith('nutrients_') ? Number(name.slice(10)) : []));
@@ -230,10 +212,4 @@ function markMissing(): void {
   const inputs = missingFields().map(field => field.query('input')!);
   for (const input of inputs) input.ariaInvalid = 'true';
   inputs[0]?.focus();
-}
-
-function sentFields(): TypedFood {
-  return Object.fromEntries(
-    namedFields().map(field => [field.name, sentAmount(field.getValue(), field.own.exact)]),
-  ) as unknown as TypedFood;
 }

@@ -2,7 +2,6 @@ import type { TypedFood } from '../../../protocol';
 import { QVApp } from '../../app';
 import type { WriteKind } from '../../net';
 import { LateCode } from '../../platform/late_code';
-import { changedFields } from './changed_fields';
 
 const { foodDelayed, foodSaved } = new LateCode(() => import('./custom_food_sending')).whenThere;
 
@@ -20,6 +19,15 @@ export interface OwnFood {
 /** A food's number out of the server's reply, undefined when the reply is something else. */
 export function foodNumber(reply: string): number | undefined {
   return /^\s*[1-9]\d{0,14}\s*$/.test(reply) ? Number(reply) : undefined;
+}
+
+/** The names of what was changed in a form since it was opened; all of them for a new food. */
+function changedFields(typed: TypedFood, opened: TypedFood | null | undefined): string[] {
+  const before = new Map(Object.entries(opened ?? {}));
+  const fields = Object.entries(typed);
+  return fields
+    .filter(([name, value]) => !opened || value !== (before.get(name) ?? ''))
+    .map(([name]) => name);
 }
 
 /** By this the server's list names the write that has made a food. */

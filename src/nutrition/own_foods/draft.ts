@@ -4,7 +4,7 @@ import { parseJson } from '../../platform/json';
 import { now } from '../../platform/tasks';
 import { type CustomFoodItem, customFoods } from '../records';
 import { aboutFood } from './custom_food_write';
-import { typedFood } from './own_amounts';
+import { type Fields, shownFields, typedFood } from './own_amounts';
 
 /** A food that is being typed, and that the server doesn't have like this. */
 export interface Draft {
@@ -14,7 +14,7 @@ export interface Draft {
   readonly number: number;
   /** That food as it was before anything was typed. */
   readonly opened?: TypedFood;
-  typed: [name: string, value: string][];
+  typed: Fields;
   /** It was sent, and no answer says that the server has it. */
   is_sent?: boolean;
   /** It was called failed, and its form left: the next new food may be the same or another one. */
@@ -29,7 +29,8 @@ export function draftOf(food?: CustomFoodItem): Draft {
   const number = food?.NDB_no ?? 0;
   const kept = keptDrafts().find(draft => draft.number === number);
   if (kept) return kept;
-  return { id: number || now(), number, opened: food && typedFood(food), typed: [] };
+  const opened = food && typedFood(food);
+  return { id: number || now(), number, opened, typed: opened ? shownFields(opened) : [] };
 }
 
 /**

@@ -1,31 +1,40 @@
 import type { OwnFood, TypedFood, Unread } from '../../../protocol';
-import { shownAmount } from './changed_fields';
-
-/** What the server gets for a field: the exact amount that it was filled with, unless the user typed another. */
-export function sentAmount(typed: string, exact: number | undefined): string {
-  return exact !== undefined && typed === String(shownAmount(exact)) ? String(exact) : typed;
-}
 
 type ListedFood = Pick<Unread<OwnFood>, keyof Omit<OwnFood, 'NDB_no'>>;
 
-/** What one serving of a listed food has of a nutrient. */
-export function amountInServing({ nutrients, weight }: ListedFood, id: number | string): number | undefined {
-  const amount = Object(nutrients)[id] ?? '';
-  return amount === '' ? undefined : (Number(amount) / 100) * Number(weight);
-}
+/** What stands in the fields of a form, by their names. */
+export type Fields = [name: string, value: string][];
 
-/** A listed food as its form sends it. */
-export function typedFood(food: ListedFood): TypedFood {
-  const amounts = Object.keys(Object(food.nutrients)).map(id => [
+/** A listed food as its form sends it, with its amounts in one serving. */
+export function typedFood({ food_name, default_measurement, weight, nutrients }: ListedFood): TypedFood {
+  const amounts = Object.entries(Object(nutrients)).map(([id, amount]) => [
     `nutrients_${id}`,
-    String(amountInServing(food, id) ?? ''),
+    (amount ?? '') === '' ? '' : String((Number(amount) / 100) * Number(weight)),
   ]);
   return {
-    custom_food_builder_name: String(food.food_name),
-    custom_food_builder_measurement: String(food.default_measurement),
-    custom_food_builder_weight: String(food.weight),
+    custom_food_builder_name: String(food_name),
+    custom_food_builder_measurement: String(default_measurement),
+    custom_food_builder_weight: String(weight),
     ...Object.fromEntries(amounts),
   };
+}
+
+/** The fields of a food as its form shows them, with amounts short enough to be read off a label. */
+export function shownFields(food: TypedFood): Fields {
+  return Object.entries(food).map(([name, value]) => {
+    if (!name.startsWith('nutrients_') || value === '') return [name, value];
+    const amount = Number(value);
+    const decimals = amount >= 100 ? 0 : amount >= 10 ? 1 : amount >= 1 ? 2 : 3;
+    return [name, String(Number(amount.toFixed(decimals)))];
+  });
+}
+
+/** What the server gets: where the user typed nothing else, exactly what the form was opened with. */
+export function sentFood(typed: Fields, opened = {} as TypedFood): TypedFood {
+  const shown = new Map(shownFields(opened));
+  return Object.fromEntries(
+    typed.map(([name, value]) => [name, value === shown.get(name) ? opened[name as keyof TypedFood] : value]),
+  ) as unknown as TypedFood;
 }
 
 function typedNutrients(fields: TypedFood): [id: string, amount: number][] {
