@@ -38,10 +38,15 @@ beforeEach(() => {
   setViewedDay(today, today);
   writeStored('registration_date', '2026-01-01');
   writeStored('dashboard_showed_tooltip', '2026-01-01');
+  vi.stubGlobal('fetch', (_address: string, { body }: RequestInit) => {
+    // Whether the server is there.
+    if (!body) return Promise.resolve(new Response());
+    return new Promise(resolve =>
+      replies.push(({ ok = true, text }) => resolve(new Response(text, { status: ok ? 200 : 500 }))),
+    );
+  });
   bindWith({
     net: {
-      post: () =>
-        new Promise(resolve => replies.push(reply => resolve({ ok: true, status: 200, text: '', ...reply }))),
       reportUsage: vi.fn(),
       reportScroll: vi.fn(),
       isOnline: () => true,

@@ -3,8 +3,6 @@ import { find } from '../platform/screen';
 import { type DashboardData, takeInCharts } from './dashboard_data';
 import { downloadCharts } from './index';
 
-const failures = 'download_dashboard_data';
-
 let newest = 0;
 let last_reply = '';
 /** A reply is on its way. */
@@ -30,13 +28,10 @@ export async function download(): Promise<boolean> {
 
 /** The text of a good reply; a page of an error that claims to be one counts as a failure. */
 async function request(): Promise<string | undefined> {
-  const reply = await QVApp.net.post('dashboard_data_wenlo', QVApp.net.commonFields());
-  const text = reply.text.replaceAll('plyometric', 'speed');
-  if (reply.ok && holdsCharts(text)) {
-    QVApp.net.clearFailures(failures);
-    return text;
-  }
-  return QVApp.net.countFailure(failures) ? request() : undefined;
+  const { postWithRetry, commonFields } = QVApp.net;
+  const retry = { counter: 'download_dashboard_data', isAnswer: holdsCharts } as const;
+  const { ok, text } = await postWithRetry('dashboard_data_wenlo', commonFields, retry);
+  return ok ? text.replaceAll('plyometric', 'speed') : undefined;
 }
 
 function holdsCharts(text: string): boolean {

@@ -36,6 +36,8 @@ interface RetryOptions extends PostOptions {
   resends?: 1 | 2;
   /** In ms, before each resend. */
   delay?: number;
+  /** Whether a text is what was asked for: any other is a failure. */
+  isAnswer?: (text: string) => boolean;
 }
 
 /** The fields of nearly every request for a signed-in user. */
@@ -80,7 +82,8 @@ export async function postWithRetry<Name extends Script>(
   form: () => Sent<Name>,
   options: RetryOptions,
 ): Promise<ServerReply> {
-  const reply = await post(script, form(), options);
+  const came = await post(script, form(), options);
+  const reply = { ...came, ok: came.ok && (options.isAnswer?.(came.text) ?? true) };
   if (reply.ok) clearFailures(options.counter);
   if (reply.ok || !countFailure(options.counter, options.resends)) return reply;
   if (options.delay) await new Promise<void>(resolve => after(options.delay!, resolve));

@@ -1,6 +1,12 @@
+import type { NutrientTarget, Unread } from '../../protocol';
+import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
+import { formatYmd } from '../platform/dates';
 import { find } from '../platform/screen';
+import { today } from '../platform/tasks';
+import { tellUnused } from '../platform/unused_rows';
+import { dayDownload } from './day_download';
 import { isLogHere, isLogStored, leaveLog, readStoredLog, startFoodStores } from './food_log';
 import { create_food_row, customFoods, nutritionTargets } from './records';
 import { showTargetBars } from './targets/target_bars';
@@ -27,22 +33,40 @@ export function leaveDay(): void {
   find('nutrition_targets')?.addClass('is_waiting');
 }
 
-export function takeInTargets(rows: readonly object[], day: string): void {
-  const targets = nutritionTargets();
-  // Those that the phone has kept may be named in the language that it spoke then.
-  const nutrients = () =>
-    String(
+/** Fetches the targets of the viewed day. */
+export const fetchTargets = dayDownload({
+  script: 'stringtest_nutrition_targets_retrieve',
+  retry: { counter: 'download_nutrition_targets_reload', resends: 2, delay: 1000 },
+  read: readTargets,
+  takeIn(rows) {
+    const targets = nutritionTargets();
+    // The nutrition wasn't opened yet.
+    if (!targets) return;
+    const calories = rows.find(row => Number(row.nutrient_id) === 208);
+    if (calories) stored.most_recent_prescribed_calories.set(String(calories.target_value));
+    if (todays_date === formatYmd(today())) stored.stored_nutrition_targets_date.set(todays_date);
+    // Those that the phone has kept may be named in the language that it spoke then.
+    const nutrients = () =>
       targets
-        ?.records()
-        .map(target => [target.get('nutrient_id'), target.get('priority'), target.get('nutrient_name')]),
-    );
-  const before = nutrients();
-  targets?.replaceAll(rows);
-  // Others have other bars.
-  if (rows.length > 0 && nutrients() !== before) find('nutrition_targets_contents')?.destroy();
-  targets_day = day;
-  targets?.saveInPlaceOfAll({ [stored.downloaded_nutrition_date.key]: day });
-  showDayIfHere();
+        .records()
+        .map(target => [target.get('nutrient_id'), target.get('priority'), target.get('nutrient_name')])
+        .join();
+    const before = nutrients();
+    targets.replaceAll(rows);
+    // Others have other bars.
+    if (rows.length > 0 && nutrients() !== before) find('nutrition_targets_contents')?.destroy();
+    targets_day = todays_date;
+    targets.saveInPlaceOfAll({ [stored.downloaded_nutrition_date.key]: todays_date });
+    showDayIfHere();
+  },
+});
+
+function readTargets(text: string): Unread<NutrientTarget>[] | undefined {
+  const isOfNutrient = (row: Unread<NutrientTarget>) => Number(row.nutrient_id) > 0;
+  const hasBar = (row: Unread<NutrientTarget>) => /^[123]$/.test(String(row.priority));
+  const rows = QVApp.net.decodeRows<NutrientTarget>(text, isOfNutrient);
+  tellUnused(rows ?? [], hasBar, 'a target has no bar without a priority of 1, 2 or 3');
+  return rows;
 }
 
 /** Brings the viewed day from the phone to the screen, and tells whether it was there. */

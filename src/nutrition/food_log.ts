@@ -3,10 +3,9 @@
 import type { Burned, LoggedFood, Unread } from '../../protocol';
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
-import { languageFields } from '../common/device';
 import * as stored from '../common/stored';
-import { inTurn } from '../platform/in_turn';
 import { type Moment, moment } from '../platform/moment';
+import { dayDownload } from './day_download';
 import { createNutritionStores, foodLog } from './records';
 
 /** The day that the log holds. */
@@ -34,22 +33,18 @@ export function leaveLog(): void {
   foodLog()?.replaceAll();
 }
 
-const askInTurn = inTurn();
-
-/** Fetches what was eaten on the viewed day. Undefined when that no longer matters, else whether it came. */
-export async function fetchFoodLog(): Promise<boolean | undefined> {
-  const day = todays_date;
-  const isNews = askInTurn();
-  const reply = await QVApp.net.post('stringtest_nutrition_food_log', dayFields());
-  if (!foodLog() || day !== todays_date) return undefined;
-  const log = reply.ok && readFoodLog(reply.text);
-  if (!log) return false;
-  if (!isNews()) return undefined;
-  noteBurn(stored.calories_burned, log.calories_burned);
-  noteBurn(stored.glycogen_burned, log.glycogen_burned);
-  takeIn(log.foods, day, reply.asked_at);
-  return true;
-}
+/** Fetches what was eaten on the viewed day. */
+export const fetchFoodLog = dayDownload({
+  script: 'stringtest_nutrition_food_log',
+  retry: { counter: 'download_food_log_reload', resends: 2, delay: 1000 },
+  read: readFoodLog,
+  takeIn({ foods, calories_burned, glycogen_burned }, asked_at) {
+    if (!foodLog()) return;
+    noteBurn(stored.calories_burned, calories_burned);
+    noteBurn(stored.glycogen_burned, glycogen_burned);
+    takeIn(foods, asked_at);
+  },
+});
 
 /** Fills the log with what the phone has kept of the viewed day. */
 export function readStoredLog(): void {
@@ -58,7 +53,6 @@ export function readStoredLog(): void {
   const foods = foodLog()?.records() ?? [];
   takeIn(
     foods.map(record => ({ ...record.data() })),
-    todays_date,
     moment(),
   );
 }
@@ -68,19 +62,19 @@ export function isLogStored(): boolean {
   return stored.stored_food_log_date.isOf(todays_date) && stored.food_log_local.get() !== undefined;
 }
 
-/** Takes in a day's foods, as the server had them at `asked_at`. */
-function takeIn(rows: LogRows, day: string, asked_at: Moment): void {
+/** Takes in the foods of the viewed day, as the server had them at `asked_at`. */
+function takeIn(rows: LogRows, asked_at: Moment): void {
   const log = foodLog();
   if (!log) return;
-  const foods = QVApp.net.withLocalFoods(rows, day, asked_at).map(row => {
+  const foods = QVApp.net.withLocalFoods(rows, todays_date, asked_at).map(row => {
     // An open sheet goes on with the record that it shows.
     const known = log.find('nutrition_record_id', row.nutrition_record_id);
     known?.set(row);
     return known ?? row;
   });
   log.replaceAll(foods);
-  log_day = day;
-  log.saveInPlaceOfAll({ [stored.stored_food_log_date.key]: day });
+  log_day = todays_date;
+  log.saveInPlaceOfAll({ [stored.stored_food_log_date.key]: todays_date });
 }
 
 /** Besides the foods two rows tell what training has burned: without them the reply isn't whole. */
@@ -94,9 +88,4 @@ function readFoodLog(text: string): ({ foods: Unread<LoggedFood>[] } & Unread<Bu
 function noteBurn(energy: typeof stored.calories_burned, burned: unknown): void {
   if (burned === undefined || burned === null) energy.forget();
   else energy.set(String(burned));
-}
-
-/** The fields of a request about the viewed day. */
-export function dayFields() {
-  return { ...QVApp.net.commonFields(), date_holder: todays_date, ...languageFields() };
 }

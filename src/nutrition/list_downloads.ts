@@ -1,115 +1,75 @@
-import type { Meal, OwnFood, Unread } from '../../protocol';
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
-import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
-import { inTurn } from '../platform/in_turn';
 import { moment } from '../platform/moment';
 import { find, Later, List } from '../platform/screen';
 import { after, RestartableTask } from '../platform/tasks';
-import { dayFields } from './food_log';
+import { dayDownload, namedRows } from './day_download';
 import {
   giveUpComingFoods,
   keepRoomForFoods,
   showOtherFoods,
   showRecommendedFoods,
 } from './foods/recommended_foods';
-import { own_food } from './own_foods/custom_food_write';
+import { withUnsentChanges } from './own_foods/custom_food_sending';
 import { listedFood } from './own_foods/own_amounts';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
 
 /** In ms. */
 const look_again = 500;
 
-interface Download {
-  script:
-    | 'nutrition_food_custom_display'
-    | 'stringtest_nutrition_recommendations_foods'
-    | 'nutrition_meal_recommendation_generate';
-  /** Counts the failures; one is made good by another try, the next is left alone. */
-  counter: FailureCounter;
-  /** Of several that are under way, the reply to the latest counts. */
-  askInTurn: ReturnType<typeof inTurn>;
-  form?: Record<string, number>;
-}
-
-const isNamed = ({ food_name, title }: Unread<OwnFood & Meal>) => food_name || title;
-
-/** The rows of a list, undefined when they don't come. Those of a day that was left, or overtaken, are outdated. */
-type Rows = object[] | 'outdated' | undefined;
-
-async function download({ script, counter, askInTurn, form }: Download): Promise<Rows> {
-  const day = todays_date;
-  const isNews = askInTurn();
-  const fields = () => ({ ...dayFields(), ...form });
-  const reply = await QVApp.net.postWithRetry(script, fields, { counter });
-  if (day !== todays_date || !isNews()) return 'outdated';
-  return reply.ok ? QVApp.net.decodeRows(reply.text, isNamed) : undefined;
-}
-
-/** Nobody is offered what they may not eat: the server has to know all that the user refuses. */
-const downloadRecommended = (list: Download): Promise<Rows> =>
-  QVApp.net.requestWithLatest('restricted_food_group', () => download(list));
-
-const custom_foods: Download = {
+const fetchCustomFoods = dayDownload({
   script: 'nutrition_food_custom_display',
-  counter: 'download_custom_foods',
-  askInTurn: inTurn(),
-};
-const recommended_foods: Download = {
+  retry: { counter: 'download_custom_foods' },
+  read: namedRows,
+  // The row for making one stays behind them.
+  takeIn(rows) {
+    const foods = withUnsentChanges(rows, listedFood);
+    customFoods()?.replaceAll([...foods, { NDB_no: create_food_row }]);
+  },
+});
+const fetchRecommendedFoods = dayDownload({
   script: 'stringtest_nutrition_recommendations_foods',
-  counter: 'download_recommended_foods_reload',
-  askInTurn: inTurn(),
-};
-const recommended_meals: Download = {
+  retry: { counter: 'download_recommended_foods_reload' },
+  heeds_refusals: true,
+  read: namedRows,
+  takeIn(rows) {
+    const foods = recommendedFoods();
+    foods?.replaceAll(rows);
+    foods?.saveInPlaceOfAll({ [stored.stored_recommendations_date.key]: todays_date });
+  },
+});
+const fetchRecommendedMeals = dayDownload({
   script: 'nutrition_meal_recommendation_generate',
-  counter: 'download_recommended_meals',
-  askInTurn: inTurn(),
-  form: { max_prep_time: 300 },
-};
+  retry: { counter: 'download_recommended_meals' },
+  heeds_refusals: true,
+  read: namedRows,
+  takeIn(rows) {
+    recommendedMeals()?.replaceAll(rows);
+    // Its page may have given them up: on a slow line the server hears late of what the user may not eat.
+    find('recommended_meals_carousel_item', Later)?.retry();
+  },
+});
 
 /** Whether the foods that the user has built couldn't be had: an empty list then doesn't mean that there are none. */
 export let are_custom_foods_missing = false;
 
-/** Fetches the foods that the user has built. The row for making one stays behind them. */
+/** Fetches the foods that the user has built. */
 export async function downloadCustomFoods(): Promise<void> {
-  const rows = await download(custom_foods);
-  if (rows === 'outdated') return;
-  const foods = customFoods();
-  are_custom_foods_missing = !rows && foods?.count() === 1;
-  if (rows) foods?.replaceAll([...withUnsentChanges(rows), { NDB_no: create_food_row }]);
+  const have_come = await fetchCustomFoods();
+  if (have_come === undefined) return;
+  are_custom_foods_missing = !have_come && customFoods()?.count() === 1;
   if (!are_custom_foods_missing) return;
   find('custom_food_list', List)?.refresh();
   QVApp.net.whenServerIsWell(downloadCustomFoods);
 }
 
-/** Listed foods as the user has left them, which the server may not know yet. */
-function withUnsentChanges(rows: readonly object[]): object[] {
-  const unsent = new Map(QVApp.net.waitingWrites(own_food).map(({ number, fields }) => [number, fields]));
-  return rows.map(row => {
-    const fields = unsent.get(Number((row as Unread<OwnFood>).NDB_no));
-    return fields ? { ...row, ...listedFood(fields) } : row;
-  });
-}
-
 /** Fetches the foods that help with what is missing on the viewed day, and shows them. */
 export async function downloadRecommendedFoods(): Promise<void> {
   keepRoomForFoods();
-  const have_come = await takeInRecommendedFoods();
+  const have_come = await fetchRecommendedFoods();
   if (have_come) showRecommendedFoods();
   else if (have_come === false) giveUpComingFoods();
-}
-
-/** Whether they came; undefined when that no longer matters. */
-async function takeInRecommendedFoods(): Promise<boolean | undefined> {
-  const day = todays_date;
-  const rows = await downloadRecommended(recommended_foods);
-  if (rows === 'outdated' || day !== todays_date) return undefined;
-  if (!rows) return false;
-  const foods = recommendedFoods();
-  foods?.replaceAll(rows);
-  foods?.saveInPlaceOfAll({ [stored.stored_recommendations_date.key]: day });
-  return true;
 }
 
 /** Whoever changes an amount digit by digit has it counted once. In ms. */
@@ -118,7 +78,7 @@ const typing_pause = 500;
 const renewal = new RestartableTask(async () => {
   await QVApp.net.whenWritesArrived();
   void downloadRecommendedMeals();
-  const have_come = await takeInRecommendedFoods();
+  const have_come = await fetchRecommendedFoods();
   if (have_come) showOtherFoods();
   else if (have_come === false) QVApp.net.whenServerIsWell(recommendAnew);
 }, typing_pause);
@@ -137,15 +97,10 @@ let meals_coming: Promise<boolean> | undefined;
 
 /** Fetches recipes that fit the targets. Tells whether they came. */
 export function downloadRecommendedMeals(): Promise<boolean> {
-  const coming: Promise<boolean> = downloadRecommended(recommended_meals).then(rows => {
+  const coming: Promise<boolean> = fetchRecommendedMeals({ max_prep_time: 300 }).then(have_come => {
     if (meals_coming === coming) meals_coming = undefined;
-    // Others are on their way.
-    if (rows === 'outdated') return meals_coming ?? false;
-    if (!rows) return false;
-    recommendedMeals()?.replaceAll(rows);
-    // Its page may have given them up: on a slow line the server hears late of what the user may not eat.
-    find('recommended_meals_carousel_item', Later)?.retry();
-    return true;
+    // Others may be on their way.
+    return have_come ?? meals_coming ?? false;
   });
   meals_coming = coming;
   return coming;

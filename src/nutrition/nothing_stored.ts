@@ -2,6 +2,7 @@ import { QVApp } from '../app';
 import { dayNotStored } from '../common/empty_message';
 import { richText } from '../platform/markup';
 import { type Component, Container, find } from '../platform/screen';
+import { fetchTargets } from './day_state';
 import { openNutrition } from './index';
 import { pageHeader } from './page_header';
 
@@ -19,7 +20,7 @@ export function showNothingStored(): Component | undefined {
       ],
     },
   ]);
-  QVApp.net.whenServerIsBack(openAgain);
+  QVApp.net.whenServerIsWell(openAgain);
   QVApp.ui.changeFloatingBar({
     title: richText('basic_words_nutrition'),
     right_button: undefined,
@@ -28,6 +29,10 @@ export function showNothingStored(): Component | undefined {
   return page;
 }
 
-function openAgain(): void {
-  if (find('nutrition_carousel', Container)?.findInside('no_workout')) openNutrition();
+/** As soon as the server has the day again, it takes the place of that page. */
+async function openAgain(): Promise<void> {
+  const isShown = () => find('nutrition_carousel', Container)?.findInside('no_workout');
+  const is_missing = isShown() && (await fetchTargets()) === false;
+  if (is_missing) QVApp.net.whenServerIsWell(openAgain);
+  else if (isShown()) openNutrition();
 }

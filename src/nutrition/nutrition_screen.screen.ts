@@ -260,6 +260,26 @@ test('a server that refuses everything is spoken of once, over a page that offer
   expect(find('exercise_today_button')).toBeDefined();
 });
 
+test('a day that is not here comes by itself once the server has it, and nothing is said meanwhile', async () => {
+  let answer: Answer = () => undefined;
+  start((script, day) => answer(script, day));
+  const whenServerIsWell = vi.fn();
+  standIn({ net: { whenServerIsWell } });
+  await open();
+  openBoxes()[0]!.close('ok');
+  const isMissing = () => find('exercise_today_button') !== undefined;
+  const lookAgain = async () => {
+    const lookers = whenServerIsWell.mock.calls.splice(0);
+    for (const [look] of lookers) look();
+    for (const wait of [100, 100]) await pass(wait);
+  };
+  await lookAgain();
+  expect([isMissing(), openBoxes().length]).toEqual([true, 0]);
+  answer = usual;
+  await lookAgain();
+  expect([isMissing(), eaten()]).toEqual([false, '50']);
+});
+
 test('the targets follow the goal and the body', async () => {
   let target_value = 100;
   start((script, day) =>

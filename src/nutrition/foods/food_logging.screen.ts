@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../../tests/neighbours';
+import { QVApp } from '../../app';
 import { startToday } from '../../common/days';
 import { setKnown } from '../../common/device';
 import type { Reply } from '../../platform/http';
@@ -10,6 +11,7 @@ import { moveClock, stopClock } from '../../platform/tasks';
 import { startStores } from '../day_state';
 import { defineNutritionWrites } from '../nutrition_writes';
 import { showCustomFood } from '../own_foods/custom_food_form';
+import { own_food } from '../own_foods/custom_food_write';
 import { create_food_row, customFoods, foodLog, foundFoods, nutritionTargets } from '../records';
 import { showTargetBars, targetsPanel } from '../targets/target_bars';
 import { closeFood } from './food_frame';
@@ -58,6 +60,14 @@ function type(food: string): void {
   find('food_search_input', SearchField)!.setValue(food);
   find('food_search_input', SearchField)!.fire('keyup');
 }
+/** Opens the search, and finds one food. */
+async function findEgg(): Promise<void> {
+  openFoodSearch();
+  await atRest();
+  type('egg');
+  await answer(0, [egg]);
+  await atRest();
+}
 function press(keys: string): void {
   for (const key of keys) theKeypad().field!.type(key);
 }
@@ -104,11 +114,7 @@ test('a search shows what belongs to the newest text, and never an error page', 
 });
 
 test('a reply takes neither the touched row nor the tap away', async () => {
-  openFoodSearch();
-  await atRest();
-  type('egg');
-  await answer(0, [egg]);
-  await atRest();
+  await findEgg();
   type('eggs');
   await finger.touch(rows()[0]!);
   await answer(1, []);
@@ -135,11 +141,7 @@ test('a tap takes nothing that was found for another word while the answer is du
     await finger.lift();
     moveClock(250);
   };
-  openFoodSearch();
-  await atRest();
-  type('egg');
-  await answer(0, [egg]);
-  await atRest();
+  await findEgg();
   type('milk');
   await tapFirst();
   expect(find('food_item')).toBeUndefined();
@@ -150,11 +152,7 @@ test('a tap takes nothing that was found for another word while the answer is du
 });
 
 test('a found food and its keypad slide over the list as one, and "Done" leads on to the button', async () => {
-  openFoodSearch();
-  await atRest();
-  type('egg');
-  await answer(0, [egg]);
-  await atRest();
+  await findEgg();
   rows()[0]!.click();
   moveClock(250);
   const moving = (id: string) => find(id)!.element.getAnimations()[0]!;
@@ -174,11 +172,7 @@ test('a found food and its keypad slide over the list as one, and "Done" leads o
 });
 
 test('whoever goes back right after the tap on a food has none open', async () => {
-  openFoodSearch();
-  await atRest();
-  type('egg');
-  await answer(0, [egg]);
-  await atRest();
+  await findEgg();
   rows()[0]!.click();
   moveClock(200);
   find('nutrition_sheet')!.hide();
@@ -385,6 +379,26 @@ test('an own food is complete with its required amounts; what fails keeps the fo
   await settled();
   expect(find('food_name_label')!.element.textContent).toBe('Oat bread');
   expect(foundFoods()!.at(0)!.get('nutrients')).toMatchObject({ 208: 95 });
+});
+
+test('the search has an own food as it was changed, also while the server does not know it yet', async () => {
+  catchWrites();
+  const fields = {
+    custom_food_builder_name: 'Rye bread',
+    custom_food_builder_measurement: 'slice',
+    custom_food_builder_weight: '50',
+    nutrients_208: '120',
+  };
+  QVApp.net.makeWrite(own_food, { fields, number: 900001, draft: 900001 });
+  openFoodSearch();
+  type('bread');
+  await answer(1, [{ ...egg, NDB_no: 900001 }]);
+  expect(foundFoods()!.at(0)!.data()).toMatchObject({
+    food_name: 'Rye bread',
+    quantity_in_grams: 50,
+    nutrients: { 208: 120 },
+  });
+  await answer(0, '900001');
 });
 
 /** Opens the form for a new food. */

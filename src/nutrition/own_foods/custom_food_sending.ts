@@ -1,5 +1,6 @@
 /** What becomes of an own food on its way to the server. */
 
+import type { TypedFood, Unread } from '../../../protocol';
 import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
 import { LateCode } from '../../platform/late_code';
@@ -54,4 +55,13 @@ export function leaveOwnFood(is_wanted: boolean): void {
   const { draft, end } = waiting;
   if (!is_wanted) QVApp.net.withdrawWrites(own_food, each => each.draft === draft);
   end(undefined);
+}
+
+/** Rows of the server's as the user has left their own foods, which it may not know yet. */
+export function withUnsentChanges(rows: readonly object[], rowOf: (fields: TypedFood) => object): object[] {
+  const unsent = new Map(QVApp.net.waitingWrites(own_food).map(({ number, fields }) => [number, fields]));
+  return rows.map(row => {
+    const fields = unsent.get(Number((row as Unread<{ NDB_no: number }>).NDB_no));
+    return fields ? { ...row, ...rowOf(fields) } : row;
+  });
 }
