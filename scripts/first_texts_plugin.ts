@@ -16,6 +16,7 @@ const workout = ['bodymaps/maps', 'shell/training_faces'];
 const questions = [
   'onboarding/questionnaire/first_run',
   'onboarding/sign_up_reminders',
+  'platform/phone/waiting_notifications',
   'settings/training/equipment',
   'settings/training/equipment_pane',
   'shell/device_profile',

@@ -18,11 +18,16 @@ const whole = new Set([
   'notifications',
   'nutrition',
   'platform',
+  'settings',
 ]);
 /** What a workout under way needs beside its screen comes together. */
 const of_workout = new Set(['checks', 'completion', 'plan', 'sound', 'timers', 'workout']);
 /** Brings a library along, which few texts need. */
 const apart = /allowed_markup/;
+/** Asks where the user trains, before anything else. */
+const first_question = /settings\/training\/equipment/;
+/** A new user is reminded to sign up from the first moment on. */
+const of_reminders = /\/(waiting_notifications|notice_card|notices)\./;
 
 /** A module of the app, all that it imports, and what that imports. */
 function modulesOf(entry: string, chunking: Rolldown.ChunkingContext): Set<string> {
@@ -49,7 +54,8 @@ export function laterChunks(): Rolldown.CodeSplittingOptions {
     const [folder = ''] = id.slice(sources.length).replace('training/', '').split('/');
     if (of_workout.has(folder)) return 'workout_under_way';
     // Sound, health and the like: no new user's first question needs them.
-    if (id.startsWith(`${sources}platform/phone/`)) return 'phone';
+    if (id.startsWith(`${sources}platform/phone/`)) return of_reminders.test(id) ? 'reminders' : 'phone';
+    if (first_question.test(id)) return 'first_question';
     return whole.has(folder) ? folder : null;
   };
   return { groups: [{ name, debugName: 'subsystem' }], includeDependenciesRecursively: false };

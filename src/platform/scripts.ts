@@ -10,6 +10,8 @@ export function loadTable(table: Table): Promise<void> {
   return new Promise(resolve => {
     const script = document.createElement('script');
     script.async = false;
+    // Screens wait for their texts, and a browser fetches such scripts after all pictures.
+    if (table.startsWith('res/')) script.fetchPriority = 'high';
     script.src = addressOf(table);
     script.onload = script.onerror = () => resolve();
     document.head.append(script);

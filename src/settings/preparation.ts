@@ -5,11 +5,9 @@ import { downloadWhenIdle, loadWhenIdle } from '../platform/idle';
 import { LateCode, loadOnce } from '../platform/late_code';
 
 export const sheet = new LateCode(() => import('./sheet'));
-const loadMenuPictures = loadOnce(() => sheet.load().then(code => code.loadMenuPictures()));
 
 /** Fetches the menu with its pictures, so that it then opens in one step. */
-export const prepareSettings = (): Promise<unknown> =>
-  Promise.all([loadMenuPictures(), QVApp.bodymaps.loadMaps()]);
+export const prepareSettings = loadOnce(() => sheet.load().then(code => code.loadMenuPictures()));
 
 export const downloads = new LateCode(() => import('./download'));
 

@@ -1,4 +1,5 @@
 import { back_rank } from '../common/back_rank';
+import { loadOnce } from '../platform/late_code';
 import type { Markup } from '../platform/markup';
 import { type Component, find, later, viewport } from '../platform/screen';
 import { roomAboveTabs } from './sheet_height';
@@ -18,10 +19,13 @@ export function openLate<Code>(
 ): void {
   closeComing();
   let is_open = false;
+  const bring = loadOnce(load);
+  // At once: the place below waits for what all that comes later needs.
+  bring().catch(() => {});
   const holder: Component = viewport.add(
     later(
       async () => {
-        const code = await load();
+        const code = await bring();
         if (!holder.isDestroyed) {
           is_open = true;
           holder.destroy();
