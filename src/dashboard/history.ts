@@ -50,11 +50,12 @@ export function drawHistory(category: ChartCategory): void {
   const chosen = category === shown.category ? chosenBar(holder.element) : -1;
   holder.setContent(has_charts || bars.length > 0 ? days(category, bars) : waitingDays());
   shown = { category, bars };
-  if (before === holder.content) return;
-  if (bars.length > 0) nameBar(holder.element, bars.indexOf(latestOf(bars)!));
+  if (before === holder.content || bars.length === 0) return;
   // What the user reads stays, also when newer data come.
-  if (chosen >= 0) explain(holder.element, chosen);
-  else explainOnFirstDay(holder.element);
+  if (bars[chosen]) return explain(holder.element, chosen);
+  const latest = bars.findLastIndex(bar => bar.value > 0);
+  explain(holder.element, latest < 0 ? bars.length - 1 : latest, 'is_latest');
+  explainOnFirstDay(holder.element);
 }
 
 /** The place of the day whose note is shown, -1 without one. */
@@ -69,25 +70,21 @@ function titleOf(category: ChartCategory, bars: Bar[]): Markup {
     ${richText('dashboard_my_history_sample_disclaimer')}`;
 }
 
-const latestOf = (bars: Bar[]): Bar | undefined => bars.findLast(bar => bar.value > 0) ?? bars.at(-1);
-
 function days(category: ChartCategory, bars: Bar[]): Content {
   const highest = Math.max(...bars.map(bar => bar.value), 0) || 1;
   const is_sample = bars.some(bar => bar.is_sample);
   const shares = bars.map(bar => bar.value / highest);
-  const latest = latestOf(bars);
-  const columns = bars.map(bar => column(bar, bar === latest));
   return markup`<div class="chart_figures">${spokenFigures({ days: bars.map(bar => spokenBar(bar, category)) })}</div>
     <div id="longitudinal_meta_bar_chart" class="history ${category} ${is_sample && 'sample_data'}">
-      ${latest && noteRoom(category, bars, latest)}${scale(highest, category)}${growingBars(shares, latest && bars.indexOf(latest))}<div class="history_days">${columns}</div>
+      ${bars.length > 0 && noteRoom(category, bars)}${scale(highest, category)}${growingBars(shares)}<div class="history_days">${bars.map(column)}</div>
     </div>`;
 }
 
-/** Tells of the latest day with a value until one is chosen. Unseen, the longest note keeps the room for all. */
-function noteRoom(category: ChartCategory, bars: Bar[], latest: Bar): Markup {
+/** Where a day is told of. Unseen, the longest note keeps the room for all. */
+function noteRoom(category: ChartCategory, bars: Bar[]): Markup {
   const changes = (bar: Bar) => Object.keys(bar.adaptations).length;
   const fullest = bars.reduce((most, bar) => (changes(bar) > changes(most) ? bar : most));
-  return markup`<div class="history_note">${barLabel(latest, category)}</div>
+  return markup`<div class="history_note"></div>
     <div class="history_note_room">${barLabel(fullest, category)}</div>`;
 }
 
@@ -103,45 +100,35 @@ function scale(highest: number, category: ChartCategory): Markup {
 }
 
 /** They grow as one: each by itself would cost every frame more in which a chart is drawn. */
-function growingBars(shares: number[], latest?: number): Markup {
-  const bars = shares.map(
-    (share, place) =>
-      markup`<i class="${place === latest && 'is_latest'}" ${trusted(`style="--share: ${share.toFixed(3)}"`)}></i>`,
-  );
+function growingBars(shares: number[]): Markup {
+  const bars = shares.map(share => markup`<i ${trusted(`style="--share: ${share.toFixed(3)}"`)}></i>`);
   return markup`<div class="history_bars">${bars}</div>`;
 }
 
 /** What stands below a day's bar. */
-function column({ day, adaptations }: Bar, is_latest = false): Markup {
+function column({ day, adaptations }: Pick<Bar, 'day' | 'adaptations'>): Markup {
   const known = causes.filter((cause: Cause) => adaptations[cause]);
-  return markup`<div class="history_day ${is_latest && 'is_latest'}">
+  return markup`<div class="history_day">
       <span>${weekdayLetter(day)}</span><div class="graph_flags">${known.map(signOf)}</div>
     </div>`;
 }
 
 function waitingDays(): Markup {
   const shares = Array.from({ length: 15 }, (_, place) => 0.35 + ((place * 7) % 5) / 10);
-  const columns = shares.map(() => column({ day: '', value: 0, is_sample: false, adaptations: {} }));
+  const columns = shares.map(() => column({ day: '', adaptations: {} }));
   return markup`<div id="longitudinal_meta_bar_chart" class="history is_waiting" aria-busy="true">${growingBars(shares)}<div class="history_days">${columns}</div></div>`;
 }
 
 /** Marks a day, and puts its words over the bars. */
-function explain(holder: HTMLElement, place: number): void {
-  const bar = shown.bars[place];
-  const note = holder.querySelector<HTMLElement>('.history_note');
-  const columns = holder.querySelectorAll<HTMLElement>('.history_day');
-  const chosen = columns[place];
-  if (!bar || !note || !chosen) return;
-  for (const row of [columns, holder.querySelectorAll('.history_bars i')]) {
-    for (const each of row) each.classList.remove('is_latest', 'is_chosen');
-    row[place]!.classList.add('is_chosen');
-  }
-  note.innerHTML = barLabel(bar, shown.category).text;
-  nameBar(holder, place);
-}
-
-function nameBar(holder: HTMLElement, place: number): void {
+function explain(holder: HTMLElement, place: number, mark: 'is_latest' | 'is_chosen' = 'is_chosen'): void {
   const { bars, category } = shown;
+  const bar = bars[place];
+  if (!bar) return;
+  for (const row of [holder.querySelectorAll('.history_day'), holder.querySelectorAll('.history_bars i')]) {
+    for (const each of row) each.classList.remove('is_latest', 'is_chosen');
+    row[place]!.classList.add(mark);
+  }
+  holder.querySelector('.history_note')!.innerHTML = barLabel(bar, category).text;
   const drawing = holder.querySelector('#longitudinal_meta_bar_chart')!;
   const words = bars.map(bar => wordsOfFigure(spokenBar(bar, category)));
   nameMarkedBar(drawing, text(`dashboard_my_history_${category}`), place, words);
@@ -150,7 +137,7 @@ function nameBar(holder: HTMLElement, place: number): void {
 /** On the first day a note shows by itself what can be asked of a history. */
 function explainOnFirstDay(holder: HTMLElement): void {
   const { bars } = shown;
-  if (bars.length === 0 || ![undefined, todays_date].includes(stored.dashboard_showed_tooltip.get())) return;
+  if (![undefined, todays_date].includes(stored.dashboard_showed_tooltip.get())) return;
   const telling = bars.findIndex(bar => bar.value > 0 && Object.keys(bar.adaptations).length > 0);
   // Once the bars stand: measured with the tap, they would come later.
   after(tooltip_delay, () => {

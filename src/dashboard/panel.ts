@@ -5,7 +5,6 @@ import { back_rank } from '../common/back_rank';
 import { app_horizontal_version } from '../common/device';
 import { tellOffline } from '../common/dialogs';
 import * as stored from '../common/stored';
-import type { Markup } from '../platform/markup';
 import { type Component, Container, type Description, find, the } from '../platform/screen';
 import { SegmentedButton } from '../platform/screen/fields/segmented_button';
 import { RestartableTask } from '../platform/tasks';
@@ -17,20 +16,13 @@ import { has_charts, histories } from './dashboard_data';
 import { is_downloading } from './download';
 import { recountHistories } from './history_data';
 import { drawTabCharts } from './tab_charts';
-import { caloriesTab, insightsTab, stepsTab, trainingTab } from './tab_labels';
+import { chartsTab, insightsTab } from './tab_labels';
 
 declare module '../platform/screen/description' {
   interface OwnSettings {
     category: Category;
   }
 }
-
-const tabs: Record<Category, { id: string; label: () => Markup }> = {
-  recs: { id: 'category_rec_changes', label: insightsTab },
-  train: { id: 'category_number_train', label: trainingTab },
-  calories: { id: 'category_number_calories', label: caloriesTab },
-  steps: { id: 'category_number_steps', label: stepsTab },
-};
 
 /** The insights need no charts, and are there before them. */
 const show_data_soon = new RestartableTask(showData, 400);
@@ -63,10 +55,10 @@ export function dashboardPanel(type?: 'train' | 'training' | 'nutrition'): Descr
         docked: 'top',
         items: order.map(category => ({
           type: 'button',
-          id: tabs[category].id,
+          id: category === 'recs' ? 'category_rec_changes' : `category_number_${category}`,
           cls: 'dashboard_tab',
           own: { category },
-          content: tabs[category].label(),
+          content: category === 'recs' ? insightsTab() : chartsTab(category),
           pressed: category === first,
         })),
         listeners: { toggle: changeTab },

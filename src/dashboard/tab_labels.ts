@@ -2,6 +2,7 @@ import { app_horizontal_version } from '../common/device';
 import { findStore } from '../platform/data';
 import { type Markup, markup, trusted } from '../platform/markup';
 import { type TextKey, text } from '../res';
+import type { ChartCategory } from './category_page';
 import { has_charts } from './dashboard_data';
 
 /** A tab's picture, and the label with its first word on a line of its own. */
@@ -9,30 +10,21 @@ function tabLabel(picture: Markup, key: TextKey): Markup {
   return markup`${picture}<span>${trusted(text(key).replace(' ', '<br>'))}</span>`;
 }
 
-/** What holds the tab's chart; without data for it, a sign says what the tab is about. */
-function chartHolder(id: string, name: string, sign: string): Markup {
-  return markup`<div id="${id}" class="tab_chart ${name}">${!has_charts && tabSign(sign)}</div>`;
+/** Of each category: the class of the chart on its tab, the sign that stands there without data, and its name. */
+const chart_tabs = {
+  train: ['dashboard_exercise_type_radar', 'qv-icon-dumbbell2', 'insights_tab_train'],
+  calories: ['dashboard_nutrients_starburst', 'ion-ios-nutrition', 'insights_tab_nutrition'],
+  steps: ['dashboard_steps_bar', 'ion-man', 'insights_tab_steps'],
+} as const satisfies Record<ChartCategory, [string, string, TextKey]>;
+
+export function chartsTab(category: ChartCategory): Markup {
+  const [chart, sign, name] = chart_tabs[category];
+  const holder = markup`<div id="category_chart_${category}" class="tab_chart ${chart}">${!has_charts && tabSign(sign)}</div>`;
+  return tabLabel(holder, name);
 }
 
 function tabSign(icon: string): Markup {
   return markup`<div class="icon-font-div insights_tab_icon ${icon}"></div>`;
-}
-
-export function trainingTab(): Markup {
-  const holder = chartHolder('category_chart_train', 'dashboard_exercise_type_radar', 'qv-icon-dumbbell2');
-  return tabLabel(holder, 'insights_tab_train');
-}
-
-export function stepsTab(): Markup {
-  return tabLabel(
-    chartHolder('category_chart_steps', 'dashboard_steps_bar', 'ion-man'),
-    'insights_tab_steps',
-  );
-}
-
-export function caloriesTab(): Markup {
-  const holder = chartHolder('category_chart_calories', 'dashboard_nutrients_starburst', 'ion-ios-nutrition');
-  return tabLabel(holder, 'insights_tab_nutrition');
 }
 
 /** The tab of the insights shows the picture of the first one; a sign as long as there is none. */

@@ -22,7 +22,7 @@ export const choices = new WeakMap<Element, Choice>();
 
 /** The title of a chart and its empty holder, for a card. */
 export function chartBox(item: string, chart: AnyChart, tier: Tier): Markup {
-  const { width, height } = sizeOf(chart, tier);
+  const { width, height } = chartSize(tier, chart.shape);
   const box = trusted(
     `style="min-width: ${width}px; --room: calc(${height}px + ${chart.extra_height ?? 0}rem)"`,
   );
@@ -38,10 +38,6 @@ export function chartBox(item: string, chart: AnyChart, tier: Tier): Markup {
     </div>`;
 }
 
-function sizeOf(chart: AnyChart, tier: Tier): Size {
-  return chartSize(tier, chart.shape);
-}
-
 function titleOf(item: TextEnd<'dashboard_'>): Markup {
   return trusted(text(`dashboard_${item}`).replaceAll('[label_lbs]', QVApp.preferences.weightUnit()));
 }
@@ -51,7 +47,7 @@ export function fillBox(holder: HTMLElement, chart: AnyChart, tier: Tier, source
   const chosen = chooseData(chart, source);
   const before = drawn.get(holder);
   if (before && JSON.stringify(before.chosen) === JSON.stringify(chosen)) return;
-  const size = sizeOf(chart, tier);
+  const size = chartSize(tier, chart.shape);
   const show = ({ data, is_sample }: Chosen) => {
     drawn.set(holder, { chart, size, data, chosen });
     holder.parentElement!.classList.toggle('sample_data', is_sample);

@@ -6,15 +6,7 @@ import { radioChoice } from '../../common/radio_choice';
 import { takeEntries } from '../../common/typed_entry';
 import { markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
-import {
-  Container,
-  type Description,
-  type FieldSettings,
-  find,
-  KeypadField,
-  setShown,
-  the,
-} from '../../platform/screen';
+import { Container, type Description, find, KeypadField, setShown, the } from '../../platform/screen';
 import { DropDownField } from '../../platform/screen/fields/pickers';
 import { text } from '../../res';
 import { pageHeader } from '../page_header';
@@ -118,12 +110,26 @@ function removeTarget(id: number): void {
 function targetFields({ id, unit }: ReturnType<typeof nutrientOf>, range: Range): Description {
   const name = nutrientText(id);
   const in_unit = unit && unitInBrackets(unit);
-  const rangeField = (kind: 'low' | 'high') =>
-    amountField(id, `range_${kind}`, range[`range_${kind}`], {
+  const rangeField = (kind: 'low' | 'high'): Description => {
+    const amount = range[`range_${kind}`];
+    // A target that was never set is stored as the number 0, one that the user set to 0 as text.
+    const is_set = amount && !Number.isNaN(Number(amount));
+    const label = `basic_phrases_${kind}_range` as const;
+    return {
+      type: KeypadField,
       id: `nutrient_${kind}_range_${id}`,
-      label: markup`${richText(`basic_phrases_${kind}_range`)}${in_unit}`,
-      spoken_name: `${name}: ${text(`basic_phrases_${kind}_range`)}${in_unit ? in_unit.text : ''}`,
-    });
+      flex: 1,
+      label: markup`${richText(label)}${in_unit}`,
+      label_side: 'top',
+      spoken_name: `${name}: ${text(label)}${in_unit ? in_unit.text : ''}`,
+      placeholder: text('basic_phrases_custom_value'),
+      value: is_set ? amount : '',
+      listeners: {
+        initialize: (field: KeypadField) =>
+          takeEntries(field, typing_pause, () => save(id, withPoint(field.getValue()), `range_${kind}`)),
+      },
+    };
+  };
   return {
     id: `target_field_${id}`,
     cls: 'framed_card nutrient_target_field',
@@ -157,27 +163,5 @@ function targetFields({ id, unit }: ReturnType<typeof nutrientOf>, range: Range)
         listeners: { change: (_: unknown, priority: string) => save(id, priority, 'priority') },
       },
     ],
-  };
-}
-
-function amountField(
-  id: number,
-  bound: string,
-  amount: Range['range_low'],
-  more: FieldSettings,
-): Description {
-  // A target that was never set is stored as the number 0, one that the user set to 0 as text.
-  const is_set = amount && !Number.isNaN(Number(amount));
-  return {
-    type: KeypadField,
-    flex: 1,
-    label_side: 'top',
-    placeholder: text('basic_phrases_custom_value'),
-    value: is_set ? amount : '',
-    listeners: {
-      initialize: (field: KeypadField) =>
-        takeEntries(field, typing_pause, () => save(id, withPoint(field.getValue()), bound)),
-    },
-    ...more,
   };
 }
