@@ -14,6 +14,7 @@ import {
   showConfirm,
   theKeypad,
 } from '../../platform/screen';
+import { DropDownField } from '../../platform/screen/fields/pickers';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { openSheetOfDay, sheet_motion } from '../nutrition_sheet';
@@ -46,11 +47,11 @@ interface Shown {
   /** Takes the number of servings that the user typed. */
   changeServings: (servings: number) => void;
   /** Where the user can choose what one serving is. */
-  measures?: Description | undefined;
+  measures?: { names: string[]; chosen: string; choose: (name: string) => void } | undefined;
   /** Puts so much into the food log. */
   add?: () => void;
-  /** What can be done with a food that is there already. */
-  buttons?: readonly Description[];
+  /** Takes it out of the food log, where it is already. */
+  remove?: () => void;
 }
 
 const modeOf = ({ add }: Shown) => (add ? 'add' : 'edit');
@@ -98,13 +99,8 @@ export function closeFood(): void {
   after(bars_after_closing, refreshTargetBars);
 }
 
-/** What was typed stays, and the next digit begins a new number: it is for another measure. */
-export function endNumber(): void {
-  find('food_item_serving_number', KeypadField)?.setValue('');
-}
-
 /** Goes on with what is typed. An amount that nobody eats is asked about first, with a way back to the number. */
-export function confirmAmount(amount: Amount, goOn: () => void): void {
+function confirmAmount(amount: Amount, goOn: () => void): void {
   if (!isTooMuch(amount)) return goOn();
   showConfirm(amountOf(amount), richText('dialogs_body_food_amount'), answer => {
     const field = find('food_item_serving_number', KeypadField);
@@ -121,7 +117,7 @@ function openKeypad(): void {
 }
 
 /** What is shown of an amount follows it. */
-export function showAmount(amount: Amount): void {
+function showAmount(amount: Amount): void {
   (find('food_measure_name') ?? find('food_item_serving_type'))?.setContent(measureName(amount));
   refreshTargetBars();
 }
@@ -133,7 +129,8 @@ function measureName({ serving_number, serving_type }: Amount): Content {
 }
 
 function foodItem(shown: Shown): Description {
-  const { name, picture, recipe, amount, buttons = [addButton(shown)] } = shown;
+  const { name, picture, recipe, amount, add } = shown;
+  const buttons = add ? [addButton(shown)] : editButtons(shown);
   const head: Description = {
     cls: 'food_item_head',
     items: [
@@ -201,7 +198,23 @@ function measureOf({ amount, measures }: Shown): Description {
   // Screen readers have it from the choice.
   const hide = ({ element }: Component) => element.setAttribute('aria-hidden', 'true');
   const shown: Description = { id: 'food_measure_name', content, listeners: { initialize: hide } };
-  return { cls: 'food_measure', items: [measures, shown] };
+  const choice: Description = {
+    type: DropDownField,
+    id: 'food_item_serving_type_select_container',
+    input_id: 'food_item_serving_type_select',
+    options: measures.names.map(name => ({ value: name, text: name })),
+    value: measures.chosen,
+    spoken_name: text('food_measurement'),
+    listeners: {
+      change(_: unknown, name: string): void {
+        // What was typed stays, and the next digit begins a new number: it is for another measure.
+        find('food_item_serving_number', KeypadField)?.setValue('');
+        measures.choose(name);
+        showAmount(amount());
+      },
+    },
+  };
+  return { cls: 'food_measure', items: [choice, shown] };
 }
 
 /** Puts what is open into the food log, and shows on the page beneath how far the day has come. */
@@ -216,8 +229,33 @@ function addButton({ name, amount, add }: Shown): Description {
       confirmAmount(amount(), () => {
         growBars();
         find('nutrition_dashboard_carousel_item', Container)?.scrollTo({ top: 0 });
-        add?.();
+        closeFood();
+        add!();
         say(`${text('spoken_added')} ${name}`);
       }),
   };
+}
+
+function editButtons({ amount, remove }: Shown): Description[] {
+  return [
+    {
+      type: 'button.ripple',
+      id: 'food_item_done',
+      cls: 'primary_button',
+      icon: 'ion-checkmark',
+      text: richText('basic_words_done_completed'),
+      handler: () => confirmAmount(amount(), closeFood),
+    },
+    {
+      type: 'button.ripple',
+      id: 'food_item_remove',
+      cls: 'primary_button bad_button',
+      text: text('workout_remove_exercise'),
+      handler() {
+        closeFood();
+        remove!();
+        refreshTargetBars();
+      },
+    },
+  ];
 }

@@ -6,12 +6,13 @@ import { tellOffline } from '../../common/dialogs';
 import { emptyMessage } from '../../common/empty_message';
 import { sayFound } from '../../common/found_words';
 import * as stored from '../../common/stored';
+import { inTurn } from '../../platform/in_turn';
 import { secondary_languages_supported } from '../../platform/languages';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find, List, type RowTouch, setShown } from '../../platform/screen';
 import { SearchField } from '../../platform/screen/fields/search_field';
 import type { TextField } from '../../platform/screen/fields/text_field';
-import { after } from '../../platform/tasks';
+import { after, RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
 import { openSheetOfDay } from '../nutrition_sheet';
 import { showCustomFood } from '../own_foods/custom_food_form';
@@ -73,17 +74,18 @@ const time_for_newest = 400;
 /** In ms, before a search that was lost goes again. */
 const time_after_loss = 2000;
 
-let searches = 0;
-let newest_answered = 0;
+const askInTurn = inTurn();
 /** What is being searched for, and what the list is an answer to. */
 let sought = '';
 let found_for = '';
 
 /** Shows what the server finds, unless it has found something for a later text already. */
 async function search(food_find: string): Promise<void> {
-  const number = ++searches;
   const { net } = QVApp;
+  const isNews = askInTurn();
+  const isNewest = () => sought === food_find;
   sought = food_find;
+  search_again.cancel();
   showProgress(true);
   const reply = await net.post('stringtest_nutrition_food_search_main', {
     ...net.commonFields(),
@@ -92,11 +94,10 @@ async function search(food_find: string): Promise<void> {
     page_number: 1,
     ...languageFields(),
   });
-  if (number === searches) showProgress(false);
+  if (isNewest()) showProgress(false);
   else await new Promise<void>(resolve => after(time_for_newest, resolve));
-  if (number < newest_answered) return;
-  newest_answered = number;
-  if (reply.status === 0) void repeatLost(number);
+  if (!isNews()) return;
+  if (reply.status === 0) void repeatLost(food_find);
   const foods = reply.ok && net.decodeRows<Food>(reply.text, food => food.food_name);
   setShown('food_search_offline', !foods);
   const list = find('food_search_list', List);
@@ -108,7 +109,7 @@ async function search(food_find: string): Promise<void> {
   list?.letNewRowsBeSeen();
   found_for = food_find;
   if (food_find) sayFound(foods.length, 'nutrition_search_none');
-  showProgress(number !== searches);
+  showProgress(!isNewest());
 }
 
 /**
@@ -122,13 +123,13 @@ function showProgress(is_searching: boolean): void {
 }
 
 /** A search may be lost although the server answers all else. Whoever types on has begun another one. */
-async function repeatLost(number: number): Promise<void> {
+async function repeatLost(food_find: string): Promise<void> {
   const { net } = QVApp;
   if (!(await net.serverAnswers())) return net.whenServerIsBack(searchAgain);
-  after(time_after_loss, () => {
-    if (number === searches) searchAgain();
-  });
+  if (sought === food_find) search_again.start();
 }
+
+const search_again = new RestartableTask(searchAgain, time_after_loss);
 
 function searchAgain(): void {
   const field = find('food_search_input', SearchField);

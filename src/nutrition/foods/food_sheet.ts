@@ -3,13 +3,9 @@ import * as stored from '../../common/stored';
 import type { DataRecord } from '../../platform/data';
 import { LateCode } from '../../platform/late_code';
 import { richText } from '../../platform/markup';
-import type { Description } from '../../platform/screen';
-import { DropDownField } from '../../platform/screen/fields/pickers';
 import { today } from '../../platform/tasks';
-import { text } from '../../res';
 import { type FoodItem, foodLog } from '../records';
-import { refreshTargetBars } from '../targets/target_bars';
-import { closeFood, confirmAmount, endNumber, openFood, showAmount } from './food_frame';
+import { openFood } from './food_frame';
 import { foodPicture } from './food_pictures';
 import { inServings, mealAt, measureOf } from './food_quantity';
 
@@ -23,11 +19,13 @@ export function openFoodToAdd(food: Food, meal?: number): void {
   const opened = food.data();
   let measure = measureOf(opened);
   const count = (servings: number) => food.set(inServings(opened, servings, measure));
-  const chooseMeasure = (name: string) => {
-    measure = { name, grams: Number(opened.measurement_types![name]) };
-    endNumber();
-    count(food.get('serving_number'));
-    showAmount(food.data());
+  const measures = measure && {
+    names: Object.keys(opened.measurement_types!),
+    chosen: measure.name,
+    choose(name: string) {
+      measure = { name, grams: Number(opened.measurement_types![name]) };
+      count(food.get('serving_number'));
+    },
   };
   count(opened.serving_number || 1);
   openFood({
@@ -36,7 +34,7 @@ export function openFoodToAdd(food: Food, meal?: number): void {
     picture: foodPicture(opened),
     amount: () => food.data(),
     changeServings: count,
-    measures: measure && measureChoice(opened, measure.name, chooseMeasure),
+    measures,
     add: () => addFood(food, meal ?? mealAt(today().getHours())),
   });
 }
@@ -53,46 +51,8 @@ export function openLoggedFood(food: Food): void {
       food.set(inServings(opened, servings));
       saveChange(food);
     },
-    buttons: editButtons(food),
+    remove: () => removeFood(food),
   });
-}
-
-function measureChoice(
-  { measurement_types }: FoodItem,
-  value: string,
-  choose: (name: string) => void,
-): Description {
-  return {
-    type: DropDownField,
-    id: 'food_item_serving_type_select_container',
-    input_id: 'food_item_serving_type_select',
-    options: Object.keys(measurement_types ?? {}).map(name => ({ value: name, text: name })),
-    value,
-    spoken_name: text('food_measurement'),
-    listeners: {
-      change: (_: unknown, name: string) => choose(name),
-    },
-  };
-}
-
-function editButtons(food: Food): Description[] {
-  return [
-    {
-      type: 'button.ripple',
-      id: 'food_item_done',
-      cls: 'primary_button',
-      icon: 'ion-checkmark',
-      text: richText('basic_words_done_completed'),
-      handler: () => confirmAmount(food.data(), closeFood),
-    },
-    {
-      type: 'button.ripple',
-      id: 'food_item_remove',
-      cls: 'primary_button bad_button',
-      text: text('workout_remove_exercise'),
-      handler: () => removeFood(food),
-    },
-  ];
 }
 
 function addFood(food: Food, meal: number): void {
@@ -114,7 +74,6 @@ function addFood(food: Food, meal: number): void {
     meal_no: meal_class_number,
   });
   recommendAnew();
-  closeFood();
 }
 
 function saveChange(food: Food): void {
@@ -130,6 +89,4 @@ function removeFood(food: Food): void {
   QVApp.net.sendRemovedFood(food.get('nutrition_record_id'));
   recommendAnew();
   QVApp.net.reportUsage('food_item', 'remove');
-  closeFood();
-  refreshTargetBars();
 }

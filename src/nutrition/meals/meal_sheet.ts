@@ -3,7 +3,7 @@ import { type Markup, markup, richText } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import { today } from '../../platform/tasks';
 import { type TextKey, text } from '../../res';
-import { closeFood, openFood } from '../foods/food_frame';
+import { openFood } from '../foods/food_frame';
 import { mealPicture } from '../foods/food_pictures';
 import { mealAt, scaled } from '../foods/food_quantity';
 import { measureFor } from '../foods/measure_name';
@@ -28,10 +28,7 @@ export function showMeal(meal: MealItem): void {
     changeServings(wanted) {
       servings = wanted;
     },
-    add() {
-      closeFood();
-      sendEatenMeal(mealAt(today().getHours()), meal, servings);
-    },
+    add: () => sendEatenMeal(mealAt(today().getHours()), meal, servings),
   });
 }
 
