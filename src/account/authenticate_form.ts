@@ -37,7 +37,7 @@ export function submitForm(): 'login' | 'register' | undefined {
   const pane = find('register_container');
   if (!pane || pane.parent?.activeItem !== pane) return undefined;
   noteRegistering(true);
-  void createAccount(entered('form_user_name'), email, password);
+  void createAccount(entered('form_user_name'), email, password).finally(() => noteRegistering(false));
   return 'register';
 }
 

@@ -18,7 +18,11 @@ const inputOf = (id: FormField) => find(id)?.query('input');
 /** What is wrong with all of the form stands at its end. */
 const lineOf = (fault: FormField | 'form') => find(`${fault === 'form' ? 'form_password' : fault}_fault`);
 
-const knownFaults = (): Faults => find('error_message')?.own.faults ?? new Map();
+/** What is wrong with the form, as far as it is marked. */
+export const knownFaults = (): Faults => find('error_message')?.own.faults ?? new Map();
+
+/** The first field of the form that something is wrong with. */
+export const firstFieldOf = (faults: Faults): FormField | undefined => field_ids.find(id => faults.has(id));
 
 /** A field of the form, with room under it for what is wrong with it. */
 export function withFaultLine(field: FormFieldDescription): Description[] {
@@ -57,16 +61,4 @@ export function refuseForm(reason: Content, meant: FormField, earlier: Faults): 
   const others = [...earlier, ...knownFaults()].filter(([field]) => field !== meant);
   showFaults(new Map([[meant, reason], ...others]));
   find(meant, Field)?.focus();
-}
-
-/** Clears the form while it is looked at, and tells what was wrong with it. */
-export function withdrawFaults(): Faults {
-  const faults = knownFaults();
-  showFormError('');
-  return faults;
-}
-
-/** The first field that is marked. */
-export function markedField(): FormField | undefined {
-  return field_ids.find(id => inputOf(id)?.getAttribute('aria-invalid') === 'true');
 }

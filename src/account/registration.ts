@@ -11,15 +11,16 @@ import { plainLines } from '../platform/plain_lines';
 import { find } from '../platform/screen';
 import { CheckBox } from '../platform/screen/fields/check_box';
 import { text } from '../res';
-import { accountAskedFor, noteAccountAskedFor, noteRegistering } from './auth_state';
+import { accountAskedFor, noteAccountAskedFor } from './auth_state';
 import { saveCredentials } from './credentials';
 import {
   type Faults,
   type FormField,
-  markedField,
+  firstFieldOf,
+  knownFaults,
   refuseForm,
   showFieldError,
-  withdrawFaults,
+  showFormError,
 } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
 import { signIn } from './login';
@@ -37,7 +38,7 @@ interface NewUser {
   login_source: LoginSource;
 }
 
-/** Creates an account and signs in, once terms and form are right. Whatever stops it frees the form's button. */
+/** Creates an account and signs in, once terms and form are right. */
 export async function createAccount(
   name: string,
   email: string,
@@ -72,7 +73,6 @@ function refuse(
   meant: FormField,
   earlier: Faults = new Map(),
 ): void {
-  noteRegistering(false);
   refuseForm(reason, meant, earlier);
   const entries = [
     ['form_user_name', name, 'authenticate_inputs_fullname'],
@@ -89,17 +89,16 @@ function refuse(
  * Where the server's sentence names no field, it follows from the rest: name and address have had a check of their own,
  * which leaves the password.
  */
-function refusedField({ name, email }: NewUser, verdict: string, marked?: FormField): FormField {
+function refusedField({ name, email }: NewUser, verdict: string, earlier: Faults): FormField {
   if (!name.trim()) return 'form_user_name';
   const is_taken = verdict.includes('email_unavailable');
   if (is_taken || !/^\S+@\S+\.\S+$/.test(email.trim())) return 'form_email';
   const named = namedField(verdict, { form_password: text('authenticate_inputs_password') });
-  return named ?? markedField() ?? marked ?? 'form_password';
+  return named ?? firstFieldOf(knownFaults()) ?? firstFieldOf(earlier) ?? 'form_password';
 }
 
 /** Tells that signing up takes a connection. */
 export function showRegisterOffline(): void {
-  noteRegistering(false);
   tellOffline('dialogs_body_text_register_no_internet');
 }
 
@@ -114,15 +113,15 @@ async function isAccepted(user: NewUser): Promise<boolean> {
     login_source: user.login_source,
     ...languageFields(),
   };
-  const marked = markedField();
+  const earlier = knownFaults();
   // What was wrong may be right by now.
-  const earlier = withdrawFaults();
+  showFormError('');
   const reply = await postFromForm('stringtest_registration_validation', form, { is_sentence: true });
   const verdict = reply.ok ? readVerdict(reply.text) : '';
   const is_taken = verdict.includes('email_unavailable');
   const tellRefusal = () => {
     QVApp.net.reportUsage('wizard', `authenticate_error_${verdict}`);
-    refuse(user, plainLines(verdict), refusedField(user, verdict, marked), earlier);
+    refuse(user, plainLines(verdict), refusedField(user, verdict, earlier), earlier);
   };
   if (is_taken && accountAskedFor(user.email)) {
     await signInInstead(user, tellRefusal);
@@ -130,10 +129,7 @@ async function isAccepted(user: NewUser): Promise<boolean> {
   }
   if (reply.ok && (user.login_source === 'google_login' || verdict === 'validated')) return true;
   if (verdict) tellRefusal();
-  else {
-    showBasicError();
-    noteRegistering(false);
-  }
+  else showBasicError();
   return false;
 }
 
@@ -171,7 +167,6 @@ function signInInstead(
   { email, password, login_source }: NewUser,
   tellRefusal = showBasicError,
 ): Promise<void> {
-  noteRegistering(false);
   return signIn(email, password, login_source, tellRefusal);
 }
 

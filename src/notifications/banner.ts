@@ -20,6 +20,7 @@ import {
 } from '../platform/screen';
 import { after, RestartableTask } from '../platform/tasks';
 import { bannerPlace, isOnCheckIn, letMoveBeSeen, placeBanner, theBanner } from './banner_place';
+import { drawColours } from './insights/insight_card';
 import { bannerText, insightContent, insightIcon } from './notice_markup';
 import type { Insight } from './records';
 
@@ -49,8 +50,6 @@ const look_around = new PageWatch(keepOutOfTheWay, 250);
 /** Says nothing to who uses the app for nutrition alone. */
 const of_training: ReadonlySet<Insight['group']> = new Set(['gender', 'body_measurements', 'goals']);
 
-const isInQuestionnaire = () => is_questionnaire_open;
-
 /** What a tap on the banner follows. */
 interface Notice {
   group: Insight['group'];
@@ -67,12 +66,12 @@ export function showBanner(detail?: string, type?: Notice['type']): void {
       .map(record => record.data()) ?? [];
   const [first] = records;
   // The questionnaire has a line of its own.
-  if (!first || ['', 'null', 'undefined'].includes(first.short_text) || isInQuestionnaire()) return;
+  if (!first || ['', 'null', 'undefined'].includes(first.short_text) || is_questionnaire_open) return;
   const banner = theBanner();
   if (banner) {
     banner.own.notice = { detail, type, group: records.at(-1)!.group };
     banner.classes = banner.classes.filter(name => !name.startsWith('background_color_scheme_variety'));
-    banner.addClass(drawColours());
+    banner.addClass(`background_${drawColours()}`);
     const item = find('new_notification_0');
     if (item) {
       // Somebody may be about to tap the one before.
@@ -100,10 +99,6 @@ function insightMarkup(record: Insight) {
   return insightContent(record.group, icon, record.group_title, words, record.color);
 }
 
-function drawColours(): string {
-  return `background_color_scheme_variety_${1 + Math.floor(Math.random() * 18)}`;
-}
-
 /** Makes the banner, hidden: the first of its pages is what it rests on while it is away. */
 function addBanner(insights: readonly Insight[], notice: Notice): void {
   // The phone may be turned while it shows.
@@ -111,7 +106,7 @@ function addBanner(insights: readonly Insight[], notice: Notice): void {
   viewport.add({
     type: 'carousel',
     id: 'notification_banner',
-    cls: `notifications_display dark_background ${drawColours()}`,
+    cls: `notifications_display dark_background background_${drawColours()}`,
     direction: 'vertical',
     laid_over: true,
     hidden: true,
@@ -182,7 +177,7 @@ function leaveWhenWipedAway(banner: Container): void {
 function keepOutOfTheWay(): void {
   const banner = theBanner();
   if (!banner || banner.isHidden) return look_around.stop();
-  if (isOnCheckIn() || isInQuestionnaire() || disturbsTyping(banner)) return hideBanner();
+  if (isOnCheckIn() || is_questionnaire_open || disturbsTyping(banner)) return hideBanner();
   if (areScreensMoving()) return;
   const { element } = banner;
   // On a very tall phone the app's area begins below the screen's edge.

@@ -43,14 +43,13 @@ const asked = new Promise<void>(resolve => {
 export const whenAsked = (): Promise<void> => asked;
 
 let is_coming = false;
-let failures = 0;
 
 /** Builds the questionnaire once its files are there. A further tap asks for them at once. */
 async function build(): Promise<void> {
   if (is_coming) return askForMissingFiles();
   is_coming = true;
   try {
-    const first_run = await untilThere(() => loadFirstRun().catch(tellMissing));
+    const first_run = await untilThere(loadFirstRun, offerAnotherTap);
     first_run.buildQuestionnaire();
     noteAsked();
   } finally {
@@ -58,15 +57,10 @@ async function build(): Promise<void> {
   }
 }
 
-function tellMissing(error: unknown): never {
-  failures++;
-  // The first ones pass before anybody minds.
-  if (failures > 2) void offerAnotherTap();
-  throw error;
-}
-
 /** The page's first pane, if that is what was tapped, takes the tap once more. */
-async function offerAnotherTap(): Promise<void> {
+async function offerAnotherTap(failures: number): Promise<void> {
+  // The first ones pass before anybody minds.
+  if (failures < 3) return;
   const tapped = document.querySelectorAll('#wizard_hardcoded .waiting');
   if (failures > 3) {
     if (tapped.length === 0) return;

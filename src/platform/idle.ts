@@ -13,61 +13,59 @@ export function whenIdle(run: () => void): void {
 
 let has_begun = false;
 
+/** Work that waits for the first screen, and then for its turn: so much of it runs at a time. */
+class Turns {
+  private readonly waiting: (() => Promise<unknown>)[] = [];
+  private running = 0;
+
+  constructor(private readonly at_once: number) {}
+
+  add(work: () => Promise<unknown>): void {
+    this.waiting.push(work);
+    this.goOn();
+  }
+
+  goOn(): void {
+    while (has_begun && this.running < this.at_once && this.waiting.length > 0) {
+      this.running++;
+      void this.waiting.shift()!().finally(() => {
+        this.running--;
+        this.goOn();
+      });
+    }
+  }
+}
+
+const loads = new Turns(1);
+/** A browser opens few connections to a server, and on a slow line each further request puts the day's workout off. */
+const downloads = new Turns(2);
+
 /** The first screen stands: from now on there is time for the rest. */
 export function beginIdleWork(): void {
   has_begun = true;
-  downloadNext();
-  loadNext();
+  downloads.goOn();
+  loads.goOn();
 }
-
-const loads: (() => Promise<unknown>)[] = [];
-let is_loading = false;
 
 /** Loads something ahead of its use, `() => import('./gym')`, while nothing is to be done: one after the other. */
 export function loadWhenIdle(load: () => Promise<unknown>): void {
-  loads.push(load);
-  loadNext();
-}
-
-function loadNext(): void {
-  if (!has_begun || is_loading || loads.length === 0) return;
-  is_loading = true;
-  whenIdle(async () => {
+  loads.add(async () => {
+    await new Promise<void>(whenIdle);
     // Whoever needs it loads it again then, and tells of a failure.
-    await loads.shift()!().catch(() => {});
-    is_loading = false;
-    loadNext();
+    await load().catch(() => {});
   });
 }
 
-/** A browser opens few connections to a server, and on a slow line each further request puts the day's workout off. */
-const at_once = 2;
-/** A download that gives no promise is given this time before the next one. */
+/** A download that gives no promise is given this time, in ms, before the next one. */
 const usual_length = 300;
-
-const downloads: (() => unknown)[] = [];
-let running = 0;
 
 /**
  * Runs a download when its turn comes: settings, insights, charts, health. Give the promise of its end back, so that the
  * next one waits for it.
  */
 export function downloadWhenIdle(download: () => unknown): void {
-  downloads.push(download);
-  downloadNext();
-}
-
-function downloadNext(): void {
-  while (has_begun && running < at_once && downloads.length > 0) void run(downloads.shift()!);
-}
-
-async function run(download: () => unknown): Promise<void> {
-  running++;
-  try {
+  downloads.add(async () => {
     const end = download();
     await (end instanceof Promise ? end : new Promise<void>(resolve => after(usual_length, resolve)));
-  } finally {
-    running--;
-    downloadNext();
-  }
+  });
 }

@@ -26,16 +26,20 @@ export function isMissingFile(error: unknown): boolean {
 
 /**
  * Asks for a file until it is there: again after a second, then ever more rarely, and as soon as the line is back. What
- * fails for another reason fails at once.
+ * fails for another reason fails at once. `ask` hears how often it has failed, and so does who wants to tell the user.
  */
-export async function untilThere<Result>(ask: () => Promise<Result>): Promise<Result> {
-  for (let pause = first_pause; ; pause = Math.min(2 * pause, longest_pause)) {
+export async function untilThere<Result>(
+  ask: (failures: number) => Promise<Result>,
+  noteFailure: (failures: number) => void = () => {},
+): Promise<Result> {
+  for (let failures = 0; ; ) {
     try {
-      return await ask();
+      return await ask(failures);
     } catch (error) {
       if (!isMissingFile(error)) throw error;
     }
-    await pauseFor(pause);
+    noteFailure(++failures);
+    await pauseFor(Math.min(first_pause * 2 ** (failures - 1), longest_pause));
   }
 }
 

@@ -16,7 +16,7 @@ const worth = { at_once: 0, early: 1, late: 2, never: 3 };
 /** What storage refused, by the name under which it belongs together. */
 const refused = new Map<string, Changes>();
 const giving_way = new Map<string, GivesWay>();
-const full_handlers: (() => void)[] = [];
+let tellFull: (() => void) | undefined;
 let told_full = false;
 let is_closed = false;
 
@@ -78,11 +78,7 @@ export function clearStored(...kept: readonly string[]): void {
   const values = kept.map(key => [key, readStored(key)] as const);
   refused.clear();
   told_full = false;
-  try {
-    localStorage.clear();
-  } catch {
-    // Nothing can be stored there either.
-  }
+  unlessRefused(() => localStorage.clear(), undefined);
   for (const [key, value] of values) if (value !== null) writeStored(key, value);
 }
 
@@ -93,11 +89,7 @@ export function closeStored(): void {
 
 /** Whether the phone lets the app store anything at all. */
 export function hasStorage(): boolean {
-  try {
-    return Boolean(localStorage);
-  } catch {
-    return false;
-  }
+  return unlessRefused(() => Boolean(localStorage), false);
 }
 
 /** Whether something waits in memory for room, and would be gone after a restart. */
@@ -107,7 +99,7 @@ export function isRoomAwaited(): boolean {
 
 /** The handler runs once when storage first has no room for something that matters, so that the user can be told. */
 export function onStorageFull(handler: () => void): void {
-  full_handlers.push(handler);
+  tellFull = handler;
 }
 
 function worthOf(name: string): number {
@@ -141,13 +133,11 @@ function turnOf(name: string, key: string, is_removed: boolean, lacks_room: bool
 
 /** Where the phone refuses even what it holds already, nothing that goes would make room, or could come back. */
 function takesAnything(): boolean {
-  try {
+  return unlessRefused(() => {
     const key = localStorage.key(0);
     if (key !== null) localStorage.setItem(key, localStorage.getItem(key)!);
     return true;
-  } catch {
-    return false;
-  }
+  }, false);
 }
 
 /** Moves what matters less into memory until the changes fit. */
@@ -168,9 +158,9 @@ function makeRoom(name: string, changes: Changes): boolean {
 
 function refuse(name: string, changes: Changes): void {
   refused.set(name, changes);
-  if (told_full || full_handlers.length === 0 || worthOf(name) === worth.at_once) return;
+  if (told_full || !tellFull || worthOf(name) === worth.at_once) return;
   told_full = true;
-  for (const handler of full_handlers) handler();
+  tellFull();
 }
 
 /** What matters most comes first, and nothing else takes the room that it waits for. */
@@ -184,31 +174,27 @@ function storeRefused(): void {
   }
 }
 
-function localKeys(): string[] {
+/** What a use of the phone's storage gives, also where that is full or blocked. */
+function unlessRefused<Result>(use: () => Result, otherwise: Result): Result {
   try {
-    return Array.from({ length: localStorage.length }, (_, place) => localStorage.key(place)!);
+    return use();
   } catch {
-    return [];
+    return otherwise;
   }
 }
 
-function readLocal(key: string): string | null {
-  try {
-    return localStorage.getItem(key);
-  } catch {
-    return null;
-  }
-}
+const localKeys = (): string[] =>
+  unlessRefused(() => Array.from(localStorage, (_, place) => localStorage.key(place)!), []);
+
+const readLocal = (key: string): string | null => unlessRefused(() => localStorage.getItem(key), null);
 
 function writeLocal(key: string, value: string | null): boolean {
-  try {
+  return unlessRefused(() => {
     // A start writes much that stands there already, and a phone's storage is slow.
     if (localStorage.getItem(key) === value) return true;
     if (value === null) localStorage.removeItem(key);
     else localStorage.setItem(key, value);
     return true;
-  } catch {
     // A storage that can't be reached holds nothing to remove.
-    return value === null;
-  }
+  }, value === null);
 }

@@ -30,14 +30,9 @@ export const around_account: Parameters<typeof QVApp.account.defineSurroundings>
 
 /** Nothing else stands on the screen: who waits too long is told why, as at any start. */
 async function bringTraining(): Promise<void> {
-  let failures = 0;
-  await untilThere(() =>
-    training.load().catch(error => {
-      failures++;
-      if (failures > 2) tellMissing();
-      throw error;
-    }),
-  );
+  await untilThere(training.load, failures => {
+    if (failures > 2) tellMissing();
+  });
   hideMissing();
   await bindTraining();
 }

@@ -53,17 +53,12 @@ function loadFile(first: HTMLElement): Promise<void> {
 
 /** Asks for what no start can do without until it is there. It hears how often that has failed. */
 export function untilThereForStart(ask: (failures: number) => Promise<void>): Promise<void> {
-  let failures = 0;
-  return untilThere(() =>
-    ask(failures).catch(error => {
-      failures++;
-      // A newer build, of which only the page has come: the one before may still be here, whole.
-      if (failures === 2) void openKeptBuild();
-      // The first ones pass before anybody minds.
-      if (failures > 2) tellMissing();
-      throw error;
-    }),
-  );
+  return untilThere(ask, failures => {
+    // A newer build, of which only the page has come: the one before may still be here, whole.
+    if (failures === 2) void openKeptBuild();
+    // The first ones pass before anybody minds.
+    if (failures > 2) tellMissing();
+  });
 }
 
 /** Some servers answer with a page in place of what they don't have. */

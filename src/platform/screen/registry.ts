@@ -84,11 +84,6 @@ export function ownerOf(element: Element | null): Component | undefined {
   return undefined;
 }
 
-/** All living components in the order of their creation. */
-export function living(): Component[] {
-  return [...alive];
-}
-
 /** How many components live: what opens and closes must leave this number as it was. */
 export function livingCount(): number {
   return alive.size;

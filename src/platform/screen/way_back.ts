@@ -1,5 +1,5 @@
-import type { Component } from './component';
-import { living } from './registry';
+import { Component } from './component';
+import { allOf } from './registry';
 
 /** What the phone's back key does with a component while that is there and neither hidden nor on its way out. */
 export interface WayBack {
@@ -12,7 +12,7 @@ export interface WayBack {
 
 /** The ways back that the screen offers, with what they lead back from, in the order in which a press tries them. */
 export function waysBack(): (WayBack & { component: Component })[] {
-  return living()
+  return allOf(Component)
     .flatMap(component => {
       const { back } = component.settings;
       const is_there = !component.isHidden && !component.isLeaving;
