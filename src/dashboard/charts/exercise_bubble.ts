@@ -6,16 +6,18 @@ import { choices, choose, nameChoice, otherChart } from './chart_box';
 import { circleName, circlePicture, pictureNames } from './circle_words';
 import { drawInNextFrame } from './drawing_steps';
 import { addShareKey } from './keys';
-import { type Amount, addCircles, figuresOf, namedCircles, packCircles } from './packed_circles';
+import { type Amount, addCircles, amountsIn, type Group, namedCircles, packCircles } from './packed_circles';
 
-interface Exercise extends Amount {
+interface Pictured {
   /** "yes", or something else without a picture. */
   image_exists?: string;
 }
 
+type Exercise = Amount & Pictured;
+
 interface Exercises {
   /** By class, and by exercise. */
-  totals: Record<string, Record<string, Omit<Exercise, 'id'>>>;
+  totals: Record<string, Group<Pictured>>;
   /** Of all exercises with a history, by their ids. */
   names: Record<string, string>;
 }
@@ -29,13 +31,13 @@ export const exercise_bubble: Chart<Exercises> = {
   extra_height: 14.5,
   can_be_tapped: true,
   read: all => {
-    const totals = decodedEntries<Exercises['totals'][string]>(all.exercise_totals_by_class);
+    const totals = decodedEntries<Group<Pictured>>(all.exercise_totals_by_class);
     return totals && { totals, names: all.name_values_all_ex_array ?? {} };
   },
   draw: (holder, data, size, choice) => {
     const shown_class = shownClass(data, choice);
-    const exercises = Object.entries(data.totals[shown_class] ?? {}).map(([id, each]) => ({ ...each, id }));
-    const circles = packCircles<Exercise>(exercises, size.width);
+    const exercises = amountsIn(data.totals[shown_class]);
+    const circles = packCircles(exercises, size.width);
     showPicture(holder, size, markup``);
     const drawing = holder.firstElementChild!;
     const sets = otherChart(holder, 'time_series_chart');
@@ -66,7 +68,7 @@ export const exercise_bubble: Chart<Exercises> = {
       return address ? circlePicture(address, 0.88 * r, names[rank]) : circleName(entry.name, r);
     });
   },
-  figures: (data, choice) => figuresOf(Object.values(data.totals[shownClass(data, choice)] ?? {})),
+  figures: (data, choice) => ({ parts: amountsIn(data.totals[shownClass(data, choice)]) }),
 };
 
 /** Without reception the app's own picture has to do. */

@@ -4,10 +4,10 @@ import { type Chart, type Choice, decodedEntries, onTap, showPicture } from './c
 import { nameChoice } from './chart_box';
 import { circlePicture, circleWords, foodNames, pictureNames } from './circle_words';
 import { addShareKey, markChosen } from './keys';
-import { type Amount, addCircles, figuresOf, namedCircles, packCircles } from './packed_circles';
+import { addCircles, amountsIn, type Group, namedCircles, packCircles } from './packed_circles';
 
-/** By nutrient number, and by food. */
-type Totals = Record<string, Record<string, Omit<Amount, 'id'>>>;
+/** The foods by nutrient number. */
+type Totals = Record<string, Group>;
 
 const energy: Choice = { id: '208', name: 'calories' };
 
@@ -18,7 +18,7 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
   has_no_first_day: true,
   read: all => decodedEntries(all.nutrient_totals_by_food),
   draw: (holder, totals, size, choice = energy) => {
-    const foods = Object.entries(totals[choice.id] ?? {}).map(([id, food]) => ({ ...food, id }));
+    const foods = amountsIn(totals[choice.id]);
     const circles = packCircles(foods, size.width);
     showPicture(holder, size, markup``);
     nameChoice(holder, choice);
@@ -41,5 +41,5 @@ export const flat_nutrition_circles_container: Chart<Totals> = {
       });
     });
   },
-  figures: (totals, choice = energy) => figuresOf(Object.values(totals[choice.id] ?? {})),
+  figures: (totals, choice = energy) => ({ parts: amountsIn(totals[choice.id]) }),
 };

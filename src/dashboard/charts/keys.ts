@@ -1,7 +1,6 @@
 /** What stands beside or below a drawing and says what is in it. */
 import { wholeParts } from '../../common/whole_parts';
 import { type Markup, markup } from '../../platform/markup';
-import { amountOf } from './chart';
 import { colourOf } from './colours';
 import type { Figure } from './figures';
 import type { Amount } from './packed_circles';
@@ -101,7 +100,7 @@ export function addShareKey<Entry extends Amount>(
   const parts = circles.map(({ entry }) => {
     const address = pictureOf(entry);
     const sign = markup`<i class="key_picture">${address && markup`<img src="${address}" alt="">`}</i>`;
-    return { id: entry.id, name: entry.name, amount: amountOf(entry.size), sign };
+    return { ...entry, sign };
   });
   listed.set(holder, parts);
   holder.insertAdjacentHTML('beforeend', shareKey(parts, chosen_id).text);

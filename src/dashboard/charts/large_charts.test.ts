@@ -124,7 +124,7 @@ test.each([
   const entries = Array.from({ length: count }, (_, place) => ({
     id: `${place}`,
     name: '',
-    size: 100 + place,
+    amount: 100 + place,
   }));
   const circles = packCircles(entries, 326);
   expect(circles.map(({ entry }) => entry)).toEqual(entries.toReversed());

@@ -1,35 +1,33 @@
 import { arc, type PieArcDatum, pie } from 'd3-shape';
 import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
-import { amountOf, type Chart, onPress, showPicture } from './chart';
+import { amountOf, type Chart, decoded, onPress, showPicture } from './chart';
 import { colourOf } from './colours';
+import type { Figure } from './figures';
 import { dot, shareKey, sharesOf, unknown_colour } from './keys';
 import { smallest, textWidth } from './words';
 
-interface Slice {
-  name: string;
-  quantity: number;
-}
-
 /** What the user's food is made of. The middle names the slice that was touched last, at first the third. */
-export const nutrients_pie: Chart<Slice[]> = {
+export const nutrients_pie: Chart<Figure[]> = {
   can_be_tapped: true,
   read: all => {
     // The keys' names are changed everywhere, also within the names of the nutrients.
     const slices = all.nutrition_pie?.replaceAll('value', 'quantity').replaceAll('label', 'name');
-    return slices ? JSON.parse(`[${slices}]`) : undefined;
+    return decoded<{ name: string; quantity: unknown }[]>(slices && `[${slices}]`)?.map(
+      ({ name, quantity }) => ({ name, amount: amountOf(quantity) }),
+    );
   },
   draw: (holder, slices, size) => {
     const radius = size.height / 2;
-    const outline = arc<PieArcDatum<Slice>>()
+    const outline = arc<PieArcDatum<Figure>>()
       .innerRadius(radius * 0.68)
       .outerRadius(radius)
       .padAngle(0.02)
       .cornerRadius(3);
-    const parts = pie<Slice>()
-      .value(slice => Number(slice.quantity) || 0)
+    const parts = pie<Figure>()
+      .value(slice => slice.amount)
       .sort(null)(slices);
-    const shares = sharesOf(slices.map(({ quantity }) => amountOf(quantity)));
+    const shares = sharesOf(slices.map(({ amount }) => amount));
     showPicture(
       holder,
       { width: size.height, height: size.height },
@@ -38,11 +36,7 @@ export const nutrients_pie: Chart<Slice[]> = {
           <g aria-hidden="true"><text class="ring_share" text-anchor="middle" y="4"/><text class="ring_name" text-anchor="middle" y="${smallest() + 10}"/></g>
         </g>`,
     );
-    const key = slices.map(({ name, quantity }) => ({
-      name,
-      amount: amountOf(quantity),
-      sign: dot(colourOfSlice(name)),
-    }));
+    const key = slices.map(slice => ({ ...slice, sign: dot(colourOfSlice(slice.name)) }));
     holder.insertAdjacentHTML('beforeend', shareKey(key).text);
     const paths = [...holder.querySelectorAll('path')];
     const choose = (index: number) => {
@@ -64,9 +58,7 @@ export const nutrients_pie: Chart<Slice[]> = {
       onPress(path, touch);
     }
   },
-  figures: slices => ({
-    parts: slices.map(({ name, quantity }) => ({ name, amount: amountOf(quantity) })),
-  }),
+  figures: slices => ({ parts: slices }),
 };
 
 function colourOfSlice(name: string): string {

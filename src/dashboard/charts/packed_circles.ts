@@ -2,13 +2,20 @@ import { hierarchy, pack, packEnclose, packSiblings } from 'd3-hierarchy';
 import { type Markup, markup } from '../../platform/markup';
 import { amountOf } from './chart';
 import { addShapes } from './drawing_steps';
-import type { Figure } from './figures';
 import { withShares } from './keys';
 
 export interface Amount {
   id: string;
   name: string;
-  size: number | string;
+  amount: number;
+}
+
+/** A group as the server sends it: what is in it by its ids. */
+export type Group<Entry = object> = Record<string, Entry & { name: string; size: number | string }>;
+
+/** What is in a group, each with its id and its amount as a number. */
+export function amountsIn<Entry>(group: Group<Entry> = {}): (Entry & Amount)[] {
+  return Object.entries(group).map(([id, entry]) => ({ ...entry, id, amount: amountOf(entry.size) }));
 }
 
 interface Circle<Entry> {
@@ -33,17 +40,14 @@ const least_dot = 2.5;
  * dots around the others, which then have room for their pictures.
  */
 export function packCircles<Entry extends Amount>(entries: Entry[], side: number): Circle<Entry>[] {
-  const amounts = entries
-    .map(entry => ({ entry, area: amountOf(entry.size) }))
-    .filter(({ area }) => area > 0)
-    .sort((one, other) => other.area - one.area);
-  if (amounts.length === 0) return [];
-  const kept = amounts.length > most_circles ? roundestCount(amounts.map(({ area }) => area)) : most_circles;
-  const root = hierarchy<{ entry?: Entry; area?: number; children?: typeof amounts }>({
-    children: amounts.map(({ entry, area }, rank) => ({
-      entry,
-      area: rank < kept ? area : area * dot_share,
-    })),
+  const largest_first = entries
+    .filter(({ amount }) => amount > 0)
+    .sort((one, other) => other.amount - one.amount);
+  if (largest_first.length === 0) return [];
+  const areas = largest_first.map(({ amount }) => amount);
+  const kept = areas.length > most_circles ? roundestCount(areas) : most_circles;
+  const root = hierarchy<{ area?: number; children?: { area: number }[] }>({
+    children: areas.map((area, rank) => ({ area: rank < kept ? area : area * dot_share })),
   }).sum(({ area }) => area ?? 0);
   const circles = pack<typeof root.data>().size([side, side]).padding(3)(root).leaves();
   // Packed are they in a circle: their outermost ones go as far as the square does.
@@ -52,8 +56,8 @@ export function packCircles<Entry extends Amount>(entries: Entry[], side: number
   const top = Math.min(...circles.map(({ y, r }) => y - r));
   const bottom = Math.max(...circles.map(({ y, r }) => y + r));
   const scale = (side - 2) / Math.max(right - left, bottom - top);
-  return circles.map(({ data, x, y, r }, rank) => ({
-    entry: data.entry!,
+  return circles.map(({ x, y, r }, rank) => ({
+    entry: largest_first[rank]!,
     x: side / 2 + (x - (left + right) / 2) * scale,
     y: side / 2 + (y - (top + bottom) / 2) * scale,
     r: Math.max(r * scale, least_dot),
@@ -79,7 +83,7 @@ export function addCircles<Entry extends Amount>(
   classesOf: (entry: Entry) => string,
   insideOf: (circle: Circle<Entry>, rank: number) => Markup | false,
 ): void {
-  const shares = withShares(circles.map(({ entry }) => ({ name: entry.name, amount: amountOf(entry.size) })));
+  const shares = withShares(circles.map(({ entry }) => entry));
   const shapeOf = (circle: Circle<Entry>) => {
     const { words } = shares[circles.indexOf(circle)]!;
     const { entry, x, y, r, is_dot } = circle;
@@ -98,9 +102,4 @@ function withoutDots<Entry extends Amount>(circles: Circle<Entry>[]): Circle<Ent
 /** The names of the circles that show something, with the room for each. */
 export function namedCircles(circles: Circle<Amount>[]): { name: string; r: number }[] {
   return withoutDots(circles).map(({ entry, r }) => ({ name: entry.name, r }));
-}
-
-/** The amounts of what has buttons to say them. */
-export function figuresOf(entries: Omit<Amount, 'id'>[]): { parts: Figure[] } {
-  return { parts: entries.map(({ name, size }) => ({ name, amount: amountOf(size) })) };
 }

@@ -112,15 +112,13 @@ function leadToLog(bars: Component): void {
 function targetBar({ nutrient_id: id, nutrient_name, priority }: NutritionTarget): Description {
   const shown = nutrientName(nutrient_name, id);
   const name = priority === 3 ? shown.replaceAll('_', ' ') : shown;
-  const change =
-    priority < 3 && markup`<span class="nutrient_value_change" id="nutrient_value_change_${id}"></span>`;
   const values =
     priority < 3 &&
-    markup`<div class="nutrient_values" aria-hidden="true"><span class="current_value" id="nutrient_current_value_${id}"></span> <span class="target_value" id="nutrient_target_value_${id}"></span></div>`;
+    markup`<span class="nutrient_value_change" id="nutrient_value_change_${id}"></span><div class="nutrient_values" aria-hidden="true"><span class="current_value" id="nutrient_current_value_${id}"></span> <span class="target_value" id="nutrient_target_value_${id}"></span></div>`;
   return {
     id: `nutrient_target_${id}`,
     cls: 'nutrient_target',
-    content: markup`<span class="nutrient_name capital_first">${name}</span>${change}${values}<div class="nutrient_bar_target" id="nutrient_bar_${id}" role="img"><div class="nutrient_bar_current" id="nutrient_bar_current_${id}"><div class="nutrient_bar_current_foods" id="nutrient_bar_current_foods_${id}"></div><div class="nutrient_bar_tentative" id="nutrient_bar_tentative_${id}"></div></div></div><span class="nutrient_state"></span>`,
+    content: markup`<span class="nutrient_name capital_first">${name}</span>${values}<div class="nutrient_bar_target" id="nutrient_bar_${id}" role="img"><div class="nutrient_bar_current" id="nutrient_bar_current_${id}"><div class="nutrient_bar_current_foods" id="nutrient_bar_current_foods_${id}"></div><div class="nutrient_bar_tentative" id="nutrient_bar_tentative_${id}"></div></div></div><span class="nutrient_state"></span>`,
   };
 }
 
