@@ -123,7 +123,7 @@ function drawCharts(page: Container, category: ChartCategory): void {
 }
 
 /** The page of all categories, empty at first. It reports how far it is scrolled. */
-export function chartsPage(pageName: () => string): Description {
+export function chartsPage(): Description {
   let furthest = 0;
   return {
     id: 'dashboard_charts',
@@ -137,7 +137,12 @@ export function chartsPage(pageName: () => string): Description {
         furthest = Math.max(furthest, page.scrollOffset.top);
       },
       scrollend: (page: Container) => {
-        QVApp.net.reportScroll(pageName(), page.scrollOffset.top, furthest, page.greatestOffset.top);
+        QVApp.net.reportScroll(
+          `dashboard_${drawn!.category}`,
+          page.scrollOffset.top,
+          furthest,
+          page.greatestOffset.top,
+        );
         furthest = 0;
       },
     },

@@ -22,7 +22,7 @@ export async function prepareCharts(): Promise<void> {
 /**
  * Opens the panel of the insights tab: the coach's insights, and the charts. "train" opens the charts of the training.
  */
-export function openDashboard(type?: 'train' | 'training' | 'nutrition'): void {
+export function openDashboard(type?: 'train'): void {
   if (!primary_languages_supported.has(current_lang)) return;
   const open = find('dashboard');
   if (open) return open.show();

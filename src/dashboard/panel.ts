@@ -34,7 +34,7 @@ function showData(): void {
 }
 
 /** The panel with its row of tabs; "train" opens it on the charts of the training. */
-export function dashboardPanel(type?: 'train' | 'training' | 'nutrition'): Description {
+export function dashboardPanel(type?: 'train'): Description {
   const is_nutrition = app_horizontal_version === 'nutrition';
   const order: Category[] = is_nutrition
     ? ['calories', 'steps', 'train', 'recs']
@@ -63,7 +63,7 @@ export function dashboardPanel(type?: 'train' | 'training' | 'nutrition'): Descr
         })),
         listeners: { toggle: changeTab },
       },
-      chartsPage(() => `dashboard_${pressedCategory()}`),
+      chartsPage(),
     ],
     listeners: {
       initialize: (panel: Container) => {

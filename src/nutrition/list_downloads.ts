@@ -3,7 +3,7 @@ import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
 import { moment } from '../platform/moment';
 import { find, Later, List } from '../platform/screen';
-import { after, RestartableTask } from '../platform/tasks';
+import { RestartableTask } from '../platform/tasks';
 import { dayDownload, namedRows } from './day_download';
 import {
   giveUpComingFoods,
@@ -14,9 +14,6 @@ import {
 import { withUnsentChanges } from './own_foods/custom_food_sending';
 import { listedFood } from './own_foods/own_amounts';
 import { create_food_row, customFoods, recommendedFoods, recommendedMeals } from './records';
-
-/** In ms. */
-const look_again = 500;
 
 const fetchCustomFoods = dayDownload({
   script: 'nutrition_food_custom_display',
@@ -111,11 +108,10 @@ export function downloadRecommendedMeals(): Promise<boolean> {
  * not eat, they aren't asked for: they come once it knows.
  */
 export async function whenMealsArrived(): Promise<boolean> {
-  for (;;) {
-    if (await (meals_coming ?? downloadRecommendedMeals())) return true;
+  while (!(await (meals_coming ?? downloadRecommendedMeals()))) {
     if (!QVApp.net.isOnline() || !isRefusalUntold()) return false;
-    while (isRefusalUntold()) await new Promise<void>(resolve => after(look_again, resolve));
   }
+  return true;
 }
 
 const isRefusalUntold = (): boolean => QVApp.net.newerThan(moment())('restricted_food_group');

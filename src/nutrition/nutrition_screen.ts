@@ -56,9 +56,7 @@ function waitForMidnight(): void {
 }
 
 function openScreen(screen: Container): void {
-  const page = stored.nutrition_active_index.get();
-  if (page === undefined) stored.nutrition_active_index.set(1);
-  screen.setActive(page === 0 ? 0 : 1, false);
+  screen.setActive(stored.nutrition_active_index.get() === 0 ? 0 : 1, false);
   screen.on('activechange', () => {
     QVApp.notifications.closeInsights();
     showBarOfPage();

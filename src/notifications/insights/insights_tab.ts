@@ -12,7 +12,7 @@ export { closeInsight } from './opened_insight';
 export function openInsights(): void {
   endCoursePlace();
   // First, as it measures its place: after any change the whole page would be laid out for that.
-  QVApp.dashboard.openDashboard(QVApp.workout.isTrainingOpen() ? 'training' : 'nutrition');
+  QVApp.dashboard.openDashboard();
   find('notification_banner')?.hide(false);
   QVApp.ui.showInsightCount(0);
   noteNewInsights();
