@@ -95,6 +95,8 @@ export async function startDay(user: { day: string }) {
   });
   pages.add({ text: 'x'.repeat(100_000) });
   pages.saveInPlaceOfAll();
+  // As the training screen does it: the stored day is there before the server's.
+  fillTrainingOffline();
   fillWithViewedDay('hard', 'train');
   void downloadFoodLog();
   return {

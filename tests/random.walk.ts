@@ -1,12 +1,13 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { expect } from 'vitest';
+import type { HeldExercise } from './own_exercises';
 import { SeededRandom } from './random';
 import { RandomEater } from './random_eater';
 import { holdBackFiles } from './random_files';
 import { rulesOf } from './random_line';
 import { RandomPhone } from './random_phone';
 import { type PhoneDay, RandomPlayer } from './random_player';
-import { longest_run, playWalks } from './random_runs';
+import { playWalks, random_walk } from './random_runs';
 import { RandomSetter } from './random_setter';
 import { type Line, lines, randomStep, type Step } from './random_use';
 import { days, last_day, plannedAccount, storageOf } from './random_world';
@@ -17,7 +18,7 @@ import { type App, walk } from './walk';
 
 /*
  * A user works out, logs foods and changes settings at random on the real screens, over a line that fails in every
- * way. In the end server and phone must hold what the user saw. For longer: WALK_MINUTES=60 npx vitest run --project
+ * way, and the coach plans around them. In the end server and phone must hold what the user saw. For longer: WALK_MINUTES=60 npx vitest run --project
  * walks tests/random; one walk again: WALK_SEED=17. The clock is real, so that a fault may need a few runs to come
  * back.
  */
@@ -27,6 +28,8 @@ class Walk {
   readonly seen = new SeenDays();
   private readonly foods = new SeenFoods();
   private readonly settings = new SeenSettings();
+  /** Own exercises that an answer has forbidden, by day. The phone may not have heard yet that they are possible again. */
+  private readonly forbidden = new Map<string, HeldExercise[]>();
   private readonly random: SeededRandom;
   private phone!: RandomPhone;
   private player!: RandomPlayer;
@@ -55,6 +58,7 @@ class Walk {
     }
     await this.setLine('good');
     await this.checkServer();
+    this.forbidden.clear();
     for (const day of days) await this.checkDay(day);
     await this.finishLastDay();
   }
@@ -88,10 +92,7 @@ class Walk {
   }
 
   private async open(): Promise<void> {
-    const account = plannedAccount(this.has_timers);
-    await this.app.simulator.reset({ accounts: [account] });
-    for (const [day, { exercises }] of Object.entries(account.days))
-      for (const { ex_name, protocol } of exercises) this.seen.add(day, ex_name, protocol);
+    await this.app.simulator.reset({ accounts: [plannedAccount(this.has_timers)] });
     const page = await this.app.open({
       storage: storageOf(this.has_timers),
       path: '/closed.html',
@@ -141,13 +142,14 @@ class Walk {
   }
 
   private async changeSetting(setting: number): Promise<void> {
-    const { setter } = this;
+    const { player, setter } = this;
+    if (setting < 0.3) return player.changePlan();
     const change = {
       Equipment: () => setter.changeEquipment(),
       Joints: () => setter.changeJoint(),
       Schedule: () => setter.changeMuscles(),
     };
-    const page = setting < 0.5 ? 'Equipment' : setting < 0.7 ? 'Joints' : 'Schedule';
+    const page = setting < 0.6 ? 'Equipment' : setting < 0.8 ? 'Joints' : 'Schedule';
     if (!(await setter.openPage(page))) return;
     await this.walkOn();
     await change[page]();
@@ -177,13 +179,16 @@ class Walk {
 
   private async differencesOnPhone(): Promise<string[]> {
     const { viewed, exercises } = await this.followPhone();
+    const { put_off = [] } = (await this.account()).days[viewed] ?? {};
+    const forbidden = [...(this.forbidden.get(viewed) ?? []), ...put_off];
+    this.forbidden.set(viewed, forbidden);
     const log = await this.eater.look();
     const settings = await this.setter.look();
     return [
       ...this.app.errors,
       ...this.phone.faults,
       ...(await this.phone.strayScreens()),
-      ...(exercises.length > 0 ? this.seen.differences(viewed, exercises) : []),
+      ...(exercises ? this.seen.differences(viewed, exercises, forbidden) : []),
       ...(log ? this.foods.differences(log.viewed, log.foods) : []),
       ...(settings ? this.settings.differences(settings) : []),
     ];
@@ -195,38 +200,43 @@ class Walk {
       await this.followPhone();
       const account = await this.account();
       return [
-        ...[...days, last_day].flatMap(day => [
-          ...this.seen.differences(day, account.days[day]!.exercises!),
-          ...this.foods.differences(day, account.food_log[day] ?? []),
-        ]),
+        ...[...days, last_day].flatMap(day => {
+          const { exercises = [], put_off = [] } = account.days[day] ?? {};
+          return [
+            ...this.seen.differences(day, exercises, put_off),
+            ...this.foods.differences(day, account.food_log[day] ?? []),
+          ];
+        }),
         ...this.settings.differences(this.setter.heldBy(account)),
       ];
     };
     await expect.poll(found, { timeout: 90_000, interval: 500 }).toEqual([]);
   }
 
-  /** Takes in what happens without a tap. Gives the viewed day, without exercises until the phone has it. */
+  /** Takes in what happens without a tap. Gives the viewed day, without exercises until the phone has them. */
   private async followPhone(): Promise<PhoneDay> {
     await this.phone.revive();
     await this.phone.closeBoxes();
     const day = await this.player.look();
-    this.seen.follow(day.exercises);
+    if (day.exercises) this.seen.follow(day.viewed, day.exercises);
     return day;
   }
 
   private async checkDay(day: string): Promise<void> {
     const isShown = async () => {
-      await this.phone.fetchDay();
       const { viewed, exercises } = await this.followPhone();
       if (viewed !== day) await this.player.showDay(day);
-      // A day that was changed among the foods brings its workout with the training.
-      else if (exercises.length === 0) await this.phone.openTab('training');
-      return viewed === day && exercises.length > 0;
+      else if (!exercises) {
+        // A day that was changed among the foods brings its workout with the training.
+        await this.phone.openTab('training');
+        await this.phone.fetchDay();
+      }
+      return viewed === day && exercises !== undefined;
     };
     await expect.poll(isShown, { timeout: 60_000 }).toBe(true);
     await this.checkPhone();
     const { finished, done } = this.seen;
-    const isRecorded = async () => (await this.account()).days[day]!.completed ?? false;
+    const isRecorded = async () => (await this.account()).days[day]?.completed ?? false;
     if (finished.has(day)) await expect.poll(isRecorded, { timeout: 20_000 }).toBe(true);
     if (!done.has(day)) expect(await isRecorded()).toBe(false);
   }
@@ -238,7 +248,7 @@ class Walk {
 
 walk(
   'whatever the line does, server and phone end up with what the user saw',
-  { timeout: longest_run },
+  random_walk,
   async ({ app }) => {
     let ticks = 0;
     // At least one with timers, and one without.

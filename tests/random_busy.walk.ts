@@ -4,7 +4,7 @@ import { beBusy, busy_causes } from './busy_moments';
 import { LongWorkout } from './long_workout';
 import { SeededRandom } from './random';
 import { RandomPhone } from './random_phone';
-import { longest_run, playWalks } from './random_runs';
+import { playWalks, random_walk } from './random_runs';
 import { TickEyes } from './seen_ticks';
 import { type App, inFront, walk } from './walk';
 
@@ -122,7 +122,7 @@ class BusyUser {
   }
 }
 
-walk('each tick on a busy phone is for the set that was seen', { timeout: longest_run }, async ({ app }) => {
+walk('each tick on a busy phone is for the set that was seen', random_walk, async ({ app }) => {
   const found: string[] = [];
   const play = async (seed: number) => {
     const note = (difference: string) => {

@@ -5,7 +5,7 @@ import { fillSignUp, paneInFront, swipe } from './questionnaire';
 import { SeededRandom } from './random';
 import { holdBackFiles } from './random_files';
 import { RandomPhone } from './random_phone';
-import { longest_run, playWalks } from './random_runs';
+import { playWalks, random_walk } from './random_runs';
 import { type App, walk } from './walk';
 
 /*
@@ -100,13 +100,9 @@ class Newcomer {
   }
 }
 
-walk(
-  'whatever comes late, a new user answers each question and signs up',
-  { timeout: longest_run },
-  async ({ app }) => {
-    await playWalks(app, 1, async (seed, story) => {
-      await app.simulator.reset();
-      await new Newcomer(app, await app.open({ path: '/closed.html' }), seed, story).go();
-    });
-  },
-);
+walk('whatever comes late, a new user answers each question and signs up', random_walk, async ({ app }) => {
+  await playWalks(app, 1, async (seed, story) => {
+    await app.simulator.reset();
+    await new Newcomer(app, await app.open({ path: '/closed.html' }), seed, story).go();
+  });
+});

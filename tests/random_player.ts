@@ -1,11 +1,11 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Locator, Page } from 'playwright';
 import { expect } from 'vitest';
-import type { Exercise } from '../protocol';
 import type { Application } from '../src/app';
+import type { ExerciseInfo } from '../src/training/session/exercises';
 import type { SeededRandom } from './random';
 import { type RandomPhone, tap } from './random_phone';
-import type { Edit, SeenDays } from './seen_days';
+import type { Edit, SeenDays, ShownExercise } from './seen_days';
 
 declare global {
   /** In builds for tests. */
@@ -14,13 +14,21 @@ declare global {
   var workout_day: typeof import('../src/training/session/day');
   var workout_session: typeof import('../src/training/session/session');
   /** Tells the test of a set that the user has seen ticked. */
-  var noteTick: (exercise: string, button_text: string) => void;
+  var noteTick: (tick: SeenTick) => void;
+}
+
+interface SeenTick {
+  /** On the card: the name of an exercise, and which of its sets is done. */
+  name: string;
+  button_text: string;
+  exercise: ShownExercise;
+  is_last_of_day: boolean;
 }
 
 export interface PhoneDay {
   viewed: string;
-  /** None while the phone still holds another day. */
-  exercises: Exercise[];
+  /** Undefined while the phone still holds another day. */
+  exercises?: ExerciseInfo[] | undefined;
 }
 
 const card = '.q-slot:not([inert]) > #exercises_carousel .q-slot:not([inert]) > .exercise';
@@ -44,13 +52,14 @@ export class RandomPlayer {
   /** Has the ticks noted that show on the pages to come. */
   async watchTicks(): Promise<void> {
     const { context } = this.phone;
-    await context.exposeBinding('noteTick', (_, exercise: string, button_text: string) => {
+    await context.exposeBinding('noteTick', (_, tick: SeenTick) => {
+      const { name, button_text, exercise } = tick;
       const [set, count] = button_text.match(/\d+/g)!.map(Number);
-      this.seen.tick(exercise, set!, count!);
+      this.seen.tick(exercise, set!, count!, tick.is_last_of_day);
       // Where it is timed, a set is over some time after its tap.
       const is_timed = button_text.startsWith('start');
-      if (!this.is_ticking && !is_timed)
-        this.phone.faults.push(`Nobody has ticked ${exercise}: ${button_text}`);
+      if ((!this.is_ticking && !is_timed) || name !== exercise.ex_name)
+        this.phone.faults.push(`Nobody has ticked ${exercise.ex_name} at ${name}: ${button_text}`);
     });
     await context.addInitScript(observeTicks);
   }
@@ -60,10 +69,10 @@ export class RandomPlayer {
     await this.toCards(exercise);
     this.is_ticking = true;
     const button = this.page.locator(`${card} .completed_button`);
+    const skip = this.page.locator('#exercise_timer_skip');
     for (let count = this.random.below(3); count >= 0; count--) {
+      if (this.random.chance(0.8) && (await skip.isVisible())) await this.phone.leave(skip);
       if (!(await (this.random.chance(0.3) ? this.tapTwice(button) : tap(button)))) return;
-      const skip = this.page.locator('#exercise_timer_skip');
-      if (this.random.chance(0.5) && (await skip.isVisible())) await this.phone.leave(skip);
     }
   }
 
@@ -83,8 +92,8 @@ export class RandomPlayer {
     if (!(await tap(this.page.locator(`${card} .performance_value`).last()))) return;
     const typed = String(1 + (value % 9));
     if (!(await tap(this.key(typed), { trial: true }))) return;
-    const [name, sets, field] = await Promise.all([
-      this.page.locator(`${card} .ex_name`).textContent(),
+    const [shown, sets, field] = await Promise.all([
+      this.page.evaluate(readExerciseInFront),
       this.page.locator(`${card} .setnumbers_current`).textContent(),
       this.editedField(),
     ]);
@@ -92,7 +101,7 @@ export class RandomPlayer {
     const wanted = this.random.of(ways);
     const button = wanted === 'remove' && count === 1 ? 'picture' : wanted;
     const way = button === 'add' || button === 'remove' ? button : 'confirm';
-    const edit: Edit = { exercise: name!, set: set!, field, value: typed, way };
+    const edit: Edit = { exercise: shown, set: set!, field, value: typed, way };
     this.seen.type(edit);
     if (!(await tap(this.key(typed)))) return;
     // Nobody leaves an open set: the app says so, and it stays open.
@@ -149,8 +158,9 @@ export class RandomPlayer {
     await page.locator('#completed_workout').waitFor({ state: 'attached' });
     await pause(500);
     await this.key('1').tap();
+    const exercise = await page.evaluate(readExerciseInFront);
     await page.locator('#numfielditem .q-key-confirm').tap();
-    seen.edit({ exercise: `${day} 1`, set: 1, field: 'weight', value: '41', way: 'confirm' });
+    seen.edit({ exercise, set: 1, field: 'weight', value: '41', way: 'confirm' });
   }
 
   /** Goes to the day before or after, within these days. */
@@ -195,33 +205,47 @@ export class RandomPlayer {
     const name = await choice.innerText({ timeout: 3000 }).catch(() => undefined);
     // It is read first: at once, and where "Add Exercise" was, the tap would be the second of two.
     await page.waitForTimeout(550);
-    const is_new = name && !seen.knows(name);
+    const isIt = ({ ex_name, ex_phase_class }: ExerciseInfo) =>
+      ex_name === name && ex_phase_class === 'added_exercises';
+    const is_new = name && !(await this.look()).exercises?.some(isIt);
     const is_tapped = is_new && (await this.phone.leave(choice));
     const { viewed, exercises } = await this.look();
     // On a busy machine a tap may count that seems to have failed.
-    const added = is_new && exercises.find(({ ex_name }) => ex_name === name);
+    const added = is_new && exercises?.find(isIt);
     if (!added) {
       if (is_tapped) throw new Error(`${name} was added on ${viewed}, and isn't there`);
       await this.phone.leave(page.locator('#back_to_trainmain'));
       return;
     }
-    seen.add(viewed, name, added.protocol);
+    const exercise = { ...added, day: viewed };
+    seen.add(exercise);
     const value = String(1 + random.below(9));
     if (random.chance(0.3) || !(await tap(this.key(value), { trial: true }))) return;
-    seen.type({ exercise: name, set: 1, field: await this.editedField(), value, way: 'confirm' });
+    seen.type({ exercise, set: 1, field: await this.editedField(), value, way: 'confirm' });
     if (!(await tap(this.key(value)))) return;
     if (random.chance(0.7)) await this.phone.leave(page.locator('#numfielditem .q-key-confirm'));
     if (random.chance(0.3)) await this.phone.leave(page.locator(`${card} .done_bar button`));
   }
 
   async removeExercise(exercise: number): Promise<void> {
-    const name = await this.phone.inPage(removeExercise, exercise);
-    if (name) this.seen.remove(name);
+    const removed = await this.phone.inPage(removeExercise, exercise);
+    if (removed) this.seen.remove(removed);
+  }
+
+  /** Has today planned anew: for the other place, without the workout that was missed, or with one after all. */
+  async changePlan(): Promise<void> {
+    await this.toList();
+    const { page } = this;
+    if (await tap(page.locator('#no_workout #exercise_today_button')))
+      await tap(page.locator('#build_workout'));
+    else if (this.random.chance(0.5)) await tap(page.locator('#location_toggle_button'));
+    else if (await tap(page.locator('#training_menu .missed_workout_list_item')))
+      await tap(page.getByRole('button', { name: 'Yes' }));
   }
 
   /** The viewed day as the phone holds it; nothing while the page loads. */
   async look(): Promise<PhoneDay> {
-    return (await this.phone.inPage(readDay, undefined)) ?? { viewed: '', exercises: [] };
+    return (await this.phone.inPage(readDay, undefined)) ?? { viewed: '' };
   }
 
   /** The last measurement of an open set: the keypad opens there. */
@@ -263,7 +287,7 @@ export class RandomPlayer {
     if (shown === name) return;
     // Another day may have come just before the tap.
     const { exercises } = await this.look();
-    if (exercises.some(({ ex_name }) => ex_name === name))
+    if (exercises?.some(({ ex_name }) => ex_name === name))
       throw new Error(`A tap on ${name} has opened ${shown}`);
   }
 
@@ -297,30 +321,38 @@ function observeTicks(): void {
     for (const { target, oldValue } of changes) {
       const button = target as HTMLElement;
       if (!button.matches('.completed_button.just_ticked') || oldValue?.includes('just_ticked')) continue;
-      const name = button.closest('.exercise')!.querySelector('.ex_name')!;
-      noteTick(name.textContent!, button.textContent!);
+      const exercise = workout_day.exerciseOf(workout_session.session.in_front)!.data();
+      noteTick({
+        name: button.closest('.exercise')!.querySelector('.ex_name')!.textContent!,
+        button_text: button.textContent!,
+        exercise: { ...exercise, day: workout_day.dayOfExercises() },
+        is_last_of_day: workout_day.isWorkoutDone(),
+      });
     }
   }).observe(document, { subtree: true, attributeFilter: ['class'], attributeOldValue: true });
+}
+
+function readExerciseInFront(): ShownExercise {
+  const exercise = workout_day.exerciseOf(workout_session.session.in_front)!.data();
+  return { ...exercise, day: workout_day.dayOfExercises() };
 }
 
 function readDay(): PhoneDay | undefined {
   const viewed = globalThis.days?.todays_date;
   if (!viewed) return undefined;
   const is_there = localStorage.getItem('downloaded_exercise_date') === viewed;
-  const exercises = is_there && QVApp.net.recordsAsJson('exercises_store');
-  return { viewed, exercises: exercises ? JSON.parse(exercises) : [] };
+  return { viewed, exercises: is_there ? workout_day.dayExercises() : undefined };
 }
 
-/** Removes the exercise at this share of the day in front, and gives its name. */
-function removeExercise(share: number): string | undefined {
-  const { exercises: library, net } = QVApp;
-  const exercises: Exercise[] = JSON.parse(net.recordsAsJson('exercises_store') || '[]');
-  const is_there = localStorage.getItem('downloaded_exercise_date') === globalThis.days.todays_date;
+/** Removes the exercise at this share of the day in front, and gives it. */
+function removeExercise(share: number): ShownExercise | undefined {
+  const day = workout_day.dayOfExercises();
+  const exercises = workout_day.dayExercises();
   const is_busy = workout_session.is_set_timer_running || workout_session.is_editing_set;
   // Who has opened nothing but the nutrition since the start has no exercise to remove.
   const is_open = document.getElementById('training_menu_container') !== null;
-  if (!is_open || !is_there || exercises.length < 2 || is_busy) return undefined;
-  const { ex_name, ex_ord } = exercises[Math.floor(share * exercises.length)]!;
-  library.removeExercise(ex_ord);
-  return ex_name;
+  if (!is_open || day !== globalThis.days.todays_date || exercises.length < 2 || is_busy) return undefined;
+  const exercise = exercises[Math.floor(share * exercises.length)]!;
+  QVApp.exercises.removeExercise(exercise.ex_ord);
+  return { ...exercise, day };
 }

@@ -6,8 +6,8 @@ const any_seed = Math.floor(Math.random() * 1e6);
 
 /** In ms. A walk that is stuck tells its story, too. */
 const longest_walk = 540_000;
-/** In ms: the last walk may begin just before the end. */
-export const longest_run = minutes() * 60_000 + longest_walk + 60_000;
+/** The last walk may begin just before the end. Chance finds a rare fault once: the next try would hide it. */
+export const random_walk = { timeout: minutes() * 60_000 + longest_walk + 60_000, retry: 0 };
 
 /**
  * Plays so many walks, or as many as there is time for. An error tells how to play its walk again, the story that it

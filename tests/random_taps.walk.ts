@@ -6,7 +6,7 @@ import { card, HastyFinger, type Outcome } from './hasty_finger';
 import { keepPictures, whenStill } from './painted_pictures';
 import { SeededRandom } from './random';
 import { RandomPhone } from './random_phone';
-import { longest_run, playWalks } from './random_runs';
+import { playWalks, random_walk } from './random_runs';
 import { slowAccount, slowStorage } from './random_world';
 import { type App, walk } from './walk';
 
@@ -249,7 +249,7 @@ async function phoneAsks(phone: RandomPhone, which: number): Promise<void> {
   }, which);
 }
 
-walk('a tap does what was seen under the finger, or nothing', { timeout: longest_run }, async ({ app }) => {
+walk('a tap does what was seen under the finger, or nothing', random_walk, async ({ app }) => {
   const differences: string[] = [];
   let [taps, counted] = [0, 0];
   const play = async (seed: number, story: string[]) => {

@@ -1,4 +1,5 @@
-import type { Preference, ProtocolType, Weekday } from '../protocol';
+import type { Exercise, Preference, SetEntry, Sets } from '../protocol';
+import { weekdays } from '../simulator/preferences';
 import { addDays, formatYmd } from '../src/platform/dates';
 
 /** What the phone of somebody signed in has stored. Nothing asks its user for anything. */
@@ -22,33 +23,26 @@ export const days = [-1, 0, 1].map(dayIn);
 /** Is left for its end. */
 export const last_day = dayIn(2);
 
-/**
- * The plan has its own days: a new answer then changes the coming weeks, and never what the user is about to do.
- */
-function trainsOnOtherDays(): Preference[] {
-  const weekday = (date: string) => new Date(`${date}T12:00`).toLocaleDateString('en', { weekday: 'short' });
-  return [...days, last_day].map(day => ({ type: weekday(day).toLowerCase() as Weekday, text: '0' }));
-}
+/** Short workouts on all days: a few taps then do a good part of one. */
+const answers = weekdays.map((type): Preference => ({ type, text: '1', detail: '20' }));
 
-function plannedDay(day: string) {
-  const exercise = (ex_ord: number, protocol_type: ProtocolType, sets: number, values: object) => ({
-    ex_ord,
-    ex_id: ex_ord + 10 * days.indexOf(day),
-    ex_name: `${day} ${protocol_type} ${ex_ord}`,
-    protocol_type,
-    protocol: numbered(sets, values),
-    rest: 1,
-  });
-  return [
-    exercise(1, 'set_rep', 3, { reps: '10', weight: '45' }),
-    exercise(2, 'set_rep', 2, { reps: '10', weight: '45' }),
-    exercise(3, 'isometric_hold', 1, { duration: '1' }),
-    exercise(4, 'cardio_intervals', 2, { time: '1', active_rest: '1' }),
+/** Exercises that no plan changes: they are the user's own, and the coach has nothing for somebody who is sore all over. */
+function ownDay(exercises: Partial<Exercise>[]) {
+  const sore_muscles = [
+    'chest',
+    'biceps',
+    'triceps',
+    'deltoids',
+    'lats',
+    'quadriceps',
+    'hamstrings',
+    'calves',
   ];
+  return { sore_muscles, exercises: exercises.map(each => ({ ...each, modified_by_user: 2 })) };
 }
 
-function plannedLastDay(sets: number) {
-  return [1, 2].map(ex_ord => ({
+function lastDay(sets: number) {
+  const exercises = [1, 2].map(ex_ord => ({
     ex_ord,
     ex_id: 30 + ex_ord,
     ex_name: `${last_day} ${ex_ord}`,
@@ -56,26 +50,21 @@ function plannedLastDay(sets: number) {
     protocol: numbered(sets, { reps: '10', weight: '45' }),
     rest: ex_ord === 1 ? 1 : 6,
   }));
+  return ownDay(exercises);
 }
 
-function numbered(sets: number, values: object): Record<number, object> {
+function numbered(sets: number, values: SetEntry): Sets {
   return Object.fromEntries(
     Array.from({ length: sets }, (_, place) => [place + 1, { recorded: '0', ...values }]),
   );
 }
 
-/** The account that a walk begins with. */
-export function plannedAccount(has_timers: boolean) {
-  const exercises = {
-    ...Object.fromEntries(days.map(day => [day, plannedDay(day)])),
-    [last_day]: plannedLastDay(has_timers ? 1 : 3),
-  };
-  return {
-    user_id: 100001,
-    preferences: trainsOnOtherDays(),
-    days: Object.fromEntries(Object.entries(exercises).map(([day, list]) => [day, { exercises: list }])),
-  };
-}
+/** The account that a walk begins with: the coach plans its days. */
+export const plannedAccount = (has_timers: boolean) => ({
+  user_id: 100001,
+  preferences: answers,
+  days: { [last_day]: lastDay(has_timers ? 1 : 3) },
+});
 
 /** Much changes by itself: there are rests, exercises on time, and questions. */
 export const slowStorage = signed_in;
@@ -95,7 +84,6 @@ export function slowAccount() {
   });
   return {
     user_id: 100001,
-    preferences: trainsOnOtherDays(),
-    days: Object.fromEntries([...days, last_day].map(day => [day, { exercises }])),
+    days: Object.fromEntries([...days, last_day].map(day => [day, ownDay(exercises)])),
   };
 }

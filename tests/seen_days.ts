@@ -1,24 +1,21 @@
-import { isDeepStrictEqual } from 'node:util';
+import { type HeldExercise, OwnExercises, type OwnSets, setsAsText } from './own_exercises';
 
-/** The sets of an exercise by number, with every value as text. */
-type Sets = Record<string, Record<string, string>>;
-
-/** An exercise as phone and server hold it. */
-interface HeldExercise {
+/** An exercise on a card, as the phone held it when it was touched. */
+export interface ShownExercise extends HeldExercise {
   ex_name: string;
-  protocol: object;
+  day: string;
 }
 
 /** Something typed into a set of an exercise, and what was done with it. */
 export interface Edit {
-  exercise: string;
+  exercise: ShownExercise;
   set: number;
   field: string;
   value: string;
   way: 'confirm' | 'add' | 'remove';
 }
 
-/** What a user has seen of the workouts of some days. No exercise is on two of them. */
+/** What a user has seen of the workouts of some days. */
 export class SeenDays {
   ticks = 0;
   /** Days on which a tick was the last thing to do. */
@@ -27,101 +24,83 @@ export class SeenDays {
   readonly done = new Set<string>();
   /** What stands in the editor of each exercise: if it was left open, any later tap may keep it. */
   private readonly typed = new Map<string, Edit>();
-  private readonly exercises = new Map<string, Sets | undefined>();
-  private readonly days = new Map<string, string>();
+  private readonly own = new OwnExercises();
 
-  add(day: string, exercise: string, sets: object): void {
-    this.days.set(exercise, day);
-    this.exercises.set(exercise, asText(sets));
-    this.finished.delete(day);
+  add(exercise: ShownExercise): void {
+    this.own.keep(exercise.day, exercise, openSets(exercise));
+    this.finished.delete(exercise.day);
   }
 
-  /** Whether an exercise is on one of the days, or was. */
-  knows(exercise: string): boolean {
-    return this.days.has(exercise);
+  remove(exercise: ShownExercise): void {
+    this.own.takeOut(exercise.day, exercise);
+    this.finished.delete(exercise.day);
   }
 
-  remove(exercise: string): void {
-    const day = this.dayOf(exercise);
-    this.exercises.set(exercise, undefined);
-    this.finished.delete(day);
-    this.noteDone(day);
-  }
-
-  /** A tick of the last set counts for those before it, too. */
-  tick(exercise: string, set: number, count: number): void {
+  /** A tick of the last set counts for those before it, too. With it they have the values that were seen. */
+  tick(exercise: ShownExercise, set: number, count: number, is_last_of_day: boolean): void {
     this.ticks++;
-    const sets = this.exercises.get(exercise)!;
-    for (const number of set === count ? Object.keys(sets) : [set]) sets[number]!.recorded = '1';
-    const day = this.dayOf(exercise);
-    if (this.noteDone(day)) this.finished.add(day);
+    const sets = this.setsOf(exercise);
+    const shown = setsAsText(exercise.protocol);
+    for (const number of set === count ? Object.keys(sets) : [set])
+      sets[number] = { ...shown[number], ...sets[number], recorded: '1' };
+    if (is_last_of_day) this.finished.add(exercise.day);
   }
 
   type(edit: Edit): void {
-    this.typed.set(edit.exercise, edit);
+    this.typed.set(`${edit.exercise.day} ${edit.exercise.ex_ord}`, edit);
   }
 
   /** The editor has kept what was typed. */
   edit({ exercise, set, field, value, way }: Edit): void {
-    const sets = this.exercises.get(exercise)!;
+    const sets = this.setsOf(exercise);
     sets[set]![field] = value;
     const list = Object.values(sets);
-    if (way === 'add') list.push({ ...list.at(-1)!, recorded: '0' });
+    if (way === 'add') list.push({ recorded: '0' });
     if (way === 'remove') list.splice(set - 1, 1);
-    this.exercises.set(exercise, Object.fromEntries(list.map((values, place) => [place + 1, values])));
-    const day = this.dayOf(exercise);
-    if (way !== 'confirm') this.finished.delete(day);
-    this.noteDone(day);
+    this.own.keep(
+      exercise.day,
+      exercise,
+      Object.fromEntries(list.map((values, place) => [place + 1, values])),
+    );
+    if (way !== 'confirm') this.finished.delete(exercise.day);
   }
 
   /** Takes in what the phone does without a tap that says so. The server may be behind: it has no say in this. */
-  follow(held: readonly HeldExercise[]): void {
-    for (const { ex_name, protocol } of held) {
-      const now = asText(protocol);
-      for (const [number, set] of Object.entries(this.exercises.get(ex_name) ?? {})) {
+  follow(day: string, held: readonly HeldExercise[]): void {
+    const sets = held.flatMap(({ ex_ord, protocol }) => {
+      const now = setsAsText(protocol);
+      for (const [number, set] of Object.entries(this.own.setsOf(day, ex_ord) ?? {})) {
         // One tap begins all intervals: timers tick them one after the other.
-        if (set.active_rest && now[number]?.recorded === '1') set.recorded = '1';
+        if (now[number]?.active_rest && now[number].recorded === '1') set.recorded = '1';
       }
-      if (this.knows(ex_name)) this.noteDone(this.dayOf(ex_name));
-    }
+      return Object.values(now);
+    });
+    if (sets.length > 0 && sets.every(({ recorded }) => recorded === '1')) this.done.add(day);
+    else this.finished.delete(day);
   }
 
   /** Where a day, as phone or server hold it, is not as the user saw it. */
-  differences(day: string, held: readonly HeldExercise[]): string[] {
-    const found = Object.fromEntries(held.map(({ ex_name, protocol }) => [ex_name, asText(protocol)]));
-    if (Object.keys(found).length < held.length) return [`doubled: ${held.map(each => each.ex_name)}`];
+  differences(day: string, held: readonly HeldExercise[], put_off: readonly HeldExercise[]): string[] {
     // An open set is kept when its day is left, too, and then no screen shows it.
-    for (const [exercise, { set, field, value }] of this.typed) {
-      const sets = this.exercises.get(exercise);
-      if (sets?.[set] && found[exercise]?.[set]?.[field] === value) sets[set][field] = value;
+    for (const { exercise, set, field, value } of this.typed.values()) {
+      const found = held.find(({ ex_ord }) => exercise.day === day && exercise.ex_ord === ex_ord);
+      const isThere = (each: HeldExercise) => setsAsText(each.protocol)[set]?.[field] === value;
+      if (found?.ex_id !== exercise.ex_id || !isThere(found) || isThere(exercise)) continue;
+      const own = this.setsOf({ ...exercise, protocol: found.protocol })[set];
+      if (own) own[field] = value;
     }
-    const seen = this.ofDay(day);
-    return [...new Set([...Object.keys(found), ...Object.keys(seen)])]
-      .filter(name => !isDeepStrictEqual(seen[name], found[name]))
-      .map(name => `${name}: seen ${JSON.stringify(seen[name])}, held ${JSON.stringify(found[name])}`);
+    return this.own.differences(day, held, put_off);
   }
 
-  private ofDay(day: string): Record<string, Sets> {
-    return Object.fromEntries(
-      [...this.exercises].flatMap(([name, sets]) => (sets && this.dayOf(name) === day ? [[name, sets]] : [])),
-    );
-  }
-
-  private dayOf(exercise: string): string {
-    return this.days.get(exercise)!;
-  }
-
-  private noteDone(day: string): boolean {
-    const sets = Object.values(this.ofDay(day)).flatMap(exercise => Object.values(exercise));
-    const is_done = sets.every(({ recorded }) => recorded === '1');
-    if (is_done) this.done.add(day);
-    return is_done;
+  /** What is the user's in an exercise. Once they have touched it, it is the one with so many sets. */
+  private setsOf(exercise: ShownExercise): OwnSets {
+    const known = this.own.setsOf(exercise.day, exercise.ex_ord);
+    if (known) return known;
+    const sets = openSets(exercise);
+    this.own.keep(exercise.day, exercise, sets);
+    return sets;
   }
 }
 
-/** A value that was left out counts as 0. */
-function asText(sets: object): Sets {
-  return JSON.parse(JSON.stringify(sets), (_, value) =>
-    typeof value === 'object' ? value : String(value || 0),
-  );
-}
+const openSets = ({ protocol }: HeldExercise): OwnSets =>
+  Object.fromEntries(Object.keys(protocol).map(number => [number, { recorded: '0' }]));

@@ -1,7 +1,7 @@
-import { isDeepStrictEqual } from 'node:util';
 import { expect, test, vi } from 'vitest';
 import { exercises as library } from '../../simulator/exercises';
 import { type Fate, NodePhone } from '../../tests/node_phone';
+import { type HeldExercise, OwnExercises, setsAsText } from '../../tests/own_exercises';
 import { type Exercise, type Food, startDay } from '../../tests/phone_day';
 import { SeededRandom } from '../../tests/random';
 import { type Line, randomStatus, randomStep, type Step, write_scripts } from '../../tests/random_use';
@@ -57,9 +57,6 @@ vi.mock('../nutrition/day_loading', () => ({
 }));
 vi.mock('../nutrition/list_downloads', () => ({ downloadRecommendedMeals: () => {} }));
 
-/** What the user made of an exercise, by its day; undefined once it was removed. */
-type Kept<Thing> = Map<string, Map<number, Thing | undefined>>;
-
 type Eaten = Pick<Food, 'NDB_no' | 'serving_number'>;
 
 class Walk {
@@ -68,7 +65,7 @@ class Walk {
   private readonly phone = new NodePhone<Awaited<ReturnType<typeof startDay>>>(
     Date.parse(`${days[1]}T10:00`),
   );
-  private readonly exercises: Kept<Pick<Exercise, 'ex_id' | 'protocol'>> = new Map();
+  private readonly own = new OwnExercises();
   /** The exercises that were chosen in place of others, by day. */
   private readonly chosen = new Map(days.map(day => [day, new Map<number, number>()]));
   /** The foods of each day with their servings. */
@@ -128,8 +125,14 @@ class Walk {
     app.removeStored('room');
   }
 
-  private open() {
-    return this.phone.open(() => startDay(this.user));
+  private async open(): Promise<void> {
+    const app = await this.phone.open(() => startDay(this.user));
+    const { after_writes } = await import('../shell/after_writes');
+    app.followWrites({
+      ...after_writes,
+      // The user is told that the old one stays.
+      replacementRefused: ({ date_holder, exOrder }) => this.chosen.get(date_holder)!.delete(exOrder),
+    });
   }
 
   private async take(step: Step): Promise<void> {
@@ -186,7 +189,7 @@ class Walk {
         modified_by_user: 4,
         search_term: '',
       });
-      this.keep(this.exercises, ex_ord, { ex_id, protocol });
+      this.own.keep(day, { ex_ord, ex_id }, setsAsText(protocol));
       return;
     }
     const exercise = app.exercises.at(Math.floor(step.exercise * app.exercises.count()))!;
@@ -197,7 +200,7 @@ class Walk {
       app.exercises.remove(exercise);
       app.exercises.save();
       app.sendRemovedExercise(ex_ord, ex_id, day);
-      this.keep(this.exercises, ex_ord, undefined);
+      this.own.takeOut(day, { ex_ord, ex_id });
       return;
     }
     const sets = Object.keys(protocol);
@@ -215,7 +218,7 @@ class Walk {
       protocol: protocol as Sets,
       modified_by_user: modified,
     });
-    this.keep(this.exercises, ex_ord, { ex_id, protocol: structuredClone(protocol) });
+    this.own.keep(day, { ex_ord, ex_id }, setsAsText(protocol));
   }
 
   /** Puts another exercise in the place of one that is as planned. */
@@ -225,7 +228,7 @@ class Walk {
     const chosen = this.chosen.get(day)!;
     const shown = app.exercises.records().map(record => record.data());
     const isAlone = ({ ex_id }: Exercise) => shown.filter(each => each.ex_id === ex_id).length === 1;
-    const isPlanned = ({ ex_ord }: Exercise) => !this.exercises.get(day)?.has(ex_ord) && !chosen.has(ex_ord);
+    const isPlanned = ({ ex_ord }: Exercise) => !this.own.has(day, ex_ord) && !chosen.has(ex_ord);
     const old = shown.find(each => isAlone(each) && isPlanned(each));
     const another = replacements.find(
       ({ ex_id }) => ![...chosen.values(), ...shown.map(each => each.ex_id)].includes(ex_id),
@@ -329,11 +332,6 @@ class Walk {
     eaten[place] = { NDB_no, serving_number: step.value };
   }
 
-  private keep<Thing>(kept: Kept<Thing>, key: number, thing: Thing | undefined): void {
-    const { day } = this.user;
-    kept.set(day, (kept.get(day) ?? new Map()).set(key, thing));
-  }
-
   /** The day on screen, if there is one, is as the user left it. */
   private checkScreen(): void {
     const { app } = this.phone;
@@ -382,20 +380,9 @@ class Walk {
     expect(counts.filter(count => count !== 2)).toEqual([]);
   }
 
-  private checkExercises(
-    day: string,
-    found: readonly Pick<Exercise, 'ex_ord' | 'ex_id' | 'protocol'>[],
-  ): void {
-    const places = found.map(exercise => exercise.ex_ord);
-    expect(new Set(places).size, `${day}: ${places}`).toBe(places.length);
-    const { put_off = [] } = this.phone.world.accounts[0]!.days[day] ?? {};
-    for (const [ex_ord, kept] of this.exercises.get(day) ?? []) {
-      const exercise = found.find(each => each.ex_ord === ex_ord);
-      // It waits until the answers allow it again.
-      if (!exercise && put_off.some(each => each.ex_ord === ex_ord)) continue;
-      const same = exercise && { ex_id: exercise.ex_id, protocol: exercise.protocol };
-      if (!isDeepStrictEqual(same, kept)) expect(same, `exercise ${ex_ord} on ${day}`).toEqual(kept);
-    }
+  private checkExercises(day: string, found: readonly HeldExercise[]): void {
+    const { put_off } = this.phone.world.accounts[0]!.days[day] ?? {};
+    expect(this.own.differences(day, found, put_off)).toEqual([]);
   }
 
   private takeFault(path: string): Fate | undefined {
