@@ -108,7 +108,7 @@ test('a light first set that was easy changes none of the heavier ones', async (
 const alternativesTo = async (ex_id: number): Promise<{ ex_id: number; ex_name: string }[] | null> =>
   JSON.parse(await server.text('stringtest_workouts_switch_exercise_mobile', { ...user, ex_id }));
 
-test('nothing is offered in place of an exercise that loads a spared joint or lacks its equipment', async () => {
+test('what takes the place of an exercise loads no spared joint, needs what is there, and has something of it', async () => {
   const answer = (fieldName: string, selectionVal: string, category = '') =>
     server.text('stringtest_profile_preferences_update_mobile', {
       ...user,
@@ -116,14 +116,18 @@ test('nothing is offered in place of an exercise that loads a spared joint or la
       selectionVal,
       category,
     });
-  const offered = async () => (await alternativesTo(1))?.map(({ ex_name }) => ex_name) ?? [];
+  const offered = async (ex_id = 1) => (await alternativesTo(ex_id))?.map(({ ex_name }) => ex_name) ?? [];
   const [machine, lunge] = ['Leg Press', 'Dumbbell Lunge'];
   expect(await offered()).toEqual(expect.arrayContaining([machine, lunge]));
   await answer('equipment_group', '6');
   expect(await offered()).toContain(lunge);
   expect(await offered()).not.toContain(machine);
   await answer('knees', '1', 'joints_exclusion');
-  expect(await offered()).toEqual([]);
+  const instead_of_squats = await offered();
+  expect(instead_of_squats).toContain('Dumbbell Romanian Deadlift');
+  expect(instead_of_squats).not.toContain(lunge);
+  const heel_and_toe_walk = 1041;
+  expect(await offered(heel_and_toe_walk)).toEqual(['Ankle Circles']);
 });
 
 test('an exercise is replaced by a comparable one at its place, and what was done of it stays', async () => {

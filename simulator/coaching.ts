@@ -62,26 +62,28 @@ function adaptToRating(call: CallOf<'stringtest_adaptive_progression_feedback_in
 }
 
 /**
- * Up to eight exercises for the same muscle that the coach might plan that day, first those that have a picture and share most
- * with the given one.
+ * Up to eight exercises for the same muscle that the coach might plan that day, or for another one that the given exercise
+ * trains. First come those that have a picture and share most with it.
  */
 function alternatives(
   call: CallOf<'stringtest_workouts_switch_exercise_mobile'>,
 ): Pick<Exercise, 'ex_id' | 'ex_name' | 'img_url'>[] | null {
   const old = findExercise(call.number('ex_id'));
-  const muscle = old && mainMuscles(old)[0];
-  if (!muscle) return null;
+  if (!old) return null;
+  const muscles = mainMuscles(old);
   const shared = (row: ExerciseFacts) => row.works.filter(each => old.works.includes(each)).length;
   const pictured = (row: ExerciseFacts) => Number(hasPicture(row.ex_id));
   const { account } = call;
   const taken = dayRecords(account, call.day(), call.language).map(({ ex_id }) => ex_id);
-  const found = new Choice(account, call.day(), [...taken, old.ex_id])
+  const comparable = new Choice(account, call.day(), [...taken, old.ex_id])
     .free(old.kind)
-    .filter(row => areAlike(row, old) && row.level <= old.level + 1 && mainMuscles(row)[0] === muscle)
-    .sort((a, b) => pictured(b) - pictured(a) || shared(b) - shared(a))
-    .slice(0, 8);
+    .filter(row => areAlike(row, old) && row.level <= old.level + 1)
+    .sort((a, b) => pictured(b) - pictured(a) || shared(b) - shared(a));
+  const for_same = comparable.filter(row => mainMuscles(row)[0] === muscles[0]);
+  const for_any = comparable.filter(row => mainMuscles(row).some(muscle => muscles.includes(muscle)));
+  const found = for_same.length > 0 ? for_same : for_any;
   if (found.length === 0) return null;
-  return found.map(({ ex_id }) => ({
+  return found.slice(0, 8).map(({ ex_id }) => ({
     ex_id,
     ex_name: exerciseName(ex_id, call.language) ?? '',
     img_url: String(ex_id),

@@ -23,7 +23,7 @@ const sprints: Pieces = {
 /** For a race every other week, for who shouldn't sprint, and for all that isn't made for sprints. */
 const brisk: Pieces = {
   easy: 60,
-  counts: { 60: [2, 3, 4, 5], 120: [3, 4], 180: [3, 4, 5] },
+  counts: { 60: [2, 3, 4], 90: [3], 120: [3, 4], 180: [3, 4, 5] },
   effort: hard_efforts.brisk,
 };
 /** Somebody begins with the third step. */

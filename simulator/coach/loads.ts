@@ -122,7 +122,7 @@ function moreThan(done: Work, last: Earlier, reps: number, kind: Load, is_due: b
   const most = kind.most(reps, done.load);
   const did_few = done.reps < 0.75 * reps;
   const is_back = last.is_returning && last.is_done && last.days >= returning.days && !did_few;
-  const back = Math.min(Math.max(returning.step * as_hard, done.load + step), asHard(last.best, 0, reps));
+  const back = Math.min(Math.max(returning.step * done.load, done.load + step), asHard(last.best, 0, reps));
   const sooner = step * Math.floor(back / step);
   if (is_back && sooner > done.load) return { load: sooner, reps };
   if ((is_due || is_back) && done.reps >= most) return { load: Math.max(done.load + step, as_hard), reps };
