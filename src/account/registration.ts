@@ -62,7 +62,10 @@ export async function createAccount(
 /** The account begins with what the visitor has answered, so the server gets it first. */
 async function handOverAnswers(): Promise<void> {
   showBusy('register_tab');
-  await QVApp.preferences.whenPreferencesArrived();
+  await QVApp.net.whenWritesArrived();
+  // A slow server, which takes the answers one after the other, has as long again for the rest of them.
+  showBusy('register_tab');
+  await QVApp.net.whenWritesArrived();
   endBusy('register_tab');
 }
 
@@ -134,8 +137,6 @@ async function isAccepted(user: NewUser): Promise<boolean> {
 }
 
 async function requestAccount(user: NewUser): Promise<void> {
-  // A slow server, which takes the answers one after the other, has as long again for the rest of them.
-  await QVApp.net.whenWritesArrived();
   noteAccountAskedFor(user.email);
   const reply = await postFromForm('registration_simplified_test2', {
     // One that is given up and arrives late makes no account after this one.

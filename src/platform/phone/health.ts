@@ -14,9 +14,9 @@ const simulated = () => import('./simulated_health');
 /** The phone's health platform. Without a grant, reads and writes fail with a text that contains "OAuth consent". */
 export const health = {
   /** Whether the platform is on this phone; the flag asks for one without the app that shows its data. */
-  available(without_app: boolean, ok?: (available: boolean) => void, fail?: (text: string) => void): void {
+  available(without_app: boolean, ok?: (available: boolean) => void): void {
     const check = () => simulated().then(platform => platform.isInstalled());
-    ask('health.available', [without_app], check, ok, fail);
+    ask('health.available', [without_app], check, ok);
   },
 
   /** Has the platform ask the user for these types of data. */

@@ -15,11 +15,10 @@ export const network = {
   },
 
   /** Asks anew. The answer becomes `type`. */
-  getType(ok?: (type: Connection) => void): void {
+  getType(): void {
     listen();
     ask('network.getType', [], currentType, type => {
       reported = type;
-      ok?.(type);
     });
   },
 

@@ -1,7 +1,8 @@
 import './pickers.css';
 import { type Markup, markup } from '../../markup';
 import type { Option } from '../description';
-import { Field, type FieldSettings, makePageInput, type PageInput } from './field';
+import type { FieldSettings } from './field';
+import { TextField } from './text_field';
 
 interface DropDown {
   id?: string | undefined;
@@ -29,32 +30,22 @@ interface PickerSettings extends FieldSettings {
 }
 
 /** What the phone opens a picker of its own for. `change` tells the user's choice. */
-abstract class PickerField extends Field {
+abstract class PickerField extends TextField {
   declare readonly settings: PickerSettings;
+
   override build(): void {
-    const { value, input_id } = this.settings;
     super.build();
-    if (value !== undefined) this.setValue(String(value));
+    const { input_id } = this.settings;
     if (input_id !== undefined) this.input.id = input_id;
-    this.input.addEventListener('change', () => this.tell());
   }
 
-  getValue(): string {
-    return this.input.value;
-  }
-
-  /** Chooses another value; no `change` follows. */
-  setValue(value: string): void {
-    this.input.value = value;
-    this.told = this.input.value;
-  }
+  // The enter key opens the picker.
+  protected override entered(): void {}
 }
 
 /** A time of day as "09:30", or "" while there is none. */
 export class TimeField extends PickerField {
-  protected makeInput(): PageInput {
-    return makePageInput({ type: 'time' });
-  }
+  protected static override attributes = { type: 'time' };
 }
 
 export interface DropDownSettings extends PickerSettings {
@@ -64,7 +55,8 @@ export interface DropDownSettings extends PickerSettings {
 
 export class DropDownField extends PickerField {
   declare readonly settings: DropDownSettings;
-  protected makeInput(): PageInput {
+
+  protected override makeInput(): HTMLSelectElement {
     const select = document.createElement('select');
     this.offer(this.settings.options ?? [], select);
     return select;
