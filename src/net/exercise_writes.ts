@@ -5,14 +5,8 @@ import type { FieldsOf } from '../platform/data';
 import type { Sets } from '../training/session/exercises';
 import { setNumbers, type TypedValue, withDoneSets, withTyped } from '../training/session/sets';
 import { after_writes } from './followers';
-import {
-  changeWrite,
-  type MadeWrite,
-  makeWrite,
-  waitingWrites,
-  withdrawWrites,
-  writesSince,
-} from './offline_queue';
+import type { MadeWrite } from './kept_writes';
+import { makeWrite, waitingWrites, withdrawWrites, writesSince } from './offline_queue';
 import { commonFields } from './request';
 import type { WriteKind } from './write_kind';
 
@@ -69,17 +63,6 @@ interface SetChanges extends FieldsOf<typeof set_changes> {
   exPerfs: Sets;
   were_done: ExerciseOfDay['were_done'];
   typed: ExerciseOfDay['typed'];
-}
-
-type Touched = Pick<ExerciseOfDay, 'were_done' | 'typed'>;
-
-/** What two changes of an exercise have touched of its sets. */
-export function touchedByBoth(older: Touched | undefined, newer: Touched): Required<Touched> {
-  return {
-    were_done: [...(older?.were_done ?? []), ...(newer.were_done ?? [])],
-    // Where a set was taken away, those behind it have other numbers now.
-    typed: [...((!newer.were_done?.length && older?.typed) || []), ...(newer.typed ?? [])],
-  };
 }
 
 const addition = {
@@ -163,30 +146,39 @@ export const add_exercise: WriteKind<AddedExercise, 'workouts_exercise_search_ad
   delayed: () => endBusy(),
 };
 
-function addedExercise(added: AddedExercise): NewExercise {
-  return {
-    ex_ord: added.exOrder,
-    ex_id: added.exId,
-    ex_name: added.exName,
-    ex_type: added.exType,
-    search_term: added.searchTerm,
-    date_holder: added.date_holder,
-    protocol_type: added.protocol,
-    protocol: added.protocolStoreData,
-    modified_by_user: added.modified_by_user,
-  };
-}
-
 /** The exercise that a write removes, adds or changes the sets of; undefined when it is about something else. */
 export function exerciseIn({ kind, values }: MadeWrite): ExerciseChange | undefined {
-  if (kind === 'delete_exercise') {
+  if (kind === delete_exercise) {
     const { exOrder: ex_ord, ex_id, date_holder } = values as RemovedExercise;
     return { ex_ord, ex_id, date_holder, added: false };
   }
-  if (kind === 'add_exercise') return { ...addedExercise(values as AddedExercise), added: true };
-  if (kind !== 'protocol_edited') return undefined;
+  if (kind === add_exercise) {
+    const added = values as AddedExercise;
+    return {
+      ex_ord: added.exOrder,
+      ex_id: added.exId,
+      ex_name: added.exName,
+      ex_type: added.exType,
+      date_holder: added.date_holder,
+      protocol_type: added.protocol,
+      protocol: added.protocolStoreData,
+      modified_by_user: added.modified_by_user,
+      added: true,
+    };
+  }
+  if (kind !== protocol_edited) return undefined;
   const { exPerfs: protocol, ...exercise } = values as SetChanges;
   return { ...exercise, protocol };
+}
+
+/** What two changes of an exercise have touched of its sets. */
+export function touchedByBoth(older: Partial<ExerciseOfDay> = {}, newer: Partial<ExerciseOfDay>) {
+  // Where a set was taken away, those behind it have other numbers now.
+  const is_shorter = setNumbers(newer.protocol ?? {}).length < setNumbers(older.protocol ?? {}).length;
+  return {
+    were_done: [...(older.were_done ?? []), ...(newer.were_done ?? [])],
+    typed: [...((!is_shorter && older.typed) || []), ...(newer.typed ?? [])],
+  };
 }
 
 export function exerciseSubject(date_holder: string, ex_ord: number): string {
@@ -216,18 +208,10 @@ export function sendAddedExercise({ ex_name, ex_type, search_term, ...exercise }
 export function sendRemovedExercise(ex_ord: number, ex_id: number, date_holder: string): void {
   // Anything about the exercise that came after its removal would bring it back.
   withdrawWrites(add_exercise, added => added.exOrder === ex_ord && added.date_holder === date_holder);
-  withdrawSets(ex_ord, date_holder);
+  const isMeant = (sets: SetChanges) => sets.ex_ord === ex_ord && sets.date_holder === date_holder;
+  // Another tab may have added one under the same number.
+  withdrawWrites(protocol_edited, sets => isMeant(sets) && sets.ex_id === ex_id);
   makeWrite(delete_exercise, { exOrder: ex_ord, ex_id, date_holder });
-}
-
-/** Takes back the sets of an exercise that wait for the server. */
-function withdrawSets(ex_ord: number, date_holder: string): void {
-  withdrawWrites(protocol_edited, sets => sets.ex_ord === ex_ord && sets.date_holder === date_holder);
-}
-
-/** The latest sets of an exercise that the server still has to hear of. */
-function unsentSets(ex_ord: number, date_holder: string): SetChanges | undefined {
-  return waitingWrites(protocol_edited).find(one => one.ex_ord === ex_ord && one.date_holder === date_holder);
 }
 
 /** Whether the server still has to hear of any set. */
@@ -238,9 +222,9 @@ export function hasUnsentSets(): boolean {
 /** Whether the user has removed an exercise from a day since the app was started, or the server hasn't heard of it. */
 export function isExerciseRemoved(ex_ord: number, date_holder: string): boolean {
   const changes = writesSince({ place: 0 }).map(exerciseIn);
-  return changes.some(
-    change => change?.added === false && change.ex_ord === ex_ord && change.date_holder === date_holder,
-  );
+  const isMeant = (change: ExerciseChange | undefined) =>
+    change?.ex_ord === ex_ord && change.date_holder === date_holder;
+  return changes.findLast(isMeant)?.added === false;
 }
 
 /** Tells the server never to plan the exercise again; the exclusions are downloaded once it knows. */
@@ -249,24 +233,19 @@ export function sendExcludedExercise(ex_id: number): void {
 }
 
 /** Keeps all sets of an exercise of a day as they are now, and sends them after the pause. */
-export function sendSets({ protocol, ...exercise }: ExerciseOfDay, pause = 0): void {
-  const { ex_ord, date_holder, modified_by_user } = exercise;
-  const withOtherTab = (waiting: Sets, { were_done, typed }: Touched) =>
-    withTyped(withDoneSets(protocol, waiting, were_done ?? [], typed ?? []), typed ?? []);
-  // An exercise that was never sent gets there with these sets.
-  const is_new = changeWrite(
-    add_exercise,
-    added => added.exOrder === ex_ord && added.date_holder === date_holder,
-    added => ({ protocolStoreData: withOtherTab(added.protocolStoreData, exercise), modified_by_user }),
-  );
-  if (is_new) return;
-  // One that was made before, here or in another tab, may be on its way, or not have got there.
-  const waiting = unsentSets(ex_ord, date_holder);
-  const is_shorter = waiting && setNumbers(protocol).length < setNumbers(waiting.exPerfs).length;
-  const touched = touchedByBoth(is_shorter ? { ...waiting, typed: [] } : waiting, exercise);
-  const exPerfs = waiting ? withOtherTab(waiting.exPerfs, touched) : protocol;
-  makeWrite(protocol_edited, { ...exercise, ...touched, exPerfs }, pause);
-  if (exPerfs !== protocol) after_writes.newsFound?.(date_holder);
+export function sendSets(exercise: ExerciseOfDay, pause = 0): void {
+  const { protocol, ...others } = exercise;
+  const isMeant = (sets: SetChanges) =>
+    sets.ex_ord === exercise.ex_ord && sets.date_holder === exercise.date_holder;
+  // Those that wait were made before, here or in another tab.
+  const waiting = waitingWrites(protocol_edited).find(isMeant);
+  const touched = touchedByBoth(waiting && { ...waiting, protocol: waiting.exPerfs }, exercise);
+  const { were_done, typed } = touched;
+  const exPerfs = waiting
+    ? withTyped(withDoneSets(protocol, waiting.exPerfs, were_done, typed), typed)
+    : protocol;
+  makeWrite(protocol_edited, { ...others, ...touched, exPerfs }, pause);
+  if (exPerfs !== protocol) after_writes.newsFound?.(exercise.date_holder);
 }
 
 /** Tells the server of a finished workout and its length in minutes. */

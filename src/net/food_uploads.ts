@@ -2,7 +2,7 @@ import { todays_date } from '../common/days';
 import { firstFoodId, foodEntry, giveProvisionalId, type LogRow, logEntry, serverIds } from './food_ids';
 import { type AddedFood, add_food, edit_food, remove_food } from './food_writes';
 import { changeIngredients, type LoggedMeal, logged_meal, weightOf } from './meal_writes';
-import { changeWrite, makeWrite, withdrawWrites } from './offline_queue';
+import { makeWrite, withdrawWrites } from './offline_queue';
 
 /* What the screens have changed in the food log of the viewed day goes to the server from here. */
 
@@ -36,10 +36,6 @@ export function sendFoodQuantity(
   nutrition_record_id: number,
   meal_class_number: number,
 ): void {
-  const is_new =
-    editNewFood(nutrition_record_id, new_serving, weight, meal_class_number) ||
-    editNewMeal(nutrition_record_id, new_serving, meal_class_number);
-  if (is_new) return;
   const ids = serverIds(nutrition_record_id);
   if (ids.length > 1) return editIngredients(ids, weight, meal_class_number);
   makeWrite(edit_food, {
@@ -49,28 +45,6 @@ export function sendFoodQuantity(
     nutrition_record_id: firstFoodId(nutrition_record_id),
     date_holder: todays_date,
   });
-}
-
-/** What was never sent gets there as it is now. */
-function editNewFood(entry_id: number, servings: number, weight: number, meal_no: number): boolean {
-  return changeWrite(
-    add_food,
-    food => food.provisional_id === entry_id,
-    food => ({
-      serving_number: servings,
-      quantity_in_grams: servings > 0 ? weight / servings : food.quantity_in_grams,
-      meal_no,
-      entry: foodEntry(entry_id) ?? food.entry,
-    }),
-  );
-}
-
-function editNewMeal(entry_id: number, servings: number, meal_no: number): boolean {
-  return changeWrite(
-    logged_meal,
-    meal => meal.provisional_id === entry_id,
-    meal => ({ servings, meal_no, entry: foodEntry(entry_id) ?? meal.entry }),
-  );
 }
 
 /** A meal that has become its ingredients while its sheet was open. */
@@ -84,9 +58,6 @@ function editIngredients(ids: readonly number[], weight: number, meal_class_numb
 /** Tells the server of a food or meal that was taken out of the log. */
 export function sendRemovedFood(nutrition_record_id: number): void {
   const isMeant = (eaten: { provisional_id: number }) => eaten.provisional_id === nutrition_record_id;
-  const takeBack = () => undefined;
-  if (changeWrite(add_food, isMeant, takeBack) || changeWrite(logged_meal, isMeant, takeBack)) return;
-  // What may be there, or arrive late, is outdated by the removal.
   withdrawWrites(add_food, isMeant);
   withdrawWrites(logged_meal, isMeant);
   const ids = serverIds(nutrition_record_id);

@@ -2,32 +2,39 @@ import * as stored from '../common/stored';
 import { createStore, type DataRecord, defineRecord, type RecordId, type Store } from '../platform/data';
 import { readStored, removeStored, storedKeys, writeStored } from '../platform/storage';
 import { now, steadyTime } from '../platform/tasks';
-import type { WriteKind } from './write_kind';
+import type { AnyKind, WriteKind } from './write_kind';
 
 export type Values = object;
+
+/** What the user has made of something, for the server. */
+export interface MadeWrite {
+  readonly kind: AnyKind;
+  readonly values: Values;
+}
 
 /**
  * One write as the queue handles it: the same object from its making until the server has it, also when the writes are
  * loaded anew. All that the queue knows of it stands here, and goes with it.
  */
-export interface Write {
+export interface Write extends MadeWrite {
   readonly kept: KeptWrites;
   readonly id: RecordId;
   readonly subject: string;
   /** Its place in the order of making, which all kinds share. The server knows it by that. */
   readonly number: number;
-  record: DataRecord<Values>;
   /** When it goes, by `steadyTime`. While it is under way: `never`, unless it is to go again at once if it fails. */
   due: number;
-  /** Since the server was last back. */
+  /** Since the server was last back. 0 is new: what an earlier run or another tab has made counts as failed once. */
   failures: number;
-  /** An earlier run or another tab has made it, or it has failed. */
-  is_old: boolean;
-  /** What the server has last said in place of taking it in: no, or that it has trouble of its own. */
-  answer?: 'no' | 'trouble' | undefined;
-  /** The server may have it although the last try has failed: a refusal of the next one says nothing of that. */
-  may_be_there: boolean;
+  /** The server's to the last try. */
+  answer?: Answer | undefined;
 }
+
+/**
+ * The write is `taken`, the server says `no` to it, or has broken off on it, in `error`. Whatever stands before a server and
+ * is in `trouble` says nothing of the write. Undefined where nothing has answered.
+ */
+export type Answer = 'taken' | 'no' | 'error' | 'trouble';
 
 export const never = Number.POSITIVE_INFINITY;
 /** A write of another tab goes from there, unless that was closed. */
@@ -51,7 +58,7 @@ export class KeptWrites {
 
   constructor(readonly kind: WriteKind<Values>) {
     const { name, fields, kept_as } = kind;
-    defineRecord<Values>(name, { fields: { ...fields, made: 'number', is_sent: 'flag' } });
+    defineRecord<Values>(name, { fields: { ...fields, made: 'number' } });
     this.key = kept_as?.prefix ?? `${name}_local`;
     const persistence = kept_as ? undefined : this.key;
     this.store = createStore<Values>({ id: `${name}_store`, record: name, persistence, gives_way: 'never' });
@@ -68,45 +75,33 @@ export class KeptWrites {
     return this.writes.includes(write);
   }
 
-  /** Takes a write in and others out, as one save: an app that closes meanwhile loses neither. */
-  change(values: Values, replaced: (write: Write) => boolean): Write {
-    const outdated = this.writes.filter(replaced);
-    const [record] = this.store.add(withNewNumber(values));
-    this.store.remove(outdated.map(write => write.record));
+  /** Takes a write in, and those out that it makes outdated, as one save: an app that closes meanwhile loses neither. */
+  add(values: Values): Write {
+    this.put(values);
     this.save();
-    return this.writes.find(write => write.record === record)!;
+    return this.writes.at(-1)!;
   }
 
-  /** Takes writes in, and all others out, as one save. */
-  replaceAll(writes: readonly Values[]): void {
-    this.store.replaceAll(writes.map(withNewNumber));
-    this.save();
-  }
-
-  /** What the write is made of, without what its store notes on it. */
-  valuesOf({ record }: Write): Values {
-    const data = structuredClone(record.data()) as Record<string, unknown>;
-    return Object.fromEntries(Object.keys(this.kind.fields).map(name => [name, data[name]]));
-  }
-
-  /** Whether the server may have it as it is now. */
-  isSent({ record }: Write): boolean {
-    return (record.data() as { is_sent: boolean }).is_sent;
-  }
-
-  noteSent({ record }: Write, is_sent: boolean): void {
-    record.set({ is_sent } as object);
+  /** The same for several, in the place of all that wait. */
+  replaceAll(made: readonly Values[]): void {
+    this.store.replaceAll();
+    for (const values of made) this.put(values);
     this.save();
   }
 
-  /** Changes what a write holds that the server can't have yet. */
-  set({ record }: Write, values: Values): void {
-    record.set(structuredClone(values));
-    this.save();
+  private put(values: Values): void {
+    this.store.remove(this.store.records().filter(older => this.isOutdated(older.data(), values)));
+    this.store.add(withNewNumber(values));
+  }
+
+  private isOutdated(older: Values, newer: Values): boolean {
+    const { newest_only = () => false, subject } = this.kind;
+    return subject(older) === subject(newer) && (newest_only === true || newest_only(newer, older));
   }
 
   remove(writes: readonly Write[]): void {
-    this.store.remove(writes.map(write => write.record));
+    const ids = new Set(writes.map(write => write.id));
+    this.store.remove(this.store.records().filter(record => ids.has(record.id)));
     this.save();
   }
 
@@ -130,9 +125,7 @@ export class KeptWrites {
   /** A write stays the same object when its record is loaded anew. */
   private followStore(): void {
     const known = new Map(this.writes.map(write => [write.id, write]));
-    this.writes = this.store
-      .records()
-      .map(record => Object.assign(known.get(record.id) ?? this.newWrite(record), { record }));
+    this.writes = this.store.records().map(record => known.get(record.id) ?? this.newWrite(record));
   }
 
   private takeInKept(): void {
@@ -155,17 +148,16 @@ export class KeptWrites {
   }
 
   private newWrite(record: DataRecord<Values>): Write {
-    const values = record.data() as { made: number; is_sent: boolean };
+    const { id, made, ...values } = record.data() as { id: RecordId; made: number };
     return {
       kept: this,
-      record,
-      id: record.id,
+      kind: this.kind,
+      values,
+      id,
       subject: this.kind.subject(values),
-      number: values.made,
+      number: made,
       due: steadyTime() + patience_with_others,
-      failures: 0,
-      is_old: true,
-      may_be_there: values.is_sent,
+      failures: 1,
     };
   }
 }

@@ -1,7 +1,7 @@
 import { isChangedSince } from '../common/stored_value';
 import type { Known } from '../platform/known_name';
 import { type Moment, moment } from '../platform/moment';
-import { namesSince, whenWritesArrived } from './offline_queue';
+import { whenWritesArrived, writesSince } from './offline_queue';
 import type { SetName } from './write_kind';
 
 /**
@@ -10,7 +10,8 @@ import type { SetName } from './write_kind';
  * to overwrite: a stored value, a preference, or a list such as "equipment".
  */
 export function newerThan(asked_at: Moment): <Name extends string>(name: Known<Name, SetName>) => boolean {
-  const names: Set<string> = namesSince(asked_at);
+  const writes = writesSince(asked_at);
+  const names = new Set<string>(writes.flatMap(({ kind, values }) => kind.sets?.(values) ?? []));
   return name => names.has(name) || isChangedSince(name, asked_at);
 }
 

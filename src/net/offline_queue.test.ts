@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { SettingName } from '../../protocol';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { type NetApp, startNet } from '../../tests/start_net';
@@ -28,15 +28,10 @@ function queued(kind: string) {
   return app.findStore<Record<string, unknown>>(`${kind}_store`)!.records();
 }
 
-function tick(ex_ord: number, reps: string, date = day): void {
-  app.sendSets({
-    ex_ord,
-    ex_id: 187,
-    date_holder: date,
-    protocol_type: 'set_rep',
-    protocol: { 1: { recorded: '1', reps } },
-    modified_by_user: 2,
-  });
+function tick(ex_ord: number, reps: string, date = day, pause = 0): void {
+  const protocol = { 1: { recorded: '1', reps } };
+  const exercise = { ex_ord, ex_id: 187, date_holder: date, protocol_type: 'set_rep', modified_by_user: 2 };
+  app.sendSets({ ...exercise, protocol }, pause);
 }
 
 function add(ex_ord: number, ex_id = 285): void {
@@ -230,6 +225,19 @@ test.each([offline, refusing])(
     expect(sent).toEqual([1, 2, 2]);
   },
 );
+
+test('a write that is to go in a moment does, at whichever look at the clock that has gone on', async () => {
+  const tasks = await import('../platform/tasks');
+  const { steadyTime } = tasks;
+  for (let change = 1; change < 10; change++) {
+    let looks = 0;
+    vi.spyOn(tasks, 'steadyTime').mockImplementation(() => steadyTime() + (++looks < change ? 0 : 0.5));
+    tick(3, `${change}`, day, 1);
+    vi.mocked(tasks.steadyTime).mockRestore();
+    await phone.pass(500);
+    expect(phone.sent(sets_path)).toHaveLength(change);
+  }
+});
 
 test('a server that refuses everything is asked rarely, and a long queue then goes at once', async () => {
   for (let ex_ord = 0; ex_ord < 100; ex_ord++) {

@@ -8,7 +8,7 @@ import {
 } from './exercise_writes';
 import { add_food, edit_food, remove_food } from './food_writes';
 import { logged_meal } from './meal_writes';
-import { defineWrites, followOtherTab, replayWrites, shortenRests } from './offline_queue';
+import { defineWrites, followOtherTab, replayWrites, tryTroubled } from './offline_queue';
 import { new_plan, replaced_exercise } from './plan_writes';
 import { rated_set } from './rating_writes';
 import { reportUsage } from './usage_events';
@@ -33,7 +33,7 @@ export function createWriteStores(): void {
     rated_set,
   );
   followLine({
-    accepted: shortenRests,
+    accepted: tryTroubled,
     changed(line) {
       if (line === 'back_online') replayWrites();
       reportUsage('network', line);

@@ -4,7 +4,7 @@ import { app_horizontal_version, user_id } from '../common/device';
 import type { FieldsOf } from '../platform/data';
 import { exerciseSubject } from './exercise_writes';
 import { after_writes } from './followers';
-import { changeWrite, makeWrite, waitingWrites, withdrawWrites } from './offline_queue';
+import { makeWrite, waitingWrites, withdrawWrites } from './offline_queue';
 import { commonFields } from './request';
 import type { WriteKind } from './write_kind';
 
@@ -68,7 +68,7 @@ export function sendNewPlan<Name extends keyof Wishes>(
 export function takeBackMissed(day: string): void {
   const isMeant = ({ date_holder, script }: NewPlan) =>
     date_holder === day && script === 'workouts_missed_reoptimize';
-  if (!waitingWrites(new_plan).some(isMeant) || changeWrite(new_plan, isMeant, () => undefined)) return;
+  if (!waitingWrites(new_plan).some(isMeant)) return;
   withdrawWrites(new_plan, isMeant);
   if (!isPlanAwaited(day)) sendNewPlan(day, 'workouts_build_new', { time_available: '' });
 }

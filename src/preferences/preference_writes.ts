@@ -107,7 +107,7 @@ export function forgetVisitorAnswers(): void {
  * still wait, and those that the server took in as the visitor's since.
  */
 export function takeAnswersAlong(asked_at: Moment): void {
-  const answers = QVApp.net.writesSince(asked_at).filter(({ kind }) => kind === preference_change.name);
+  const answers = QVApp.net.writesSince(asked_at).filter(({ kind }) => kind === preference_change);
   QVApp.net.makeWritesInstead(
     preference_change,
     answers.map(({ values }) => values as PreferenceChange),

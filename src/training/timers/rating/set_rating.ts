@@ -84,7 +84,7 @@ function keepOwnSets(workout: string, since: Moment, before: ReadonlyMap<number,
   const coached = decodeReply(workout);
   if (!Array.isArray(coached)) return;
   const changed = writesSince(since)
-    .filter(({ kind }) => kind === 'protocol_edited')
+    .filter(({ kind }) => kind.name === 'protocol_edited')
     .map(({ values }) => values as { ex_ord: number; date_holder: string });
   for (const { ex_ord, ex_id, protocol, protocol_type, modified_by_user } of dayExercises()) {
     const theirs = coached.find(each => Number(each?.ex_ord) === ex_ord && Number(each.ex_id) === ex_id);
