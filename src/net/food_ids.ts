@@ -62,13 +62,10 @@ export function readServerId(reply: string): number | undefined {
   return /^\s*\d{1,15}\s*$/.test(reply) && Number(reply) > 0 ? Number(reply) : undefined;
 }
 
-/** Takes in the reply to an addition, and gives the server's id in it. */
-export function noteServerId(provisional_id: number, reply: string): number | undefined {
-  const server_id = readServerId(reply);
-  if (!server_id) return undefined;
+/** Gives a food the id that the server has given it. */
+export function noteServerId(provisional_id: number, server_id: number): void {
   noteServerIds(provisional_id, [server_id]);
   setEntryId(logEntry(provisional_id), server_id);
-  return server_id;
 }
 
 /** Notes which ids an entry has at the server. */

@@ -85,5 +85,5 @@ export const add_food: WriteKind<AddedFood, 'nutrition_add_to_food_log'> = {
     positionSelected: food.nutrition_search_position,
   }),
   isAnswer: reply => readServerId(reply) !== undefined,
-  accepted: ({ provisional_id }, reply) => void noteServerId(provisional_id, reply),
+  accepted: ({ provisional_id }, reply) => noteServerId(provisional_id, readServerId(reply)!),
 };

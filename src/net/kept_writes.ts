@@ -70,6 +70,11 @@ export class KeptWrites {
     return this.writes;
   }
 
+  /** Takes in what another tab has made in this moment, and is heard of a little later. */
+  loadNews(): void {
+    if (this.store.isBehind()) this.load();
+  }
+
   /** Whether the write still waits for the server: nobody has taken it back, and no newer one its place. */
   has(write: Write): boolean {
     return this.writes.includes(write);

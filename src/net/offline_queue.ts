@@ -103,9 +103,9 @@ export function makeWritesInstead<Fields extends object>(
 
 /** What the server doesn't have yet of one kind, in the order of its making. */
 export function waitingWrites<Fields extends object>(kind: WriteKind<Fields>): Fields[] {
-  return keptOf(kind)
-    .all()
-    .map(({ values }) => values as Fields);
+  const kept = keptOf(kind);
+  kept.loadNews();
+  return kept.all().map(({ values }) => values as Fields);
 }
 
 /** Takes writes back. One that is under way can't be stopped, but won't be sent again. */

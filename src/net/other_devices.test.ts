@@ -74,20 +74,23 @@ test('a value that was typed into an open set stays when a device that doesn’t
   );
 });
 
-test('what one tab has made of an exercise without a connection goes with what another one makes of it', async () => {
-  const second = await phone.openTab(() => startNet(day));
-  phone.fateOf = () => silent;
-  const typed = [{ set: 2, name: 'reps', value: '15' }];
-  app.sendSets({ ...exercise, protocol: { ...sets('100'), 2: { recorded: '0', reps: '15' } }, typed });
-  await phone.pass(100);
-  second.sendSets({ ...exercise, protocol: sets('001') });
-  expect(second.plan.refreshDay).toHaveBeenCalled();
-  phone.fateOf = () => ({});
-  await phone.pass(20_000);
-  expect(atServer()).toBe('101');
-  const { protocol } = phone.world.accounts[0]!.days[day]!.exercises!.find(({ ex_ord }) => ex_ord === 3)!;
-  expect(protocol[2]!.reps).toBe('15');
-});
+test.each([0, 100])(
+  'what one tab has made of an exercise without a connection goes with what another one makes of it %i ms later',
+  async later => {
+    const second = await phone.openTab(() => startNet(day));
+    phone.fateOf = () => silent;
+    const typed = [{ set: 2, name: 'reps', value: '15' }];
+    app.sendSets({ ...exercise, protocol: { ...sets('100'), 2: { recorded: '0', reps: '15' } }, typed });
+    await phone.pass(later);
+    second.sendSets({ ...exercise, protocol: sets('001') });
+    expect(second.plan.refreshDay).toHaveBeenCalled();
+    phone.fateOf = () => ({});
+    await phone.pass(20_000);
+    expect(atServer()).toBe('101');
+    const { protocol } = phone.world.accounts[0]!.days[day]!.exercises!.find(({ ex_ord }) => ex_ord === 3)!;
+    expect(protocol[2]!.reps).toBe('15');
+  },
+);
 
 test('sets that wait for a line go with what was done elsewhere meanwhile, and this device hears of it', async () => {
   phone.fateOf = () => silent;

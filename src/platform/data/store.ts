@@ -184,6 +184,11 @@ export class Store<Fields> {
     this.emit('refresh');
   }
 
+  /** Whether another tab of the browser has added or removed persisted records since they were last read or saved here. */
+  isBehind(): boolean {
+    return this.persisted?.isOther() ?? false;
+  }
+
   /**
    * Brings what changed since the last save into the persisted copy. Persisted records that this store
    * never loaded stay there. False when they have to wait for room on the phone.
