@@ -172,7 +172,10 @@ export function exerciseIn({ kind, values }: MadeWrite): ExerciseChange | undefi
 }
 
 /** What two changes of an exercise have touched of its sets. */
-export function touchedByBoth(older: Partial<ExerciseOfDay> = {}, newer: Partial<ExerciseOfDay>) {
+export function touchedByBoth(
+  older: Partial<ExerciseOfDay> = {},
+  newer: Partial<ExerciseOfDay>,
+): { were_done: number[]; typed: TypedValue[] } {
   // Where a set was taken away, those behind it have other numbers now.
   const is_shorter = setNumbers(newer.protocol ?? {}).length < setNumbers(older.protocol ?? {}).length;
   return {
@@ -184,6 +187,12 @@ export function touchedByBoth(older: Partial<ExerciseOfDay> = {}, newer: Partial
 export function exerciseSubject(date_holder: string, ex_ord: number): string {
   return `exercise ${date_holder} ${ex_ord}`;
 }
+
+type Place = Pick<ExerciseOfDay, 'ex_ord' | 'ex_id' | 'date_holder'>;
+
+/** Another tab may have added one under the same number. */
+const isSame = (one: Place, other: Place) =>
+  one.ex_ord === other.ex_ord && one.ex_id === other.ex_id && one.date_holder === other.date_holder;
 
 function siteFields() {
   return { mobileSite: 'true', user_id } as const;
@@ -208,9 +217,7 @@ export function sendAddedExercise({ ex_name, ex_type, search_term, ...exercise }
 export function sendRemovedExercise(ex_ord: number, ex_id: number, date_holder: string): void {
   // Anything about the exercise that came after its removal would bring it back.
   withdrawWrites(add_exercise, added => added.exOrder === ex_ord && added.date_holder === date_holder);
-  const isMeant = (sets: SetChanges) => sets.ex_ord === ex_ord && sets.date_holder === date_holder;
-  // Another tab may have added one under the same number.
-  withdrawWrites(protocol_edited, sets => isMeant(sets) && sets.ex_id === ex_id);
+  withdrawWrites(protocol_edited, sets => isSame(sets, { ex_ord, ex_id, date_holder }));
   makeWrite(delete_exercise, { exOrder: ex_ord, ex_id, date_holder });
 }
 
@@ -235,10 +242,8 @@ export function sendExcludedExercise(ex_id: number): void {
 /** Keeps all sets of an exercise of a day as they are now, and sends them after the pause. */
 export function sendSets(exercise: ExerciseOfDay, pause = 0): void {
   const { protocol, ...others } = exercise;
-  const isMeant = (sets: SetChanges) =>
-    sets.ex_ord === exercise.ex_ord && sets.date_holder === exercise.date_holder;
   // Those that wait were made before, here or in another tab.
-  const waiting = waitingWrites(protocol_edited).find(isMeant);
+  const waiting = waitingWrites(protocol_edited).find(sets => isSame(sets, exercise));
   const touched = touchedByBoth(waiting && { ...waiting, protocol: waiting.exPerfs }, exercise);
   const { were_done, typed } = touched;
   const exPerfs = waiting

@@ -26,13 +26,13 @@ export interface Write extends MadeWrite {
   due: number;
   /** Since the server was last back. 0 is new: what an earlier run or another tab has made counts as failed once. */
   failures: number;
-  /** The server's to the last try. */
+  /** To the last try. */
   answer?: Answer | undefined;
 }
 
 /**
- * The write is `taken`, the server says `no` to it, or has broken off on it, in `error`. Whatever stands before a server and
- * is in `trouble` says nothing of the write. Undefined where nothing has answered.
+ * What has come back: `taken`; `no`, the write is wrong; `error`, the server has broken off on it; or `trouble`, which says
+ * nothing of the write, as from a network that wants a login first. Undefined where nothing has.
  */
 export type Answer = 'taken' | 'no' | 'error' | 'trouble';
 

@@ -11,11 +11,11 @@ import { writesSince } from './offline_queue';
 export function withLocalFoods(rows: readonly LogRow[], date_holder: string, asked_at: Moment): LogRow[] {
   const foods = new Map(rows.filter(isFood).map(row => [Number(row.nutrition_record_id), row]));
   for (const { kind, values } of writesSince(asked_at)) {
-    const { name } = kind;
     if ((values as { date_holder?: string }).date_holder !== date_holder) continue;
-    if (name === 'remove_food') removeFood(foods, (values as RemovedFood).nutrition_record_id);
-    if (name === 'add_food' || name === 'logged_meal') addEntry(foods, values as AddedFood | LoggedMeal);
-    if (name === 'edit_food') {
+    if (kind.name === 'remove_food') removeFood(foods, (values as RemovedFood).nutrition_record_id);
+    if (kind.name === 'add_food' || kind.name === 'logged_meal')
+      addEntry(foods, values as AddedFood | LoggedMeal);
+    if (kind.name === 'edit_food') {
       const { nutrition_record_id, serv_num, weight, meal_class_number } = values as EditedFood;
       const id = serverFoodId(nutrition_record_id);
       const food = foods.get(id);
