@@ -1,4 +1,4 @@
-import { Carousel, type Component, type DragMove } from '../platform/screen';
+import { Carousel, type Component } from '../platform/screen';
 import { is_editing_set } from '../training/session/session';
 
 declare module '../platform/screen/description' {
@@ -15,8 +15,8 @@ export class NoDragCarousel extends Carousel {
 
 /** Follows the finger only towards a page that is there, and not while a screen forbids to leave its page. */
 export class NoOverDragCarousel extends Carousel {
-  override onDrag(move: DragMove): void {
-    const offset = this.followDrag(move);
+  override onDrag(way: number): void {
+    const offset = this.followDrag(way);
     const edge = this.drag_direction > 0 ? 0 : this.lastIndex;
     if (this.drag_direction && this.activeIndex === edge) return;
     if (!this.isBlocked()) this.offset = offset;

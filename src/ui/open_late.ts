@@ -1,5 +1,4 @@
 import { back_rank } from '../common/back_rank';
-import { loadOnce } from '../platform/late_code';
 import type { Markup } from '../platform/markup';
 import { type Component, find, later, viewport } from '../platform/screen';
 import { roomAboveTabs } from './sheet_height';
@@ -19,13 +18,15 @@ export function openLate<Code>(
 ): void {
   closeComing();
   let is_open = false;
-  const bring = loadOnce(load);
-  // At once: the place below waits for what all that comes later needs.
-  bring().catch(() => {});
+  // At once: the place below waits for what all that comes later needs, and tells of a failure.
+  let first_try: Promise<Code> | undefined = load();
+  first_try.catch(() => {});
   const holder: Component = viewport.add(
     later(
       async () => {
-        const code = await bring();
+        const asked = first_try ?? load();
+        first_try = undefined;
+        const code = await asked;
         if (!holder.isDestroyed) {
           is_open = true;
           holder.destroy();

@@ -6,16 +6,13 @@ import { pageChanged } from './layers';
 import { passingMotions } from './motion';
 import { noteNewPage } from './taps';
 
-/** How far the finger is from where the drag began, in px. */
-export interface DragMove {
-  x: number;
-  y: number;
-}
-
+/** A finger that came down. */
 interface Finger {
   pointer: number;
   x: number;
   y: number;
+  /** Where its drag began, along the carousel's direction. */
+  start: number;
 }
 
 /** So far a finger may stray in a tap, in px. */
@@ -64,7 +61,7 @@ export class Carousel extends Container {
   private active: Component | undefined;
   private is_built = false;
   private finger: Finger | undefined;
-  private last_move: DragMove = { x: 0, y: 0 };
+  private last_way = 0;
   private shown_offset = 0;
   /**
    * So many pages the strip is moved on by `transform`, and back again by `translate`. A slide, which is a
@@ -268,7 +265,7 @@ export class Carousel extends Container {
     if (!isPrimary || button !== 0 || !this.active || this.isDisabled) return;
     if ((target as Element).closest('.q-own-drags, .q-scroll-horizontal, .q-enlarged')) return;
     taken = undefined;
-    this.finger = { pointer: pointerId, x: clientX, y: clientY };
+    this.finger = { pointer: pointerId, x: clientX, y: clientY, start: 0 };
   }
 
   private move(event: PointerEvent): void {
@@ -278,23 +275,22 @@ export class Carousel extends Container {
       this.release(event); // The mouse was let go outside the page.
       return;
     }
-    const move = { x: event.clientX - finger.x, y: event.clientY - finger.y };
+    const [x, y] = [event.clientX - finger.x, event.clientY - finger.y];
+    const [along, across] = this.isVertical ? [y, x] : [x, y];
     this.moved_at = momentOf(event.timeStamp);
-    if (this.dragging) this.drag(move);
-    else if (Math.hypot(move.x, move.y) > slop) this.take(finger, move);
+    if (!this.dragging && Math.hypot(x, y) > slop) this.take(finger, along, across);
+    if (this.dragging) this.drag(along - finger.start);
   }
 
   /** Follows the finger if it set off along the carousel's direction, and no carousel further in has it. */
-  private take(finger: Finger, { x, y }: DragMove): void {
-    const along = this.isVertical ? Math.abs(y) > Math.abs(x) : Math.abs(x) > Math.abs(y);
-    if (!along || taken?.pointer === finger.pointer) {
+  private take(finger: Finger, along: number, across: number): void {
+    if (Math.abs(along) <= Math.abs(across) || taken?.pointer === finger.pointer) {
       this.finger = undefined;
       return;
     }
     taken = { pointer: finger.pointer, by: this };
     // What the finger went until now was no drag yet: the page sets off without a jump.
-    if (this.isVertical) finger.y += Math.sign(y) * slop;
-    else finger.x += Math.sign(x) * slop;
+    finger.start = Math.sign(along) * slop;
     this.element.setPointerCapture(finger.pointer);
     this.dragging = true;
     this.dragged_by = finger.pointer;
@@ -302,32 +298,26 @@ export class Carousel extends Container {
     this.offset = this.measureOffset();
     this.drag_start_offset = this.offset;
     this.drag_direction = 0;
-    this.last_move = { x: 0, y: 0 };
-    this.drag({
-      x: x - (this.isVertical ? 0 : Math.sign(x) * slop),
-      y: y - (this.isVertical ? Math.sign(y) * slop : 0),
-    });
+    this.last_way = 0;
   }
 
-  private drag(move: DragMove): void {
-    const { x, y } = this.last_move;
-    const step = this.isVertical ? move.y - y : move.x - x;
+  private drag(way: number): void {
+    const step = way - this.last_way;
     if (step * this.drag_direction < 0 && Math.abs(step) < tremble) return;
-    this.last_move = move;
-    this.onDrag(move);
+    this.last_way = way;
+    this.onDrag(way);
   }
 
-  /** Each movement of a drag. Classes that limit drags replace it. */
-  onDrag(move: DragMove): void {
-    this.offset = this.followDrag(move);
+  /** The finger is so many px from where its drag began. Classes that limit drags replace this. */
+  onDrag(way: number): void {
+    this.offset = this.followDrag(way);
   }
 
   /** The offset that a movement leads to, damped beyond the ends. Notes the direction and the way there. */
-  protected followDrag(move: DragMove): number {
-    let delta = this.isVertical ? move.y : move.x;
+  protected followDrag(way: number): number {
     const { activeIndex, lastIndex } = this;
-    if ((activeIndex === 0 && delta > 0) || (activeIndex === lastIndex && delta < 0)) delta /= 2;
-    const offset = this.drag_start_offset + delta;
+    const is_beyond = (activeIndex === 0 && way > 0) || (activeIndex === lastIndex && way < 0);
+    const offset = this.drag_start_offset + (is_beyond ? way / 2 : way);
     const direction = (Math.sign(offset - this.offset) || this.drag_direction) as -1 | 0 | 1;
     if (direction !== this.drag_direction || !direction) this.trail = [];
     this.trail.push({ offset: this.offset, time: this.moved_at });

@@ -1,5 +1,5 @@
 export { defineBaseClasses } from './base_classes';
-export { areScreensMoving, Carousel, type DragMove } from './carousel';
+export { areScreensMoving, Carousel } from './carousel';
 export { Component } from './component';
 export { Container, type ContainerSettings } from './container';
 export { defineTextLink } from './content';
