@@ -9,15 +9,13 @@ import { pageHeader } from './page_header';
 
 /** The viewed day: what was eaten against the targets, what would help, and the way to log a food. */
 export function dashboardPage(): Description {
-  const days = device_type !== 'Tablet' && [
-    QVApp.ui.dayButton('backward', 'nutrition_dashboard'),
-    QVApp.ui.dayButton('forward', 'nutrition_dashboard'),
-  ];
+  const is_phone = device_type !== 'Tablet';
   return {
     scroll: 'vertical',
     // The panel of targets comes in front.
     items: [
-      ...(days || []),
+      is_phone && QVApp.ui.dayButton('backward', 'nutrition_dashboard'),
+      is_phone && QVApp.ui.dayButton('forward', 'nutrition_dashboard'),
       flags.nutrition_meal_based_logging &&
         later(() => import('./meals/meal_log').then(log => log.mealLog())),
       holderOfRecommendations(),

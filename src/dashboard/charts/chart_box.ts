@@ -12,8 +12,8 @@ interface Drawn {
   chart: AnyChart;
   size: Size;
   data: unknown;
-  /** What was there to be shown. It differs from the data where they were broken. */
-  chosen: Chosen;
+  /** What was there to be shown, as text: also what was broken, with samples in its place. */
+  given: string;
 }
 
 const drawn = new WeakMap<Element, Drawn>();
@@ -45,11 +45,11 @@ function titleOf(item: TextEnd<'dashboard_'>): Markup {
 /** Draws a chart into its box; one that already shows the same stays as the user left it. */
 export function fillBox(holder: HTMLElement, chart: AnyChart, tier: Tier, source: Source): void {
   const chosen = chooseData(chart, source);
-  const before = drawn.get(holder);
-  if (before && JSON.stringify(before.chosen) === JSON.stringify(chosen)) return;
+  const given = JSON.stringify(chosen);
+  if (drawn.get(holder)?.given === given) return;
   const size = chartSize(tier, chart.shape);
   const show = ({ data, is_sample }: Chosen) => {
-    drawn.set(holder, { chart, size, data, chosen });
+    drawn.set(holder, { chart, size, data, given });
     holder.parentElement!.classList.toggle('sample_data', is_sample);
     nameHolder(holder, chart);
     redraw(holder);

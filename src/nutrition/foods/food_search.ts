@@ -29,12 +29,8 @@ const tap_delay = 250;
 const closing_delay = 1000;
 
 /** Opens the search for a food to log, for a certain meal if one is given; or says that it takes a connection. */
-export function openFoodSearch(meal?: number, title?: Content): void {
-  if (QVApp.net.isOnline()) showFoodSearch(meal, title);
-  else tellOffline();
-}
-
-function showFoodSearch(meal?: number, title: Content = richText('nutrition_header_search')): void {
+export function openFoodSearch(meal?: number, title: Content = richText('nutrition_header_search')): void {
+  if (!QVApp.net.isOnline()) return void tellOffline();
   openSheetOfDay(title, {
     id: 'food_search_sheet',
     layout: 'vertical',
