@@ -15,11 +15,15 @@ import type { WriteKind } from './write_kind';
  * when the last one is removed.
  */
 
-/** An exercise with its sets, on the day that it belongs to. */
-interface ExerciseOfDay {
-  ex_ord: number;
-  ex_id: number;
+interface Place {
   date_holder: string;
+  ex_ord: number;
+  /** Another tab may have added another exercise under the same number. */
+  ex_id: number;
+}
+
+/** An exercise with its sets, on the day that it belongs to. */
+interface ExerciseOfDay extends Place {
   protocol_type: string;
   protocol: Sets;
   modified_by_user: number;
@@ -48,22 +52,7 @@ export type ExerciseChange = Partial<NewExercise> &
 const removal = { exOrder: 'int', ex_id: 'int', date_holder: 'text' } as const;
 type RemovedExercise = FieldsOf<typeof removal>;
 
-const set_changes = {
-  exPerfs: 'value',
-  ex_ord: 'int',
-  ex_id: 'int',
-  date_holder: 'text',
-  protocol_type: 'text',
-  modified_by_user: 'int',
-  were_done: 'value',
-  typed: 'value',
-} as const;
-
-interface SetChanges extends FieldsOf<typeof set_changes> {
-  exPerfs: Sets;
-  were_done: ExerciseOfDay['were_done'];
-  typed: ExerciseOfDay['typed'];
-}
+type SetChanges = Omit<ExerciseOfDay, 'protocol'> & { exPerfs: Sets };
 
 const addition = {
   exId: 'int',
@@ -101,7 +90,16 @@ export const delete_exercise: WriteKind<RemovedExercise, 'workouts_delete_exerci
 
 export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameters_change_mobile_test2'> = {
   name: 'protocol_edited',
-  fields: set_changes,
+  fields: {
+    exPerfs: 'value',
+    ex_ord: 'int',
+    ex_id: 'int',
+    date_holder: 'text',
+    protocol_type: 'text',
+    modified_by_user: 'int',
+    were_done: 'value',
+    typed: 'value',
+  },
   script: 'workouts_exercise_parameters_change_mobile_test2',
   newest_only: true,
   subject: ({ date_holder, ex_ord }) => exerciseSubject(date_holder, ex_ord),
@@ -188,9 +186,6 @@ export function exerciseSubject(date_holder: string, ex_ord: number): string {
   return `exercise ${date_holder} ${ex_ord}`;
 }
 
-type Place = Pick<ExerciseOfDay, 'ex_ord' | 'ex_id' | 'date_holder'>;
-
-/** Another tab may have added one under the same number. */
 const isSame = (one: Place, other: Place) =>
   one.ex_ord === other.ex_ord && one.ex_id === other.ex_id && one.date_holder === other.date_holder;
 
