@@ -185,10 +185,10 @@ function addNutrient({ id, unit }: AddableNutrient): void {
   the('custom_food_nutrients', Container).add(nutrientField({ id, unit }));
 }
 
+/** All but the choice of more nutrients. */
 function namedFields(): TextField[] {
-  return (find('custom_food_form', Form)?.fields ?? []).filter(
-    (field): field is TextField => field instanceof TextField,
-  );
+  const fields = (find('custom_food_form', Form)?.fields ?? []) as TextField[];
+  return fields.filter(({ name }) => name);
 }
 
 const typedFields = (): Fields => namedFields().map(field => [field.name, field.getValue()]);
