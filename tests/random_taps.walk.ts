@@ -240,7 +240,7 @@ async function phoneAsks(phone: RandomPhone, which: number): Promise<void> {
   await phone.inPage(place => {
     const [forget, ...asks] = [
       () => localStorage.removeItem('healthkit_authorized'),
-      () => QVApp.onboarding.askForPhoneAccess(),
+      () => QVApp.health.askForHealthData(),
       () => void QVApp.onboarding.askForTestsWhenFree(),
       () => QVApp.notifications.showNotice('184'),
     ];

@@ -20,7 +20,17 @@ function withCredentialStore(run: () => void): void {
 
 /** Lets the user choose credentials that the phone has stored, for the form of the login. */
 export function offerStoredCredentials(): void {
-  withCredentialStore(offerStoredPassword);
+  withCredentialStore(() =>
+    credentials.getCredentials(
+      (email, password) => {
+        console.info('Stored credentials: chosen');
+        if (!find('login_container')) return;
+        find('form_email', TextField)?.setValue(email);
+        find('form_password', PasswordField)?.setValue(password);
+      },
+      () => console.info('Stored credentials: none'),
+    ),
+  );
 }
 
 /** Has the phone look for an account to sign up with. */
@@ -30,18 +40,6 @@ export function offerKnownNames(): void {
       () => console.info('Sign-in hints: found'),
       () => console.info('Sign-in hints: none'),
     ),
-  );
-}
-
-function offerStoredPassword(): void {
-  credentials.getCredentials(
-    (email, password) => {
-      console.info('Stored credentials: chosen');
-      if (!find('login_container')) return;
-      find('form_email', TextField)?.setValue(email);
-      find('form_password', PasswordField)?.setValue(password);
-    },
-    () => console.info('Stored credentials: none'),
   );
 }
 

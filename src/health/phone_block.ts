@@ -7,6 +7,7 @@ import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
 import { create, find, MessageBox, viewport } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
+import type { TextEnd } from '../res';
 
 /** These editions end the watch's app; the others only its present screen. */
 const stops_app = app_horizontal_version === 'circuits' || app_horizontal_version === 'vornix';
@@ -38,13 +39,8 @@ export function setNewWorkoutPhase(phase: string): void {
 }
 
 function showMask(): void {
-  const texts = (
-    [
-      'blocking_notice',
-      stops_app ? 'can_step_interface' : 'can_skip_interface',
-      'blocking_notice_conclusion',
-    ] as const
-  ).map(name => richText(`workout_apple_watch_${name}`));
+  const words = (name: TextEnd<'workout_apple_watch_'>) => richText(`workout_apple_watch_${name}`);
+  const way_out = words(stops_app ? 'can_step_interface' : 'can_skip_interface');
   const mask = create(MessageBox, {
     id: 'block_phone_mask',
     cls: 'phone_block',
@@ -54,7 +50,7 @@ function showMask(): void {
       { id: 'video_content_mask' },
       {
         id: 'blocking_phone_explanation',
-        content: markup`${texts[0]}<br>${texts[1]}<br>${texts[2]}`,
+        content: markup`${words('blocking_notice')}<br>${way_out}<br>${words('blocking_notice_conclusion')}`,
       },
     ],
     buttons: [

@@ -43,8 +43,3 @@ export async function openGuide(openApp: () => void): Promise<void> {
     throw error;
   }
 }
-
-/** Asks for what the app may know of the phone: once, and of phones alone. */
-export function askForPhoneAccess(): void {
-  QVApp.health.askForHealthData();
-}

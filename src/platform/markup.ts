@@ -27,16 +27,17 @@ function escapeText(text: string): string {
   return text.replace(/[&<>"']/g, character => entities[character]!);
 }
 
-function fill(value: Value): string {
+/** The markup text of any content; lists are joined, and empty values vanish. */
+export function contentText(value: Value): string {
   if (value === undefined || value === null || value === false) return '';
   if (value instanceof Markup) return value.text;
-  if (typeof value === 'object') return value.map(fill).join('');
+  if (typeof value === 'object') return value.map(contentText).join('');
   return escapeText(String(value));
 }
 
-/** A template whose values are escaped unless they are markup. Lists are joined; empty values vanish. */
+/** A template whose values are escaped unless they are markup. */
 export function markup(parts: TemplateStringsArray, ...values: Value[]): Markup {
-  return new Markup(parts.reduce((text, part, place) => text + fill(values[place - 1]) + part));
+  return new Markup(parts.reduce((text, part, place) => text + contentText(values[place - 1]) + part));
 }
 
 /** A text of the catalogue with the markup that it may carry. A dash may end a line, and begins none. */
@@ -47,9 +48,4 @@ export function richText(key: Parameters<typeof text>[0]): Markup {
 /** Markup of the app's own making that no template gives. */
 export function trusted(text: string): Markup {
   return new Markup(text);
-}
-
-/** The markup text of any content. */
-export function contentText(content: Content): string {
-  return fill(content);
 }

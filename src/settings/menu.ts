@@ -26,16 +26,15 @@ import {
 import { RestartableTask } from '../platform/tasks';
 import { type TextKey, text } from '../res';
 import { downloadOpenExclusions } from './closing';
-import { menu_groups, offeredPages, pageNamed, questionOf } from './pages';
+import { menu_groups, offeredPages, pageNamed, questionOf, type SettingsPage } from './pages';
 import { loadEquipmentPictures } from './training/equipment_pane';
 
 declare module '../platform/screen/description' {
   interface OwnSettings {
     title: Content;
-    question: Content | undefined;
-    /** Describes the open page. */
-    make: (() => Description) | undefined;
-    /** Where the open page stood before it was made anew. */
+    /** Of the place for the pages: the open one. */
+    settings_page: SettingsPage;
+    /** Where that stood before it was made anew. */
     offset: { left: number; top: number } | undefined;
   }
 }
@@ -132,8 +131,7 @@ function openPage(row: AnyRecord): void {
   // What follows from an answer belongs to the page where it was given.
   QVApp.projected_plan.leaveAnswers('settings');
   view.own.title = row.get('name');
-  view.own.question = questionOf(page);
-  view.own.make = () => page.make(openAt);
+  view.own.settings_page = page;
   view.own.offset = undefined;
   if (isTablet()) {
     the('settings_page_title').setContent(row.get('name'));
@@ -145,7 +143,7 @@ function openPage(row: AnyRecord): void {
   }
   // Pages share ids: the one before has to be gone when the next is made.
   view.removeAll();
-  view.add(view.own.make());
+  view.add(page.make(openAt));
   QVApp.net.reportUsage('settings', 'show_subpage', page.name, true);
 }
 
@@ -171,18 +169,17 @@ export function renewPage(): void {
   );
   // From the menu each page is made anew anyway.
   const is_open = isTablet() || sliding_in.isPending || cards()?.activeIndex !== 0;
-  if (!view?.own.make || in_use || !is_open) return;
+  if (!view?.own.settings_page || in_use || !is_open) return;
   view.own.offset = view.items.find(item => item instanceof Container)?.scrollOffset;
   for (const page of view.pages) page.destroy();
-  view.add(view.own.make(), 0);
+  view.add(view.own.settings_page.make(openAt), 0);
 }
 
 /** Puts the question on top of a page, with which it scrolls. The page may come later than its place. */
 function completePage(view: Container, page: Component): void {
   if (!(page instanceof Container) || page.settings.laid_over) return;
-  if (view.own.question) {
-    page.add(questionHeading(view.own.question, 'settings_main_question_container'), 0);
-  }
+  const question = questionOf(view.own.settings_page);
+  if (question) page.add(questionHeading(question, 'settings_main_question_container'), 0);
   if (view.own.offset) page.scrollTo(view.own.offset);
   sliding_in.finish();
 }

@@ -25,7 +25,7 @@ import { musclesPane } from './training/muscles_page';
 import { recoveryPage } from './training/recovery';
 import { supersetsPage } from './training/supersets';
 
-interface SettingsPage {
+export interface SettingsPage {
   /** As it is reported. */
   name: string;
   /** Its name in the catalogue. */

@@ -85,10 +85,10 @@ function openSignedIn(is_new: boolean): void {
   markHardwareModel();
   styleFlags();
   downloadWhenIdle(() => QVApp.account.syncAccount());
-  const { askForPhoneAccess } = QVApp.onboarding;
+  const { askForHealthData } = QVApp.health;
   // Nothing covers a new user's first look at the plan: they are asked when they come back to it.
-  if (is_new) QVApp.ui.whenUserIsFree(['exercises', 'insights', 'settings'], askForPhoneAccess);
-  else askForPhoneAccess();
+  if (is_new) QVApp.ui.whenUserIsFree(['exercises', 'insights', 'settings'], askForHealthData);
+  else askForHealthData();
   offerDueFitnessTests();
   // A registration opens the experience itself, after the guide.
   if (is_new) viewport.show();

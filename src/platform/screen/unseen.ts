@@ -52,7 +52,7 @@ export function letBeThere(...elements: Element[]): void {
 export function letBeSeen(element: Element | readonly Element[]): void {
   const elements = element instanceof Element ? [element] : element;
   const is_layer = elements.some(each => each.matches('.q-laid-over'));
-  void noteWhenSeen(add({ elements }), elements, reaction, is_layer ? time_to_aim : 0);
+  void noteWhenSeen(add({ elements }), is_layer ? time_to_aim : 0);
 }
 
 /**
@@ -108,16 +108,11 @@ function add(given: Omit<News, 'seen_at'>): News {
   return item;
 }
 
-/** It can be meant so many ms after the first picture of its change, and once it has stood for as long as aiming takes. */
-async function noteWhenSeen(
-  item: News,
-  elements: readonly Element[],
-  time: number,
-  aiming: number,
-): Promise<void> {
-  const { begun, motions } = await firstPicture(elements);
+/** It can be meant once somebody has reacted to the first picture of its change, and it has stood for as long as aiming takes. */
+async function noteWhenSeen(item: News, aiming: number): Promise<void> {
+  const { begun, motions } = await firstPicture(item);
   const reckon = () => {
-    item.seen_at = Math.max(begun + time, timeOf(motions, 1, begun) + aiming);
+    item.seen_at = Math.max(begun + reaction, timeOf(motions, 1, begun) + aiming);
   };
   reckon();
   // A slow phone may take a while to set off.
@@ -127,7 +122,7 @@ async function noteWhenSeen(
 
 /** The same for what lies beneath something that goes: each place as soon as it has been free for as long as aiming takes. */
 async function noteWhenUncovered(item: News, element: Element, time: number, aiming: number): Promise<void> {
-  const { begun, motions: all } = await firstPicture([element]);
+  const { begun, motions: all } = await firstPicture({ elements: [element] });
   await Promise.allSettled(all.map(({ ready }) => ready));
   item.seen_at = begun + time;
   // A busy phone may have come to the end before it began to slide.
@@ -153,10 +148,10 @@ function sharedPart(one: Place, other: Place): Place {
 
 /** When the change is painted first, and what moves these from then on. */
 async function firstPicture(
-  elements: readonly Element[],
+  item: Pick<News, 'elements'>,
 ): Promise<{ begun: number; motions: readonly Animation[] }> {
   await new Promise<void>(afterPainting);
-  const motions = passingMotions().filter(motion => isMovedBy(motion, elements));
+  const motions = passingMotions().filter(motion => isMovedBy(motion, item.elements));
   return { begun: performance.now(), motions };
 }
 
