@@ -2,7 +2,6 @@ import { QVApp } from '../../app';
 import { current_lang, language, user_id } from '../../common/device';
 import { day_script, dayForm } from '../../common/first_requests';
 import { downloadWhenIdle } from '../../platform/idle';
-import { LateCode } from '../../platform/late_code';
 import { after } from '../../platform/tasks';
 import { type Session, session, whenSession } from '../session/session';
 import { type DayReply, readDay, readExercises } from './day_reply';
@@ -10,8 +9,6 @@ import { type DayRequest, dayRequest, isStillViewed } from './day_request';
 import { takeInDay } from './day_taken_in';
 import { extra_workout } from './plan_state';
 import { type Meaning, meanings, type Reason } from './reasons';
-
-const { offerEasyWorkout } = new LateCode(() => import('./easy_workout')).whenThere;
 
 /** So that the busy mask is painted before the work begins. */
 const paint_delay = 50;
@@ -69,7 +66,7 @@ export function takeInDownload(reply: string, asked: DayRequest, reason: Reason)
   // Whoever is at a set, resting after one or changing it is left in peace.
   const isFree = ({ set, edited }: Session) => is_of_one || (!set && (!edited || edited.is_saved === true));
   if (!day && is_unasked) QVApp.net.whenServerIsWell(refreshDay);
-  else if (!day) dayFailed(asked, () => downloadDay(reason, true));
+  else if (!day) dayFailed(asked, reason);
   else {
     whenSession(isFree, () => {
       if (isStillViewed(asked)) dayArrived(day, asked, reason);
@@ -79,16 +76,14 @@ export function takeInDownload(reply: string, asked: DayRequest, reason: Reason)
 
 function dayArrived(day: DayReply, asked: DayRequest, reason: Reason): void {
   QVApp.net.clearFailures(retry_counter);
-  if (takeInDay(day, meanings[reason], asked) === 'too_much') offerEasyWorkout();
-  if (reason === 'recovery_workout') {
-    QVApp.preferences.giveAnswer({ type: 'recovery_workout' });
-  }
+  takeInDay(day, meanings[reason], asked);
+  if (reason === 'recovery_workout') QVApp.preferences.giveAnswer({ type: reason });
 }
 
-function dayFailed(asked: DayRequest, again: () => void): void {
+function dayFailed(asked: DayRequest, reason: Reason): void {
   if (QVApp.net.countFailure(retry_counter, 2)) {
     after(retry_delay, () => {
-      if (isStillViewed(asked)) again();
+      if (isStillViewed(asked)) downloadDay(reason, true);
     });
   } else QVApp.workout.tellDownloadFailed();
 }

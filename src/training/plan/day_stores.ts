@@ -1,30 +1,23 @@
 import { QVApp } from '../../app';
 import { isSignedOut } from '../../common/device';
 import * as stored from '../../common/stored';
-import { createStore, findStore, type Store } from '../../platform/data';
+import { isStored } from '../../common/stored_by_name';
+import { createStore, type Store } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
 import { moment } from '../../platform/moment';
 import { today } from '../../platform/tasks';
 import { defineExerciseInfo, type ExerciseInfo, phases } from '../session/exercises';
 import type { ExerciseData } from './day_reply';
-import { noteLibraryVersion } from './library_version';
 import { readPhase } from './phase';
+import { hasFormats } from './protocol_formats';
 
 /**
  * The workouts that are there without a connection: today's, and one that was looked at before its day. So a look at tomorrow
  * costs nobody today's.
  */
 const kept_days = {
-  today: {
-    date: stored.stored_exercise_date,
-    persistence: stored.exercises_local.key,
-    isThere: () => stored.exercises_local.get() !== undefined,
-  },
-  to_come: {
-    date: stored.date_to_come,
-    persistence: stored.exercises_to_come.key,
-    isThere: () => stored.exercises_to_come.get() !== undefined,
-  },
+  today: { date: stored.stored_exercise_date, persistence: stored.exercises_local.key },
+  to_come: { date: stored.date_to_come, persistence: stored.exercises_to_come.key },
 } as const;
 
 type KeptDay = (typeof kept_days)[keyof typeof kept_days];
@@ -72,7 +65,7 @@ export function isDayStored(day: string): boolean {
 
 function findKept(day: string): KeptDay | undefined {
   // The day itself may have given way to the user's writes in a full storage.
-  return Object.values(kept_days).find(({ date, isThere }) => date.isOf(day) && isThere());
+  return Object.values(kept_days).find(({ date, persistence }) => date.isOf(day) && isStored(persistence));
 }
 
 /** The next start waits for the server. */
@@ -84,10 +77,10 @@ export function forgetKeptDays(): void {
 export function followAnswers(): void {
   QVApp.preferences.followAnswers({
     unitsChanged() {
-      if (isSignedOut()) return noteLibraryVersion('switched_measurement_system');
+      if (isSignedOut()) return stored.library_version.set('switched_measurement_system');
       forgetKeptDays();
       // So that the formats of the sets come anew, too.
-      noteLibraryVersion();
+      stored.library_version.forget();
     },
   });
 }
@@ -105,11 +98,4 @@ export function readStoredDay(day: string): boolean {
     stored.downloaded_exercise_date.set(day);
   }
   return true;
-}
-
-/** Whether the formats of the sets are there, without which no card can be drawn. */
-export function hasFormats(): boolean {
-  const formats = findStore('protocol_formats');
-  if (!formats?.count()) formats?.load();
-  return Boolean(formats?.count());
 }

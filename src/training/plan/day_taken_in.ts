@@ -1,6 +1,7 @@
 import { QVApp } from '../../app';
 import { current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
+import { LateCode } from '../../platform/late_code';
 import { after } from '../../platform/tasks';
 import { exercisesStore } from '../session/day';
 import { keepPlace, placeLeft } from '../session/kept';
@@ -8,9 +9,12 @@ import { change, session } from '../session/session';
 import { bringInFront, note } from '../session/steps';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
 import { type DayRequest, dayRequest, isStillViewed } from './day_request';
-import { hasFormats, holdsDay, storeDay } from './day_stores';
+import { holdsDay, storeDay } from './day_stores';
 import { downloadFormats } from './format_download';
+import { hasFormats } from './protocol_formats';
 import { type Meaning, meanings } from './reasons';
+
+const { offerEasyWorkout } = new LateCode(() => import('./easy_workout')).whenThere;
 
 /**
  * Takes in a day's workout that came with the reply to an answer. `asked` says for which day and when that was asked
@@ -26,7 +30,7 @@ export function takeInDay(
   { library_version, location, is_missed, exercises }: DayReply,
   meaning: Meaning,
   asked: DayRequest,
-): 'too_much' | undefined {
+): void {
   if (meaning.is_walked) change(note({ toggle_location_running: true }));
   const known_version = knownLibraryVersion(library_version);
   keepNewest(exercises, is_missed, meaning, asked);
@@ -34,14 +38,10 @@ export function takeInDay(
   const { isPlanAwaited, newerThan } = QVApp.net;
   const is_outdated = isPlanAwaited(asked.day) || newerThan(asked.since)('location_setting');
   if (location && !is_outdated) QVApp.workout.takeInLocation(asked.day, location);
-  if (meaning.is_of_one) {
-    QVApp.workout.fillCards();
-    return undefined;
-  }
-  if (exercises.length === 0 && meaning.may_be_too_much) return 'too_much';
+  if (meaning.is_of_one) return QVApp.workout.fillCards();
+  if (exercises.length === 0 && meaning.may_be_too_much) return void offerEasyWorkout();
   if (meaning.leads_on) after(1250, () => QVApp.workout.scrollToFirstUndone());
   if (QVApp.workout.isTrainingOpen()) showDay(meaning, library_version, known_version);
-  return undefined;
 }
 
 let newest_turn = 0;

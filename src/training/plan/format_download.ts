@@ -9,8 +9,7 @@ import { LateCode } from '../../platform/late_code';
 import { type Moment, moment } from '../../platform/moment';
 import { after } from '../../platform/tasks';
 import { session } from '../session/session';
-import { noteLibraryVersion } from './library_version';
-import { formats, keepFormats, unitsOf } from './protocol_formats';
+import { hasFormats, keepFormats, unitsOf } from './protocol_formats';
 
 const { changeUnits } = new LateCode(() => import('./unit_change')).whenThere;
 
@@ -59,7 +58,7 @@ export async function downloadFormats(library_version: string): Promise<void> {
 /** Without formats the cards can't say what a set is, so they are asked for until they are there. */
 function fetchMissingFormats(library_version: string): void {
   after(missing_attempts_apart, async () => {
-    if (formats()?.count() || (await takeInFormats(library_version, requestFormats(false)))) return;
+    if (hasFormats() || (await takeInFormats(library_version, requestFormats(false)))) return;
     fetchMissingFormats(library_version);
   });
 }
@@ -78,7 +77,7 @@ async function takeInFormats(library_version: string, asked: Asked): Promise<boo
   const fits_sets = is_first_run || known_system === undefined || known_system === system;
   if (fits_sets) {
     keepFormats(rows);
-    noteLibraryVersion(library_version);
+    stored.library_version.set(library_version);
   } else changeUnits();
   if (is_first_run) return true;
   // The settings, which say so as well, come later or not at all.
@@ -98,9 +97,7 @@ function fillScreen(): void {
 }
 
 function fillWithStoredFormats(): void {
-  const store = formats();
-  if (!store?.count()) store?.load();
-  if (!store?.count()) QVApp.workout.tellNotLoaded();
+  if (!hasFormats()) QVApp.workout.tellNotLoaded();
   fillScreen();
 }
 

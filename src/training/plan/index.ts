@@ -5,7 +5,6 @@ export { dayRequest } from './day_request';
 export {
   createDayStores,
   followAnswers,
-  hasFormats,
   isDayStored,
   readStoredDay,
 } from './day_stores';
@@ -16,6 +15,7 @@ export {
   createFormatStore,
   forgetFormats,
   forgetFormatsOfOtherUnits,
+  hasFormats,
   type MeasurementFormat,
   measurementFormat,
   measurementNames,

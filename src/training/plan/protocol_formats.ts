@@ -9,6 +9,7 @@ import { current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import {
   createStore,
+  type DataRecord,
   defineRecord,
   type FieldsOf,
   findStore,
@@ -16,7 +17,6 @@ import {
   recordsAsJson,
   type Store,
 } from '../../platform/data';
-import { noteLibraryVersion } from './library_version';
 
 const fields = {
   id: 'text',
@@ -58,32 +58,37 @@ export function formats(): Store<MeasurementFormat> | undefined {
   return findStore<MeasurementFormat>('protocol_formats');
 }
 
+/** Whether the formats are there, without which no card can be drawn. */
+export function hasFormats(): boolean {
+  const store = formats();
+  if (!store?.count()) store?.load();
+  return Boolean(store?.count());
+}
+
+function formatsOf(protocol_type: ProtocolType): DataRecord<MeasurementFormat>[] {
+  const type = protocol_type.toLowerCase();
+  const rows = formats()?.records() ?? [];
+  return rows.filter(row => row.get('protocol_type').toLowerCase() === type);
+}
+
 /** How a measurement of a protocol type is shown; undefined when it isn't. */
 export function measurementFormat(
   protocol_type: ProtocolType,
   measurement: string,
 ): MeasurementFormat | undefined {
-  return formats()
-    ?.records()
-    .find(row => row.get('protocol_type') === protocol_type && row.get('measurement_name') === measurement)
+  return formatsOf(protocol_type)
+    .find(row => row.get('measurement_name') === measurement)
     ?.data();
 }
 
 /** The names of all that is measured in a set of a protocol type. */
 export function measurementNames(protocol_type: ProtocolType): MeasurementName[] {
-  const rows = formats()?.records() ?? [];
-  return rows
-    .filter(row => row.get('protocol_type') === protocol_type)
-    .map(row => row.get('measurement_name'));
+  return formatsOf(protocol_type).map(row => row.get('measurement_name'));
 }
 
 /** The measurement that a performance timer counts down; undefined for an untimed protocol type. */
 export function timerMeasurement(protocol_type: ProtocolType): string | undefined {
-  const type = protocol_type.toLowerCase();
-  const row = formats()
-    ?.records()
-    .find(each => each.get('protocol_type').toLowerCase() === type);
-  const measurement = row?.get('protocol_type_timer_measurement');
+  const measurement = formatsOf(protocol_type)[0]?.get('protocol_type_timer_measurement');
   return measurement === 'false' ? undefined : measurement || undefined;
 }
 
@@ -94,7 +99,7 @@ export function forgetFormats(): void {
   store.saveInPlaceOfAll();
   stored.protocol_formats_store_length.forget();
   stored.protocol_formats_measurement_system.forget();
-  noteLibraryVersion();
+  stored.library_version.forget();
 }
 
 /**
