@@ -52,7 +52,7 @@ export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
     train: {
       download: () => QVApp.plan.downloadDay(),
       fill: () => QVApp.workout.fillTraining(),
-      fillOffline: loadtype => QVApp.workout.fillTrainingOffline('offlinehandling', loadtype),
+      fillOffline: loadtype => QVApp.workout.fillTrainingOffline(loadtype),
     },
     nutrition: {
       download: () => QVApp.nutrition.downloadDay(),

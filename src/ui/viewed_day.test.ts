@@ -67,7 +67,7 @@ test('without a connection the stored day is shown, and the queue waits for the 
   void app.post('delete_account', app.commonFields());
   await phone.pass(200);
   app.fillWithViewedDay('hard', 'train');
-  expect(app.workout.fillTrainingOffline).toHaveBeenCalledWith('offlinehandling', 'hard');
+  expect(app.workout.fillTrainingOffline).toHaveBeenCalledWith('hard');
   phone.fateOf = () => ({});
   await phone.pass(6000);
   expect(phone.sent('workouts_delete_exercise')).toHaveLength(1);

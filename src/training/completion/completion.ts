@@ -17,13 +17,9 @@ const { recordCompletion, recordLeft } = new LateCode(() => import('./completion
 
 /** Takes the completed workout away from above the list, and its look from the header. */
 export function removeCompletion(): void {
-  const { is_more_asked } = session;
-  if (is_more_asked) QVApp.workout.giveListPlace(false);
   find('completed_workout')?.destroy();
   find('completed_workout_panel')?.destroy();
-  change(note({ is_completed: false }));
-  // The form had a bar of its own.
-  if (is_more_asked) QVApp.workout.showBarOfPage();
+  change(note({ is_completed: false, is_more_asked: false }));
 }
 
 /**

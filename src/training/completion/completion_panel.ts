@@ -2,7 +2,8 @@ import { back_rank } from '../../common/back_rank';
 import { standard_animation_delay } from '../../common/constants';
 import { device_type } from '../../common/device';
 import { dayExercises } from '../session/day';
-import { session } from '../session/session';
+import { change, session } from '../session/session';
+import { note } from '../session/steps';
 import './completion.css';
 import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
@@ -94,7 +95,6 @@ function setAction(icon: string, key: TextKey): void {
 /** Shows the completed workout again in place of the form for an extra one. */
 export function closeExtraWorkoutForm(): void {
   fillPanel(false);
-  QVApp.ui.changeFloatingBar({ hidden: true, title: '', is_dark: false, right_button: undefined });
 }
 
 /** Shows what was achieved, or in its place the form for an extra workout. */
@@ -110,7 +110,7 @@ function fillPanel(is_form: boolean): void {
   find('exercise_more_contents', Container)?.replaceItems(is_form ? [questions()] : []);
   find('completed_workout')?.toggleClass('exercise_more_form', is_form);
   find('completed_workout_panel')?.toggleClass('exercise_more_panel', is_form);
-  QVApp.workout.giveListPlace(is_form);
+  change(note({ is_more_asked: is_form }));
 }
 
 function actionButton(): Component | undefined {
@@ -128,12 +128,6 @@ function openExtraWorkoutForm(): void {
   considerMore();
   fillPanel(true);
   say(text('workout_exercise_more_description'));
-  QVApp.ui.changeFloatingBar({
-    hidden: false,
-    title: text('workout_exercise_more'),
-    is_dark: true,
-    right_button: undefined,
-  });
 }
 
 function questions(): Description {

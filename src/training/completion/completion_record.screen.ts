@@ -138,7 +138,7 @@ test('a workout is completed and recorded when its last rest is over, also after
   keepSetDone(now() - 30 * 60_000, true);
   keepSetDone(now(), true);
   keepDone(day, true);
-  standIn({ workout: { addAboveList: () => {}, giveListPlace: () => {}, showExerciseList: () => {} } });
+  standIn({ workout: { addAboveList: () => {}, showExerciseList: () => {} } });
   QVApp.plan.createDayStores();
   findStore<ExerciseInfo>('exercises_store')!.replaceAll([{ ex_ord: 1, protocol: { 1: { recorded: 1 } } }]);
   change(() => at_rest);

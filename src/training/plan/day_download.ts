@@ -43,15 +43,14 @@ async function downloadWeek(asked: DayRequest, { is_quiet }: Meaning): Promise<v
 }
 
 async function downloadOneDay(asked: DayRequest, reason: Reason): Promise<void> {
-  const { type } = meanings[reason];
-  const { ok, text } = await QVApp.net.post(day_script, requestedDay(asked.day, type));
+  const { ok, text } = await QVApp.net.post(day_script, requestedDay(asked.day, reason));
   takeInDownload(ok ? text : '', asked, reason);
 }
 
 /** The fields that ask for a day, and for a further workout on it. */
-export function requestedDay(day: string, type: string): ReturnType<typeof dayForm> {
+export function requestedDay(day: string, reason: Reason): ReturnType<typeof dayForm> {
   return dayForm({ user_id, current_lang, language }, day, {
-    type,
+    type: meanings[reason].type,
     time_to_add: extra_workout.minutes,
     workoutClassToAdd: extra_workout.type,
   });

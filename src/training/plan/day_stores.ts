@@ -37,6 +37,7 @@ function createDayStore(kept: KeptDay | undefined): Store<ExerciseInfo> {
     record: 'Exercise_Info',
     group: { by: 'ex_phase_class', order: phases },
     sorters: [{ by: 'ex_index' }],
+    before_save: store => stored.exercises_store_length.set(store.count()),
   });
 }
 
@@ -47,7 +48,6 @@ export function storeDay(exercises: readonly ExerciseData[], day: string): void 
   QVApp.exercises.addPictureNames(exercises);
   const store = createDayStore(kept);
   store.replaceAll(exercises);
-  stored.exercises_store_length.set(store.count());
   stored.downloaded_exercise_date.set(day);
   // Without room for it, the phone keeps the day it had.
   store.saveInPlaceOfAll(kept ? { [kept.date.key]: day } : {});

@@ -23,22 +23,17 @@ export function showAddedExercise(ex_ord: number): void {
 }
 
 /**
- * Takes an exercise out of the day and off the screen, and tells how many are left. The one before it comes in front,
- * after the first one the next.
+ * Takes an exercise out of the day and off the screen. The one before it comes in front, after the first one the
+ * next.
  */
-export function takeOutExercise(ex_ord: number): number {
-  const day = exercisesStore();
+export function takeOutExercise(ex_ord: number): void {
+  const day = exercisesStore()!;
   const place = placeOf(ex_ord);
-  if (!day || place < 0) return day?.count() ?? 0;
   const was_in_front = session.in_front === ex_ord;
   const neighbour = day.at(place === 0 ? 1 : place - 1)?.get('ex_ord');
   day.removeAt(place);
   day.save();
-  if (neighbour === undefined) {
-    if (device_type === 'Tablet') rebuildTrainingScreen();
-    else fillTraining();
-    return 0;
-  }
+  if (neighbour === undefined) return device_type === 'Tablet' ? rebuildTrainingScreen() : fillTraining();
   if (was_in_front) bringExerciseInFront(neighbour);
   else fillCards();
   // Without the last open set the workout is complete.
@@ -46,5 +41,4 @@ export function takeOutExercise(ex_ord: number): number {
   if (device_type !== 'Tablet' && !flags.exercise_card_protocol_focused) {
     find('training_carousel', Container)?.previous();
   }
-  return day.count();
 }

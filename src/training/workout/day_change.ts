@@ -56,8 +56,7 @@ function showWorkout(): void {
   dressForDay();
   QVApp.checks.hideCheck();
   if (QVApp.net.isOnline()) {
-    const is_stored_day_shown = showStoredDay();
-    change(note({ is_stored_day_shown }));
+    change(note({ is_stored_day_shown: showStoredDay() }));
     QVApp.plan.downloadDay('change_day');
-  } else fillTrainingOffline('offlinehandling', 'experience_switch');
+  } else fillTrainingOffline();
 }

@@ -40,7 +40,7 @@ export function bringExerciseInFront(ex_ord: number, source?: 'menu'): void {
   const card_number = placesAround(ex_ord).active;
   const card = cardNumbered(card_number);
   change(bringInFront(ex_ord));
-  if (!card) addCard(carousel, card_number, exercise);
+  if (!card) showOnCard(carousel, card_number, exercise);
   else {
     card.own.ex_ord = ex_ord;
     if (carousel.activeItem === card) fillCards();
@@ -74,8 +74,7 @@ export function fillCards(): void {
   const ex_ord = exerciseInFront();
   if (ex_ord === undefined || session.dont_create_exercises) return;
   finishEditingOfOthers();
-  if (card_numbers.every(cardNumbered)) afterEditing(rewriteCards);
-  else createMissingCards(ex_ord);
+  afterEditing(rewriteCards);
   if (!session.is_start_offered && !is_check_shown) selectExerciseRow(ex_ord);
   follow_card.start(isInformationInSight() ? 0 : information_delay);
   savePosition(placeOf(ex_ord));
@@ -106,22 +105,12 @@ function savePosition(place: number): void {
   watchkit.setDataPoint('trainingLocationExercise', place, 'reload_interface');
 }
 
-function createMissingCards(ex_ord: number): void {
-  const carousel = find('exercises_carousel', Carousel);
-  if (!carousel?.element.isConnected) return;
-  const { exercises } = placesAround(ex_ord);
-  for (const card_number of card_numbers) {
-    if (!cardNumbered(card_number)) addCard(carousel, card_number, exerciseAt(exercises[card_number - 1]));
-  }
-}
-
 /** Adds a card at its place, with an exercise, or hidden where the day has none for it. */
-export function addCard(carousel: Carousel, card_number: number, exercise: ExerciseInfo | undefined): void {
+function addCard(carousel: Carousel, card_number: number, exercise: ExerciseInfo | undefined): Component {
   const next = card_numbers.map(cardNumbered).find(card => card && card.own.card_number > card_number);
   const own = { card_number, ex_ord: exercise?.ex_ord };
   const card = { ...exerciseCard(card_number), hidden: !exercise, own };
-  carousel.add(card, next && carousel.items.indexOf(next));
-  showOnCard(card_number, exercise);
+  return carousel.add(card, next && carousel.items.indexOf(next));
 }
 
 function exerciseAt(place: number | undefined): ExerciseInfo | undefined {
@@ -135,19 +124,22 @@ function exerciseAt(place: number | undefined): ExerciseInfo | undefined {
 function rewriteCards(): void {
   const carousel = find('exercises_carousel', Carousel);
   const ex_ord = exerciseInFront();
-  if (!carousel || ex_ord === undefined || session.dont_create_exercises) return;
+  if (!carousel?.element.isConnected || ex_ord === undefined || session.dont_create_exercises) return;
   const { active, exercises } = placesAround(ex_ord);
   const card = cardNumbered(active);
   if (card) carousel.swapActive(card);
   for (const card_number of card_numbers) {
-    showOnCard(card_number, exerciseAt(exercises[card_number - 1]));
+    showOnCard(carousel, card_number, exerciseAt(exercises[card_number - 1]));
   }
 }
 
 /** Makes a card show another exercise, or none. */
-function showOnCard(card_number: number, exercise: ExerciseInfo | undefined): void {
-  const card = cardNumbered(card_number);
-  if (!card) return;
+export function showOnCard(
+  carousel: Carousel,
+  card_number: number,
+  exercise: ExerciseInfo | undefined,
+): void {
+  const card = cardNumbered(card_number) ?? addCard(carousel, card_number, exercise);
   // The pause of another exercise is none of this one.
   if (card.own.ex_ord !== exercise?.ex_ord) endPause(card_number);
   card.own.ex_ord = exercise?.ex_ord;

@@ -1,6 +1,6 @@
 import { todays_date, todays_date_real } from '../../common/days';
 import { device_type } from '../../common/device';
-import { find, List, the } from '../../platform/screen';
+import { find, List, setShown, the } from '../../platform/screen';
 import { change, follow, type Session, session } from '../session/session';
 import { isCovered, openScreen, shownCheck } from '../session/steps';
 import { selectCurrentListItem } from './list/menu_selection';
@@ -20,20 +20,17 @@ export function followSession(): void {
 export function endSession(): void {
   stopFollowing();
   change(openScreen);
-  markPageInFront('');
 }
 
 function show(now: Session, before: Session): void {
   if (now.check !== before.check) selectCurrentListItem();
   if (shownCheck(now) !== shownCheck(before)) {
     showBarOfPage();
-    markPageInFront();
     the('training_menu_container').toggleClass('check_after_shown', shownCheck(now) === 'postworkout');
   }
-  if (isCovered(now) !== isCovered(before)) {
-    find('exercises_carousel')?.toggleClass('timer_activated', isCovered(now));
-    markPageInFront();
-  }
+  if (now.is_more_asked !== before.is_more_asked) giveListPlace(now.is_more_asked);
+  find('exercises_carousel')?.toggleClass('timer_activated', isCovered(now));
+  markPageInFront();
   const is_dressed_anew =
     now.is_completed !== before.is_completed ||
     now.is_start_offered !== before.is_start_offered ||
@@ -41,6 +38,14 @@ function show(now: Session, before: Session): void {
   if (is_dressed_anew) dressHead(now);
   // What was achieved stands at the top, and all of the list below it is done.
   if (now.is_completed && !before.is_completed) the('training_menu', List).scrollTo({ top: 0 });
+}
+
+/** Gives the list's place to a form above it; the bar that leads back lies over the header then. */
+function giveListPlace(to_form: boolean): void {
+  setShown('training_menu', !to_form);
+  the('training_menu_header').toggleClass('toolbar_spacer', to_form);
+  the('training_menu_container').toggleClass('with_form', to_form);
+  showBarOfPage();
 }
 
 /** Dresses the training screen for the viewed day. */

@@ -28,7 +28,6 @@ export {
   addOverTraining,
   areCardsInFront,
   fillInformationSets,
-  giveListPlace,
   informationPage,
   isInformationInFront,
   markPageInFront,

@@ -14,8 +14,6 @@ const location_script = 'workouts_modify_based_on_current_location';
 const extra_script = 'workouts_mobile_exercise_more';
 /** The longest wait for another plan, in ms. */
 const patience = 8000;
-/** What the server is told of the reason for an extra workout. */
-const extra_reasons = { exercise_more: 'exercise_more', recovery_workout: 'pref_toggle' } as const;
 /** When this run of the app has asked for the last one. */
 let extra_asked: ReturnType<typeof QVApp.plan.dayRequest> | undefined;
 
@@ -47,19 +45,15 @@ function endWait(day: string): void {
 }
 
 /** Has a further workout planned for the viewed day, of the length and kind that were chosen. */
-export function askForExtraWorkout(reason: keyof typeof extra_reasons): void {
+export function askForExtraWorkout(reason: 'exercise_more' | 'recovery_workout'): void {
   extra_asked = QVApp.plan.dayRequest();
   awaitPlan(todays_date);
-  QVApp.net.sendNewPlan(
-    todays_date,
-    extra_script,
-    QVApp.plan.requestedDay(todays_date, extra_reasons[reason]),
-  );
+  QVApp.net.sendNewPlan(todays_date, extra_script, QVApp.plan.requestedDay(todays_date, reason));
 }
 
 /** The reply holds the day with it. One that an earlier run has asked for may have been answered long ago. */
 function showExtraWorkout({ date_holder, wish }: NewPlan, reply: string): void {
-  const is_wanted = 'type' in wish && wish.type === extra_reasons.exercise_more;
+  const is_wanted = 'type' in wish && wish.type === 'exercise_more';
   const reason = is_wanted ? 'exercise_more' : 'recovery_workout';
   if (extra_asked?.day !== date_holder) return QVApp.plan.downloadDay(reason);
   QVApp.plan.takeInDownload(reply, { ...QVApp.plan.dayRequest(), since: extra_asked.since }, reason);

@@ -23,14 +23,9 @@ export function showStoredDay(): boolean {
 }
 
 /** Shows the viewed day's workout without the server, or a page that asks for a connection. */
-export function fillTrainingOffline(
-  source: 'downloadtrainingdata' | 'offlinehandling',
-  loadtype?: LoadType,
-): void {
+export function fillTrainingOffline(loadtype?: LoadType): void {
   if (!showStoredDay()) showNothingStored();
-  else if (source === 'offlinehandling' && loadtype === 'hard') {
-    tellOffline('dialogs_body_text_workout_no_connection');
-  }
+  else if (loadtype === 'hard') tellOffline('dialogs_body_text_workout_no_connection');
 }
 
 /** Tells that the viewed day can't be had from the server, and shows it as far as it is on the phone. */
@@ -44,7 +39,7 @@ export function tellDownloadFailed(): void {
   QVApp.net.whenServerIsWell(downloadMissingDay);
   tellNotLoaded(() => {
     // Who is training already, or has gone on to the nutrition, is left in peace.
-    if (!is_shown && isTrainingOpen()) fillTrainingOffline('downloadtrainingdata');
+    if (!is_shown && isTrainingOpen()) fillTrainingOffline();
   });
 }
 

@@ -3,9 +3,9 @@
 import { QVApp } from '../../app';
 import { flags } from '../../common/flags';
 import { LateCode } from '../../platform/late_code';
-import { Container, type Description, find, setShown, the, viewport } from '../../platform/screen';
-import { change, session } from '../session/session';
-import { isCovered, note, shownCheck } from '../session/steps';
+import { Container, type Description, find, the, viewport } from '../../platform/screen';
+import { session } from '../session/session';
+import { isCovered, shownCheck } from '../session/steps';
 import { activeCard } from './active_card';
 import { removeStartPage } from './pages/start_page';
 
@@ -46,17 +46,9 @@ export function addAboveList(parts: readonly Description[]): void {
   the('training_menu_container', Container).addAll(parts, 1);
 }
 
-/** Gives the list's place to a form above it; the bar that leads back lies over the header then. */
-export function giveListPlace(to_form: boolean): void {
-  change(note({ is_more_asked: to_form }));
-  setShown('training_menu', !to_form);
-  the('training_menu_header').toggleClass('toolbar_spacer', to_form);
-  the('training_menu_container').toggleClass('with_form', to_form);
-  markPageInFront();
-}
-
 /** Tells what floats over a phone's screen whether the list or a timer is in front: neither has a way back to stand beside. */
-export function markPageInFront(page = find('training_carousel', Container)?.activeItem?.id): void {
+export function markPageInFront(): void {
+  const page = find('training_carousel', Container)?.activeItem?.id;
   const page_of_sets = flags.exercise_card_protocol_focused ? 'ex_info_sheet' : 'exercises_carousel';
   viewport.toggleClass(
     'workout_list_in_front',

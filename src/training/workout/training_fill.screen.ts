@@ -10,13 +10,14 @@ import { createDayStores, storeDay } from '../plan/day_stores';
 import { createFormatStore, formats } from '../plan/protocol_formats';
 import { exercisesStore } from '../session/day';
 import { beginWorkout } from '../session/kept';
+import { change } from '../session/session';
+import { note } from '../session/steps';
 import { changeDay } from './day_change';
 import { followDay } from './followed_day';
 import { refreshList } from './list/menu_rows';
 import { menuStore } from './list/rows';
 import { fillTrainingOffline } from './offline_fill';
 import { addWorkoutLengthField } from './pages/workout_length_field';
-import { giveListPlace } from './screen_parts';
 import { fillTraining } from './training_fill';
 import { buildTrainingScreen } from './training_screen';
 
@@ -84,7 +85,7 @@ test('without a connection today is shown also after a look at tomorrow, and tom
   const [today, tomorrow] = [todays_date, addDays(todays_date, 1)];
   const day = (name: string) => readDay(dayReply(name).text)!.exercises;
   const shown = () => {
-    fillTrainingOffline('offlinehandling', 'hard');
+    fillTrainingOffline('hard');
     return isShown('no_workout') ? undefined : exercisesStore()!.at(0)?.get('ex_name');
   };
   storeDay(day('Squat'), tomorrow);
@@ -147,14 +148,16 @@ test('another day opens at the top of its list', async () => {
   expect(list.scrollOffset.top).toBe(0);
 });
 
-test('a new plan leaves the questions about an extra workout their page', () => {
-  openTrainingWith(() => dayReply());
+test('a new plan leaves the questions about an extra workout their page, and a look at the cards their bar', () => {
+  const { ui } = openTrainingWith(() => dayReply());
   store('Squat');
   fillTraining();
-  giveListPlace(true);
+  change(note({ is_more_asked: true }));
   fillTraining('refill');
   expect(isShown('training_menu')).toBe(false);
-  giveListPlace(false);
+  for (const page of [1, 0]) find('training_carousel', Container)!.setActive(page, false);
+  expect(ui.changeFloatingBar.mock.lastCall).toMatchObject([{ hidden: false, is_dark: true }]);
+  change(note({ is_more_asked: false }));
   expect(isShown('training_menu')).toBe(true);
 });
 
@@ -206,7 +209,7 @@ test('the insights can be opened again after a day that could not be had', () =>
   const tab = viewport.add({ id: 'insights_tab', cls: 'more_context_button' });
   const isTabSeen = () => tab.element.checkVisibility({ visibilityProperty: true });
   const fill = () => {
-    fillTrainingOffline('downloadtrainingdata');
+    fillTrainingOffline();
     return isTabSeen();
   };
   expect([fill(), fill()]).toEqual([false, false]);

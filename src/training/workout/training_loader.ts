@@ -36,8 +36,7 @@ export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
   loadWhenIdle(QVApp.timers.loadTimers);
   if (is_asked_first) return;
   // Today's workout is there before the server has answered, however long that takes in a gym.
-  const is_stored_day_shown = showStoredDay();
-  change(note({ is_stored_day_shown }));
+  change(note({ is_stored_day_shown: showStoredDay() }));
   // The watch may hold newer sets of today's workout.
   if (stored.stored_exercise_date.isToday()) {
     watchkit.checkWatchCommands(command => {

@@ -3,6 +3,7 @@ import { a_frame } from '../../common/constants';
 import { flags } from '../../common/flags';
 import { type Component, Container, find } from '../../platform/screen';
 import { after, now } from '../../platform/tasks';
+import { text } from '../../res';
 import { exerciseOf } from '../session/day';
 import { isCheckOffered } from '../session/kept';
 import { is_check_shown, session } from '../session/session';
@@ -34,32 +35,36 @@ export function trainingPageChanged(page: Component): void {
     if (flags.exercise_card_protocol_focused) leaveStartPage();
     QVApp.net.reportUsage('exercise_details', 'open', undefined, true);
   }
-  showBarOfPage(page);
-  markPageInFront(page.id);
+  showBarOfPage();
+  markPageInFront();
 }
 
 /** Gives the floating bar the title and the buttons that belong to the page in front. */
-export function showBarOfPage(page = find('training_carousel', Container)?.activeItem): void {
+export function showBarOfPage(): void {
+  const screen = find('training_carousel', Container);
   // The bar belongs to the nutrition by now.
-  if (!find('training_carousel')) return;
+  if (!screen) return;
+  const page = screen.activeItem?.id;
   const is_focused = flags.exercise_card_protocol_focused;
   let [is_hidden, title] = [true, ''];
   let right_button: 'remove' | undefined;
   // Undefined leaves the bar as it is.
   let is_dark: boolean | undefined;
-  if (page?.id === 'training_menu_carousel_item') {
-    if (!session.is_completed) is_dark = false;
-    else if (isCheckOffered('postworkout')) is_dark = true;
-  } else if (page?.id === 'exercises_carousel') {
+  if (page === 'exercises_carousel') {
     is_hidden = false;
     is_dark = is_check_shown;
     title = is_check_shown ? QVApp.checks.checkTitle() : '';
-  } else if (page?.id === 'ex_info_sheet') {
+  } else if (page === 'ex_info_sheet') {
     is_hidden = false;
     is_dark = true;
     if (!is_focused) title = exerciseOf(session.in_front)?.get('ex_name') ?? '';
     else if (is_check_shown) title = QVApp.checks.checkTitle();
     else right_button = 'remove';
+  } else if (session.is_more_asked) {
+    [is_hidden, title, is_dark] = [false, text('workout_exercise_more'), true];
+  } else if (page) {
+    if (!session.is_completed) is_dark = false;
+    else if (isCheckOffered('postworkout')) is_dark = true;
   }
   QVApp.ui.changeFloatingBar({ hidden: is_hidden, title, is_dark, right_button });
 }

@@ -50,6 +50,7 @@ export function closeTraining(): void {
   endSession();
   // Where the sets are rows of the information page, the cards stand apart.
   for (const id of ['training_carousel', 'exercises_carousel']) find(id)?.destroy();
+  markPageInFront();
   QVApp.ui.hideFloatingDate();
 }
 
@@ -128,7 +129,7 @@ function informationPage(): Description {
 function openFirstPage(screen: Container): void {
   screen.setActive(stored.training_active_index.get() ?? 1, false);
   QVApp.checks.prepareChecks();
-  showBarOfPage(screen.activeItem);
+  showBarOfPage();
   markPageInFront();
   screen.on('activechange', (_, page) => trainingPageChanged(page));
 }

@@ -1,5 +1,4 @@
 import { QVApp } from '../../../app';
-import * as stored from '../../../common/stored';
 import { say } from '../../../platform/screen';
 import { text } from '../../../res';
 import { dayExercises, dayOfExercises, exerciseOf, exercisesStore, placeOf } from '../../session/day';
@@ -13,8 +12,7 @@ export function removeExercise(ex_ord: number): void {
   if (!exercise) return;
   // Known before it is gone, so that no reply brings it back.
   net.sendRemovedExercise(ex_ord, exercise.get('ex_id'), dayOfExercises());
-  const left = workout.takeOutExercise(ex_ord);
-  stored.exercises_store_length.set(left);
+  workout.takeOutExercise(ex_ord);
   net.reportUsage('exercise_details', 'remove');
   const shown = exerciseOf(session.in_front);
   if (shown) say(`${text('spoken_now')} ${shown.get('ex_name')}`);

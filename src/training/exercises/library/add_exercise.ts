@@ -1,6 +1,5 @@
 import type { ProtocolType } from '../../../../protocol';
 import { QVApp } from '../../../app';
-import * as stored from '../../../common/stored';
 import type { DataRecord } from '../../../platform/data';
 import { text } from '../../../res';
 import { dayOfExercises, exercisesStore } from '../../session/day';
@@ -32,7 +31,6 @@ export function addExercise(exercise: DataRecord<LibraryExercise>, search_term: 
     img_url,
   });
   day.save();
-  stored.exercises_store_length.set(day.count());
   QVApp.workout.showAddedExercise(ex_ord);
   noteAsRecent(exercise);
   const date_holder = dayOfExercises();

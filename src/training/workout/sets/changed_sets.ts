@@ -1,6 +1,6 @@
 import { QVApp } from '../../../app';
 import type { DataRecord } from '../../../platform/data';
-import { dayOfExercises, exerciseOf } from '../../session/day';
+import { dayOfExercises, exerciseOf, exercisesStore } from '../../session/day';
 import { changed_by_user, type ExerciseInfo, type Sets } from '../../session/exercises';
 import { setNumbers, type TypedValue } from '../../session/sets';
 
@@ -11,6 +11,13 @@ export function changeSets(exercise: DataRecord<ExerciseInfo>, protocol: Sets): 
     tot_inst: setNumbers(protocol).length,
     modified_by_user: exercise.get('modified_by_user') || changed_by_user,
   });
+}
+
+/** Has phone and server keep the sets that the user has made of an exercise. */
+export function keepSets(exercise: DataRecord<ExerciseInfo>, protocol: Sets, sending?: Sending): void {
+  changeSets(exercise, protocol);
+  exercisesStore()?.save();
+  sendSetsOf(exercise.get('ex_ord'), sending);
 }
 
 interface Sending {

@@ -2,7 +2,7 @@ import { QVApp } from '../../../app';
 import { withPoint } from '../../../platform/numbers';
 import { type Field, say, the } from '../../../platform/screen';
 import { text } from '../../../res';
-import { exerciseOf, exercisesStore } from '../../session/day';
+import { exerciseOf } from '../../session/day';
 import { change, is_set_timer_running, session } from '../../session/session';
 import {
   doneSets,
@@ -14,7 +14,7 @@ import {
   withValue,
 } from '../../session/sets';
 import { enter } from '../../session/steps';
-import { changeSets, sendSetsOf } from './changed_sets';
+import { keepSets } from './changed_sets';
 import { closeEditor, editorForm, isAddingExercise } from './editor_parts';
 import { showSetOnCard } from './set_controls';
 import { finishExercise } from './set_finishing';
@@ -37,11 +37,9 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
   for (const field of form.fields) {
     protocol = withValue(protocol, instance, field.name, valueIn(field) || '0', isAddingExercise());
   }
-  changeSets(exercise, protocol);
-  exercisesStore()?.save();
   const typed = form.fields.filter(field => field.getValue());
   if (typed.length > 0 && !isRecorded(protocol[instance])) change(enter(ex_ord));
-  sendSetsOf(ex_ord, { typed: typedValues(typed, instance) });
+  keepSets(exercise, protocol, { typed: typedValues(typed, instance) });
 }
 
 /** Keeps what is typed in the open editor and leaves that as it is: a phone may end an app in the background. */
@@ -49,7 +47,7 @@ export function keepTyped(): void {
   const { edited } = session;
   const exercise = edited && exerciseOf(edited.ex_ord);
   if (!exercise) return;
-  const { ex_ord, instance, card_number } = edited;
+  const { instance, card_number } = edited;
   const protocol = exercise.get('protocol');
   const before = protocol[instance];
   const changed = editorForm(card_number)?.fields.filter(
@@ -57,16 +55,14 @@ export function keepTyped(): void {
   );
   if (!changed?.length) return;
   const set = { ...before, ...Object.fromEntries(changed.map(field => [field.name, valueIn(field)])) };
-  changeSets(exercise, { ...protocol, [instance]: set });
-  exercisesStore()?.save();
-  sendSetsOf(ex_ord, { typed: typedValues(changed, instance) });
+  keepSets(exercise, { ...protocol, [instance]: set }, { typed: typedValues(changed, instance) });
 }
 
 /** Adds a set like the last one. */
 export function addSet(ex_ord: number, card_number: number): void {
   const exercise = exerciseOf(ex_ord);
   if (!exercise) return;
-  changeSets(exercise, withSetAdded(exercise.get('protocol')));
+  keepSets(exercise, withSetAdded(exercise.get('protocol')));
   the(`exercise_tab${card_number}`).removeClass('completed_exercise');
   QVApp.completion.removeCompletion();
   showChangedSets(ex_ord, card_number);
@@ -77,28 +73,24 @@ export function addSet(ex_ord: number, card_number: number): void {
 export function removeSet(ex_ord: number, card_number: number, instance: number): void {
   const exercise = exerciseOf(ex_ord);
   if (!exercise) return;
-  const tot_inst = exercise.get('tot_inst');
+  const { protocol: before, tot_inst } = exercise.data();
   if (tot_inst <= 1) {
     closeEditor(card_number);
     QVApp.exercises.removeExercise(ex_ord);
     return;
   }
-  const was_open = nextSet(exercise.get('protocol')) === instance;
-  const were_done = doneSets(exercise.get('protocol'));
-  const protocol = withoutSet(exercise.get('protocol'), instance);
-  changeSets(exercise, protocol);
-  showChangedSets(ex_ord, card_number, were_done);
+  const protocol = withoutSet(before, instance);
+  keepSets(exercise, protocol, { were_done: doneSets(before) });
+  showChangedSets(ex_ord, card_number);
   QVApp.net.reportUsage('exercise_protocol', 'remove_set');
   // Who takes away all that was left to do is done. A timer that runs belongs to another exercise.
-  const is_done = was_open && nextSet(protocol) === tot_inst;
+  const is_done = nextSet(before) === instance && nextSet(protocol) === tot_inst;
   if (is_done && !is_set_timer_running) finishExercise(ex_ord);
 }
 
-function showChangedSets(ex_ord: number, card_number: number, were_done?: number[]): void {
+function showChangedSets(ex_ord: number, card_number: number): void {
   closeEditor(card_number);
   showSetOnCard(ex_ord, card_number);
-  exercisesStore()?.save();
-  sendSetsOf(ex_ord, { were_done });
   const count = exerciseOf(ex_ord)?.get('tot_inst');
   say(
     `${text('spoken_now')} ${count} ${text(count === 1 ? 'basic_words_workout_set' : 'basic_words_workout_sets')}`,

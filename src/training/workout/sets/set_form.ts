@@ -7,7 +7,7 @@ import type { Markup } from '../../../platform/markup';
 import type { Description, Form } from '../../../platform/screen';
 import type { ExerciseInfo, SetEntry, Sets } from '../../session/exercises';
 import { session } from '../../session/session';
-import { isRecorded } from '../../session/sets';
+import { doneSets, isRecorded } from '../../session/sets';
 import {
   averageSet,
   listSummary,
@@ -22,7 +22,6 @@ type ExerciseSets = Pick<ExerciseInfo, 'ex_ord' | 'protocol' | 'tot_inst' | 'pro
 
 /** What a card shows of one set. */
 interface SetTexts {
-  perf_inputs: ShownMeasurement[];
   performance_button: Markup;
   completed_button: Markup;
   /** Whether a countdown is offered beside that. */
@@ -30,27 +29,20 @@ interface SetTexts {
 }
 
 function measurementsOf(set: SetEntry, protocol_type: ProtocolType): ShownMeasurement[] {
-  return shownMeasurements(set, measurement => QVApp.plan.measurementFormat(protocol_type, measurement));
-}
-
-function hasWholeUnits(): boolean {
-  return primary_languages_supported.has(current_lang);
+  const has_whole_units = primary_languages_supported.has(current_lang);
+  const formatOf = (measurement: string) => QVApp.plan.measurementFormat(protocol_type, measurement);
+  return shownMeasurements(set, formatOf, has_whole_units);
 }
 
 /** The values of a set and the face of the button that ticks it or starts its timer. */
 export function textsOfSet(exercise: ExerciseSets, instance: number): SetTexts {
   const { ex_ord, protocol, tot_inst, protocol_type } = exercise;
   const set = protocol[instance] ?? {};
-  const measurements = measurementsOf(set, protocol_type);
   const can_count = !!QVApp.plan.timerMeasurement(protocol_type) && !stored.timer_performance_disabled.isOn();
   const is_entered = session.entered === ex_ord;
-  const recorded = Object.keys(protocol)
-    .map(Number)
-    .filter(each => isRecorded(protocol[each]));
-  const progress = { instance, tot_inst, recorded };
+  const progress = { instance, tot_inst, recorded: doneSets(protocol) };
   return {
-    perf_inputs: measurements,
-    performance_button: performanceSummary(measurements, hasWholeUnits()),
+    performance_button: performanceSummary(measurementsOf(set, protocol_type)),
     completed_button: can_count && !is_entered ? startButtonContent(progress) : tickButtonContent(progress),
     has_countdown: can_count && is_entered && !isRecorded(set),
   };
@@ -58,7 +50,7 @@ export function textsOfSet(exercise: ExerciseSets, instance: number): SetTexts {
 
 /** The averages of an exercise's sets, as the exercise list shows them. */
 export function listText(sets: Sets, protocol_type: ProtocolType): Markup {
-  return listSummary(measurementsOf(averageSet(sets, protocol_type), protocol_type), hasWholeUnits());
+  return listSummary(measurementsOf(averageSet(sets, protocol_type), protocol_type));
 }
 
 /** The form of a set: one field a measurement, which shows the set's value until something is typed. */
@@ -84,10 +76,14 @@ export function inputForm(set: SetEntry, protocol_type: ProtocolType, card_numbe
 }
 
 /** Shows the values of a set in its form. What was typed there stays. */
-export function showValues(form: Form | undefined, exercise: ExerciseSets, instance: number): void {
-  const { perf_inputs } = textsOfSet(exercise, instance);
+export function showValues(
+  form: Form | undefined,
+  { protocol, protocol_type }: ExerciseInfo,
+  instance: number,
+): void {
+  const measurements = measurementsOf(protocol[instance] ?? {}, protocol_type);
   for (const field of form?.fields ?? []) {
-    const shown = perf_inputs.find(({ measurement }) => measurement === field.name);
+    const shown = measurements.find(({ measurement }) => measurement === field.name);
     field.setPlaceHolder(shown?.hint ?? '');
     field.own.full_value = shown?.exact ?? '';
   }

@@ -17,7 +17,7 @@ import { bringInFront } from '../../session/steps';
 import * as sound from '../../sound';
 import * as timers from '../../timers';
 import * as workout from '..';
-import { addCard, cardTurned } from '../exercise_cards';
+import { cardTurned, showOnCard } from '../exercise_cards';
 import { sendSetsOf } from './changed_sets';
 import { showSetOnCard } from './set_controls';
 import { addSet } from './set_editing';
@@ -91,7 +91,7 @@ beforeEach(() => {
     id: 'exercises_carousel',
     listeners: { turn: cardTurned },
   });
-  for (const [i, record] of store().records().entries()) addCard(cards(), i + 1, record.data());
+  for (const [i, record] of store().records().entries()) showOnCard(cards(), i + 1, record.data());
   change(bringInFront(7));
   showSetOnCard(7, 1);
 });

@@ -23,16 +23,17 @@ test.each<[string, SetEntry, string[], string[]]>([
   ['no value, and none at all', { reps: '', weight: '0' }, ['X', '0'], ['–', '0']],
   ['a text, and what has no format', { reps: 'max', tempo: '3' }, ['max'], ['–']],
 ])('a set shows %s', (_, set, printed, in_inputs) => {
-  const shown = shownMeasurements(set, formatOf);
+  const shown = shownMeasurements(set, formatOf, true);
   expect(shown.map(each => each.value)).toEqual(printed);
   expect(shown.map(each => each.hint)).toEqual(in_inputs);
 });
 
 test('units are whole in English and short elsewhere; values from outside stay text', () => {
-  const shown = shownMeasurements({ reps: '<b>8', weight: '20' }, formatOf);
-  expect(performanceSummary(shown, false).text).toContain('&lt;b&gt;8');
-  expect(words(performanceSummary(shown, true))).toBe('&lt;b&gt;8 Wiederholungen × 20 Kilogramm');
-  expect(words(listSummary(shown, false))).toBe(', &lt;b&gt;8 Wie × 20 Kil');
+  const shownIn = (is_english: boolean) =>
+    shownMeasurements({ reps: '<b>8', weight: '20' }, formatOf, is_english);
+  expect(performanceSummary(shownIn(false)).text).toContain('&lt;b&gt;8');
+  expect(words(performanceSummary(shownIn(true)))).toBe('&lt;b&gt;8 Wiederholungen × 20 Kilogramm');
+  expect(words(listSummary(shownIn(false)))).toBe(', &lt;b&gt;8 Wie × 20 Kil');
 });
 
 test('the unit has the form that its number asks for', () => {
@@ -45,12 +46,7 @@ test('the unit has the form that its number asks for', () => {
     print_suffix_few: 'раза',
   };
   const shown = ['1', '3', '12', '22'].map(each =>
-    words(
-      listSummary(
-        shownMeasurements({ reps: each }, () => reps as MeasurementFormat),
-        false,
-      ),
-    ),
+    words(listSummary(shownMeasurements({ reps: each }, () => reps as MeasurementFormat, false))),
   );
   setNumberLocale('de-DE');
   expect(shown).toEqual([', 1 раз', ', 3 раза', ', 12 раз', ', 22 раза']);
@@ -67,5 +63,5 @@ test('the list shows averages, the weight as often as it was lifted, and nothing
   const runs = { 1: { distance: '1.5' }, 2: { distance: '1.8' } } as unknown as Sets;
   expect(averageSet(runs, 'time_distance')).toEqual({ distance: 1.7 });
   const empty = averageSet({ 1: set('', ''), 2: set('', '20') }, 'set_rep');
-  expect(listSummary(shownMeasurements(empty, formatOf), true).text).toBe('');
+  expect(listSummary(shownMeasurements(empty, formatOf, true)).text).toBe('');
 });

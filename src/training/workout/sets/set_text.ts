@@ -17,8 +17,8 @@ export interface ShownMeasurement {
   measurement: string;
   prefix: string;
   suffix: string;
-  /** The same for summaries in other languages than English, where long words wouldn't fit. */
-  short_suffix: string;
+  /** The same for summaries. */
+  unit: string;
   /** The value as printed, "X" when there is none. */
   value: string;
   /** The value as an input shows it until something is typed. */
@@ -28,8 +28,15 @@ export interface ShownMeasurement {
 
 type FormatOf = (measurement: string) => MeasurementFormat | undefined;
 
-/** The measurements of a set that have a format, in print order. */
-export function shownMeasurements(set: SetEntry, formatOf: FormatOf): ShownMeasurement[] {
+/**
+ * The measurements of a set that have a format, in print order. In other languages than English long units wouldn't fit into
+ * summaries.
+ */
+export function shownMeasurements(
+  set: SetEntry,
+  formatOf: FormatOf,
+  has_whole_units: boolean,
+): ShownMeasurement[] {
   return Object.keys(set)
     .flatMap(name => (name === 'recorded' ? [] : (formatOf(name) ?? [])))
     .sort((one, other) => one.print_order - other.print_order)
@@ -43,7 +50,7 @@ export function shownMeasurements(set: SetEntry, formatOf: FormatOf): ShownMeasu
         measurement: format.measurement_name,
         prefix: withTimesSign(format.print_prefix),
         suffix: few || print_suffix,
-        short_suffix: few || print_suffix.slice(0, 3),
+        unit: few || (has_whole_units ? print_suffix : print_suffix.slice(0, 3)),
         value: is_number ? formatNumber(number, 1) : String(value) || 'X',
         hint: is_number ? asTyped(Math.round(number * 10) / 10) : '–',
         exact: String(value) as ExactValue,
@@ -73,21 +80,20 @@ export function averageSet(sets: Sets, protocol_type: ProtocolType): SetEntry {
 }
 
 /** A set's values, each a part of its own that can be touched. Only within a line is there a comma to be seen. */
-export function performanceSummary(measurements: readonly ShownMeasurement[], whole_units: boolean): Markup {
+export function performanceSummary(measurements: readonly ShownMeasurement[]): Markup {
   return markup`${measurements.map(
-    ({ prefix, value, suffix, short_suffix }) =>
-      markup`<span class="performance_value"><span class="${prefix.trim() === ',' ? 'performance_comma' : 'performance_prefix'}">${prefix}</span><span class="perfVal">${value}</span> <span class="performance_unit">${whole_units ? suffix : short_suffix}</span></span>`,
+    ({ prefix, value, unit }) =>
+      markup`<span class="performance_value"><span class="${prefix.trim() === ',' ? 'performance_comma' : 'performance_prefix'}">${prefix}</span><span class="perfVal">${value}</span> <span class="performance_unit">${unit}</span></span>`,
   )}`;
 }
 
 /** The averages behind the number of sets in a list; nothing when no value is known. */
-export function listSummary(measurements: readonly ShownMeasurement[], whole_units: boolean): Markup {
+export function listSummary(measurements: readonly ShownMeasurement[]): Markup {
   const known = measurements.filter(({ value }) => value !== 'X' && value !== 'NaN');
   if (known.length === 0) return markup``;
   return markup`${listComma()}${known.map(
     // A prefix joins a value to the one before it.
-    ({ prefix, value, suffix, short_suffix }, place) =>
-      markup`${place > 0 ? prefix : ''}<span>${value} ${whole_units ? suffix : short_suffix}</span>`,
+    ({ prefix, value, unit }, place) => markup`${place > 0 ? prefix : ''}<span>${value} ${unit}</span>`,
   )}`;
 }
 
