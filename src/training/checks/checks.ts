@@ -8,6 +8,7 @@ import { Container, type Description, find, later } from '../../platform/screen'
 import { after } from '../../platform/tasks';
 import type { Room } from '../../projected_plan';
 import { text } from '../../res';
+import { areTestsDue } from '../session/kept';
 import { type CheckIn, change, is_check_shown, session } from '../session/session';
 import { closeCheck, openCheck, shownCheck } from '../session/steps';
 
@@ -95,6 +96,12 @@ export function hideCheck(animated = false): void {
   if (!was_shown) return;
   QVApp.projected_plan.leaveAnswers('check');
   find(stack_id)?.hide(animated && { kind: 'slide', edge: 'top' });
+}
+
+/** Leads to the first exercise, by way of the day's tests. */
+export function goOnToExercises(animated: boolean): void {
+  if (areTestsDue()) showCheck(tests, animated);
+  else hideCheck(animated);
 }
 
 /** The title of the check that lies over the exercise cards. */

@@ -11,8 +11,8 @@ import { markup, richText, trusted } from '../../platform/markup';
 import { type Component, Container, type Description, find, letBeSeen } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
-import { isCheckAnswered, isCheckOffered } from '../session/kept';
-import { closeWorkoutCheck, hideCheck, showCheck } from './checks';
+import { areTestsDue } from '../session/kept';
+import { closeWorkoutCheck, goOnToExercises } from './checks';
 
 declare module '../../platform/screen/description' {
   interface OwnSettings {
@@ -44,7 +44,7 @@ export function feelingSheet(view: View): Description {
   const is_before = view === 'preworkout';
   const answer = answers[view];
   const question = is_before ? 'dialogs_header_feeling' : 'dialogs_header_feeling_workout';
-  const has_tests = is_before && isCheckOffered('adaptive_testing_holder');
+  const has_tests = is_before && areTestsDue();
   return {
     id: 'feeling_sheet',
     cls: `feeling_sheet ${is_before ? 'before_workout' : ''} ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
@@ -99,11 +99,8 @@ function triumph(): Description {
 
 /** Who doesn't want to answer comes to what is next as fast as without the question. */
 function skip(view: View): void {
-  const are_tests_due =
-    isCheckOffered('adaptive_testing_holder') && !isCheckAnswered('adaptive_testing_holder');
   if (view === 'postworkout') closeWorkoutCheck();
-  else if (are_tests_due) showCheck('adaptive_testing_holder', true);
-  else hideCheck(true);
+  else goOnToExercises(true);
 }
 
 /** Records how the user feels; the plan follows. */
@@ -137,14 +134,8 @@ function answered(): void {
   if (sheet) showNextButton(sheet, sheet.own.feeling_type === 'preworkout' ? goOnToWorkout : goOnToDay);
 }
 
-/** The day's tests come before the first exercise. */
 function goOnToWorkout(): void {
-  if (isCheckOffered('adaptive_testing_holder')) {
-    showCheck('adaptive_testing_holder', true);
-    QVApp.workout.completeCheck('preworkout');
-    return;
-  }
-  hideCheck(true);
+  goOnToExercises(true);
   // The list is drawn anew once the check has slid away.
   after(250, () => QVApp.workout.completeCheck('preworkout'));
 }

@@ -3,6 +3,7 @@ export {
   addTestCheck,
   checkPage,
   checkTitle,
+  goOnToExercises,
   hideCheck,
   prepareChecks,
   prepareQuestions,

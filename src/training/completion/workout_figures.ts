@@ -42,14 +42,14 @@ export function showFigures(counted = burned): void {
 function figures(): Markup {
   const counted =
     burned?.day === todays_date ? figure(burned.calories, 'workout_calories_burned') : undefined;
-  const calories = counted ?? (QVApp.net.isOnline() && room_for_calories());
+  const calories = counted ?? (QVApp.net.isOnline() && roomForCalories());
   const sets = setsDone();
   const minutes = minutesTaken();
   return markup`${figure(sets, sets === 1 ? 'basic_words_workout_set' : 'basic_words_workout_sets')}${figure(minutes, minutes === 1 ? 'measurements_abbrev_minutes' : 'measurements_full_minutes')}${calories}`;
 }
 
 /** The server counts them after all else is known: the other figures don't move then. */
-const room_for_calories = () =>
+const roomForCalories = () =>
   markup`<div class="figure_to_come" aria-hidden="true"><b>&nbsp;</b> <span>${richText('workout_calories_burned')}</span></div>`;
 
 function figure(amount: number, unit: TextKey): Markup | '' {

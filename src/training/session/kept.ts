@@ -110,6 +110,9 @@ export const isCheckOffered = (check: CheckIn): boolean => offered[check].isToda
 export const offerCheck = (check: CheckIn): void => offered[check].setToday();
 export const withdrawCheck = (check: CheckIn): void => offered[check].forget();
 export const isCheckAnswered = (check: CheckIn): boolean => answered[check].isToday();
+/** Whether the day's fitness tests are still to be taken. */
+export const areTestsDue = (): boolean =>
+  isCheckOffered('adaptive_testing_holder') && !isCheckAnswered('adaptive_testing_holder');
 export const noteAnswered = (check: CheckIn): void => answered[check].setToday();
 
 // Where the screen opens and goes on

@@ -18,9 +18,9 @@ import { text } from '../../res';
 import { musicGenres, playedGenre } from './music_genres';
 import {
   is_music_offline,
+  is_music_set_up,
   isMusicOn,
   isMusicPaused,
-  isMusicSetUp,
   music_changes,
   pauseMusic,
   playNextTrack,
@@ -38,16 +38,16 @@ const level = markup`<span class="music_level" aria-hidden="true"><i></i><i></i>
 
 /** Sets the music up, once, and plays it unless it was paused today. The "launch" of the app loads nothing paused. */
 export function startMusic(source?: 'launch'): void {
-  if (!isMusicOn() || isMusicSetUp()) return;
+  if (!isMusicOn() || is_music_set_up) return;
   music_changes.follow(showState);
   setUpMusic(source !== 'launch' || !isMusicPaused());
 }
 
 /** Lets button and controls follow what is played. */
 function showState(): void {
-  if (!isMusicSetUp()) find('music_affordance')?.destroy();
+  if (!is_music_set_up) find('music_affordance')?.destroy();
   else if (!find('music_affordance')) viewport.add(musicButton());
-  viewport.toggleClass('has_music_button', isMusicSetUp());
+  viewport.toggleClass('has_music_button', is_music_set_up);
   const is_silent = isMusicPaused() || is_music_offline;
   find('music_affordance')?.toggleClass('strikethrough', is_silent);
   showPauseButton();

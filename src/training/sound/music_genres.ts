@@ -4,7 +4,7 @@ import * as stored from '../../common/stored';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, type Field, find, mask, unmask } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { isMusicSetUp, setUpMusic } from './music_player';
+import { is_music_set_up, setUpMusic } from './music_player';
 
 const genres = [
   { value: 'electronic', icon: 'qv-icon-equalizer' },
@@ -37,7 +37,7 @@ export function musicGenres(type: 'settings' | 'controls'): Description {
     pauseChoice(type);
     QVApp.account.saveAccountSetting('music_genre', genre);
     // From the first track of another playlist.
-    if (isMusicSetUp()) {
+    if (is_music_set_up) {
       stored.playlist_location_date.forget();
       setUpMusic();
     }

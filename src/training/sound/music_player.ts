@@ -12,10 +12,11 @@ const patience = 4000;
 const quiet = 0.1;
 
 let playlist: string[] = [];
-let is_set_up = false;
-let is_playing = false;
-let load: 'none' | 'under_way' | 'done' = 'none';
+let track: 'none' | 'loading' | 'loaded' | 'playing' = 'none';
 let is_ducked = false;
+
+/** There is a playlist, whether it sounds or not. */
+export let is_music_set_up = false;
 
 /** The music server can't be reached, and neither can anybody else. */
 export let is_music_offline = false;
@@ -34,13 +35,8 @@ export function isMusicOn(): boolean {
   return stored.music_enabled.isOn();
 }
 
-/** There is a playlist, whether it sounds or not. */
-export function isMusicSetUp(): boolean {
-  return is_set_up;
-}
-
 export function isMusicPlaying(): boolean {
-  return is_playing;
+  return track === 'playing';
 }
 
 /** The user wants no music for the rest of the day. */
@@ -54,7 +50,7 @@ export function isMusicPaused(): boolean {
  */
 export function setUpMusic(plays = true): void {
   endTrack();
-  is_set_up = true;
+  is_music_set_up = true;
   playlist = shuffleArray([...tracksOf(stored.music_genre.get() ?? 'rock')]);
   if (!stored.playlist_location_date.isToday()) {
     stored.playlist_location_date.setToday();
@@ -71,19 +67,19 @@ function tracksOf(genre: string): string[] {
 }
 
 function playMusic(): void {
-  const track = playlist[stored.playlist_location.get() ?? 0] ?? playlist[0];
-  if (!track) return;
+  const file = playlist[stored.playlist_location.get() ?? 0] ?? playlist[0];
+  if (!file) return;
   audio.focus('music');
   check_connection.start();
-  load = 'under_way';
-  audio.preload(stream, mediaAddress(`Audio/Music/${encodeURIComponent(track)}.aac`), loaded, failed);
+  track = 'loading';
+  audio.preload(stream, mediaAddress(`Audio/Music/${encodeURIComponent(file)}.aac`), loaded, failed);
 }
 
 function loaded(): void {
-  load = 'done';
+  track = 'loaded';
   noteOnline();
   audio.setVolume(stream, is_ducked ? quiet : 1);
-  if (is_set_up && !isMusicPaused()) startTrack(false);
+  if (is_music_set_up && !isMusicPaused()) startTrack(false);
 }
 
 function startTrack(resume: boolean): void {
@@ -91,14 +87,14 @@ function startTrack(resume: boolean): void {
 }
 
 function started(): void {
-  is_playing = true;
+  track = 'playing';
   stored.music_paused.forget();
   noteOnline();
 }
 
 /** After a call, or a pause on the lock screen, the button offers to play on. */
 function interrupted(): void {
-  is_playing = false;
+  track = 'loaded';
   stored.music_paused.setToday();
   music_changes.change(onceMore);
 }
@@ -110,8 +106,7 @@ function noteOnline(): void {
 }
 
 function failed(): void {
-  load = 'none';
-  is_playing = false;
+  track = 'none';
   audio.focus('none');
   play_again.start();
   check_connection.start(0);
@@ -131,7 +126,7 @@ export function pauseMusic(): void {
   stored.music_paused.setToday();
   audio.stop(stream);
   audio.focus('none');
-  is_playing = false;
+  if (track === 'playing') track = 'loaded';
   music_changes.change(onceMore);
 }
 
@@ -140,16 +135,16 @@ export function resumeMusic(): void {
   stored.music_paused.forget();
   music_changes.change(onceMore);
   // What is being loaded plays by itself.
-  if (load === 'under_way' || is_playing) return;
+  if (track === 'loading' || track === 'playing') return;
   audio.focus('music');
-  if (load === 'done') startTrack(true);
+  if (track === 'loaded') startTrack(true);
   else playMusic();
 }
 
 /** Ends the music: the next playlist begins with its first track. */
 export function stopMusic(): void {
   endTrack();
-  is_set_up = false;
+  is_music_set_up = false;
   stored.playlist_location_date.forget();
   audio.focus('none');
   music_changes.change(onceMore);
@@ -159,8 +154,7 @@ function endTrack(): void {
   play_again.cancel();
   check_connection.cancel();
   audio.unload(stream);
-  is_playing = false;
-  load = 'none';
+  track = 'none';
 }
 
 /** Turns the music down while somebody speaks, and up again. */

@@ -4,7 +4,7 @@ import { showMessage } from '../../common/dialogs';
 import { Container, the } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { isWorkoutDone } from '../session/day';
-import { isCheckOffered, offerCheck, withdrawCheck } from '../session/kept';
+import { offerCheck, withdrawCheck } from '../session/kept';
 import { type CheckIn, session } from '../session/session';
 import { shownCheck } from '../session/steps';
 import { isListInFront, keepRowsInPlace, refreshList, removeCheckRow } from './list/menu_rows';
@@ -55,7 +55,6 @@ export function removeCheck(check: CheckIn): void {
   withdrawCheck(check);
   removeCheckRow(check);
   if (check === 'adaptive_testing_holder') QVApp.checks.removeTestCheck();
-  if (is_shown && check === 'preworkout' && isCheckOffered('adaptive_testing_holder')) {
-    QVApp.checks.showCheck('adaptive_testing_holder');
-  } else if (session.check?.view === check) QVApp.checks.hideCheck();
+  if (is_shown && check === 'preworkout') QVApp.checks.goOnToExercises(false);
+  else if (session.check?.view === check) QVApp.checks.hideCheck();
 }

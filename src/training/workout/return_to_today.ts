@@ -12,10 +12,17 @@ import { showExerciseList } from './screen_parts';
  * on that. A workout that they are in the middle of stays.
  */
 export function returnToToday(): void {
-  if (isTodayViewed() || isLeftOpen(todays_date)) return;
-  closeLayersOfDay();
   // A rest that is long over ends first.
-  whenSession(({ set }) => !set, showToday);
+  whenSession(
+    ({ set }) => !set,
+    () => {
+      if (isTodayViewed() || isLeftOpen(todays_date)) return;
+      closeLayersOfDay();
+      goToDay(formatYmd(today()));
+      // The exercise in front was the other day's.
+      showExerciseList(false);
+    },
+  );
 }
 
 /** What lies over the screen is about the day that is left, but for a food that is still being entered. */
@@ -24,10 +31,4 @@ function closeLayersOfDay(): void {
   if (nutrition.isFoodToAddOpen() || ui.opened().over.includes('custom_food')) return;
   if (nutrition.isFoodOpen()) nutrition.closeFood();
   else ui.closeAllLayers();
-}
-
-function showToday(): void {
-  goToDay(formatYmd(today()));
-  // The exercise in front was the other day's.
-  showExerciseList(false);
 }

@@ -14,30 +14,26 @@ export function videoArea(): Description {
   };
 }
 
-/** What the play button plays. */
-let video_url = '';
-
-/** Puts the video of an exercise in place, or why there is none. It plays at a tap. */
-export function showVideo(ex_id: number, can_play = true): void {
+/** Puts the video of an exercise in place, or why there is none. It plays at a tap. Tells where it is. */
+export function showVideo(ex_id: number, can_play = true): string | undefined {
   const video = exerciseVideo(ex_id, can_play);
   const play_button = find('video_play_button');
   const player = find('video_content');
-  if (!video || !play_button || !player) return;
-  video_url = video.url;
+  if (!video || !play_button || !player) return undefined;
   play_button.setContent(video.display_html);
   play_button.show();
   player.hide();
   player.setContent(video.video_html);
   player.query<HTMLVideoElement>('video')?.pause();
+  return video.url;
 }
 
 function playVideo(): void {
   const { ex_id } = QVApp.workout.informationPage()!.own;
   // The connection may have come back.
-  showVideo(ex_id);
+  const url = showVideo(ex_id);
+  if (!url || url.startsWith('NO_')) return;
   const play_button = find('video_play_button')!;
-  const url = video_url;
-  if (url.startsWith('NO_')) return;
   const player = find('video_content')!;
   const video = player.query<HTMLVideoElement>('video')!;
   const showControls = () => {
@@ -57,8 +53,8 @@ function playVideo(): void {
   video.play().catch(({ name }: Error) => {
     // What the browser refuses to start by itself can be started with the player's own controls.
     showControls();
-    const is_missing = name === 'NotSupportedError' && video_url === url;
-    if (!is_missing) return;
+    const is_there = player.query('video') === video;
+    if (name !== 'NotSupportedError' || !is_there) return;
     showVideo(ex_id, false);
     // It says why.
     if (is_focused) play_button.element.focus();

@@ -1,5 +1,6 @@
 import { QVApp } from '../../../app';
 import { isBusy } from '../../../common/busy_mask';
+import { dialogPicture } from '../../../common/constants';
 import { todays_date } from '../../../common/days';
 import { markup, richText } from '../../../platform/markup';
 import { withPoint } from '../../../platform/numbers';
@@ -13,7 +14,7 @@ const usual_minutes = '30';
 export function askWhetherMissed(): void {
   noteOwnPlan();
   if (!QVApp.ui.requireConnection()) return;
-  const title = markup`<img class="dialog_icon" src="resources/images/system_icons/dialog/remove.png" alt=""><br>${richText('workout_missed_workout_dialog_header')}`;
+  const title = markup`${dialogPicture('remove')}${richText('workout_missed_workout_dialog_header')}`;
   showConfirm(title, richText('workout_missed_workout_dialog_body'), answer => {
     if (answer === 'yes') countAsMissed();
   });

@@ -8,7 +8,7 @@ import { Container, type Description, find, List, the } from '../../../platform/
 import { after, RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
 import { dayExercises, firstOpenExercise } from '../../session/day';
-import { beginWorkout, isCheckOffered } from '../../session/kept';
+import { beginWorkout } from '../../session/kept';
 import { change, session } from '../../session/session';
 import { bringInFront, note } from '../../session/steps';
 import { cardPicture } from '../exercise_card';
@@ -150,8 +150,6 @@ export function showCheckIn(animated: boolean): void {
   if (device_type !== 'Tablet' && stored.workout_completed_today.isToday()) return;
   // Nothing would follow from an answer.
   if (!QVApp.net.isOnline()) return QVApp.checks.hideCheck();
-  if (!stored.recovery_disabled.isOn()) QVApp.checks.showCheck('preworkout', animated);
-  else if (isCheckOffered('adaptive_testing_holder')) {
-    QVApp.checks.showCheck('adaptive_testing_holder', animated);
-  } else QVApp.checks.hideCheck();
+  if (stored.recovery_disabled.isOn()) QVApp.checks.goOnToExercises(animated);
+  else QVApp.checks.showCheck('preworkout', animated);
 }
