@@ -7,7 +7,7 @@ import { isWorkoutDone } from '../session/day';
 import { offerCheck, withdrawCheck } from '../session/kept';
 import { type CheckIn, session } from '../session/session';
 import { shownCheck } from '../session/steps';
-import { isListInFront, keepRowsInPlace, refreshList, removeCheckRow } from './list/menu_rows';
+import { isListInFront, keepRowsInPlace, refreshList } from './list/menu_rows';
 import { selectCurrentListItem } from './list/menu_selection';
 import { isWorkoutChanged } from './pages/workout_location';
 
@@ -53,7 +53,7 @@ export function addCheck(check: CheckIn, is_late = false): void {
 export function removeCheck(check: CheckIn): void {
   const is_shown = shownCheck(session) === check;
   withdrawCheck(check);
-  removeCheckRow(check);
+  refreshList();
   if (check === 'adaptive_testing_holder') QVApp.checks.removeTestCheck();
   if (is_shown && check === 'preworkout') QVApp.checks.goOnToExercises(false);
   else if (session.check?.view === check) QVApp.checks.hideCheck();

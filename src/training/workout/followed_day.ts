@@ -3,7 +3,7 @@ import { endBusy } from '../../common/busy_mask';
 import { dayOfExercises, exercisesStore, isWorkoutDone } from '../session/day';
 import { keepDone } from '../session/kept';
 import { colourDayMuscles } from './day_muscles';
-import { fillList } from './list/menu_rows';
+import { refreshList } from './list/menu_rows';
 import { refreshLocationToggle } from './pages/workout_location';
 
 let stopFollowing = (): void => {};
@@ -20,7 +20,7 @@ function dayChanged(): void {
   keepDone(dayOfExercises(), isWorkoutDone());
   refreshLocationToggle();
   colourDayMuscles();
-  fillList();
+  refreshList();
   QVApp.completion.refreshFigures();
   QVApp.health.copyDayToWatch();
 }

@@ -31,7 +31,7 @@ import { createDayStores, createFormatStore } from '../plan';
 import { afterEditing, at_rest, change } from '../session/session';
 import { bringInFront } from '../session/steps';
 import * as workout from '.';
-import { fillList } from './list/menu_rows';
+import { refreshList } from './list/menu_rows';
 import { createMenu } from './list/rows';
 import { setSeenAt } from './sets/seen_set';
 import { addSet, removeSet } from './sets/set_editing';
@@ -61,7 +61,7 @@ function openDay(count: number, more: Record<number, object> = {}): void {
   const exercises = Array.from({ length: count }, (_, place) => exercise(place, more[place]));
   findStore<ExerciseInfo>('exercises_store')!.replaceAll(exercises);
   workout.buildTrainingScreen();
-  fillList();
+  refreshList();
   workout.fillTraining();
 }
 
@@ -359,7 +359,7 @@ test('after the last exercise the list shows the first one that is open', async 
   find('training_carousel', Carousel)!.setActive(1, false);
   const last = exercisesStore()!.at(29)!.get('ex_ord');
   workout.tickSet(last, 1, 'rest_end');
-  fillList();
+  refreshList();
   moveClock(1200);
   await vi.waitFor(() => expect(list.scrollOffset.top).toBeLessThan(100), 3000);
 });
@@ -371,7 +371,7 @@ test('a day of intervals names its main phase so, by the calendar of that day', 
   const phase = () => list.query('.q-group-header')!.textContent;
   expect(phase()).toBe('Intervals');
   setViewedDay('2026-03-08', day);
-  fillList();
+  refreshList();
   await vi.waitFor(() => expect(phase()).toBe('Main Workout'));
 });
 

@@ -2,7 +2,7 @@ import { QVApp } from '../../../app';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { canChooseExercises, device_type } from '../../../common/device';
 import { afterPainting, Container, find, List } from '../../../platform/screen';
-import { dayExercises } from '../../session/day';
+import { dayExercises, dayOfExercises } from '../../session/day';
 import { isCheckOffered, noteAnswered } from '../../session/kept';
 import { type CheckIn, session } from '../../session/session';
 import { actions, checks, menuStore } from './rows';
@@ -12,30 +12,24 @@ let is_redraw_owed = false;
 /** The user has seen the day's rows. */
 let is_seen = false;
 
-/** Copies the day into the exercise list. */
-export function fillList(): void {
-  menuStore()?.replaceAll(dayExercises());
-  refreshList();
-}
-
 /** Leaves nothing in the exercise list until another day is there. */
 export function emptyMenu(): void {
   menuStore()?.replaceAll([]);
   find('training_menu', List)?.refresh();
 }
 
-/** Adds the rows that are no exercises where they are missing, and brings the list up to date. */
+/** Brings the list up to date with the day's exercises, the checks that it offers, and what can be done besides. */
 export function refreshList(): void {
-  const menu = menuStore();
-  if (!menu || dayExercises().length === 0) return;
-  const add = (id: string, { ex_index }: { ex_index: number }) => {
-    if (!menu.find('id', id)) menu.add({ id, ex_index });
-  };
-  for (const [check, row] of Object.entries(checks)) {
-    if (todays_date === todays_date_real && isCheckOffered(check as CheckIn)) add(check, row);
-  }
-  if (canChooseExercises()) add('add_exercise', actions.add_exercise);
-  add('missed_workout', actions.missed_workout);
+  // While another day is awaited, these are still the exercises of the one before.
+  if (dayOfExercises() !== todays_date) return;
+  const exercises = dayExercises();
+  const is_today = todays_date === todays_date_real;
+  const others = [
+    ...Object.entries(checks).filter(([check]) => is_today && isCheckOffered(check as CheckIn)),
+    ...Object.entries(actions).filter(([action]) => action !== 'add_exercise' || canChooseExercises()),
+  ].map(([id, { ex_index }]) => ({ id, ex_index }));
+  menuStore()?.replaceAll(exercises.length > 0 ? [...exercises, ...others] : []);
+  if (exercises.length === 0) return;
   QVApp.exercises.markHiit();
   redrawMenu();
 }
@@ -60,7 +54,7 @@ export function keepRowsInPlace(): void {
   const first = list?.recordAt(0);
   if (!list || !first || !is_seen || !isListInSight()) return;
   const topOfFirst = () =>
-    list.rowElements.find((_, place) => list.recordAt(place) === first)?.getBoundingClientRect().top;
+    list.rowElements.find((_, place) => list.recordAt(place)?.id === first.id)?.getBoundingClientRect().top;
   const before = topOfFirst()!;
   // Another day has rows of its own.
   const scroll = () => list.scrollTo({ top: list.scrollOffset.top + (topOfFirst() ?? before) - before });
@@ -94,12 +88,4 @@ export function noteMenuDrawn(): void {
 export function completeCheck(check: CheckIn): void {
   noteAnswered(check);
   redrawMenu();
-}
-
-/** Takes the row of a check out of the list. */
-export function removeCheckRow(check: CheckIn): void {
-  const menu = menuStore();
-  const row = menu?.find('id', check);
-  if (row) menu?.remove(row);
-  find('training_menu', List)?.refresh();
 }
