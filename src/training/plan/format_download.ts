@@ -4,9 +4,7 @@ import { todays_date } from '../../common/days';
 import { current_country, current_lang, language, user_id } from '../../common/device';
 import { formats_script, formatsForm } from '../../common/first_requests';
 import * as stored from '../../common/stored';
-import type { Reply } from '../../platform/http';
 import { LateCode } from '../../platform/late_code';
-import { type Moment, moment } from '../../platform/moment';
 import { after } from '../../platform/tasks';
 import { session } from '../session/session';
 import { hasFormats, keepFormats, unitsOf } from './protocol_formats';
@@ -16,10 +14,7 @@ const { changeUnits } = new LateCode(() => import('./unit_change')).whenThere;
 const attempts_apart = 1000;
 const missing_attempts_apart = 20_000;
 
-interface Asked {
-  at: Moment;
-  reply: Promise<Reply>;
-}
+type Asked = ReturnType<typeof QVApp.net.post>;
 
 let asked_early: Asked | undefined;
 
@@ -32,7 +27,7 @@ export function requestFormatsEarly(): void {
 function requestFormats(is_first_run: boolean): Asked {
   const is_metric = is_first_run && current_country.toLowerCase() !== 'us';
   const asker = { user_id: is_first_run ? '1' : user_id, current_lang, language };
-  return { at: moment(), reply: QVApp.net.post(formats_script, formatsForm(asker, is_metric)) };
+  return QVApp.net.post(formats_script, formatsForm(asker, is_metric));
 }
 
 /**
@@ -66,7 +61,7 @@ function fetchMissingFormats(library_version: string): void {
 /** Tells whether the formats have come. */
 async function takeInFormats(library_version: string, asked: Asked): Promise<boolean> {
   const is_first_run = library_version === 'no_auth';
-  const { ok, text: reply } = await asked.reply;
+  const { ok, text: reply, asked_at } = await asked;
   // Who has signed in meanwhile needs the account's own.
   if (is_first_run && Number(stored.session.get() ?? 0) > 0) return true;
   const rows = QVApp.net.decodeRows<MeasurementFormat>(reply, row => row.protocol_type);
@@ -81,7 +76,7 @@ async function takeInFormats(library_version: string, asked: Asked): Promise<boo
   } else changeUnits();
   if (is_first_run) return true;
   // The settings, which say so as well, come later or not at all.
-  if (!QVApp.net.newerThan(asked.at)('measurement_system')) {
+  if (!QVApp.net.newerThan(asked_at)('measurement_system')) {
     QVApp.preferences.setPreference('measurement_system', { text: system });
   }
   if (fits_sets || !session.was_day_shown) fillScreen();

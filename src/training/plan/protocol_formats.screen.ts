@@ -3,6 +3,7 @@ import { bind } from '../../app';
 import { todays_date } from '../../common/days';
 import { setKnown } from '../../common/device';
 import * as net from '../../net';
+import { moment } from '../../platform/moment';
 import { downloadFormats } from './format_download';
 import '../../platform/phone';
 import { openBoxes } from '../../platform/screen';
@@ -20,6 +21,8 @@ const post = vi.fn();
 const setPreference = vi.fn();
 const fillTraining = vi.fn();
 const tellNotLoaded = vi.fn();
+
+const answer = (text: string) => ({ ok: true, status: 200, text, asked_at: moment() });
 
 const table = (timer: string) =>
   JSON.stringify([
@@ -46,7 +49,7 @@ beforeEach(() => {
 
 /** Asks for the formats while the server answers so, one reply an attempt. */
 async function download(version: string, ...replies: string[]): Promise<void> {
-  for (const text of replies) post.mockResolvedValueOnce({ ok: true, status: 200, text });
+  for (const text of replies) post.mockResolvedValueOnce(answer(text));
   const wanted = post.mock.calls.length + replies.length;
   await downloadFormats(version);
   while (post.mock.calls.length < wanted) {
@@ -90,7 +93,7 @@ test('without any formats the user is told, and sees the day all the same; its v
   createFormatStore();
   await download('library_version_1', '', '', '');
   expect([fillTraining, tellNotLoaded].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
-  post.mockResolvedValueOnce({ ok: true, status: 200, text: table('duration') });
+  post.mockResolvedValueOnce(answer(table('duration')));
   moveClock(20_000);
   await expect.poll(() => fillTraining.mock.calls.length).toBe(2);
   expect([tellNotLoaded.mock.calls.length, timerMeasurement('isometric_hold')]).toEqual([1, 'duration']);
@@ -104,7 +107,7 @@ test('whoever signs in gets formats of their own, also when those for a visitor 
   const for_visitor = downloadFormats('no_auth');
   forgetFormats();
   writeStored('session', '7');
-  reply({ ok: true, status: 200, text: table('time') });
+  reply(answer(table('time')));
   await for_visitor;
   createFormatStore().load();
   expect([timerMeasurement('isometric_hold'), readStored('library_version')]).toEqual([undefined, null]);

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { timer_class } from '../../common/constants';
-import { markup, richText } from '../../platform/markup';
+import { type Content, markup, richText } from '../../platform/markup';
 import { type Button, type Description, find, showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
@@ -12,11 +12,11 @@ const between_skips = 2000;
 
 /** Makes the timer sheet, hidden, over the page on which the sets are logged. */
 export function createTimerSheet(): void {
-  const button = (id: string, handler: (button: Button) => void): Description => ({
+  const button = (id: string, handler: (button: Button) => void, content: Content = ''): Description => ({
     type: 'button.ripple',
     id: `exercise_timer_${id}`,
     cls: 'timer_button',
-    content: '',
+    content,
     handler: pressed => {
       // The next timer has begun, but shows only in a moment: that tap was meant for the one before.
       const seen = find('exercise_timer_container')?.own.timer;
@@ -44,15 +44,19 @@ export function createTimerSheet(): void {
         layout: 'horizontal',
         align: 'center',
         item_defaults: { flex: 1 },
-        items: [button('disable', askToDisable), button('pause', pauseOrGoOn), button('skip', skip)],
+        items: [
+          button('disable', askToDisable),
+          button('pause', pauseOrGoOn),
+          button('skip', skip, skipSign()),
+        ],
       },
     ],
   });
-  const skip_button = find('exercise_timer_skip');
-  skip_button?.setContent(markup`<span class="disc ion-fast-forward" aria-hidden="true"></span>`);
-  skip_button?.element.setAttribute('aria-label', text('buttons_skip'));
   showPaused(false);
 }
+
+const skipSign = () =>
+  markup`<span class="disc ion-fast-forward" role="img" aria-label="${text('buttons_skip')}"></span>`;
 
 /** Over the cards the bar makes way for the timer. The exercise list has no way back to show. */
 function refreshBar(): void {

@@ -4,7 +4,7 @@ import { dialogPicture } from '../../../common/constants';
 import { todays_date } from '../../../common/days';
 import { markup, richText } from '../../../platform/markup';
 import { withPoint } from '../../../platform/numbers';
-import { find, KeypadField, showConfirm } from '../../../platform/screen';
+import { KeypadField, showConfirm, the } from '../../../platform/screen';
 import { noteOwnPlan } from '../../session/kept';
 import { awaitPlan } from '../new_plans';
 
@@ -27,9 +27,9 @@ function countAsMissed(): void {
 }
 
 /** Has the viewed day's workout made for another time: it counts as missed first. */
-export function changeLength(): void {
+export function changeLength(minutes: number): void {
   countAsMissed();
-  requestWorkout();
+  requestWorkout(String(minutes));
 }
 
 /** Has a workout built for the minutes that the user has. */
@@ -37,16 +37,9 @@ export function buildNewWorkout(): void {
   // Closing the keypad and the tap on the button that closed it both end here.
   if (isBusy('training_carousel')) return;
   awaitPlan(todays_date);
-  requestWorkout();
+  requestWorkout(withPoint(the('workout_time', KeypadField).getValue()) || usual_minutes);
 }
 
-function requestWorkout(): void {
-  QVApp.net.sendNewPlan(todays_date, 'workouts_build_new', { time_available: availableMinutes() });
-}
-
-function availableMinutes(): string {
-  const entry =
-    find('workout_time', KeypadField)?.getValue() ??
-    find('pre_workout_dashboard_workout_length', KeypadField)?.getPlaceHolder();
-  return withPoint(entry ?? '') || usual_minutes;
+function requestWorkout(time_available: string): void {
+  QVApp.net.sendNewPlan(todays_date, 'workouts_build_new', { time_available });
 }

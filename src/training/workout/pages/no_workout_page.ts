@@ -2,7 +2,7 @@ import { QVApp } from '../../../app';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { canChooseExercises } from '../../../common/device';
 import { emptyMessage } from '../../../common/empty_message';
-import { parseYmd } from '../../../platform/dates';
+import { addDays } from '../../../platform/dates';
 import { trusted } from '../../../platform/markup';
 import { text } from '../../../res';
 import { showInsteadOfWorkout } from './workout_parts';
@@ -12,11 +12,9 @@ const planned_days = 7;
 
 /** Shows that the viewed day has no workout, and what can be done about it. */
 export function showNoWorkout(): void {
-  const difference = parseYmd(todays_date).getTime() - parseYmd(todays_date_real).getTime();
-  // A day may have an hour more or less.
-  const days_ahead = Math.round(difference / 86_400_000);
-  const is_planned = days_ahead <= planned_days;
-  const none = days_ahead === 0 ? text('workout_no_workout') : noWorkoutThen();
+  const is_today = todays_date === todays_date_real;
+  const is_planned = todays_date <= addDays(todays_date_real, planned_days);
+  const none = is_today ? text('workout_no_workout') : noWorkoutThen();
   const message = trusted(is_planned ? none : text('workout_future_planning_explanation'));
   showInsteadOfWorkout([
     {
@@ -28,7 +26,7 @@ export function showNoWorkout(): void {
           id: 'exercise_today_button',
           cls: 'primary_button single_button',
           text: text('buttons_exercise_today'),
-          hidden: days_ahead !== 0,
+          hidden: !is_today,
           handler: askForTime,
         },
       ],

@@ -35,6 +35,6 @@ function planForEntry(field: KeypadField): void {
   // Who looks at another day before the code is there has given it up.
   QVApp.ui.openLate(
     () => import('../list/missed_workout'),
-    missed => missed.changeLength(),
+    missed => missed.changeLength(minutes),
   );
 }

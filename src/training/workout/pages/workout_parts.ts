@@ -3,7 +3,7 @@ import { device_type } from '../../../common/device';
 import './day_pages.css';
 import { Container, type Description, find, List } from '../../../platform/screen';
 import { change } from '../../session/session';
-import { bringInFront, note } from '../../session/steps';
+import { note } from '../../session/steps';
 
 /** What the next fill makes anew, as far as its day needs it. */
 const parts_of_a_day = [
@@ -17,11 +17,10 @@ const cards = ['exercise_tab1', 'exercise_tab2', 'exercise_tab3'];
 /** Takes a day's workout off the screen, so that nobody takes it for another day's. */
 export function clearDay(): void {
   removeParts(parts_of_a_day);
-  change(bringInFront(undefined));
+  change(note({ in_front: undefined, is_start_offered: false }));
   QVApp.completion.removeCompletion();
   QVApp.exercises.clearInformation();
   QVApp.ui.hideFloatingDate();
-  change(note({ is_start_offered: false }));
   // The cards stay, unseen until they take the exercises of the next day.
   find('exercises_carousel')?.setDrawn(find('no_workout') !== undefined);
 }
