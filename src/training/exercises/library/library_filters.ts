@@ -27,7 +27,6 @@ import { libraryStore } from './library_store';
 
 declare module '../../../platform/screen/description' {
   interface OwnSettings {
-    filter: LibraryFilter | undefined;
     /** What the panel of choices is for. */
     choices_of: FilterType;
   }
@@ -43,6 +42,9 @@ interface Choice {
   group: keyof typeof muscles_of | '';
   img_url: string;
 }
+
+/** The filter in force, which searches keep to. */
+let filter: LibraryFilter | undefined;
 
 /** What the choices leave free of the height below their button, the tabs included, in px. */
 const room_around_panel = 84;
@@ -60,6 +62,11 @@ export function filterButtons(): Description {
   };
   return {
     id: 'search_filters',
+    listeners: {
+      destroy: () => {
+        filter = undefined;
+      },
+    },
     items: [
       {
         type: SegmentedButton,
@@ -88,8 +95,7 @@ function withChevron(name: string): Markup {
 function showAll(): void {
   closeChoices();
   emptySearch();
-  remember(undefined);
-  showMatches(undefined);
+  filterBy(undefined);
 }
 
 /** No search follows: the list keeps what it shows. */
@@ -97,19 +103,14 @@ function emptySearch(): void {
   the('add_ex_search', SearchField).setValue('');
 }
 
-/** The filter in force, which searches keep to. */
-export function rememberedFilter(): LibraryFilter | undefined {
-  return find('search_list')?.own.filter;
-}
-
-function remember(filter: LibraryFilter | undefined): void {
-  const list = find('search_list');
-  if (list) list.own.filter = filter;
+function filterBy(chosen: LibraryFilter | undefined): void {
+  filter = chosen;
   pressTab();
+  showMatches();
 }
 
-/** Shows what a filter lets through, and of that what was searched for. */
-export function showMatches(filter: LibraryFilter | undefined, words: readonly string[] = []): void {
+/** Shows what the filter lets through, and of that what was searched for. */
+export function showMatches(words: readonly string[] = []): void {
   const list = find('search_list', LongList);
   const library = libraryStore();
   if (!list || !library) return;
@@ -119,7 +120,8 @@ export function showMatches(filter: LibraryFilter | undefined, words: readonly s
   if (library.count() > 0) {
     list.settings.empty_text = emptyMessage('ion-android-search', richText('edit_ex_add_search_none'));
   }
-  if (filter) library.filter(exercise => matchesFilter(filter, exercise.data()));
+  const chosen = filter;
+  if (chosen) library.filter(exercise => matchesFilter(chosen, exercise.data()));
   if (words.length > 0) {
     const exercises = library.records().map(exercise => exercise.data());
     const hits = searchByName(words, exercises);
@@ -210,21 +212,19 @@ function choiceRow({ img_url, name }: Choice): Markup {
 }
 
 function markRemembered(list: List): void {
-  const filter = rememberedFilter();
   if (filter?.type !== find(panel_id)?.own.choices_of) return;
   const place = list.rowElements.findIndex((_, row) => list.recordAt(row)?.get('id') === filter?.id);
   if (place >= 0) list.select(place);
 }
 
-function choose(filter: LibraryFilter, name: string): void {
-  the(`filter_${filter.type}`, Button).setText(withChevron(name));
-  remember(filter);
-  showMatches(filter);
+function choose(chosen: LibraryFilter, name: string): void {
+  the(`filter_${chosen.type}`, Button).setText(withChevron(name));
+  filterBy(chosen);
 }
 
 /** The pressed tab is that of the filter in force, whichever choices are open. */
 function pressTab(): void {
-  const type = rememberedFilter()?.type ?? 'all_exercises';
+  const type = filter?.type ?? 'all_exercises';
   the('search_filters_firstorder', SegmentedButton).press(find(`filter_${type}`));
 }
 

@@ -24,13 +24,7 @@ import { addExercise } from './add_exercise';
 import { exerciseChoice } from './exercise_choice';
 import { searchWords } from './exercise_search';
 import { loadLibrary } from './library';
-import {
-  areChoicesOpen,
-  closeChoices,
-  filterButtons,
-  rememberedFilter,
-  showMatches,
-} from './library_filters';
+import { areChoicesOpen, closeChoices, filterButtons, showMatches } from './library_filters';
 import { type LibraryExercise, libraryStore } from './library_store';
 
 /** So long after the last key, in ms, the search begins. */
@@ -135,7 +129,7 @@ function searchBar(has_cancel: boolean): Description {
 const search_exercise = new RestartableTask(() => {
   const words = searchWords(find('add_ex_search', SearchField)?.getValue() ?? '');
   if (!words) return;
-  showMatches(rememberedFilter(), words);
+  showMatches(words);
   find('search_list', LongList)?.letNewRowsBeSeen();
   sayFound(libraryStore()?.count() ?? 0, 'edit_ex_add_search_none');
 });

@@ -22,7 +22,7 @@ import { listText } from '../sets/set_form';
 import { countOfSets, rowMargins } from './list_row_parts';
 import { noteMenuDrawn } from './menu_rows';
 import { selectCurrentListItem } from './menu_selection';
-import { is_library_opening, pressLibraryRow } from './pressed_row';
+import { pressed_row, pressLibraryRow } from './pressed_row';
 import { actions, checks, menuStore, rowOf } from './rows';
 import { keepSeenList } from './seen_list';
 
@@ -46,7 +46,7 @@ export function exerciseList(): Description {
         if (rowOf(record).kind === 'action') pressLibraryRow(row);
       },
       rowtap: tapRow,
-      beforeselect: () => !is_library_opening,
+      beforeselect: () => !pressed_row,
       redraw: afterRedraw,
     },
   };
