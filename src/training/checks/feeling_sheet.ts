@@ -14,12 +14,6 @@ import { text } from '../../res';
 import { areTestsDue } from '../session/kept';
 import { closeWorkoutCheck, goOnToExercises } from './checks';
 
-declare module '../../platform/screen/description' {
-  interface OwnSettings {
-    feeling_type: View;
-  }
-}
-
 type View = 'preworkout' | 'postworkout';
 
 /** From 1 for tired to 3. */
@@ -48,7 +42,6 @@ export function feelingSheet(view: View): Description {
   return {
     id: 'feeling_sheet',
     cls: `feeling_sheet ${is_before ? 'before_workout' : ''} ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
-    own: { feeling_type: view },
     scroll: 'vertical',
     items: [
       ...(is_before ? [] : [triumph()]),
@@ -107,7 +100,7 @@ function skip(view: View): void {
 function sendFeeling(view: View, value: number): void {
   answers[view].day.setToday();
   answers[view].feeling.set(value);
-  answered();
+  answered(view);
   QVApp.preferences.giveAnswer({ type: `feeling_${view}` as const, text: value });
   const { name } = feelings[value - 1]!;
   const when = view === 'preworkout' ? 'pre' : 'post';
@@ -127,11 +120,11 @@ function sendFeeling(view: View, value: number): void {
 }
 
 /** From now on there is a way on. */
-function answered(): void {
+function answered(view: View): void {
   find('skip_check_in')?.destroy();
   const sheet = find('feeling_sheet', Container);
   sheet?.addClass('feeling_answered');
-  if (sheet) showNextButton(sheet, sheet.own.feeling_type === 'preworkout' ? goOnToWorkout : goOnToDay);
+  if (sheet) showNextButton(sheet, view === 'preworkout' ? goOnToWorkout : goOnToDay);
 }
 
 function goOnToWorkout(): void {
@@ -170,7 +163,7 @@ function storedMarks(): string[] {
 function recordSoreness(sore: string[]): void {
   stored.muscles_recovery_selected.set(sore.join());
   stored.muscles_recovery_selected_date.setToday();
-  answered();
+  answered('preworkout');
   QVApp.preferences.giveAnswer({ type: 'muscle_soreness', text: JSON.stringify(sore) });
 }
 

@@ -19,7 +19,6 @@ import { musicGenres, playedGenre } from './music_genres';
 import {
   is_music_offline,
   is_music_set_up,
-  isMusicOn,
   isMusicPaused,
   music_changes,
   pauseMusic,
@@ -38,7 +37,7 @@ const level = markup`<span class="music_level" aria-hidden="true"><i></i><i></i>
 
 /** Sets the music up, once, and plays it unless it was paused today. The "launch" of the app loads nothing paused. */
 export function startMusic(source?: 'launch'): void {
-  if (!isMusicOn() || is_music_set_up) return;
+  if (is_music_set_up) return;
   music_changes.follow(showState);
   setUpMusic(source !== 'launch' || !isMusicPaused());
 }

@@ -31,10 +31,6 @@ const check_connection = new RestartableTask(() => {
 
 const play_again = new RestartableTask(() => playNextTrack(true), retry_delay);
 
-export function isMusicOn(): boolean {
-  return stored.music_enabled.isOn();
-}
-
 export function isMusicPlaying(): boolean {
   return track === 'playing';
 }
@@ -114,7 +110,7 @@ function failed(): void {
 
 /** Goes on to the next track, or plays the same one again. */
 export function playNextTrack(replay = false): void {
-  if (!isMusicOn()) return;
+  if (!stored.music_enabled.isOn()) return;
   endTrack();
   const place = (stored.playlist_location.get() ?? 0) + (replay ? 0 : 1);
   stored.playlist_location.set(playlist[place] ? place : 0);

@@ -145,15 +145,13 @@ function tapRow(list: List, touch: RowTouch): boolean {
   }
   if (row.action === 'add_exercise') QVApp.exercises.openLibrary();
   else if (is_set_timer_running) QVApp.ui.tellTimerIsRunning();
-  else askWhetherMissed();
+  else {
+    QVApp.ui.openLate(
+      () => import('./missed_workout'),
+      missed => missed.askWhetherMissed(),
+    );
+  }
   return false;
-}
-
-function askWhetherMissed(): void {
-  QVApp.ui.openLate(
-    () => import('./missed_workout'),
-    missed => missed.askWhetherMissed(),
-  );
 }
 
 /** While the list walks to another plan, a row stands for the exercise that it shows already. */
