@@ -105,14 +105,14 @@ test('the history waits for the reply; then a broken chart shows a sample, and a
 });
 
 test('the bar nearest the finger tells its day and what was changed', async () => {
-  globalThis.s = { adaptation_quality_sleep_dep: 'Reduced Workout' };
+  globalThis.s = { adaptation_quality_sleep_dep: 'Reduced Workout', shell_months_march: 'March' };
   await open();
   await answer(data);
   const { left, top } = days()[0]!.getBoundingClientRect();
   const holder = query('#longitudinal_meta_bar_chart_container')!;
   holder.dispatchEvent(new PointerEvent('pointerdown', { clientX: left - 8, clientY: top + 2 }));
   const words = query('.history_note')!.textContent!.replace(/\s+/g, ' ').trim();
-  expect(words).toBe('45 measurements_min 08, 2026 Reduced Workout');
+  expect(words).toBe('45 measurements_min Mar 08, 2026 Reduced Workout');
 });
 
 test('the arrow keys lead from bar to bar, and say its day', async () => {

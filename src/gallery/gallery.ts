@@ -9,7 +9,7 @@ import { type Markup, markup } from '../platform/markup';
 import { type Description, defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
 import { bindSubsystems } from '../shell/bindings';
 import { training } from '../shell/training';
-import { defineOwnClasses, nameSharedTexts } from '../ui';
+import { defineOwnClasses } from '../ui';
 import type { Section } from './section';
 
 const sections = import.meta.glob<{ section: Section }>('./sections/*.ts');
@@ -47,7 +47,6 @@ async function showSection(name: string): Promise<void> {
   bindSubsystems();
   defineBaseClasses();
   defineOwnClasses();
-  nameSharedTexts();
   readDevice();
   nameConstants();
   loadBeforeLater(QVApp.bodymaps.loadMaps);

@@ -89,7 +89,7 @@ test('a switch that the health platform refuses goes back, with one more try to 
   tap('google_fit_authorized');
   await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
   expect(isOn('google_fit_authorized')).toBe(false);
-  answer('Yes');
+  answer('shell_dialog_yes');
   await vi.waitFor(() => expect(localStorage.getItem('request_authorization_health')).toBeNull());
   expect(openBoxes()).toHaveLength(0);
 

@@ -1,7 +1,22 @@
 /** Days are "Y-m-d" and moments "Y-m-d H:i:s", both in local time. */
 
-let day_names: readonly string[] = [];
-let month_names: readonly string[] = [];
+import { text } from '../res';
+
+const days = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
+const months = [
+  'january',
+  'february',
+  'march',
+  'april',
+  'may',
+  'june',
+  'july',
+  'august',
+  'september',
+  'october',
+  'november',
+  'december',
+] as const;
 
 function twoDigits(value: number): string {
   return String(value).padStart(2, '0');
@@ -45,20 +60,16 @@ export function weekdayOf(ymd: string): number {
   return parseYmd(ymd).getDay();
 }
 
-/** Sets the names in the user's language: days from Sunday, months from January. */
-export function setDateNames(days: readonly string[], months: readonly string[]): void {
-  day_names = days;
-  month_names = months;
-}
-
-/** The name of a weekday, 0 for Sunday. */
+/** The name of a weekday in the user's language, 0 for Sunday. */
 export function dayName(weekday: number): string {
-  return day_names[weekday] ?? '';
+  const day = days[weekday];
+  return day ? text(`shell_days_${day}`) : '';
 }
 
-/** The name of a month, 0 for January. */
+/** The name of a month in the user's language, 0 for January. */
 export function monthName(month: number): string {
-  return month_names[month] ?? '';
+  const name = months[month];
+  return name ? text(`shell_months_${name}`) : '';
 }
 
 /** The short form of a day's or month's name. */

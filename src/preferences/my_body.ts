@@ -230,21 +230,17 @@ function numberInput({
   const initialize = (field: KeypadField) => {
     fields.push(field);
     if (known(type)) field.addClass(answered);
-    sendEntries(field, () => take(field));
+    takeEntries(field, typing_pause, () => take(field));
+    // Who confirms the value that is proposed has answered too.
+    field.on('action', () => {
+      if (!field.getValue()) tell('answered');
+    });
     // Shown as it was understood.
     field.on('blur', () => {
       if (field.getValue() && numberIn(field) === hint) field.setValue(hint);
     });
   };
   return { type: 'numpadfield', placeholder: formatNumber(hint, 2), listeners: { initialize } };
-}
-
-function sendEntries(field: KeypadField, take: () => void): void {
-  takeEntries(field, typing_pause, take);
-  field.on('action', () => {
-    // Who confirms the value that is proposed has answered too.
-    if (!field.getValue()) tell('answered');
-  });
 }
 
 /** Says beside a field what can't be right about it. */

@@ -32,7 +32,6 @@ export function launch(): void {
   hideMissingPictures();
   defineBaseClasses();
   QVApp.ui.defineOwnClasses();
-  QVApp.ui.nameSharedTexts();
   startScreen();
   loadBeforeLater(QVApp.bodymaps.loadMaps);
   askForNotch();

@@ -25,7 +25,6 @@ export { openLate } from './open_late';
 export { closeAllLayers, isAt, opened, type Tab } from './opened';
 export { isCheckInFront, type Spot, whenUserIsFree } from './quiet_moment';
 export { restartApp } from './restart';
-export { nameSharedTexts } from './shared_texts';
 export { fitSheets, navigationBarHeight, roomAboveTabs } from './sheet_height';
 export { defineTabs, type LoadType } from './tab_screens';
 export {

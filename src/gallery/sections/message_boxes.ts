@@ -3,7 +3,11 @@ import { boxButtons, type Description, MessageBox, showConfirm } from '../../pla
 import { tellSetIsOpen, tellTimerIsRunning } from '../../ui';
 import type { Section } from '../section';
 
-function box(title: string, content: Description['content'], ...buttons: string[]): Description {
+function box(
+  title: string,
+  content: Description['content'],
+  ...buttons: Parameters<typeof boxButtons>
+): Description {
   return {
     type: MessageBox,
     hidden: false,

@@ -1,4 +1,3 @@
-import { after } from '../tasks';
 import { ask, isSimulated } from './layer';
 
 interface StoredCredentials {
@@ -51,7 +50,7 @@ export const credentials = {
     });
   },
 
-  /** Ends signing in without asking. Answers within 3 s, since log out waits for it. */
+  /** Ends signing in without asking. */
   disableAutoSignIn(ok?: () => void, fail?: (text: string) => void): void {
     ask('credentials.disableAutoSignIn', [], preventSilentAccess, ok, fail);
   },
@@ -68,11 +67,7 @@ async function choose(): Promise<StoredCredentials> {
   return { email: chosen.id, password: chosen.password };
 }
 
-function preventSilentAccess(): Promise<void> {
+async function preventSilentAccess(): Promise<void> {
   remembered = undefined;
-  return new Promise((resolve, reject) => {
-    const limit = after(3000, () => reject(new Error('no answer')));
-    const ended = hasStore() ? navigator.credentials.preventSilentAccess() : Promise.resolve();
-    ended.then(resolve, reject).finally(() => limit.cancel());
-  });
+  if (hasStore()) await navigator.credentials.preventSilentAccess();
 }

@@ -27,7 +27,6 @@ export {
   boxButtons,
   MessageBox,
   openBoxes,
-  setBoxButtonTexts,
   showAlert,
   showConfirm,
 } from './message_box';

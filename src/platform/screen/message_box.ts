@@ -1,4 +1,5 @@
-import type { Content } from '../markup';
+import type { TextEnd } from '../../res';
+import { type Content, richText } from '../markup';
 import { Container, type ContainerSettings } from './container';
 import { showContent } from './content';
 import { create } from './create';
@@ -11,19 +12,12 @@ import { viewport } from './viewport';
 /** Gets the item id of the pressed button, or the empty text when the back key closed the box. */
 type BoxCallback = (button: string) => void;
 
-const button_texts: Record<string, Content> = { ok: 'Ok', yes: 'Yes', no: 'No', cancel: 'Cancel' };
-
-/** Gives the standard buttons their texts in the user's language. */
-export function setBoxButtonTexts(texts: Partial<Record<'ok' | 'yes' | 'no' | 'cancel', Content>>): void {
-  Object.assign(button_texts, texts);
-}
-
 /** The standard buttons, left to right; "ok" and "yes" stand out. */
-export function boxButtons(...ids: string[]): Description[] {
+export function boxButtons(...ids: TextEnd<'shell_dialog_'>[]): Description[] {
   return ids.map(id => ({
     type: 'button',
     item_id: id,
-    text: button_texts[id] ?? id,
+    text: richText(`shell_dialog_${id}`),
     cls: id === 'ok' || id === 'yes' ? 'action' : '',
   }));
 }

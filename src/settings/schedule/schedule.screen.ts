@@ -13,7 +13,6 @@ import {
 } from '../../platform/screen';
 import { RadioField } from '../../platform/screen/fields/check_box';
 import { Slider } from '../../platform/screen/fields/slider';
-import { nameSharedTexts } from '../../ui';
 
 const makeWrite = vi.fn();
 const sent = () =>
@@ -22,7 +21,6 @@ const sent = () =>
 beforeEach(() => {
   setKnown({ user_id: '7' });
   localStorage.setItem('optimal_volume', '150');
-  nameSharedTexts();
   makeWrite.mockClear();
   bindWith({
     net: { makeWrite, reportUsage: vi.fn() },
