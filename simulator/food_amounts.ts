@@ -1,5 +1,6 @@
 import { short_names, wordsIn } from './food_names';
 import { type Food, usualAmount } from './food_table';
+import type { Account } from './world';
 
 /** What somebody ate, and how much of it. */
 interface Eaten {
@@ -41,14 +42,25 @@ export function eatenIn(text: string): Eaten {
   };
 }
 
-/** How many of which serving that was. */
-export function servingsEaten(food: Food, { number, measure }: Eaten): [number, string] {
+/** How many of which serving that was; as much as the last time where nothing is said of it. */
+export function servingsEaten(account: Account, food: Food, { number, measure }: Eaten): [number, string] {
   if (number && !measure) return piecesOf(food, number);
   const servings = Object.keys(food.measurement_types);
   const begin = new RegExp(`^(?:serving )?${measure}\\b`);
   const meant = measure && servings.find(name => begin.test(name));
   if (meant) return [number ?? 1, meant];
-  return number && measure !== 'g' ? [number, servings[0] ?? ''] : usualAmount(food);
+  if (number && measure !== 'g') return [number, servings[0] ?? ''];
+  return (!measure && lastAmount(account, food)) || usualAmount(food);
+}
+
+/** Whoever has the same breakfast each day types its amount once. What came with a recipe tells nothing. */
+function lastAmount({ food_log }: Account, food: Food): [number, string] | undefined {
+  const last = Object.keys(food_log)
+    .sort()
+    .flatMap(date => food_log[date]!)
+    .findLast(({ NDB_no, entry_source }) => NDB_no === food.NDB_no && entry_source !== 'meal');
+  const is_known = last !== undefined && last.serving_type in food.measurement_types;
+  return is_known ? [last.serving_number, last.serving_type] : undefined;
 }
 
 /** What a food is measured in that has no pieces, or many. */

@@ -152,6 +152,23 @@ test('what somebody eats often comes first among foods that fit as well', async 
   expect(await first('milk chocolate')).toMatch(/chocolate/i);
 });
 
+test('a food that somebody has eaten comes with as much as the last time', async () => {
+  const amount = async (text: string) => {
+    const [food] = await search(text);
+    return [food!.serving_number, food!.serving_type];
+  };
+  const oats = { NDB_no: (await search('rolled oats'))[0]!.NDB_no, serving_type: 'g' };
+  for (const grams of [60, 80])
+    await server.text('nutrition_add_to_food_log', {
+      ...user,
+      ...oats,
+      serving_number: grams,
+      weight: grams,
+    });
+  expect(await amount('rolled oats')).toEqual([80, 'g']);
+  expect(await amount('50 g rolled oats')).toEqual([50, 'g']);
+});
+
 const soup = {
   custom_food_builder_name: 'Egg soup',
   custom_food_builder_measurement: 'bowl',

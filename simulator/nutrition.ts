@@ -3,7 +3,7 @@ import { type CallOf, type Endpoints, Refusal } from './call';
 import { eatenIn, servingsEaten } from './food_amounts';
 import { recommendedFoods } from './food_recommendations';
 import { searchFoods } from './food_search';
-import { foodRecord } from './food_table';
+import { type Food, foodRecord } from './food_table';
 import { nutrientTargets } from './nutrient_targets';
 import { recommendedMeals } from './recipes';
 import { preference, setPreference } from './world';
@@ -14,8 +14,10 @@ const first_own_food = 900001;
 export const nutrition_endpoints = {
   stringtest_nutrition_targets_retrieve: call => nutrientTargets(call.account, call.day(), call.language),
   stringtest_nutrition_food_search_main: call => {
+    const { account } = call;
     const eaten = eatenIn(call.text('food_find'));
-    return searchFoods(call.account, eaten.what).map(food => foodRecord(food, servingsEaten(food, eaten)));
+    const amountOf = (food: Food) => servingsEaten(account, food, eaten);
+    return searchFoods(account, eaten.what).map(food => foodRecord(food, amountOf(food)));
   },
   stringtest_nutrition_recommendations_foods: call => recommendedFoods(call.account, call.day()),
   nutrition_meal_recommendation_generate: recommendedMeals,

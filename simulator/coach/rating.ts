@@ -43,7 +43,9 @@ export function rateSet(
     if (!value || (name === 'weight' && by > 0.2 * value)) continue;
     // Two steps at once are too many for what is light. Somebody may have a lighter bar.
     const change = Math.abs(steps * by) > 0.2 * value ? Math.sign(steps) * by : steps * by;
-    const next = Math.max(Math.min(name === 'weight' ? lightest : by, value), value + change);
+    // What was typed may lie between the weights that there are.
+    const nearest = Math.round((value + change) / by) * by;
+    const next = Math.max(Math.min(name === 'weight' ? lightest : by, value), nearest);
     if (next === value) continue;
     if (steps > 0 && effortOf({ ...done, [name]: `${next}` }) >= limit) return '';
     if (!changeSets(open, name, next, steps > 0)) return '';

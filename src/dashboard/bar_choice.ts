@@ -16,17 +16,24 @@ export function letChooseBar(
   bars: () => Iterable<Element>,
   answer: (place: number) => void,
 ): void {
-  const tell = (event: Event) => {
-    const { clientX, buttons, type } = event as PointerEvent;
-    if (type === 'pointermove' && buttons === 0) return;
+  const choose = ({ clientX }: MouseEvent) => {
     const distances = [...bars()].map(bar => {
       const { left, right } = bar.getBoundingClientRect();
       return Math.abs((left + right) / 2 - clientX);
     });
     answer(distances.indexOf(Math.min(...distances)));
   };
-  holder.addEventListener('pointerdown', tell);
-  holder.addEventListener('pointermove', tell);
+  let came_down = { x: 0, y: 0 };
+  holder.addEventListener('pointerdown', event => {
+    const { x, y } = event as PointerEvent;
+    came_down = { x, y };
+  });
+  holder.addEventListener('pointermove', event => {
+    const { x, y, buttons } = event as PointerEvent;
+    // Up or down it scrolls the page.
+    if (buttons > 0 && Math.abs(x - came_down.x) > Math.abs(y - came_down.y)) choose(event as PointerEvent);
+  });
+  holder.addEventListener('click', event => choose(event as MouseEvent));
   holder.addEventListener('keydown', event => {
     const step = steps[(event as KeyboardEvent).key];
     if (!step) return;

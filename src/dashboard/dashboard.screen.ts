@@ -110,9 +110,16 @@ test('the bar nearest the finger tells its day and what was changed', async () =
   await answer(data);
   const { left, top } = days()[0]!.getBoundingClientRect();
   const holder = query('#longitudinal_meta_bar_chart_container')!;
-  holder.dispatchEvent(new PointerEvent('pointerdown', { clientX: left - 8, clientY: top + 2 }));
+  holder.dispatchEvent(new MouseEvent('click', { clientX: left - 8, clientY: top + 2 }));
   const words = query('.history_note')!.textContent!.replace(/\s+/g, ' ').trim();
   expect(words).toBe('45 measurements_min Mar 08, 2026 Reduced Workout');
+  const slide = (clientX: number, clientY: number) => {
+    holder.dispatchEvent(new PointerEvent('pointerdown', { clientX: 10, clientY: top }));
+    holder.dispatchEvent(new PointerEvent('pointermove', { clientX, clientY, buttons: 1 }));
+    return days()[0]!.matches('.is_chosen');
+  };
+  const last = days().at(-1)!.getBoundingClientRect().right;
+  expect([slide(last, top + 2 * last), slide(last, top)]).toEqual([true, false]);
 });
 
 test('the arrow keys lead from bar to bar, and say its day', async () => {
@@ -135,7 +142,7 @@ test('what the user reads of a day stays: neither the hint of the first day nor 
   await answer(data);
   const { left, top } = days()[1]!.getBoundingClientRect();
   const holder = query('#longitudinal_meta_bar_chart_container')!;
-  holder.dispatchEvent(new PointerEvent('pointerdown', { clientX: left + 2, clientY: top + 2 }));
+  holder.dispatchEvent(new MouseEvent('click', { clientX: left + 2, clientY: top + 2 }));
   await new Promise(resolve => setTimeout(resolve, 300));
   expect(query('.history_note')!.textContent).toContain('30');
   void QVApp.dashboard.downloadCharts();

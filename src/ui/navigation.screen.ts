@@ -199,6 +199,14 @@ test('what comes unasked waits until the user is free, and at a place that it ma
   ui.openTab('nutrition');
   await settle();
   expect(shown()).toBe(0);
+  const pages = ui.showExperience({ id: 'training_carousel', type: 'carousel', items: [{}, {}, {}] })!;
+  const information = 2;
+  pages.setActive(information, false);
+  ui.openTab('training');
+  await settle();
+  expect(shown()).toBe(0);
+  pages.setActive(0, false);
+  ui.openTab('nutrition');
   ui.openTab('training');
   await settle();
   expect([shown(), shown()]).toEqual([1, 1]);

@@ -9,6 +9,9 @@ import { chosenTab, in_front, isWorkoutFormOpen, opened, type Tab } from './open
 /** Where something may appear that nobody has asked for. The training is two spots: its list, and its exercises. */
 export type Spot = Exclude<Tab, 'training'> | 'exercise_list' | 'exercises';
 
+/** On the third page the user reads about an exercise. */
+const training_pages: readonly Spot[] = ['exercise_list', 'exercises'];
+
 /** What waits for that, in the order in which it came. */
 const waiting = new Set<() => void>();
 const look_around = new RestartableTask(() => {
@@ -21,7 +24,7 @@ const look_around = new RestartableTask(() => {
  */
 export function whenUserIsFree(spots: readonly Spot[] | 'anywhere', show: () => void): Task {
   const look = () => {
-    if (!isFree() || !(spots === 'anywhere' || spots.includes(spot()))) return;
+    if (!isFree() || !(spots === 'anywhere' || spots.some(each => each === spot()))) return;
     waiting.delete(look);
     showUnasked(show);
   };
@@ -43,10 +46,11 @@ function followUser(): void {
   window.addEventListener('focusout', lookAround);
 }
 
-function spot(): Spot {
+function spot(): Spot | undefined {
   const tab = chosenTab();
   if (tab !== 'training') return tab;
-  return currentPages()?.activeIndex === 1 ? 'exercises' : 'exercise_list';
+  // A tablet has them side by side, and no active one.
+  return training_pages[Math.max(0, currentPages()?.activeIndex ?? 0)];
 }
 
 /** Whether the user sees a check of the workout, and neither the exercise list nor another screen. */
