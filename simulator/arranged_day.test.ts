@@ -82,6 +82,28 @@ test('what has become impossible goes, unless it is begun, and is as it was once
   ]);
 });
 
+test('what comes back leaves its number to what was added meanwhile', async () => {
+  const add = (exId: number, exOrder: number) =>
+    server.text('workouts_exercise_search_add_mobile', {
+      ...user,
+      exId,
+      exOrder,
+      exName: '',
+      exType: 'power',
+      protocol: 'set_rep',
+      protocolStoreData: JSON.stringify({ 1: { recorded: '0', reps: '10', weight: '45' } }),
+    });
+  const bench_press = liftsOf(await exercises())[0]!.ex_id;
+  await add(bench_press, 30);
+  await goTo('home');
+  await add(113, 30);
+  await goTo('gym');
+  const day = await exercises();
+  expect(day.find(({ ex_ord }) => ex_ord === 30)?.ex_id).toBe(113);
+  expect(idsOf(day)).toContain(bench_press);
+  expect(new Set(day.map(({ ex_ord }) => ex_ord)).size).toBe(day.length);
+});
+
 test('supersets that are chosen after the first exercise pair all others among themselves', async () => {
   const [first] = liftsOf(await exercises());
   const done = Object.entries(first!.protocol).map(([number, set]) => [number, { ...set, recorded: '1' }]);

@@ -96,7 +96,10 @@ function arrange(person: Planner, date: string, before: Plan, plan: Plan): void 
   const planned = plan.exercises.map(({ facts }) => facts.ex_id);
   for (const each of back) {
     const earlier = planned.slice(0, planned.indexOf(each.ex_id));
-    insertExercise(list, each, ({ ex_id }) => earlier.includes(ex_id));
+    // Who didn't see it may have added another one under its number.
+    const is_taken = list.some(({ ex_ord }) => ex_ord === each.ex_ord);
+    const ex_ord = is_taken ? nextOrder([...list, ...settled]) : each.ex_ord;
+    insertExercise(list, { ...each, ex_ord }, ({ ex_id }) => earlier.includes(ex_id));
   }
   day.exercises = list;
 }

@@ -17,6 +17,7 @@ export async function startDay(user: { day: string }) {
   const { sendEatenMeal } = await import('../src/nutrition/meals/eaten_meal');
   const log = await import('../src/nutrition/food_log');
   const { foodLog } = await import('../src/nutrition/records');
+  const { todays_date_real } = await import('../src/common/days');
   const { fillWithViewedDay } = await import('../src/ui/viewed_day');
   (await import('../src/ui/tab_screens')).defineTabs((await import('../src/shell/tabs')).tabs);
   definePreferenceWrites();
@@ -95,8 +96,8 @@ export async function startDay(user: { day: string }) {
   });
   pages.add({ text: 'x'.repeat(100_000) });
   pages.saveInPlaceOfAll();
-  // As the training screen does it: the stored day is there before the server's.
-  fillTrainingOffline();
+  // As the training screen does it: today's workout is there before the server has answered.
+  if (user.day === todays_date_real) fillTrainingOffline();
   fillWithViewedDay('hard', 'train');
   void downloadFoodLog();
   return {

@@ -10,7 +10,7 @@ import { type PhoneDay, RandomPlayer } from './random_player';
 import { playWalks, random_walk } from './random_runs';
 import { RandomSetter } from './random_setter';
 import { type Line, lines, randomStep, type Step } from './random_use';
-import { days, last_day, plannedAccount, storageOf } from './random_world';
+import { added_exercises, days, last_day, plannedAccount, storageOf } from './random_world';
 import { SeenDays } from './seen_days';
 import { SeenFoods } from './seen_foods';
 import { SeenSettings } from './seen_settings';
@@ -93,6 +93,18 @@ class Walk {
 
   private async open(): Promise<void> {
     await this.app.simulator.reset({ accounts: [plannedAccount(this.has_timers)] });
+    for (const exercise of added_exercises) {
+      await this.app.sendFromOther('workouts_exercise_search_add_mobile', {
+        date_holder: exercise.day,
+        exId: String(exercise.ex_id),
+        exOrder: String(exercise.ex_ord),
+        exName: exercise.ex_name,
+        exType: exercise.ex_type,
+        protocol: exercise.protocol_type,
+        protocolStoreData: JSON.stringify(exercise.protocol),
+      });
+      this.seen.add(exercise);
+    }
     const page = await this.app.open({
       storage: storageOf(this.has_timers),
       path: '/closed.html',

@@ -66,6 +66,28 @@ export const plannedAccount = (has_timers: boolean) => ({
   days: { [last_day]: lastDay(has_timers ? 1 : 3) },
 });
 
+/** Added on another phone: so short that timers run out. Who spares their knees, or has no bike, can't do all of them. */
+export const added_exercises = days.flatMap(day => [
+  {
+    day,
+    ex_ord: 21,
+    ex_id: 940,
+    ex_name: 'Wall Sit',
+    ex_type: 'power',
+    protocol_type: 'isometric_hold',
+    protocol: numbered(2, { duration: '1' }),
+  },
+  {
+    day,
+    ex_ord: 22,
+    ex_id: 291,
+    ex_name: 'Stationary Cycling',
+    ex_type: 'endurance',
+    protocol_type: 'cardio_intervals',
+    protocol: numbered(2, { time: '1', active_rest: '1' }),
+  },
+]);
+
 /** Much changes by itself: there are rests, exercises on time, and questions. */
 export const slowStorage = signed_in;
 

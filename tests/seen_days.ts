@@ -67,9 +67,9 @@ export class SeenDays {
 
   /** Takes in what the phone does without a tap that says so. The server may be behind: it has no say in this. */
   follow(day: string, held: readonly HeldExercise[]): void {
-    const sets = held.flatMap(({ ex_ord, protocol }) => {
-      const now = setsAsText(protocol);
-      for (const [number, set] of Object.entries(this.own.setsOf(day, ex_ord) ?? {})) {
+    const sets = held.flatMap(exercise => {
+      const now = setsAsText(exercise.protocol);
+      for (const [number, set] of Object.entries(this.own.setsOf(day, exercise) ?? {})) {
         // One tap begins all intervals: timers tick them one after the other.
         if (now[number]?.active_rest && now[number].recorded === '1') set.recorded = '1';
       }
@@ -94,7 +94,7 @@ export class SeenDays {
 
   /** What is the user's in an exercise. Once they have touched it, it is the one with so many sets. */
   private setsOf(exercise: ShownExercise): OwnSets {
-    const known = this.own.setsOf(exercise.day, exercise.ex_ord);
+    const known = this.own.setsOf(exercise.day, exercise);
     if (known) return known;
     const sets = openSets(exercise);
     this.own.keep(exercise.day, exercise, sets);

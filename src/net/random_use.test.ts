@@ -228,7 +228,7 @@ class Walk {
     const chosen = this.chosen.get(day)!;
     const shown = app.exercises.records().map(record => record.data());
     const isAlone = ({ ex_id }: Exercise) => shown.filter(each => each.ex_id === ex_id).length === 1;
-    const isPlanned = ({ ex_ord }: Exercise) => !this.own.has(day, ex_ord) && !chosen.has(ex_ord);
+    const isPlanned = (each: Exercise) => !this.own.has(day, each) && !chosen.has(each.ex_ord);
     const old = shown.find(each => isAlone(each) && isPlanned(each));
     const another = replacements.find(
       ({ ex_id }) => ![...chosen.values(), ...shown.map(each => each.ex_id)].includes(ex_id),
