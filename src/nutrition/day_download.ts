@@ -6,6 +6,7 @@ import { todays_date } from '../common/days';
 import { languageFields } from '../common/device';
 import { inTurn } from '../platform/in_turn';
 import type { Moment } from '../platform/moment';
+import { nutritionTargets } from './records';
 
 interface DayDownload<Content> {
   script:
@@ -33,6 +34,8 @@ export function dayDownload<Content>({ script, retry, read, ...download }: DayDo
     const day = todays_date;
     const isNews = askInTurn();
     const fields = () => ({ ...net.commonFields(), date_holder: todays_date, ...languageFields(), ...more });
+    // Before the nutrition was opened nobody waits for it.
+    if (!nutritionTargets()) return void (await net.post(script, fields()));
     const isAnswer = (text: string) => read(text) !== undefined;
     const ask = () => net.postWithRetry(script, fields, { ...retry, isAnswer });
     const reply = await (download.heeds_refusals
