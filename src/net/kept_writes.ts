@@ -70,9 +70,9 @@ export class KeptWrites {
     return this.writes;
   }
 
-  /** Takes in what another tab has made in this moment, and is heard of a little later. */
+  /** Takes in what another tab has made, if it has. A phone that has wiped its storage takes nothing away. */
   loadNews(): void {
-    if (this.store.isBehind()) this.load();
+    if (this.store.isBehind() && readStored(this.key) !== null) this.load();
   }
 
   /** Whether the write still waits for the server: nobody has taken it back, and no newer one its place. */

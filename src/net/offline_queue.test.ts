@@ -373,6 +373,17 @@ test('in a full storage writes take the place of events and downloads, and survi
   expect(serverSets(4)).toEqual({ 1: { recorded: '1', reps: '1' } });
 });
 
+test('sets that wait arrive also when the phone has wiped its storage meanwhile', async () => {
+  phone.fateOf = () => offline;
+  tick(3, '1');
+  phone.storage.clear();
+  tick(4, '1');
+  await phone.pass(1000);
+  phone.fateOf = () => ({});
+  await phone.pass(10_000);
+  expect([serverSets(3), serverSets(4)]).toEqual(Array(2).fill({ 1: { recorded: '1', reps: '1' } }));
+});
+
 test('uploads that hang leave room for others, and what just happened goes before a long queue', async () => {
   phone.fateOf = path => (path === sets_path ? { lost: 'request' } : {});
   for (let ex_ord = 1; ex_ord <= 10; ex_ord++) tick(ex_ord, '1');

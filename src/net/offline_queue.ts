@@ -103,9 +103,9 @@ export function makeWritesInstead<Fields extends object>(
 
 /** What the server doesn't have yet of one kind, in the order of its making. */
 export function waitingWrites<Fields extends object>(kind: WriteKind<Fields>): Fields[] {
-  const kept = keptOf(kind);
-  kept.loadNews();
-  return kept.all().map(({ values }) => values as Fields);
+  return keptOf(kind)
+    .all()
+    .map(({ values }) => values as Fields);
 }
 
 /** Takes writes back. One that is under way can't be stopped, but won't be sent again. */
@@ -180,8 +180,11 @@ export function whenReplayed(): Promise<void> {
   return new Promise(resolve => changes.when(() => !isReplaying(), resolve));
 }
 
+/** With what another tab has made in this moment, and is heard of a little later. */
 function keptOf(kind: { name: string }): KeptWrites {
-  return kinds.find(kept => kept.kind.name === kind.name)!;
+  const kept = kinds.find(each => each.kind.name === kind.name)!;
+  kept.loadNews();
+  return kept;
 }
 
 function storedWrites(): Write[] {

@@ -82,6 +82,8 @@ test.each([0, 100])(
     const typed = [{ set: 2, name: 'reps', value: '15' }];
     app.sendSets({ ...exercise, protocol: { ...sets('100'), 2: { recorded: '0', reps: '15' } }, typed });
     await phone.pass(later);
+    // What it stores itself hides nothing of the other one.
+    second.sendRemovedExercise(4, 2, day);
     second.sendSets({ ...exercise, protocol: sets('001') });
     expect(second.plan.refreshDay).toHaveBeenCalled();
     phone.fateOf = () => ({});
