@@ -23,10 +23,10 @@ async function showCalories(): Promise<void> {
   const isNews = askInTurn();
   const day = todays_date;
   const form = () => ({
-    user_id: user_id,
+    user_id,
     date_holder: day,
     mobileSite: true,
-    app_horizontal_version: app_horizontal_version,
+    app_horizontal_version,
     page_source: 'training',
   });
   const options = { counter: 'download_calorie_data' } as const;

@@ -4,6 +4,7 @@ import { type Markup, markup } from '../../platform/markup';
 import { find } from '../../platform/screen';
 import { dayExercises } from '../session/day';
 import type { ExerciseInfo, Sets } from '../session/exercises';
+import { setNumbers } from '../session/sets';
 import { isHiitToday } from './hiit';
 import { impact_pictures, isMap, musclesOf, planePicture } from './information/exercise_impact';
 
@@ -51,8 +52,7 @@ function curvePicture({ prescribed_mod, protocol }: ExerciseInfo): string | fals
 
 /** The number of the curve for sets of so many repetitions on average; undefined without any. */
 export function strengthCurve(sets: Sets): number | undefined {
-  const reps: number[] = [];
-  while (sets[reps.length + 1]) reps.push(Number.parseFloat(String(sets[reps.length + 1]!.reps)));
+  const reps = setNumbers(sets).map(number => Number.parseFloat(String(sets[number]!.reps)));
   const sum = reps.reduce((all, each) => all + each, 0);
   return sum > 0 ? Math.min(last_curve, Math.round(sum / reps.length)) : undefined;
 }

@@ -1,6 +1,4 @@
-import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
-import { app_horizontal_version } from '../../common/device';
 import { type Moment, moment } from '../../platform/moment';
 
 /** What a reply must be held against: the day it was asked for, when, and the place among all requests. */
@@ -20,9 +18,4 @@ export function dayRequest(): DayRequest {
 /** False once the user has gone on to another day. */
 export function isStillViewed({ day }: DayRequest): boolean {
   return day === todays_date;
-}
-
-/** The fields that name user and day in the plan's requests. */
-export function dayFields(day: string) {
-  return { ...QVApp.net.commonFields(), date_holder: day, app_horizontal_version };
 }

@@ -1,5 +1,4 @@
 import { QVApp } from '../../../app';
-import { flags } from '../../../common/flags';
 import { LateCode } from '../../../platform/late_code';
 import { find, later } from '../../../platform/screen';
 import { exerciseOf } from '../../session/day';
@@ -16,15 +15,9 @@ export function showInformation(ex_ord: number): void {
   page.scrollTo({ top: 0 });
   page.own.ex_id = exercise.ex_id;
   page.own.ex_ord = ex_ord;
-  titleBar(exercise.ex_name);
+  if (QVApp.workout.isInformationInFront()) QVApp.workout.showBarOfPage();
   if (find(contents_id)) contents.whenThere.fillInformation();
   else page.add(later(() => contents.load().then(made => made.informationPage()), { id: contents_id }));
-}
-
-/** The floating bar names the exercise while its page is in front. */
-function titleBar(ex_name: string): void {
-  if (!QVApp.workout.isInformationInFront() || flags.exercise_card_protocol_focused) return;
-  QVApp.ui.changeFloatingBar({ hidden: false, title: ex_name });
 }
 
 /** The user has left the page: its video stops and rewinds. */
