@@ -1,7 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { MemoryStorage } from '../../../tests/memory_storage';
+import { standIn } from '../../../tests/neighbours';
+import { addDays, formatYmd } from '../../platform/dates';
+import { today } from '../../platform/tasks';
 import { exercisesStore } from '../session/day';
-import { createDayStores } from './day_stores';
+import { createDayStores, isDayStored, keepNextDay, storeDay } from './day_stores';
 
 beforeEach(() => {
   MemoryStorage.install();
@@ -22,4 +25,17 @@ test('the day is ordered by phase, then by place', () => {
       .records()
       .map(record => record.get('ex_index')),
   ).toEqual([20, 9, 12, 1, 2]);
+});
+
+test('the next workout is there before anybody has looked at it, but not in place of the one in view', () => {
+  standIn({ exercises: { addPictureNames: () => {} } });
+  const days = [0, 1, 2, 5].map(count => addDays(formatYmd(today()), count));
+  const week = days.filter((_, place) => place !== 1).map(workout_date => ({ workout_date, ex_id: 1 }));
+  const stored = () => days.map(isDayStored);
+  storeDay([{ ex_id: 1 }], days[0]!);
+  keepNextDay(week);
+  expect(stored()).toEqual([true, false, true, false]);
+  storeDay([{ ex_id: 1 }], days[3]!);
+  keepNextDay(week);
+  expect(stored()).toEqual([true, false, false, true]);
 });

@@ -12,8 +12,8 @@ import { readPhase } from './phase';
 import { hasFormats } from './protocol_formats';
 
 /**
- * The workouts that are there without a connection: today's, and one that was looked at before its day. So a look at tomorrow
- * costs nobody today's.
+ * The workouts that are there without a connection: today's, and the next one, or another that was looked at since. So a
+ * look at tomorrow costs nobody today's.
  */
 const kept_days = {
   today: { date: stored.stored_exercise_date, persistence: stored.exercises_local.key },
@@ -51,6 +51,22 @@ export function storeDay(exercises: readonly ExerciseData[], day: string): void 
   stored.downloaded_exercise_date.set(day);
   // Without room for it, the phone keeps the day it had.
   store.saveInPlaceOfAll(kept ? { [kept.date.key]: day } : {});
+}
+
+/** Keeps the next workout of a week that the server has told: the gym may have no reception. */
+export function keepNextDay(week: readonly (ExerciseData & { workout_date?: string })[]): void {
+  const { to_come } = kept_days;
+  const real_day = formatYmd(today());
+  const next = week
+    .flatMap(({ workout_date = '' }) => (workout_date > real_day ? workout_date : []))
+    .sort()[0];
+  // The user may be changing the one in view.
+  if (!next || (stored.downloaded_exercise_date.get() ?? '') > real_day) return;
+  const exercises = week.filter(each => each.workout_date === next);
+  QVApp.exercises.addPictureNames(exercises);
+  const { persistence } = to_come;
+  const store = createStore<ExerciseInfo>({ record: 'Exercise_Info', persistence, records: exercises });
+  store.saveInPlaceOfAll({ [to_come.date.key]: next });
 }
 
 /** Whether the store holds this day's workout. */
