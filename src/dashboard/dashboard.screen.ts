@@ -154,8 +154,9 @@ test('what the user reads of a day stays: neither the hint of the first day nor 
 });
 
 test('without a day that tells more than its minutes the hint of the first day leaves the latest in view', async () => {
-  removeStored('dashboard_showed_tooltip');
   await open();
+  // Not before: on a busy machine the hint would tell of the data that were there.
+  removeStored('dashboard_showed_tooltip');
   await answer({ ...data, train: { '2026-03-08': { value: 0 }, '2026-03-09': { value: 41 } } });
   await vi.waitFor(() => expect(readStored('dashboard_showed_tooltip')).not.toBeNull());
   expect(query('.history_note')!.textContent).toContain('41');
