@@ -10,7 +10,7 @@ import { Container, find, isMasked, openBoxes } from '../../platform/screen';
 import { after, moveClock, stopClock } from '../../platform/tasks';
 import { exerciseOf, exercisesStore } from '../session/day';
 import { change, session } from '../session/session';
-import { edit, endEditing, endSet, workOn } from '../session/steps';
+import { edit, endEditing, endSet, note, workOn } from '../session/steps';
 import * as workout from '../workout';
 import { downloadDay, refreshDay } from './day_download';
 
@@ -175,12 +175,17 @@ test('another plan leaves the exercise of a begun workout in front, wherever it 
     return { ok: true, status: 200, text: JSON.stringify([{ library_version: 'v1' }, ...day]) };
   };
   const protocol = { 1: { recorded: '0', reps: '10' } };
-  const replies = [planned(10, 20, 30), planned(40, 50, 60, 30)];
+  const replies = [planned(10, 20, 30), planned(40, 50, 60, 30), planned(40, 30, 50)];
   openTrainingWith(script => (script === day_script ? replies.shift()! : dayReply()));
   localStorage.setItem('started_workout', todays_date);
   downloadDay();
   await pass(50);
   workout.bringExerciseInFront(3);
+  downloadDay('pref_toggle');
+  await pass(50);
+  expect(exerciseOf(session.in_front)!.get('ex_id')).toBe(30);
+  // So it does for who looks at the food meanwhile.
+  change(note({ in_front: undefined }));
   downloadDay('pref_toggle');
   await pass(50);
   expect(exerciseOf(session.in_front)!.get('ex_id')).toBe(30);

@@ -1,9 +1,11 @@
 import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
 import { current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
 import { after } from '../../platform/tasks';
 import { exercisesStore } from '../session/day';
+import type { ExerciseInfo } from '../session/exercises';
 import { keepPlace, placeLeft } from '../session/kept';
 import { change, session } from '../session/session';
 import { bringInFront, note } from '../session/steps';
@@ -57,23 +59,34 @@ function keepNewest(
   if (is_held && asked.turn < newest_turn) return;
   newest_turn = asked.turn;
   const written = QVApp.net.withLocalChanges(exercises, asked.day, asked.since);
-  const in_front = exercisesStore()?.find('ex_ord', session.in_front)?.get('ex_id');
+  const left = exerciseLeft();
   storeDay(is_of_one && is_held ? withSetsOnCard(written) : written, asked.day);
   if (is_missed) stored.missed_workout.set(asked.day);
   else if (stored.missed_workout.isOf(asked.day)) stored.missed_workout.forget();
-  if (is_held && in_front !== undefined && !is_of_same_numbers) keepInFront(in_front);
+  if (is_held && left && !is_of_same_numbers) goOnWith(left);
   QVApp.workout.followDay();
 }
 
-/** Once the workout has begun, its exercise in front stays there, whatever number and place a new plan gives it. */
-function keepInFront(ex_id: number): void {
+/** The exercise in front, or the one that the user has left in a begun workout to look at something else. */
+function exerciseLeft(): ExerciseInfo | undefined {
+  const day = exercisesStore();
+  const place = stored.started_workout.isOf(todays_date)
+    ? stored.training_location_exercise.get()
+    : undefined;
+  const left = day?.find('ex_ord', session.in_front) ?? (place === undefined ? undefined : day?.at(place));
+  return left?.data();
+}
+
+/** Once the workout has begun, it goes on with that exercise, whatever number and place a new plan gives it. */
+function goOnWith({ ex_ord, ex_id }: ExerciseInfo): void {
   if (session.is_start_offered) return;
   const day = exercisesStore()!;
-  const numbered_so = day.find('ex_ord', session.in_front);
+  const numbered_so = day.find('ex_ord', ex_ord);
   const exercise = numbered_so?.get('ex_id') === ex_id ? numbered_so : day.find('ex_id', ex_id);
   if (!exercise) return;
-  change(bringInFront(exercise.get('ex_ord')));
-  if (placeLeft() !== undefined) keepPlace(day.indexOf(exercise));
+  const is_in_front = session.in_front !== undefined;
+  if (is_in_front) change(bringInFront(exercise.get('ex_ord')));
+  if (!is_in_front || placeLeft() !== undefined) keepPlace(day.indexOf(exercise));
 }
 
 /** The library version of the stored formats. Those from before the sign-up serve on. */
