@@ -68,6 +68,19 @@ test.each(
   expect(new Set(day.map(({ ex_ord }) => ex_ord)).size).toBe(day.length);
 });
 
+test('a new plan has nothing in the place of what is done already', async () => {
+  const namesOf = (list: Exercise[]) => list.map(({ ex_name }) => ex_name);
+  const before = await exercises();
+  const press = before.find(({ ex_name }) => ex_name === 'Barbell Bench Press')!;
+  const done = Object.entries(press.protocol).map(([number, set]) => [number, { ...set, recorded: '1' }]);
+  await send(press, Object.fromEntries(done));
+  await answer('wrists', '1', '', 'joints_exclusion');
+  const after = namesOf(await exercises());
+  expect(after).toContain('Machine Shoulder Press');
+  expect(after).not.toContain('Machine Chest Press');
+  expect(after).toHaveLength(before.length);
+});
+
 test('what has become impossible goes, unless it is begun, and is as it was once it is possible again', async () => {
   const [begun, typed] = liftsOf(await exercises());
   await send(begun!, { 1: { ...begun!.protocol[1]!, recorded: '1' }, 2: begun!.protocol[2]! });

@@ -5,6 +5,7 @@ import { Choice, type PlannedExercise } from './coach/choice';
 import { hasRecordedSet, isDone } from './coach/history';
 import { leftOfPlan } from './coach/lift_choice';
 import { planDay } from './coach/plan';
+import { places } from './coach/programmes';
 import {
   dayOf,
   findMeant,
@@ -104,7 +105,14 @@ function arrange(person: Planner, date: string, before: Plan, plan: Plan): void 
   day.exercises = list;
 }
 
-/** What a plan adds to exercises that stay: all of one that the day hasn't had, and of a begun circuit the open rounds. */
+const kinds = Object.values(places).map(steps => steps.flat().map(({ ex_id }) => ex_id));
+/** Whether a plan has one in the place of the other, such as two squats. */
+const isAlike = (one: number, other: number) => kinds.some(ids => ids.includes(one) && ids.includes(other));
+
+/**
+ * What a plan adds to exercises that stay: all of one that the day hasn't had, nor one like it, and of a begun circuit
+ * the open rounds.
+ */
 export function restOfPlan(
   person: Planner,
   planned: PlannedExercise[],
@@ -113,7 +121,8 @@ export function restOfPlan(
 ): PlannedExercise[] {
   return leftOfPlan(person, planned, (ex_id, set) => {
     const isSame = (each: Exercise) => each.ex_id === ex_id;
-    if (!staying.some(isSame)) return true;
+    if (!staying.some(isSame))
+      return open.some(isSame) || !staying.some(each => isDone(each) && isAlike(each.ex_id, ex_id));
     if (!open.some(isSame)) return false;
     const rounds = [...staying, ...open].filter(each => isSame(each) && !isAdded(each));
     const sets = rounds

@@ -88,11 +88,12 @@ test('who changes the place after the first exercise has the others in the order
   const goTo = (gymOrHome: 'gym' | 'home') =>
     server.text('workouts_modify_based_on_current_location', { ...user, gymOrHome });
   await goTo('home');
-  const planned = await mainPart();
+  const [, ...planned] = await mainPart();
   await goTo('gym');
   const first = (await exercises()).find(each => each.ex_phase_class === 'main_workout')!;
   await tickAll(first);
   await goTo('home');
+  // The squat of the gym stands for the one at home.
   expect(await mainPart()).toEqual([first.ex_id, ...planned]);
   expect((await server.day(monday))[0]).toMatchObject({ location: 'home' });
 });
