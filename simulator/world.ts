@@ -229,11 +229,6 @@ export function levelOf(person: Person, type: 'experience_level' | 'difficulty_l
   return Number(preference(person, type)) || 2;
 }
 
-/** From then on people begin with less. */
-export function isPastFifty(person: Person): boolean {
-  return Number(preference(person, 'age')) > 50;
-}
-
 /** Changes the record of that type, or adds it. */
 export function setPreference(person: Person, type: PreferenceType, values: Partial<Preference>): void {
   const record = person.preferences.find(each => each.type === type);

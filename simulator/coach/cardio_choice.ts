@@ -1,16 +1,9 @@
 import { weekdayIndex, weekdayOf, weekNumber } from '../dates';
 import { cardioMinutes } from '../done_sets';
 import type { ExerciseFacts } from '../exercises';
-import { isPastFifty } from '../world';
-import {
-  cardioSet,
-  fineMinutes,
-  hard_efforts,
-  isRunTooMuch,
-  longest_minutes,
-  sparesLegs,
-} from './cardio_doses';
+import { cardioSet, fineMinutes, hard_efforts, isRunTooMuch, longest_minutes } from './cardio_doses';
 import { chosenCardio, fastDays, isSpacedDay, spread } from './cardio_week';
+import { careFor } from './care';
 import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
 import { isJustBack } from './earlier';
 import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
@@ -18,8 +11,6 @@ import { experienceOn } from './history';
 import { named } from './programmes';
 import { isNewRunner } from './runs_and_walks';
 
-/** Past fifty no more of a week's days have runs, but for those that somebody has chosen for cardio. */
-const most_days_past_fifty = 5;
 /** Sprints need fresh legs. */
 const most_before_sprints = 15;
 /** Who never walks or runs isn't sent to a hill, either. */
@@ -78,7 +69,7 @@ function planSteady(
 function ableFor(choice: Choice): ExerciseFacts[] {
   const { person, date, goal, resting } = choice;
   const { days } = choice.rhythm;
-  const run_days = isPastFifty(person) ? spread(days, Math.min(days.length, most_days_past_fifty)) : days;
+  const run_days = spread(days, Math.min(days.length, careFor(person).days_with_runs));
   const is_run_day = run_days.includes(weekdayIndex(date)) || !!chosenCardio(person, weekdayOf(date));
   const runs_daily =
     goal.focus === 'race' && is_run_day && !isNewRunner(person) && !isJustBack(person.days, date);
@@ -93,16 +84,17 @@ function ableFor(choice: Choice): ExerciseFacts[] {
     .filter(({ movement }) => (movement === 'run' ? can_run : is_spaced || !longest_minutes[movement]));
 }
 
-/** Those of the goal. For a race people walk until they can run; else they rather ride or walk past fifty, and between runs. */
+/** Those of the goal. For a race people walk until they can run; else who runs less rides or walks, as all do between runs. */
 function kindsOfCardio(choice: Choice, able: ExerciseFacts[]): string[] {
   const { person, date, goal, is_easy } = choice;
-  const isRun = ({ movement }: ExerciseFacts) => movement === 'run';
-  const can_run = able.some(isRun);
+  const { runs_less, spares_legs } = careFor(person);
+  const can_run = able.some(({ movement }) => movement === 'run');
   if (goal.focus === 'race') return goal.kinds.map(kind => (kind === 'run' && !can_run ? 'walk' : kind));
-  if (can_run && !isPastFifty(person)) return goal.kinds;
-  if (is_easy || (isPastFifty(person) && experienceOn(person, date) <= 2)) return ['cycle', 'walk'];
-  // Whose joints bear no runs may box.
-  return ['cycle', ...(sparesLegs(person) ? ['box'] : []), 'walk', ...goal.kinds];
+  if (can_run && !runs_less) return goal.kinds;
+  if (is_easy || (runs_less && experienceOn(person, date) <= 2)) return ['cycle', 'walk'];
+  // Whose joints bear no runs may box, though that has rests between its rounds.
+  const may_box = spares_legs && chosenCardio(person, weekdayOf(date)) !== 'steady_state';
+  return ['cycle', ...(may_box ? ['box'] : []), 'walk', ...goal.kinds];
 }
 
 /** Days with runs and days without take turns by themselves, so that each kind comes each week. */

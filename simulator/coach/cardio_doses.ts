@@ -2,9 +2,10 @@ import type { Modality, SetEntry } from '../../protocol';
 import { daysBetween } from '../dates';
 import { cardioMinutes } from '../done_sets';
 import { type ExerciseFacts, exerciseCalled, exercises } from '../exercises';
-import { isOn, levelOf, type Planner } from '../world';
+import { levelOf, type Planner } from '../world';
 import { cardioShare, least_minutes } from './cardio_share';
 import { inTenths, nextPace } from './cardio_speed';
+import { careFor } from './care';
 import { keptAfter, long_break } from './earlier';
 import { failedOn, isRecorded, lastTimes, longestBreak, returnAfter, type Time, wasTooMuch } from './history';
 import { isNewRunner, runsAndWalks } from './runs_and_walks';
@@ -17,7 +18,6 @@ export const hard_efforts = {
 const six_weeks = 42;
 export const running = exerciseCalled('Running');
 const all_cardio = exercises.filter(({ kind }) => kind === 'cardio').map(({ ex_id }) => ex_id);
-const joints_of_legs = ['hips', 'knees', 'ankles'] as const;
 /** The most minutes of what nobody does for long, at first and ever. */
 export const longest_minutes: Record<string, [number, number]> = {
   box: [15, 20],
@@ -70,11 +70,7 @@ export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts,
 function firstMinutes(person: Planner, { movement }: ExerciseFacts): number {
   const is_new = isNewRunner(person);
   if (movement === 'run') return first_runs[is_new ? 0 : levelOf(person, 'experience_level') - 1]!;
-  return is_new || sparesLegs(person) ? first_walk : Infinity;
-}
-
-export function sparesLegs(person: Planner): boolean {
-  return joints_of_legs.some(joint => isOn(person, joint));
+  return is_new || careFor(person).spares_legs ? first_walk : Infinity;
 }
 
 function wasCardioTooMuch({ days }: Planner, { date, exercises: done }: Time): boolean {

@@ -19,31 +19,35 @@ const usual = {
   least_strength: 0.7,
   /** Whether each warm-up is also for their balance. */
   needs_balance: false,
+  /** What is left of the strength of the best years. */
+  strength: 1,
+  /** Whether they begin with less of what is fast, and rather ride or walk than run. */
+  runs_less: false,
+  /** The most days of a week that have runs, but for those that they have chosen for cardio. */
+  days_with_runs: 7,
+  /** The least experience with which they run without walks between. */
+  experience_to_run: 2,
 };
-const past_sixty = { ...usual, gains_experience: false };
-const past_sixty_five = { ...past_sixty, lifts_heavily: false };
-const old = {
-  regains_quickly: false,
-  most_seconds: 30,
-  share_of_sets: 0.7,
-  least_strength: 1,
-  needs_balance: true,
-};
-/** The first line that somebody's age is up to holds. */
-const by_age: [up_to: number, typeof usual][] = [
-  [17, { ...usual, lifts_heavily: false }],
-  [60, usual],
-  [65, past_sixty],
-  [69, past_sixty_five],
-  [Infinity, { ...past_sixty_five, ...old }],
+/** What is other than usual, or than at a younger age, from an age on. */
+const by_age: [from: number, change: Partial<typeof usual>][] = [
+  [0, { lifts_heavily: false, strength: 0.9 }],
+  [18, usual],
+  [51, { strength: 0.85, runs_less: true, days_with_runs: 5 }],
+  [61, { strength: 0.75, gains_experience: false, experience_to_run: 4 }],
+  [66, { lifts_heavily: false }],
+  [70, { regains_quickly: false, share_of_sets: 0.7, least_strength: 1 }],
+  [70, { most_seconds: 30, needs_balance: true, experience_to_run: Infinity }],
+  [76, { strength: 0.6 }],
 ];
 
 /** What holds for somebody, with the joints that are to be spared, as exercises name them. */
-export function careFor(person: Person): typeof usual & { spared: string[] } {
+export function careFor(person: Person): typeof usual & { spared: string[]; spares_legs: boolean } {
   const { age } = bodyOf(person);
-  const [, care] = by_age.find(([most]) => age <= most)!;
+  const changes = by_age.filter(([from]) => age >= from).map(([, change]) => change);
+  const care: typeof usual = Object.assign({ ...usual }, ...changes);
   const spared = joints.filter(type => isOn(person, type)).map(type => type.slice(0, -1));
-  return { ...care, needs_balance: care.needs_balance || spared.includes('hip'), spared };
+  const spares_legs = ['hip', 'knee', 'ankle'].some(joint => spared.includes(joint));
+  return { ...care, needs_balance: care.needs_balance || spared.includes('hip'), spared, spares_legs };
 }
 
 /** Whether it loads a joint that is to be spared: who may do it all the same does it lightly, and ten times or more. */

@@ -1,6 +1,6 @@
 import type { Exercise, SetEntry } from '../../protocol';
 import { daysBetween } from '../dates';
-import { isPastFifty, levelOf, type Planner } from '../world';
+import { levelOf, type Planner } from '../world';
 import { careFor } from './care';
 import { asHard } from './first_weights';
 import { isRecorded, isSlip, lastTimes, longestBreak, returnAfter, type Time, trainedDays } from './history';
@@ -55,7 +55,7 @@ export function weeksOfTraining({ days }: Planner, date: string): number {
 
 /** Who has little experience or is past fifty trains for a month before anything fast; who wants it easy has nothing of it. */
 export function isReadyForSpeed(person: Planner, date: string): boolean {
-  const is_new = levelOf(person, 'experience_level') < 3 || isPastFifty(person);
+  const is_new = levelOf(person, 'experience_level') < 3 || careFor(person).runs_less;
   return levelOf(person, 'difficulty_level') > 1 && (!is_new || weeksOfTraining(person, date) >= 4);
 }
 

@@ -1,17 +1,10 @@
 import { bodyOf } from '../body';
 import { type ExerciseFacts, exerciseCalled, firstLoad, mainMuscles } from '../exercises';
 import { isMetric, levelOf, type Person, preference } from '../world';
+import { careFor } from './care';
 
 /** What somebody lifts, beside who is new to it, at each experience from 1 to 5. */
 const strength_by_experience = [1, 1.25, 1.8, 2.2, 2.6];
-/** What is left at an age of the strength of the best years; the first line that the age is up to holds. */
-const strength_by_age = [
-  [17, 0.9],
-  [50, 1],
-  [60, 0.85],
-  [75, 0.75],
-  [120, 0.6],
-] as const;
 /** What a woman lifts beside a man of her weight, by the main muscle: arms differ more than backs and legs. */
 const strength_of_women: Record<string, number> = {
   chest: 0.58,
@@ -103,10 +96,10 @@ export function asHard(weight: number, times: number, reps: number): number {
 
 /** What somebody of that body, sex and age lifts so many times who is new to it. */
 export function noviceWeight(person: Person, facts: ExerciseFacts, reps: number): number {
-  const { age, is_woman, lifting_mass } = bodyOf(person);
+  const { is_woman, lifting_mass } = bodyOf(person);
   const by_sex = is_woman ? (strength_of_women[mainMuscles(facts)[0]!] ?? strength_of_women_else) : 1;
-  const by_age = strength_by_age.find(([most]) => age <= most)![1];
-  const kilograms = asHard(lifting_mass * firstLoad(facts) * by_sex * by_age, 2, reps);
+  const strength = by_sex * careFor(person).strength;
+  const kilograms = asHard(lifting_mass * firstLoad(facts) * strength, 2, reps);
   return isMetric(person) ? kilograms : kilograms / pound;
 }
 

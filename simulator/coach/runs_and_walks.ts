@@ -1,7 +1,8 @@
 import type { SetEntry } from '../../protocol';
 import { bodyOf } from '../body';
 import { canDo } from '../fitness_tests';
-import { isPastFifty, levelOf, type Planner } from '../world';
+import { levelOf, type Planner } from '../world';
+import { careFor } from './care';
 import { isRecorded } from './history';
 import { whole_squat } from './limits';
 
@@ -24,10 +25,9 @@ interface Since {
 
 /** Who is new to running or not strong enough yet walks in between, and so do heavy people, and old ones without much experience. */
 export function isNewRunner(person: Planner): boolean {
-  const { age, mass_index } = bodyOf(person);
   const is_weak = canDo(person, whole_squat.ex_id) === false;
-  const experience = levelOf(person, 'experience_level');
-  return is_weak || experience === 1 || (age > 60 && experience < 4) || age > 70 || mass_index > 30;
+  const has_experience = levelOf(person, 'experience_level') >= careFor(person).experience_to_run;
+  return is_weak || !has_experience || bodyOf(person).mass_index > 30;
 }
 
 /**
@@ -39,7 +39,7 @@ export function runsAndWalks(
   times: SetEntry[][],
   { was_away, was_too_much, begins_anew, is_overtaxed }: Since,
 ): SetEntry | undefined {
-  const is_careful = isPastFifty(person) || begins_anew || is_overtaxed;
+  const is_careful = careFor(person).runs_less || begins_anew || is_overtaxed;
   const first = isNewRunner(person) ? first_runs : is_careful ? first_runs_back : undefined;
   const [last] = times;
   if (!last || begins_anew) return first;
