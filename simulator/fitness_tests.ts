@@ -84,6 +84,12 @@ export function mayTry(person: Person, ex_id: number): boolean {
   );
 }
 
+/** Whether practice alone leads somebody to an exercise: the weakest arms need a test for whole push-ups, and all that is harder. */
+export function mayReach(person: Person, ex_id: number): boolean {
+  const is_for_arms = test_by_exercise.get(ex_id)?.family.includes('upper') && findExercise(ex_id)!.level > 1;
+  return !is_for_arms || stepsLess(person) < 3 || canDo(person, ex_id) === true;
+}
+
 /** How many levels of its test one would expect of somebody. */
 function levelsExpected(person: Person, ex_id: number): number {
   const { id = 0, family = '', levels = [] } = test_by_exercise.get(ex_id)!;

@@ -1,6 +1,6 @@
 import { daysBetween } from '../dates';
 import { type ExerciseFacts, exercises } from '../exercises';
-import { canDo } from '../fitness_tests';
+import { canDo, mayReach } from '../fitness_tests';
 import { allowedFor, type Search } from './allowed';
 import { left_alone } from './doses';
 import { long_break } from './earlier';
@@ -37,7 +37,8 @@ export function abilitiesFor(search: Search): Abilities {
   // After a long break nobody begins with something harder.
   const returned = returnAfter(long_break, person.days, date);
   const lately = new Map([...mastered].filter(([, day]) => day >= returned));
-  const earned = new Set([...mastered.keys(), ...nextSteps(date, lately, too_hard, isAllowed)]);
+  const isNext = (row: ExerciseFacts) => isAllowed(row) && mayReach(person, row.ex_id);
+  const earned = new Set([...mastered.keys(), ...nextSteps(date, lately, too_hard, isNext)]);
   const experience = experienceOn(person, date);
   const isReached = (row: ExerciseFacts) =>
     row.level <= experience || earned.has(row) || canDo(person, row.ex_id) === true;

@@ -14,7 +14,7 @@ const walking = { speed_by_metre: 3.1, age: 65, mass_index: 35, slower: 0.9, fas
  * Each time is a little faster than the last ones together, and more so below what one would expect, up to a limit. Where the
  * ways are too short to tell, each week is.
  */
-const faster = { below: 1.03, above: 1.01, by_week: 0.005, most: 1.15 };
+const faster = { below: 1.03, above: 1.01, by_week: 0.005, most: 1.12 };
 /** What was too much is slower the next time, down to so much of what one would expect. */
 const slower = { share: 0.95, least: 0.85 };
 /** So many ways tell how fast somebody is, if they are likely to be so many kilometres long: short ones tell nothing. */

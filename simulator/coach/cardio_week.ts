@@ -50,22 +50,24 @@ export function cardioDays(person: Planner, date: string): number[] {
   const { cardio, focus } = programmes[goalOf(person)];
   const days = trainingDays(person);
   const short = days.filter(day => isShortDay(person, date, weekdays.indexOf(day)));
-  const chosen = short.filter(day => chosenCardio(person, day));
   const is_for_race = focus === 'race' && days.length > 1;
-  const least = is_for_race ? Math.max(1, days.length - race.lift_days) : 0;
-  const count = Math.max(least, Math.ceil(cardio * short.length - least_part)) - chosen.length;
-  const others = (is_for_race ? days : short).filter(day => !chosen.includes(day));
-  const planned = [...chosen, ...spread(others, count)].map(day => weekdays.indexOf(day)).sort();
+  const long_run = is_for_race ? days.at(-1) : undefined;
+  const sure = days.filter(day => day === long_run || (short.includes(day) && chosenCardio(person, day)));
+  const least = is_for_race ? days.length - race.lift_days : 0;
+  const count = Math.max(least, Math.ceil(cardio * short.length - least_part)) - sure.length;
+  const others = (is_for_race ? days : short).filter(day => !sure.includes(day));
+  const planned = [...sure, ...spread(others, count)].map(day => weekdays.indexOf(day)).sort();
   if (planned.length === 0 || days.includes(weekdayOf(date))) return planned;
   // Who trains on another day has it after as many workouts with lifts as a week has.
   const last = trainedDays(person.days, '', date).slice(0, days.length - planned.length);
-  const is_due = last.length > 0 && last.every(day => hasLifts(person.days[day]!));
+  const has_lifted = last.length > 0 || planned.length === days.length;
+  const is_due = has_lifted && last.every(day => hasLifts(person.days[day]!));
   return is_due ? [...planned, weekdayIndex(date)] : planned;
 }
 
-/** So many of the days, evenly, with the last one. */
+/** So many of the days, evenly, so that others lie between them and beside them. */
 export function spread<Day>(days: Day[], count: number): Day[] {
-  const countUpTo = (at: number) => Math.floor((at * Math.max(0, count)) / days.length);
+  const countUpTo = (at: number) => Math.ceil((at * Math.max(0, count)) / days.length - 0.5);
   return days.filter((_, at) => countUpTo(at + 1) > countUpTo(at));
 }
 
@@ -122,18 +124,24 @@ function isForSpeed(choice: Choice): boolean {
 /** The weekdays for hard pieces: those that somebody has chosen, else the second one that has cardio. */
 export function fastDays(choice: Choice): number[] {
   const { person, date } = choice;
-  const { days, cardio_days } = choice.rhythm;
+  const days = daysWithCardio(choice);
   const chosen = days.filter(day => isForHardPieces(chosenCardio(person, weekdays[day]!)));
   if (chosen.length > 0) return chosen;
-  const hasTime = (day: number) =>
-    isShortDay(person, date, day) ? cardio_days.includes(day) : day !== longRunDay(choice);
-  const able = days.filter(day => hasTime(day) && isSpacedDay(choice, day));
+  const isForLongRun = (day: number) => day === longRunDay(choice) && !isShortDay(person, date, day);
+  const able = days.filter(day => isSpacedDay(choice, day) && !isForLongRun(day));
   return able.slice(0, 2).slice(-1);
 }
 
+/** The weekdays that have cardio: of short ones those that have nothing else. */
+function daysWithCardio({ person, date, rhythm: { days, cardio_days } }: Choice): number[] {
+  return days.filter(day => cardio_days.includes(day) || !isShortDay(person, date, day));
+}
+
 /** Of days in a row those that somebody has chosen for cardio, and every other one beside them. */
-export function isSpacedDay({ person, rhythm: { days } }: Choice, weekday: number): boolean {
-  const isChosen = (day: number) => days.includes(day) && !!chosenCardio(person, weekdays[day]!);
+export function isSpacedDay(choice: Choice, weekday: number): boolean {
+  const days = daysWithCardio(choice);
+  if (choice.rhythm.days.includes(weekday) && !days.includes(weekday)) return false;
+  const isChosen = (day: number) => days.includes(day) && !!chosenCardio(choice.person, weekdays[day]!);
   const is_beside = isChosen((weekday + 6) % 7) || isChosen((weekday + 1) % 7);
   return isChosen(weekday) || (!is_beside && isEveryOther(days, weekday));
 }

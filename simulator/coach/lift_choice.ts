@@ -18,6 +18,8 @@ const minutes_between = 0.5;
 const longer_rest = 60;
 /** What somebody has grown to do more often takes no time from other exercises: all of it is a little faster by then. */
 const counted_reps = 12;
+/** With fewer minutes a day is for the whole body: a wish has no set more, and beside it nobody jumps. */
+const short_day = 18;
 /** A day with so many minutes for lifts needs no single sets. */
 const long_day = 30;
 /** What somebody begins with who couldn't do it in a test; of all else it is the least. */
@@ -48,7 +50,7 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
   const usual_sets = usualSets(choice, minutes, volume);
   const lifts: PlannedExercise[] = [];
   const session = { lifts, minutes, volume, usual_sets, takes_turns, parts_of_rest, wish };
-  const has_power = goal.focus === 'power' && minutes > 11;
+  const has_power = goal.focus === 'power' && minutes > (wish ? short_day : 11);
   for (const [at, place] of places.entries())
     if (place !== 'power' || has_power) addLift(choice, session, place, places.indexOf(place) < at);
   // For strength longer rests are worth more than stretches; those of big lifts are long.
@@ -76,13 +78,13 @@ function addLift(choice: Choice, session: Session, place: Place, is_again: boole
   lifts.push({ ...lift, sets: repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting, room))) });
 }
 
-/** The fewest sets that are worth it, and the most; for a wish one more, unless a short day is for the whole body. */
+/** The fewest sets that are worth it, and the most; for a wish one more. */
 function setsFor(session: Session, place: Place, is_wished: boolean): [fewest: number, most: number] {
   const { minutes, volume, usual_sets, takes_turns, wish } = session;
   const is_big = big.includes(place);
   // Two exercises for a small muscle are better than all of its sets with one.
   const usual = is_big ? usual_sets : Math.min(usual_sets, Math.ceil(volume.of_muscle / 2));
-  const most = usual + (is_wished && (minutes > 18 || takes_turns) ? 1 : 0);
+  const most = usual + (is_wished && (minutes > short_day || takes_turns) ? 1 : 0);
   // On short days, and beside a wished muscle, a big lift stays with a single set, too.
   const may_be_single = minutes < 11 || (is_big && (wish || minutes < long_day));
   return [may_be_single ? 1 : Math.min(2, most), most];

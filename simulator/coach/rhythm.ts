@@ -22,6 +22,8 @@ export interface Rhythm {
   takes_turns: boolean;
   /** Whether there were lifts on the day before, or will be. */
   is_after_lifts: boolean;
+  /** Whether there are none on the days beside it. */
+  is_apart: boolean;
   /** Who has found all of it too much for a fortnight only moves on every second one of days in a row. */
   is_for_recovery: boolean;
 }
@@ -36,6 +38,7 @@ export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm 
 
   const yesterday = addDays(done_on, -1);
   const trained = trainedBefore(done_on, person, cardio_days);
+  const is_after_lifts = trained.at(-1) === yesterday;
   // Where all of the body has its turn at once, there is only a rest of it for the next day.
   const takes_turns = has_days_in_a_row && !recovers;
   const turns = takes_turns ? trained : trained.reduce<string[]>(withSpacedDay, []);
@@ -47,7 +50,8 @@ export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm 
     has_days_in_a_row,
     turn: turns.length,
     takes_turns,
-    is_after_lifts: trained.at(-1) === yesterday,
+    is_after_lifts,
+    is_apart: !is_after_lifts && !lift_days.includes((weekdayIndex(done_on) + 1) % 7),
     is_for_recovery: recovers && turns.at(-1) === yesterday,
   };
 }

@@ -54,7 +54,7 @@ function withWish(session: Place[], { places }: Wish): Place[] {
 /** One of the chosen muscles in turn, else one that a test has found weak. */
 function wishOf(choice: Choice): Wish | undefined {
   const { person } = choice;
-  const { turn, has_days_in_a_row } = choice.rhythm;
+  const { turn, is_apart } = choice.rhythm;
   const chosen = chosenMuscles(person);
   const weak = weakMuscles(person, 'stronger');
   // Who is new to all of it has nothing that lags behind.
@@ -64,12 +64,13 @@ function wishOf(choice: Choice): Wish | undefined {
   // On days in a row a muscle rests in between; sessions beside runs have none for some of them.
   const hasOne = (among: Place[]) => placesFor(choice, muscle, among).length > 0;
   const has_its_day =
+    is_apart ||
     hasOne(session) ||
     (choice.goal.focus === 'race' && turn % 2 === 0 && !hasOne(sessions.beside_runs.flat()));
-  if (has_days_in_a_row && !has_its_day) return undefined;
+  if (!has_its_day) return undefined;
   const later = inTurn(placesFor(choice, muscle), turn);
   // What the day begins with anyway takes no time from other lifts.
-  const [first] = placesFor(choice, muscle, session.slice(0, 3));
+  const first = session.slice(0, 3).find(place => hasOne([place]));
   return later && { muscle: groupOf(muscle), places: chosen.length > 0 ? [first ?? later, later] : [later] };
 }
 

@@ -336,7 +336,10 @@ export const half_year_rules: Rule<Life>[] = [
         Math.max(...workouts.map(({ cardio }) => minutesOf(cardio))),
       );
       const usual = weeks.map(({ workouts }) => Math.min(...workouts.map(({ cardio }) => minutesOf(cardio))));
-      const short = longest.findIndex((minutes, week) => minutes < 1.15 * usual[week]!);
+      // A first walk of half an hour grows by a tenth a week.
+      const short = longest.findIndex(
+        (minutes, week) => minutes < Math.min(1.15 * usual[week]!, 29 * 1.1 ** week),
+      );
       if (short >= 0) return `week ${short + 1}: ${usual[short]} to ${longest[short]} minutes`;
       const runs = weeks.flatMap(({ cardio }) => cardio.filter(each => paceOf(each) && each.minutes >= 15));
       for (const name of new Set(runs.map(each => each.name))) {

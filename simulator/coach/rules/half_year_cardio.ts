@@ -84,11 +84,12 @@ export const life_cardio_rules: Rule<Life>[] = [
     is_strict: true,
     concerns: ({ who }) => who.habit === 'interrupted',
     fault: ({ weeks }) => {
-      const [before, back] = [weeks.slice(0, pause.from), weeks.slice(pause.to, pause.to + 1)].map(some =>
-        Math.max(0, ...some.flatMap(({ cardio }) => cardio.filter(isRun).map(({ minutes }) => minutes))),
-      );
+      const minutesOfRuns = (some: Period[]) =>
+        some.flatMap(({ cardio }) => cardio.filter(isRun).map(({ minutes }) => minutes));
+      const before = Math.max(0, ...minutesOfRuns(weeks.slice(0, pause.from)));
+      const [back = 0] = minutesOfRuns(weeks.slice(pause.to));
       // Three runs with their walks are the least.
-      return before! > 0 && back! > Math.max(11.5, 0.8 * before!)
+      return before > 0 && back > Math.max(11.5, 0.8 * before)
         ? `${before}, then ${back} minutes`
         : undefined;
     },

@@ -49,8 +49,11 @@ export const wish_rules: Rule[] = [
       const { account, lifts, who } = plan;
       const answer = { type: who.muscle, text: '1', category: 'muscles' };
       const { short_text } = explanationOf(account, first_monday, answer)!;
-      const usual = setsFor(planOf({ ...who, muscle: 'no_muscle' }), who.muscle);
-      const has_more = setsFor(plan, who.muscle) > usual;
+      // With close hands a push-up is for the arms above all: a usual one in its place is more for the chest.
+      const [sets, usual] = [plan, planOf({ ...who, muscle: 'no_muscle' })].map(each =>
+        setsFor({ lifts: each.lifts.filter(({ name }) => !name.includes('Close')) }, who.muscle),
+      );
+      const has_more = sets! > usual!;
       return has_more === short_text.startsWith('More') ? undefined : `"${short_text}" ${namesOf(lifts)}`;
     },
   },
