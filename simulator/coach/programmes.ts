@@ -66,12 +66,12 @@ export const sessions = {
   whole_body: [
     list('power squat row core push bridge side_shoulders back biceps triceps'),
     list('power hinge push core_side pull rear_shoulders abductors single_leg press biceps triceps shins'),
-    list('press squat pull core_low rear_shoulders leg_curl bridge calves biceps triceps push'),
+    list('press squat core_low pull rear_shoulders leg_curl bridge calves biceps triceps push'),
   ],
   on_days_in_a_row: [
     list('power squat core single_leg bridge leg_curl calves abductors core_side'),
     list('push row press rear_shoulders pull biceps triceps side_shoulders forearms push shins'),
-    list('power hinge core_side single_leg leg_curl calves adductors core_low back'),
+    list('power hinge core_side single_leg leg_curl calves adductors core_low back core'),
     list('pull push triceps biceps row rear_shoulders press side_shoulders rotator_cuff shrug push shins'),
   ],
   /** On days in a row, for who spares the shoulders. */

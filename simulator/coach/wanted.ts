@@ -61,13 +61,9 @@ function wishOf(choice: Choice): Wish | undefined {
   const muscle = inTurn(chosen.length > 0 || weak.length > 3 ? chosen : weak, turn);
   if (!muscle) return undefined;
   const session = sessionOf(choice);
-  // On days in a row a muscle rests in between; sessions beside runs have none for some of them.
   const hasOne = (among: Place[]) => placesFor(choice, muscle, among).length > 0;
-  const has_its_day =
-    is_apart ||
-    hasOne(session) ||
-    (choice.goal.focus === 'race' && turn % 2 === 0 && !hasOne(sessions.beside_runs.flat()));
-  if (!has_its_day) return undefined;
+  // On days in a row a muscle rests in between.
+  if (!is_apart && !hasOne(session)) return undefined;
   const later = inTurn(placesFor(choice, muscle), turn);
   // What the day begins with anyway takes no time from other lifts.
   const first = session.slice(0, 3).find(place => hasOne([place]));

@@ -9,6 +9,7 @@ import { big_lifts } from './patterns';
 import { bodies, isEnduranceAthlete, levels, massIndex } from './people';
 import type { Entry, Period, Workout } from './plans';
 import { doseOf, effortOf, minutesOf, type Rule, sum } from './rule';
+import { canPushAndPull, imbalanceOf } from './week';
 import { life_wish_rules } from './wishes';
 
 const heavy_only = ['Deadlift', 'Sumo Deadlift', 'Rack Pull', 'Weighted Pull-Up'];
@@ -158,6 +159,22 @@ export const half_year_rules: Rule<Life>[] = [
       const odd = weeks.flatMap(({ lifts }) => lifts).find(({ name }) => name.includes('Close Push-Up'));
       return odd && doseOf(odd);
     },
+  },
+  {
+    name: 'half a year: practice alone leads no woman of eighty to push-ups on the floor',
+    is_strict: true,
+    concerns: ({ who }) => who.body === 'w80' && who.tests !== 'high',
+    fault: ({ weeks }) => {
+      const lifts = weeks.flatMap(week => week.lifts);
+      const odd = lifts.find(({ facts }) => facts.movement === 'push_up' && facts.level > 1);
+      return odd && doseOf(odd);
+    },
+  },
+  {
+    name: 'half a year: as much pull as push, within a half',
+    concerns: ({ who }) =>
+      who.habit === 'diligent' && who.muscle !== 'chest' && canPushAndPull(who) && !isEnduranceAthlete(who),
+    fault: ({ weeks }) => imbalanceOf({ lifts: weeks.flatMap(week => week.lifts) }),
   },
   {
     name: 'half a year: nobody begins with a weight who needs something to hold on to for a squat',

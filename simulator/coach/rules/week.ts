@@ -3,7 +3,7 @@ import { mainMuscles } from '../../exercises';
 import { hasChoice, possiblePatterns } from './abilities';
 import { big_lifts, type Pattern } from './patterns';
 import { isEnduranceAthlete, type Who } from './people';
-import type { Workout } from './plans';
+import type { Entry, Workout } from './plans';
 import { doseOf, namesOf, type Rule, sum } from './rule';
 
 /** They need two days until they are fresh again. */
@@ -38,6 +38,19 @@ export function daysInARow(workouts: Workout[]): [Workout, Workout][] {
 export function canPushAndPull(who: Who): boolean {
   const possible = possiblePatterns(who);
   return possible.has('push') && possible.has('pull');
+}
+
+/** Tells of pushes and pulls where one of them has more than twice as many sets as the other. */
+export function imbalanceOf({ lifts }: { lifts: Entry[] }): string | undefined {
+  const setsOf = (wanted: Pattern, beside: string[] = []) =>
+    sum(
+      lifts
+        .filter(({ pattern, facts }) => pattern === wanted || beside.includes(facts.movement))
+        .map(({ sets }) => sets),
+    );
+  const [push, pull] = [setsOf('push'), setsOf('pull', pulled_beside_rows)];
+  if (push + pull <= 10 || Math.min(push, pull) >= Math.max(push, pull) / 2) return undefined;
+  return `${push} sets of push, ${pull} of pull`;
 }
 
 export const week_rules: Rule[] = [
@@ -83,17 +96,7 @@ export const week_rules: Rule[] = [
       !isEnduranceAthlete(who) &&
       who.muscle !== 'chest' &&
       (who.days > 2 || who.minutes > 30),
-    fault: ({ lifts }) => {
-      const setsOf = (wanted: Pattern, beside: string[] = []) =>
-        sum(
-          lifts
-            .filter(({ pattern, facts }) => pattern === wanted || beside.includes(facts.movement))
-            .map(({ sets }) => sets),
-        );
-      const [push, pull] = [setsOf('push'), setsOf('pull', pulled_beside_rows)];
-      if (push + pull <= 10 || Math.min(push, pull) >= Math.max(push, pull) / 2) return undefined;
-      return `${push} sets of push, ${pull} of pull in two weeks`;
-    },
+    fault: imbalanceOf,
   },
   {
     name: 'week: big muscles rest for a day',
