@@ -5,7 +5,8 @@ import { markup, richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
 import { RadioField } from '../platform/screen/fields/check_box';
 
-export interface RadioChoice<Value extends string = string> {
+/** One of a few options. */
+export interface Choice<Value extends string = string> {
   value: Value;
   /** Its id, where that isn't the one of the preference with its own value, such as "gym_1". */
   id?: string;
@@ -24,10 +25,10 @@ export interface RadioChoice<Value extends string = string> {
 export function radioChoice<Value extends string>(
   type: string,
   chosen: string | undefined,
-  options: readonly RadioChoice<Value>[],
+  options: readonly Choice<Value>[],
   choose: (value: Value) => void,
 ): Description {
-  const words = ({ icon, label, note }: RadioChoice<Value>) =>
+  const words = ({ icon, label, note }: Choice<Value>) =>
     markup`${icon && markup`<span class="disc row_sign ${icon}"></span>`}<span class="capital_first">${richText(label)}${note && markup` <span class="sub_text label_description">${richText(note)}</span>`}</span>`;
   return {
     type: 'fieldset',

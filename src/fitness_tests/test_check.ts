@@ -55,20 +55,15 @@ function intro(): Description {
         role: 'heading',
         content: markup`<span class="test_flask"></span>${richText('fitness_tests_intro')}`,
       },
-      roundChoices([
-        {
-          id: 'fitness_tests_prompt_1',
-          icon: 'ion-ios-flask',
-          label: richText('fitness_tests_continue'),
-          choose: () => openNextTest(),
-        },
-        {
-          id: 'fitness_tests_prompt_2',
-          icon: 'ion-fast-forward',
-          label: richText('fitness_tests_skip'),
-          choose: () => QVApp.checks.hideCheck(true),
-        },
-      ]),
+      roundChoices(
+        'fitness_tests_prompt',
+        false,
+        [
+          { value: '1', icon: 'ion-ios-flask', label: 'fitness_tests_continue' },
+          { value: '2', icon: 'ion-fast-forward', label: 'fitness_tests_skip' },
+        ],
+        value => (value === '1' ? openNextTest() : QVApp.checks.hideCheck(true)),
+      ),
     ],
   };
 }

@@ -1,23 +1,21 @@
 import type { PaneHost } from '../common/pane_host';
-import { type RoundChoice, roundChoices } from '../common/round_choices';
-import { richText } from '../platform/markup';
+import type { Choice } from '../common/radio_choice';
+import { roundChoices } from '../common/round_choices';
 import type { Description } from '../platform/screen';
 import { bodyPane, bodyQuestions } from './panes';
 import { preferenceText } from './preference_store';
 import { giveAnswer } from './set_preference';
 
+const genders = [
+  { value: 'female', id: 'female', icon: 'ion-woman', label: 'wizard_option_gender_female' },
+  { value: 'male', id: 'male', icon: 'ion-man', label: 'wizard_option_gender_male' },
+] as const satisfies readonly Choice[];
+
 /** Female or male; in the settings with the body measurements beneath, and what is stored marked. */
 export function genderPane(source: PaneHost): Description {
   const in_settings = source === 'settings';
   const stored = in_settings ? preferenceText('gender')?.toLowerCase() : undefined;
-  const choice = (id: 'male' | 'female', icon: string): RoundChoice => ({
-    id,
-    icon,
-    label: richText(`wizard_option_gender_${id}`),
-    is_chosen: id === stored,
-    choose: () => giveAnswer({ type: 'gender', text: id }),
-  });
-  const choices = roundChoices([choice('female', 'ion-woman'), choice('male', 'ion-man')]);
+  const choices = roundChoices('gender', stored, genders, text => giveAnswer({ type: 'gender', text }));
   return { id: 'gender', cls: 'answers', scroll: 'vertical', items: [choices, in_settings && myBody()] };
 }
 

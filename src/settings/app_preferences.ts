@@ -9,7 +9,7 @@ import { schedule_notification_reminders, usual_reminder_time } from '../common/
 import { app_horizontal_version, device_lang } from '../common/device';
 import { flags, setFlags } from '../common/flags';
 import { questionHeading } from '../common/questions';
-import { type RadioChoice, radioChoice } from '../common/radio_choice';
+import { type Choice, radioChoice } from '../common/radio_choice';
 import { switches } from '../common/switches';
 import { richText } from '../platform/markup';
 import type { Component, Description, Items } from '../platform/screen';
@@ -135,7 +135,7 @@ function timers(): Description {
 /** What an exercise card puts first. The training screen is built anew when the settings close. */
 function cardLayouts(): Items {
   const name = 'protocol_focused_interface';
-  const option = (value: 'off' | 'on'): RadioChoice<'off' | 'on'> => ({
+  const option = (value: 'off' | 'on'): Choice<'off' | 'on'> => ({
     value,
     label: `settings_${name}_${value}`,
     note: `settings_${name}_${value}_desc`,
@@ -158,7 +158,7 @@ function cardLayouts(): Items {
 /** English or the language of the phone, which the whole app then speaks. */
 function languages(): Items {
   const options = ['en', device_lang].map(
-    (value): RadioChoice => ({
+    (value): Choice => ({
       value,
       label: `basic_words_language_${value}` as TextKey,
     }),

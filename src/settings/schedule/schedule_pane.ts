@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
 import type { PaneHost } from '../../common/pane_host';
 import { questionHeading } from '../../common/questions';
-import { type RadioChoice, radioChoice } from '../../common/radio_choice';
-import { type RoundChoice, roundChoices } from '../../common/round_choices';
+import { type Choice, radioChoice } from '../../common/radio_choice';
+import { roundChoices } from '../../common/round_choices';
 import { richText } from '../../platform/markup';
 import { type Description, setShown } from '../../platform/screen';
 import { dayButtons, dayMinutes, markTrainingDays } from './schedule_days';
@@ -17,10 +17,7 @@ export function schedulePane(source: PaneHost, details?: Description): Descripti
     id: 'schedule',
     cls: 'answers',
     scroll: 'vertical',
-    items: [
-      in_settings ? plannerInSettings(is_managed) : plannerInQuestionnaire(),
-      details && { ...details, hidden: is_managed },
-    ],
+    items: [plannerChoice(in_settings, is_managed), details && { ...details, hidden: is_managed }],
   };
 }
 
@@ -28,32 +25,19 @@ function storedChoice(type: 'quorva_managed_schedule' | 'self_mng_time', start: 
   return QVApp.preferences.preferenceText(type) ?? start;
 }
 
-function plannerInSettings(is_managed: boolean): Description {
-  const options = [
-    { value: '1', icon: 'qv-icon-calendar-gear', label: 'wizard_option_schedule_high_level_quorva_manage' },
-    { value: '0', icon: 'qv-icon-equalizer', label: 'wizard_option_schedule_high_level_self_manage' },
-  ] as const satisfies readonly RadioChoice[];
-  return radioChoice('quorva_managed_schedule', is_managed ? '1' : '0', options, value => {
-    showPlanner('quorva_managed_schedule', value);
-    QVApp.preferences.giveAnswer({ type: 'quorva_managed_schedule', text: value });
-  });
-}
+const planners = [
+  { value: '1', icon: 'qv-icon-calendar-gear', label: 'wizard_option_schedule_high_level_quorva_manage' },
+  { value: '0', icon: 'qv-icon-equalizer', label: 'wizard_option_schedule_high_level_self_manage' },
+] as const satisfies readonly Choice[];
 
-function plannerInQuestionnaire(): Description {
-  const choice = (value: '0' | '1', icon: string, word: 'quorva' | 'self'): RoundChoice => ({
-    id: `quorva_managed_schedule_${value}`,
-    icon,
-    label: richText(`wizard_option_schedule_high_level_${word}_manage`),
-    is_chosen: false,
-    choose: () => QVApp.preferences.giveAnswer({ type: 'quorva_managed_schedule', text: value }),
+function plannerChoice(in_settings: boolean, is_managed: boolean): Description {
+  const type = 'quorva_managed_schedule';
+  const answer = (text: '0' | '1') => QVApp.preferences.giveAnswer({ type, text });
+  if (!in_settings) return { ...roundChoices(type, undefined, planners, answer), id: type };
+  return radioChoice(type, is_managed ? '1' : '0', planners, value => {
+    showPlanner(type, value);
+    answer(value);
   });
-  return {
-    ...roundChoices([
-      choice('1', 'qv-icon-calendar-gear', 'quorva'),
-      choice('0', 'qv-icon-equalizer', 'self'),
-    ]),
-    id: 'quorva_managed_schedule',
-  };
 }
 
 /** When the user trains, and how long. The first questionnaire asks for the whole week's time alone. */
@@ -87,7 +71,7 @@ function whoSpreadsTime(): Description {
   const options = [
     { value: '0', icon: 'ion-stopwatch', label: 'wizard_option_schedule_days_time_quorva_manage' },
     { value: '1', icon: 'ion-wrench', label: 'wizard_option_schedule_days_time_self_manage' },
-  ] as const satisfies readonly RadioChoice[];
+  ] as const satisfies readonly Choice[];
   const choice = radioChoice('self_mng_time', stored(), options, value => {
     showPlanner('self_mng_time', value);
     QVApp.preferences.giveAnswer({ type: 'self_mng_time', text: value });

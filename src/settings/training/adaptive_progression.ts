@@ -1,27 +1,18 @@
 import { QVApp } from '../../app';
-import { type RoundChoice, roundChoices } from '../../common/round_choices';
+import type { Choice } from '../../common/radio_choice';
+import { roundChoices } from '../../common/round_choices';
 import * as stored from '../../common/stored';
-import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
-import type { TextEnd } from '../../res';
 import { explanation } from '../explanation';
 
 const type = 'adaptive_progression';
+const options = [
+  { value: '1', icon: 'qv-icon-graph-up', label: 'settings_adaptive_progression_on' },
+  { value: '0', icon: 'qv-icon-flash-off', label: 'settings_adaptive_progression_off' },
+] as const satisfies readonly Choice[];
 
 /** Whether the app learns from each set and recommends weights. */
 export function progressionPage(): Description {
-  const chosen = QVApp.preferences.preferenceText(type);
-  const choice = (
-    value: '0' | '1',
-    icon: string,
-    label: TextEnd<'settings_adaptive_progression_'>,
-  ): RoundChoice => ({
-    id: `${type}_${value}`,
-    icon,
-    label: richText(`settings_adaptive_progression_${label}`),
-    is_chosen: value === chosen,
-    choose: () => choose(value),
-  });
   return {
     id: type,
     cls: 'over_plan',
@@ -33,7 +24,7 @@ export function progressionPage(): Description {
         'settings_question_adaptive_progression',
       ),
       {
-        ...roundChoices([choice('1', 'qv-icon-graph-up', 'on'), choice('0', 'qv-icon-flash-off', 'off')]),
+        ...roundChoices(type, QVApp.preferences.preferenceText(type), options, choose),
         id: 'adaptive_progression_options',
       },
     ],

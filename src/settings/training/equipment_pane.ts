@@ -3,9 +3,10 @@ import './equipment_pane.css';
 import { all_equipment } from '../../../protocol/equipment';
 import { QVApp } from '../../app';
 import { optionRow } from '../../common/option_row';
-import { type RoundChoice, roundChoices } from '../../common/round_choices';
+import type { Choice } from '../../common/radio_choice';
+import { roundChoices } from '../../common/round_choices';
 import { createStore, defineRecord, type FieldsOf } from '../../platform/data';
-import { markup, richText } from '../../platform/markup';
+import { markup } from '../../platform/markup';
 import { loadPictures } from '../../platform/pictures';
 import type { Description, List, RowTouch } from '../../platform/screen';
 import { text } from '../../res';
@@ -28,19 +29,17 @@ export function equipmentPane(source: PaneHost): Description {
   };
 }
 
+const places = [
+  { value: '1', icon: 'qv-icon-dumbbell2', label: 'wizard_option_equipment_gym' },
+  { value: '0', icon: 'ion-home', label: 'wizard_option_equipment_home' },
+] as const satisfies readonly Choice[];
+
 /** What comes with the place is marked by whoever hears of the change, as are the pieces of the list. */
 function locationChoices(chosen: string | undefined): Description {
-  const choice = (value: '0' | '1', icon: string, word: 'home' | 'gym'): RoundChoice => ({
-    id: `gym_${value}`,
-    icon,
-    label: richText(`wizard_option_equipment_${word}`),
-    is_chosen: value === chosen,
-    choose: () => QVApp.preferences.giveAnswer({ type: 'gym', text: value }),
-  });
-  return {
-    ...roundChoices([choice('1', 'qv-icon-dumbbell2', 'gym'), choice('0', 'ion-home', 'home')]),
-    id: 'equipment_options',
-  };
+  const choices = roundChoices('gym', chosen, places, value =>
+    QVApp.preferences.giveAnswer({ type: 'gym', text: value }),
+  );
+  return { ...choices, id: 'equipment_options' };
 }
 
 function equipmentList(only_for_home: boolean): Description {

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import type { PaneHost } from '../../common/pane_host';
-import { type RadioChoice, radioChoice } from '../../common/radio_choice';
+import { type Choice, radioChoice } from '../../common/radio_choice';
 import type { Description } from '../../platform/screen';
 import { explanation } from '../explanation';
 
@@ -9,7 +9,7 @@ const structures = [
   { value: '1', icon: 'ion-arrow-swap', label: 'settings_supersets_label' },
   { value: '2', icon: 'ion-shuffle', label: 'settings_supersets_expansive_label' },
   { value: '3', icon: 'qv-icon-repeat', label: 'settings_circuits_label' },
-] as const satisfies readonly RadioChoice[];
+] as const satisfies readonly Choice[];
 
 /** How the sets of a workout follow each other; the questionnaire ("auth_wizard") offers what suits the place. */
 export function supersetsPage(source: PaneHost): Description {

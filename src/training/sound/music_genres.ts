@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { type RadioChoice, radioChoice } from '../../common/radio_choice';
+import { type Choice, radioChoice } from '../../common/radio_choice';
 import * as stored from '../../common/stored';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, type Field, find, mask, unmask } from '../../platform/screen';
@@ -24,7 +24,7 @@ export function playedGenre(): Markup {
 /** The kinds of music, for the "settings" or for the music's own "controls". */
 export function musicGenres(type: 'settings' | 'controls'): Description {
   const options = genres.map(
-    ({ value, icon }): RadioChoice<typeof value> => ({
+    ({ value, icon }): Choice<typeof value> => ({
       value,
       icon,
       id: `music_genres_${value}_${type}`,
