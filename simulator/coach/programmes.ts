@@ -66,7 +66,7 @@ export const sessions = {
   whole_body: [
     list('power squat row core push bridge side_shoulders back biceps triceps'),
     list('power hinge push core_side pull rear_shoulders abductors single_leg press biceps triceps shins'),
-    list('press squat core_low pull rear_shoulders leg_curl bridge calves biceps triceps push'),
+    list('press pull core_low squat rear_shoulders leg_curl bridge calves biceps triceps push'),
   ],
   on_days_in_a_row: [
     list('power squat core single_leg bridge leg_curl calves abductors core_side'),
