@@ -25,6 +25,21 @@ export interface HeartRate {
   pct95: number;
 }
 
+/** Nutrients by their groups. Those at the ends have a size. */
+export interface NutrientTree {
+  name: string;
+  size?: number;
+  children?: NutrientTree[];
+}
+
+/** Exercises by their kinds, in the same way. An `id` is that of the parent and the own name. */
+export interface ExerciseTree {
+  id: string;
+  name: string;
+  size?: number;
+  children?: ExerciseTree[];
+}
+
 /** What all charts are drawn from; each member may be missing, or hold nothing. */
 export interface Charts {
   /** Minutes trained and asleep, steps and kilocalories by day, the oldest first. */
@@ -46,10 +61,8 @@ export interface Charts {
   weight_and_body_fat?: { dataByTopic?: { dates?: { date: Day; value: number | string }[] }[] } | null;
   heart_rate?: { raw_data?: HeartRate[] } | null;
   sleep_cycles?: { asleep: Moment; awake: Moment }[] | null;
-  /** A tree of `{name, children}` with `{name, size}` at its ends. */
-  nutrition_probable_starburst?: Json<object> | null;
-  /** The same with an `id` for each node: that of its parent and its own name. */
-  exercise_types_hierarchical?: Json<object> | null;
+  nutrition_probable_starburst?: Json<NutrientTree> | null;
+  exercise_types_hierarchical?: Json<ExerciseTree> | null;
   /** By the id of a node with children, and by exercise id: `{name, size, image_exists}`. */
   exercise_totals_by_class?: Json<object> | null;
   /** By exercise id the recorded sets: `{date, prot_type, primaryValue, secondaryValue, …}`, with `time` and `distance` of runs. */

@@ -81,9 +81,11 @@ export interface NutrientTarget {
 }
 
 export interface Ingredient {
+  /** Of the ingredient, in one serving of the meal. */
   serving_size: number;
   serving_type: string;
   name: string;
+  /** Of one serving of the ingredient, in grams. */
   serving_weight: number;
   NDB_no: number;
 }
@@ -105,7 +107,7 @@ export interface Meal {
 }
 
 /** An ingredient that was eaten. */
-interface ServedIngredient {
+export interface ServedIngredient {
   NDB_no: number;
   serving_number: number;
   serving_type: string;

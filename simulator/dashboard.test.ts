@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { ExerciseTree } from '../protocol';
 import { serverForTests } from './test_server';
 
 const today = '2026-01-05';
@@ -7,12 +8,6 @@ const server = await serverForTests(`${today}T12:00:00`);
 
 interface Day {
   value: number;
-}
-interface Node {
-  id: string;
-  name: string;
-  size?: number;
-  children?: Node[];
 }
 interface Charts extends Record<string, unknown> {
   train: Record<string, Day>;
@@ -82,7 +77,8 @@ test('twelve weeks are the same each time and fill every chart', async () => {
   expect(radar.filter(each => each.value === 0)).toEqual([]);
 
   const totals = JSON.parse(data.exercise_totals_by_class);
-  const inner = (node: Node): string[] => (node.children ? [node.id, ...node.children.flatMap(inner)] : []);
+  const inner = (node: ExerciseTree): string[] =>
+    node.children ? [node.id, ...node.children.flatMap(inner)] : [];
   expect(Object.keys(totals).sort()).toEqual(inner(JSON.parse(data.exercise_types_hierarchical)).sort());
 
   const [, first] = await server.day('2026-01-04');

@@ -1,4 +1,4 @@
-import type { Charts, LoggedFood } from '../protocol';
+import type { Charts, LoggedFood, NutrientTree } from '../protocol';
 import { totalNutrients } from './food_table';
 import { kcal_per_gram, unitOf } from './nutrient_targets';
 
@@ -87,7 +87,7 @@ function energyBySource(amounts: Record<string, number>) {
 }
 
 /** Roots bring the groups closer to each other, and the nutrients in each, so that each can be tapped. */
-function nutrientTree(totals: Record<string, number>): object {
+function nutrientTree(totals: Record<string, number>): NutrientTree {
   const children = Object.entries(groups).map(([name, nutrients]) => {
     const roots = Object.entries(nutrients).map(([nutrient, number]) => {
       const amount = (totals[number] ?? 0) * milligramsIn(number);
@@ -97,7 +97,7 @@ function nutrientTree(totals: Record<string, number>): object {
     const amount = roots.reduce((all, each) => all + each.root ** 3, 0) * (name.includes('10x') ? 10 : 1);
     const part = 25 * Math.cbrt(amount);
     const leaves = roots.map(each => ({ name: each.name, size: Math.round((each.root / sum) * part) }));
-    return leaves.length === 1 ? leaves[0] : { name, children: leaves.filter(leaf => leaf.size > 0) };
+    return leaves.length === 1 ? leaves[0]! : { name, children: leaves.filter(leaf => leaf.size > 0) };
   });
   return { name: 'nutrients', children };
 }

@@ -1,14 +1,7 @@
 import { existsSync } from 'node:fs';
-import type { Charts, Exercise } from '../protocol';
+import type { Charts, Exercise, ExerciseTree } from '../protocol';
 import { type DoneSet, type Modality, modalities, sharesOfLargest, sumBy } from './done_sets';
 import { mainMuscle } from './muscles';
-
-interface Node {
-  name: string;
-  id: string;
-  children?: Node[];
-  size?: number;
-}
 
 const class_of: Record<Modality, string> = {
   mobility: 'mobility_flexibility',
@@ -90,8 +83,11 @@ interface Total {
 }
 
 /** Minutes by class, kind, part of the body and muscle; and the exercises behind each node with children. */
-function exerciseTree(sets: DoneSet[]): { tree: Node; totals: Record<string, Record<string, Total>> } {
-  const tree: Node = { name: 'exercise_types', id: 'all' };
+function exerciseTree(sets: DoneSet[]): {
+  tree: ExerciseTree;
+  totals: Record<string, Record<string, Total>>;
+} {
+  const tree: ExerciseTree = { name: 'exercise_types', id: 'all' };
   const totals: Record<string, Record<string, Total>> = {};
   for (const { exercise, modality, minutes } of sets) {
     const muscle = mainMuscle(exercise.muscle_group_array) ?? 'core';
@@ -112,11 +108,11 @@ function countExercise(totals: Record<string, Total>, { ex_id, ex_name }: Exerci
   totals[ex_id] = { name: ex_name, size, image_exists: hasPicture(ex_id) };
 }
 
-function childOf(parent: Node, name: string): Node {
+function childOf(parent: ExerciseTree, name: string): ExerciseTree {
   parent.children ??= [];
   const known = parent.children.find(each => each.name === name);
   if (known) return known;
-  const child: Node = { name, id: parent.id + name };
+  const child: ExerciseTree = { name, id: parent.id + name };
   parent.children.push(child);
   return child;
 }

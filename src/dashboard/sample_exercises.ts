@@ -1,4 +1,4 @@
-import type { Charts, ProtocolType } from '../../protocol';
+import type { Charts, ExerciseTree, ProtocolType } from '../../protocol';
 import { addDays } from '../platform/dates';
 
 type SampleExercise = [
@@ -37,13 +37,6 @@ const exercises: SampleExercise[] = [
   ],
 ];
 
-interface Node {
-  name: string;
-  id: string;
-  children?: Node[];
-  size?: number;
-}
-
 type ExerciseCharts = Required<
   Pick<
     Charts,
@@ -56,7 +49,7 @@ type ExerciseCharts = Required<
 
 /** The same exercises in all charts that show some. */
 export function sampleExercises(first_day: string): ExerciseCharts {
-  const tree: Node = { name: 'exercise_types', id: 'all' };
+  const tree: ExerciseTree = { name: 'exercise_types', id: 'all' };
   const totals: Record<string, Record<number, object>> = {};
   const histories: Record<number, object[]> = {};
   const names: Record<number, string> = {};
@@ -78,11 +71,11 @@ export function sampleExercises(first_day: string): ExerciseCharts {
   };
 }
 
-function childOf(parent: Node, name: string): Node {
+function childOf(parent: ExerciseTree, name: string): ExerciseTree {
   parent.children ??= [];
   const known = parent.children.find(child => child.name === name);
   if (known) return known;
-  const child: Node = { name, id: parent.id + name };
+  const child: ExerciseTree = { name, id: parent.id + name };
   parent.children.push(child);
   return child;
 }

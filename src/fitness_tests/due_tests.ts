@@ -1,3 +1,4 @@
+import type { DueTests, Unread } from '../../protocol';
 import { QVApp } from '../app';
 import { current_lang, language, user_id } from '../common/device';
 import { due_tests_script, dueTestsForm, mayTestsBeDue } from '../common/first_requests';
@@ -13,14 +14,6 @@ import { type FitnessTest, withPicture } from './test_records';
 
 const test_check = new LateCode(() => import('./test_check'));
 export const { openDueTests } = test_check.whenThere;
-
-/** What the server gives when tests are due. */
-interface DueTests {
-  /** One entry each, from the test's id to whether it was taken: `[{ "148": "0" }]`. */
-  tests_today: object[];
-  test_data_main?: unknown;
-  test_data_details?: unknown;
-}
 
 /** Asks which tests the user should take before today's workout, and offers them. */
 export async function offerDueTests(): Promise<void> {
@@ -48,12 +41,12 @@ export async function offerDueTests(): Promise<void> {
   });
 }
 
-function isDue(reply: unknown): reply is DueTests {
-  const tests = (reply as Partial<DueTests> | null)?.tests_today;
+function isDue(reply: unknown): reply is Unread<DueTests> {
+  const tests = (reply as Unread<DueTests> | null)?.tests_today;
   return Array.isArray(tests) && tests.length > 0;
 }
 
-function keep({ tests_today, test_data_main, test_data_details }: DueTests): void {
+function keep({ tests_today, test_data_main, test_data_details }: Unread<DueTests>): void {
   const tests = rows<FitnessTest>(test_data_main).map(withPicture);
   findStore<FitnessTest>('fitness_tests_adaptive')?.replaceAll(tests);
   stored.fitness_tests_adaptive.set(JSON.stringify(tests));

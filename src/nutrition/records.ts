@@ -1,4 +1,4 @@
-import type { LoggedFood, Meal, NutrientTarget, OwnFood, RecommendedFood } from '../../protocol';
+import type { Ingredient, LoggedFood, Meal, NutrientTarget, OwnFood, RecommendedFood } from '../../protocol';
 import {
   createStore,
   defineRecord,
@@ -58,13 +58,6 @@ const custom_food_fields = {
 export interface CustomFoodItem extends FieldsOf<typeof custom_food_fields> {
   /** In 100 g. */
   nutrients: Nutrients | null;
-}
-
-export interface Ingredient {
-  serving_size: number;
-  serving_type: string;
-  name: string;
-  serving_weight: number;
 }
 
 const meal_fields = {

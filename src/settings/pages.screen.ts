@@ -33,7 +33,7 @@ beforeEach(() => {
       },
     },
     net: { reportUsage: vi.fn() },
-    checks: { hideCheck: () => sent.push('check hidden'), showCheck: view => sent.push(view!) },
+    checks: { hideCheck: () => sent.push('check hidden'), goOnToExercises: () => sent.push('check left') },
   });
 });
 
@@ -92,7 +92,7 @@ test('checks that are switched off leave today, too, and come back when they are
   localStorage.setItem('fatigue_disabled', '1');
   await open(recoveryPage(), 'recovery_toggle');
   tap('recovery_toggle');
-  expect(sent.splice(0)).toEqual(['adaptive_testing_holder', 'recovery_disabled 1']);
+  expect(sent.splice(0)).toEqual(['check left', 'recovery_disabled 1']);
   tap('fit_tests_toggle');
   tap('fatigue_toggle');
   expect(sent).toEqual(['disable_fitness_tests 1', 'fatigue_disabled remove_setting']);

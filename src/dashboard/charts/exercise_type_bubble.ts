@@ -1,5 +1,6 @@
 import { type HierarchyCircularNode, type HierarchyNode, hierarchy, pack } from 'd3-hierarchy';
 import { interpolateZoom, type ZoomView } from 'd3-interpolate';
+import type { ExerciseTree } from '../../../protocol';
 import { QVApp } from '../../app';
 import { type Markup, markup } from '../../platform/markup';
 import { amountOf, type Chart, type Choice, decodedTree, onTap, showPicture } from './chart';
@@ -11,17 +12,10 @@ import { colourKey, dot, percent, shareKey, showZoomKey } from './keys';
 import { withCapitals } from './words';
 import { backButton, Zoom } from './zoom';
 
-interface ExerciseClass {
-  name: string;
-  id: string;
-  size?: number | string;
-  children?: ExerciseClass[];
-}
-
-type Circle = HierarchyCircularNode<ExerciseClass>;
+type Circle = HierarchyCircularNode<ExerciseTree>;
 
 /** Kinds of exercise within each other, as large as they were trained. A tap goes into one, and shows its exercises. */
-export const exercise_type_bubble: Chart<ExerciseClass> = {
+export const exercise_type_bubble: Chart<ExerciseTree> = {
   extra_height: 12,
   can_be_tapped: true,
   read: all => decodedTree(all.exercise_types_hierarchical),
@@ -111,13 +105,13 @@ export const exercise_type_bubble: Chart<ExerciseClass> = {
   },
 };
 
-function packClasses(tree: ExerciseClass, side: number): Circle {
-  return pack<ExerciseClass>().size([side, side]).padding(2)(sizeClasses(tree));
+function packClasses(tree: ExerciseTree, side: number): Circle {
+  return pack<ExerciseTree>().size([side, side]).padding(2)(sizeClasses(tree));
 }
 
-function sizeClasses(tree: ExerciseClass): HierarchyNode<ExerciseClass> {
+function sizeClasses(tree: ExerciseTree): HierarchyNode<ExerciseTree> {
   // Classes without any training are still there, too small to be seen.
-  const amount = ({ children, size }: ExerciseClass) => (children?.length ? 0 : amountOf(size) || 1e-6);
+  const amount = ({ children, size }: ExerciseTree) => (children?.length ? 0 : amountOf(size) || 1e-6);
   return hierarchy(tree)
     .sum(amount)
     .sort((one, other) => other.value! - one.value!);
@@ -127,7 +121,7 @@ function viewOf({ x, y, r }: Circle): ZoomView {
   return [x, y, 2 * r];
 }
 
-function labelOf({ name }: ExerciseClass): string {
+function labelOf({ name }: ExerciseTree): string {
   return name.replace('mobility_flexibility', 'mobility').replaceAll('_', ' ');
 }
 
@@ -155,7 +149,7 @@ function keyOf(focus: Circle, circles: Circle[]): Markup {
   return shareKey(parts);
 }
 
-function isTrained(circle: HierarchyNode<ExerciseClass>): boolean {
+function isTrained(circle: HierarchyNode<ExerciseTree>): boolean {
   return circle.leaves().some(({ data }) => amountOf(data.size) > 0);
 }
 

@@ -1,5 +1,6 @@
 import { type HierarchyRectangularNode, hierarchy, partition } from 'd3-hierarchy';
 import { arc } from 'd3-shape';
+import type { NutrientTree } from '../../../protocol';
 import { QVApp } from '../../app';
 import { nutrients } from '../../common/nutrients';
 import { type Markup, markup } from '../../platform/markup';
@@ -14,13 +15,7 @@ import { between, type RingView, type Slice, sliceIn } from './ring_view';
 import { ringWords } from './ring_words';
 import { backButton, Zoom } from './zoom';
 
-interface Nutrient {
-  name: string;
-  size?: number | string;
-  children?: Nutrient[];
-}
-
-type Ring = HierarchyRectangularNode<Nutrient>;
+type Ring = HierarchyRectangularNode<NutrientTree>;
 
 /** Whole groups have numbers of the server's, too. */
 const group_numbers = {
@@ -51,7 +46,7 @@ function outlineOf(slice: Slice): string {
 }
 
 /** What the user's food is made of, from groups in the middle to single nutrients. A tap goes into one, and shows its foods. */
-export const nutrients_starburst: Chart<Nutrient> = {
+export const nutrients_starburst: Chart<NutrientTree> = {
   extra_height: 14.5,
   can_be_tapped: true,
   read: all => decodedTree(all.nutrition_probable_starburst),
@@ -175,7 +170,7 @@ function largestFirst(slices: Ring[] = []): Ring[] {
 }
 
 /** The same rings without words, for a small picture around its middle. */
-export function ringShapes(tree: Nutrient, radius: number): Markup {
+export function ringShapes(tree: NutrientTree, radius: number): Markup {
   const slices = layOut(tree);
   const groups = slices.filter(({ depth }) => depth === 1);
   const view = { ...slices[0]!, height: 1 };
@@ -183,9 +178,9 @@ export function ringShapes(tree: Nutrient, radius: number): Markup {
 }
 
 /** The centre first, then ring by ring. */
-function layOut(tree: Nutrient): Ring[] {
+function layOut(tree: NutrientTree): Ring[] {
   const root = hierarchy({ ...tree, name: 'macronutrients' }).sum(({ size }) => amountOf(size));
-  return partition<Nutrient>()(root).descendants();
+  return partition<NutrientTree>()(root).descendants();
 }
 
 /** How much of its group's colour a part has, in percent: the smaller, the paler. */

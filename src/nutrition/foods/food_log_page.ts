@@ -61,7 +61,6 @@ function energyByFood(): number[] {
 
 /** The viewed day, and what it has brought so far. */
 function sumOfDay(): Description {
-  let unfollow: ((() => void) | undefined)[] = [];
   return {
     id: 'food_log_sum',
     cls: 'heading',
@@ -74,10 +73,8 @@ function sumOfDay(): Description {
           line.setContent(energy.length > 0 ? sum : '');
         };
         update();
-        unfollow = [foodLog()?.on('refresh', update), foodLog()?.on('before_save', update)];
-      },
-      destroy(): void {
-        for (const stop of unfollow) stop?.();
+        for (const event of ['refresh', 'before_save'] as const)
+          line.on('destroy', foodLog()!.on(event, update));
       },
     },
   };

@@ -25,7 +25,6 @@ export function mealLog(): Description {
       find(`meal_calories_${meal}`)?.setContent(caloriesText(foods));
     }
   };
-  let unfollow: (() => void) | undefined;
   return {
     id: 'meal_log',
     show_motion: { kind: 'fade' },
@@ -55,11 +54,10 @@ export function mealLog(): Description {
       ],
     })),
     listeners: {
-      initialize(_: Component): void {
+      initialize(log: Component): void {
         update();
-        unfollow = foodLog()?.on('before_save', update);
+        log.on('destroy', foodLog()!.on('before_save', update));
       },
-      destroy: () => unfollow?.(),
     },
   };
 }
