@@ -247,6 +247,9 @@ class Walk {
     };
     await expect.poll(isShown, { timeout: 60_000 }).toBe(true);
     await this.checkPhone();
+    // The latest plan is there, too.
+    const planned = namesOf((await this.account()).days[day]!.exercises);
+    await expect.poll(async () => namesOf((await this.followPhone()).exercises)).toEqual(planned);
     const { finished, done } = this.seen;
     const isRecorded = async () => (await this.account()).days[day]?.completed ?? false;
     if (finished.has(day)) await expect.poll(isRecorded, { timeout: 20_000 }).toBe(true);
@@ -257,6 +260,9 @@ class Walk {
     return (await this.app.simulator.state()).accounts[0]!;
   }
 }
+
+const namesOf = (exercises: readonly HeldExercise[] = []): string[] =>
+  exercises.map(({ ex_ord, ex_id }) => `${ex_id} as ${ex_ord}`).sort();
 
 walk(
   'whatever the line does, server and phone end up with what the user saw',

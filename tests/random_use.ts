@@ -51,7 +51,7 @@ const weights: Record<Step['do'], number> = {
   add_food: 10,
   edit_food: 6,
   remove_food: 4,
-  change_setting: 14,
+  change_setting: 20,
   change_day: 5,
   look_around: 6,
   reload: 5,

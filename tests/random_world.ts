@@ -23,8 +23,11 @@ export const days = [-1, 0, 1].map(dayIn);
 /** Is left for its end. */
 export const last_day = dayIn(2);
 
-/** Short workouts on all days: a few taps then do a good part of one. */
-const answers = weekdays.map((type): Preference => ({ type, text: '1', detail: '20' }));
+/** Short workouts with lifts on all days: a few taps do a good part of one, and most answers change the others. */
+const answers: Preference[] = [
+  ...weekdays.map(type => ({ type, text: '1', detail: '20' })),
+  { type: 'exclude_endurance', text: '1' },
+];
 
 /** Exercises that no plan changes: they are the user's own, and the coach has nothing for somebody who is sore all over. */
 function ownDay(exercises: Partial<Exercise>[]) {

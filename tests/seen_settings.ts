@@ -15,14 +15,16 @@ export interface HeldSettings {
 /** What a user has seen of the settings. */
 export class SeenSettings {
   private gym = '1';
-  private equipment = new Set(gym_equipment);
+  /** Each place keeps its own. */
+  private readonly equipment_at: Record<string, Set<number>> = {
+    0: new Set([treadmill]),
+    1: new Set(gym_equipment),
+  };
   private readonly joints = new Set<string>();
   private readonly muscles = new Set<string>();
 
-  /** The place brings its equipment with it. */
   chooseLocation(gym: string): void {
     this.gym = gym;
-    this.equipment = gym === '1' ? new Set([...this.equipment, ...gym_equipment]) : new Set([treadmill]);
   }
 
   toggleEquipment(id: number): void {
@@ -37,6 +39,10 @@ export class SeenSettings {
   trainMuscle(muscle: string, is_chosen: boolean): void {
     if (is_chosen) this.muscles.add(muscle);
     else this.muscles.delete(muscle);
+  }
+
+  private get equipment(): Set<number> {
+    return this.equipment_at[this.gym]!;
   }
 
   /** Where phone or server don't hold what the user saw. */
