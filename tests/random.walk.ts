@@ -56,6 +56,8 @@ class Walk {
       await pause(this.random.chance(0.3) ? 0 : this.random.below(800));
       await this.checkPhone();
     }
+    // Whatever was made of the days, an answer that changes all plans comes after it.
+    if (await this.setter.openPage('Equipment')) await this.setter.changePlace();
     await this.setLine('good');
     await this.checkServer();
     this.forbidden.clear();

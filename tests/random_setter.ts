@@ -53,6 +53,12 @@ export class RandomSetter {
     }
   }
 
+  /** Trains at the other place from now on. */
+  async changePlace(): Promise<void> {
+    const gym = this.seen.gym === '1' ? '0' : '1';
+    if (await tap(this.phone.page.locator(`#gym_${gym}`))) this.seen.chooseLocation(gym);
+  }
+
   async changeJoint(): Promise<void> {
     const joint = this.random.of(joints);
     const field = this.phone.page.locator(`#joints_toggle_${joint} input`);

@@ -14,7 +14,7 @@ export interface HeldSettings {
 
 /** What a user has seen of the settings. */
 export class SeenSettings {
-  private gym = '1';
+  gym = '1';
   /** Each place keeps its own. */
   private readonly equipment_at: Record<string, Set<number>> = {
     0: new Set([treadmill]),
