@@ -22,6 +22,7 @@ export function isSignedOut(): boolean {
 export const os_version = '9.0';
 
 export let device_type: 'Phone' | 'Tablet' = 'Phone';
+export const isPhone = (): boolean => device_type !== 'Tablet';
 
 /** The height of the app's area in px at the start, which may be less than the window's. */
 export let device_height = 0;

@@ -2,12 +2,11 @@
 
 import { secondary_languages_supported } from '../platform/languages';
 import { addBodyClass } from './body_classes';
-import { app_horizontal_version, current_lang, device_type, time_zone_raw, user_id } from './device';
+import { app_horizontal_version, current_lang, isPhone, time_zone_raw, user_id } from './device';
 import * as stored from './stored';
 
 const isEnglish = () => current_lang === 'en';
 const isPortuguese = () => current_lang === 'pt';
-const isPhone = () => device_type !== 'Tablet';
 const isInSecondaryTier = () => secondary_languages_supported.has(current_lang);
 const isOddBetween = (above: number, below: number) => isBetween(above, below) && Number(user_id) % 2 === 1;
 

@@ -1,7 +1,7 @@
 import './menu.css';
 import { QVApp } from '../app';
 import { menu_next_timeout_delay } from '../common/constants';
-import { device_type } from '../common/device';
+import { isPhone } from '../common/device';
 import { tellOffline } from '../common/dialogs';
 import { loadRowPictures, menuRow } from '../common/menu_row';
 import { createStore, defineRecord } from '../platform/data';
@@ -12,8 +12,6 @@ import { offeredPages, openPage, pageNamed, titleOf } from './pages';
 
 /** So that the row is seen to answer before its page is built. In ms. */
 const paint_delay = 50;
-
-const isPhone = (): boolean => device_type !== 'Tablet';
 
 /** The list of all pages; beside them on a tablet, in front of them on a phone. */
 export function menuPage(): Description {

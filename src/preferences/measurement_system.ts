@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { endBusy, showBusy } from '../common/busy_mask';
 import { isSignedOut } from '../common/device';
-import { showBasicError, tellOffline } from '../common/dialogs';
+import { showBasicError } from '../common/dialogs';
 import type { PaneHost } from '../common/pane_host';
 import { richText } from '../platform/markup';
 import { Button, Container, find } from '../platform/screen';
@@ -16,7 +16,7 @@ export async function switchUnits(
   type: MeasurementSystem,
 ): Promise<void> {
   const is_first_run = isSignedOut();
-  const is_refused = !is_first_run && (isWithoutServer() || (await isSetLeft()));
+  const is_refused = !is_first_run && (!QVApp.ui.requireConnection() || (await isSetLeft()));
   const shown = is_refused ? otherSystem(type) : type;
   if (source === 'account_settings') nameOtherSystem(shown);
   else showQuestions(source, shown);
@@ -30,12 +30,6 @@ function showQuestions(source: PaneHost, type: MeasurementSystem): void {
   const page = find('my_body', Container);
   const shown = page?.items[0];
   if (shown) page.exchange(shown, bodyQuestions(source, type, shown.bounds().height));
-}
-
-function isWithoutServer(): boolean {
-  const is_offline = !QVApp.net.isOnline();
-  if (is_offline) tellOffline();
-  return is_offline;
 }
 
 /** Whether the server lacks a set in the old units: it would take that for one in the new ones. */

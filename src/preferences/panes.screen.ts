@@ -5,7 +5,7 @@ import type { PaneHost } from '../common/pane_host';
 import { raiseAppEvent } from '../platform/phone/app';
 import { type Component, find, KeypadField, openBoxes, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
-import { defineOwnClasses } from '../ui';
+import { defineOwnClasses, requireConnection } from '../ui';
 import { feetAndInches, type MeasurementSystem } from './body_units';
 import * as preferences from './index';
 
@@ -19,7 +19,7 @@ beforeEach(() => {
   bind({
     preferences,
     net: { makeWrite, isOnline, hasUnsentSets: () => false, reportUsage: vi.fn() },
-    ui: { restartApp: vi.fn() },
+    ui: { requireConnection, restartApp: vi.fn() },
   });
   setKnown({ current_country: 'us', user_id: '100001' });
   preferences.createPreferenceStore();

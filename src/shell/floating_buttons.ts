@@ -1,11 +1,9 @@
 import { QVApp } from '../app';
-import { device_type } from '../common/device';
+import { isPhone } from '../common/device';
 import { flags } from '../common/flags';
 import * as stored from '../common/stored';
 import type { Container } from '../platform/screen';
 import { is_check_shown, is_editing_set, is_set_timer_running, session } from '../training/session/session';
-
-const isPhone = (): boolean => device_type !== 'Tablet';
 
 /** From page to page, and out of what lies over the first one. */
 function goBack(): void {

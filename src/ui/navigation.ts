@@ -1,4 +1,4 @@
-import { app_horizontal_version, device_type } from '../common/device';
+import { app_horizontal_version, isPhone } from '../common/device';
 import { loadWhenIdle } from '../platform/idle';
 import { LateCode } from '../platform/late_code';
 import { find } from '../platform/screen';
@@ -11,8 +11,6 @@ import { screens } from './tab_screens';
 
 /** In which the tab answers, so that the tap is seen. In ms, two frames. */
 const answer_time = 32;
-
-const isPhone = (): boolean => device_type !== 'Tablet';
 
 /** The components of the bar. */
 export const tab_ids = {
