@@ -68,6 +68,14 @@ test('a set and a food count as soon as they are logged', async () => {
   ]);
 });
 
+test('a walk that somebody adds is aerobic', async () => {
+  const walk = { exId: 285, exName: 'Walking', exOrder: 1, exType: 'endurance', protocol: 'time_distance' };
+  const protocolStoreData = JSON.stringify({ 1: { recorded: '1', time: '40' } });
+  await server.text('workouts_exercise_search_add_mobile', { ...user, ...walk, protocolStoreData });
+  const radar = (await charts()).radar_data as { area: string; value: number }[];
+  expect(radar.filter(each => each.value > 0)).toEqual([{ area: 'aerobic', value: 100 }]);
+});
+
 test('twelve weeks are the same each time and fill every chart', async () => {
   await server.simulator.past();
   const data = await charts();

@@ -29,12 +29,13 @@ const by_plan: Partial<Record<Exercise['prescribed_mod'], Modality>> = {
   strength: 'strength',
   strength_endurance: 'strength_endurance',
   passive_stretch: 'flexibility',
-  moderate_aerobic: 'aerobic',
+  challenging_aerobic: 'glycolytic',
+  below_maximum_effort_anaerobic: 'glycolytic',
 };
-/** For exercises that no plan has chosen. */
+/** For all others, and for exercises that no plan has chosen. */
 const by_type: Record<Exercise['ex_type'], Modality> = {
   power: 'strength_endurance',
-  endurance: 'glycolytic',
+  endurance: 'aerobic',
   mobility_flexibility: 'mobility',
 };
 

@@ -79,6 +79,7 @@ test('the first tests without a result are due on training days, or those that t
 
 test.each<[string, Record<string, string>, not_asked: number[], asked: number[]]>([
   ['spares the hips', { hips: '1' }, [843, 844, 847, 848, 849, 887, 69], [850, 148]],
+  ['spares the knees', { knees: '1' }, [843, 844, 848, 849], [847, 850]],
   ['trains at home with nothing', { gym: '0' }, [801, 69, 910, 161], [844, 148, 887]],
   ['is eighty', { age: '80' }, [189, 161, 195], [844, 148, 887]],
 ])("who %s is asked for no test that isn't for them", async (_, answers, not_asked, asked) => {

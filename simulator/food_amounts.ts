@@ -46,7 +46,9 @@ export function eatenIn(text: string): Eaten {
 export function servingsEaten(account: Account, food: Food, { number, measure }: Eaten): [number, string] {
   if (number && !measure) return piecesOf(food, number);
   const servings = Object.keys(food.measurement_types);
-  const begin = new RegExp(`^(?:serving )?${measure}\\b`);
+  // A piece of cake or cheese is a slice of it.
+  const words = measure === 'piece' ? '(?:piece|slice)' : measure;
+  const begin = new RegExp(`^(?:serving )?${words}\\b`);
   const meant = measure && servings.find(name => begin.test(name));
   if (meant) return [number ?? 1, meant];
   if (number && measure !== 'g') return [number, servings[0] ?? ''];

@@ -91,6 +91,7 @@ test.each([
   ['10 almonds', /^Nuts, almonds/, 12],
   ['Rice 200g', /^Rice, white/, 200],
   ['a pint of lager', /^Beer/, 568],
+  ['a piece of cake', /^Cake/, 80],
   ['3 bean salad', /^Salad, bean/, 200],
 ])('a search for "%s" brings the plain food first, as much as people eat', async (text, name, grams) => {
   const [found] = await search(text);
