@@ -28,6 +28,8 @@ export function setOf(timer: Timer): SetUnderWay | undefined {
 let next_step: Task | undefined;
 /** What the phone tells at the end, should the app be closed by then. */
 let notice = 0;
+/** While a phase that has run out hands its set on: when it did, of which a phone that slept hears late. */
+let phase_end: number | undefined;
 
 /** Starts the timer of a set over the active card; one from before a restart goes on from its stored start. */
 export function startCountdown(ex_ord: number, instance: number, timer: Timer, stored_start?: number): void {
@@ -35,17 +37,19 @@ export function startCountdown(ex_ord: number, instance: number, timer: Timer, s
   // The tick on the card, or the zero of the phase before, is to be seen first.
   const wait = stored_start || flags.exercise_card_protocol_focused ? 0 : 500;
   const time = steadyTime();
+  // Who runs with the phone locked goes on with the next phase; a rest is offered when it can be seen.
+  const begin = (timer.type === 'performance' && phase_end) || time;
   // The clock may have been put back while the app was closed.
-  change(startTimer(ex_ord, instance, timer, stored_start ? Math.min(stored_start, time) : time + wait));
+  change(startTimer(ex_ord, instance, timer, stored_start ? Math.min(stored_start, time) : begin + wait));
   QVApp.sound.wakeVoice();
   takeSheet(timer, stored_start ? 0 : 650);
-  schedule();
-  const is_overdue = stored_start && left() <= 0;
-  next_step = after(wait, () => {
+  const is_overdue = left() <= 0;
+  if (!is_overdue) schedule();
+  next_step = after(is_overdue ? 0 : wait, () => {
     if (!is_overdue) return run();
-    // Whoever opens the app again sees for a moment that the time is up.
+    // Whoever opens the app again sees for a moment that the time is up. Further phases that are over pass by.
     draw();
-    next_step = after(1000, () => endCountdown(timer, 'run_out'));
+    next_step = after(stored_start ? 1000 : 0, () => endCountdown(timer, 'run_out'));
   });
   phone.app.on('resume', catchUp);
 }
@@ -57,7 +61,7 @@ function left(): number {
 
 /** Sees to it that a locked phone doesn't forget the end. */
 function schedule(): void {
-  notice = phone_timer.schedule(Math.max(0, left()));
+  notice = phone_timer.schedule(left());
 }
 
 function takeSheet(timer: Timer, delay = 0): void {
@@ -138,7 +142,7 @@ export function pauseOrGoOn(): void {
 /** Ends a countdown and hands its set back: its time has run out, or the user goes on, or wants no such timers. */
 export function endCountdown(timer: Timer, reason: 'run_out' | 'skipped' | 'switched_off'): void {
   const set = setOf(timer);
-  if (!set) return;
+  if (!set?.countdown) return;
   // The sheet uncovers what lies beneath it, or shows the next timer. Who has put it aside may be typing there.
   const page = isTimerShown() && find('exercise_timer_container')?.parent;
   if (page && reason === 'run_out') letBeSeen(page.element);
@@ -151,8 +155,12 @@ export function endCountdown(timer: Timer, reason: 'run_out' | 'skipped' | 'swit
   const is_off = timer.type === 'performance' && reason === 'switched_off';
   const event: SetEvent = is_off ? 'performance_off' : `${timer.type}_end`;
   const is_there = exerciseOf(ex_ord)?.get('protocol')[instance];
+  if (reason === 'run_out') phase_end = set.countdown.base_time + timer.total * 1000;
   if (is_there) QVApp.workout.tickSet(ex_ord, instance, event);
   // The exercise has left the day meanwhile, or the set the exercise.
   else hideTimer(true);
-  if (reason === 'run_out' && !stored.timer_beep_disabled.isOn()) phone_timer.beep();
+  phase_end = undefined;
+  // One beep is enough for all phases that a phone slept through.
+  const is_next_over = countdown() && left() <= 0;
+  if (reason === 'run_out' && !is_next_over && !stored.timer_beep_disabled.isOn()) phone_timer.beep();
 }

@@ -226,6 +226,20 @@ test('a rest goes on after a restart, also one that had hardly begun, and one th
   expect(tickSet.mock.calls).toEqual([after_rest]);
 });
 
+test('a set in phases has gone on while the phone slept, and is found in the phase that is due', () => {
+  const perform = () => timers.startSetTimer('performance', 11, 1);
+  perform();
+  moveClock(5000);
+  restart();
+  tickSet.mockImplementation(perform);
+  moveClock(75_000);
+  timers.bringTimerAlong();
+  moveClock(1000);
+  moveClock(500);
+  // Each phase takes 30 s, and begins half a second after the one before.
+  expect([tickSet.mock.calls.length, digits()]).toEqual([2, '10']);
+});
+
 test('after a restart a rest belongs to its exercise, wherever that stands by then', () => {
   rest();
   moveClock(5000);
