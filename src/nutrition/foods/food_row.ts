@@ -30,9 +30,10 @@ export function loggedFood(food: FoodItem, energy: number): Markup {
   return foodRow(foodPicture(food), food.food_name, energyText(energy), food.serving_type && amountOf(food));
 }
 
-/** "2 cups" */
+/** "2 cups", "2 × 250 ml" */
 export function amountOf({ serving_number, serving_type }: Amount): string {
-  return `${formatNumber(serving_number, 2)} ${measureFor(serving_number, serving_type)}`;
+  const measure = measureFor(serving_number, serving_type);
+  return `${formatNumber(serving_number, 2)} ${/^\d/.test(measure) ? '× ' : ''}${measure}`;
 }
 
 /** Energy as it stands at the end of a row. */

@@ -17,6 +17,8 @@ test.each([
   [2, 'cup slices', '2 cup slices'],
   [3, 'fluid ounce', '3 fluid ounces'],
   [2, 'bowl', '2 bowls'],
+  [1, '1 glass', '1 glass'],
+  [1.5, '1 glass', '1.5 glasses'],
   [5, 'date, pitted', '5 dates, pitted'],
   [2, 'half, with liquid', '2 halves, with liquid'],
   [2, 'thigh with skin', '2 thighs with skin'],

@@ -34,7 +34,8 @@ function pluralMeasure(measure: string): string {
   });
 }
 
-/** The measure of so many servings: "cup", but "2 cups". */
+/** The measure of so many servings: "cup", but "2 cups". Some people name that of their own food "1 glass". */
 export function measureFor(servings: number, measure: string): string {
-  return servings > 1 ? pluralMeasure(measure) : measure;
+  const counted_thing = measure.replace(/^1 +(?=\p{L})/u, '');
+  return servings > 1 ? pluralMeasure(counted_thing) : counted_thing;
 }
