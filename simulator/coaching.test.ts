@@ -117,6 +117,8 @@ test('what takes the place of an exercise loads no spared joint, needs what is t
       category,
     });
   const offered = async (ex_id = 1) => (await alternativesTo(ex_id))?.map(({ ex_name }) => ex_name) ?? [];
+  const floor_hyperextension = 190;
+  expect(await offered(floor_hyperextension)).toEqual(expect.arrayContaining(['Superman', 'Dead Bug']));
   const [machine, lunge] = ['Leg Press', 'Dumbbell Lunge'];
   expect(await offered()).toEqual(expect.arrayContaining([machine, lunge]));
   await answer('equipment_group', '6');

@@ -62,8 +62,8 @@ function adaptToRating(call: CallOf<'stringtest_adaptive_progression_feedback_in
 }
 
 /**
- * Up to eight exercises for the same muscle that the coach might plan that day, or for another one that the given exercise
- * trains. First come those that have a picture and share most with it.
+ * Up to eight exercises for the same muscle that the coach might plan that day; where these are few, also for another one that
+ * the given exercise trains. First come those that have a picture and share most with it.
  */
 function alternatives(
   call: CallOf<'stringtest_workouts_switch_exercise_mobile'>,
@@ -81,7 +81,8 @@ function alternatives(
     .sort((a, b) => pictured(b) - pictured(a) || shared(b) - shared(a));
   const for_same = comparable.filter(row => mainMuscles(row)[0] === muscles[0]);
   const for_any = comparable.filter(row => mainMuscles(row).some(muscle => muscles.includes(muscle)));
-  const found = for_same.length > 0 ? for_same : for_any;
+  // In a full gym the first one or two may be taken as well.
+  const found = for_same.length > 2 ? for_same : for_any;
   if (found.length === 0) return null;
   return found.slice(0, 8).map(({ ex_id }) => ({
     ex_id,
