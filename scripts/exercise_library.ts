@@ -33,7 +33,7 @@ function exerciseLibrary(language: string): string {
 /** What else people call it: by short forms of what its name says, and by its English name. */
 function otherNames(ex_name: string, language: string): string {
   const short_forms = Object.entries(aliases).flatMap(([part, forms]) =>
-    ex_name.includes(part) ? [forms] : [],
+    new RegExp(part).test(ex_name) ? [forms] : [],
   );
   return [...(language === 'en' ? [] : [ex_name]), ...short_forms].join(', ');
 }
