@@ -11,7 +11,7 @@ const scripts = {
   stringtest_registration_validation: 'The form of the sign-up, as a whole',
   registration_simplified_test2: 'The sign-up',
   check_core_user_data: 'The account, at each start',
-  stringtest_workouts_week_mobile_wizard_auth: 'The days to be reminded of',
+  stringtest_workouts_week_mobile_wizard_auth: 'The coming week',
   stringtest_workouts_mobile_test_resttest: "Today's workout",
   workouts_exercise_parameters_change_mobile_test2: 'The first set is done',
 } satisfies Partial<Record<Script, string>>;
@@ -25,8 +25,10 @@ function listen(page: Page): Map<string, Promise<string>> {
   const heard = new Map<string, Promise<string>>();
   page.on('response', response => {
     const script = scriptOf(response.url());
-    const is_single_field = response.request().postData()?.includes('validation_source=form_');
-    if (script in scripts && !heard.has(script) && !is_single_field) heard.set(script, write(response));
+    const form = response.request().postData() ?? '';
+    // The week is also asked for to remind of its days, before or after that.
+    const is_other = form.includes('validation_source=form_') || /mobile_wiz_date=[^&]*&language/.test(form);
+    if (script in scripts && !heard.has(script) && !is_other) heard.set(script, write(response));
   });
   return heard;
 }
