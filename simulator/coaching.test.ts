@@ -74,6 +74,25 @@ test('a run in place of a ride is as long, and as far as one runs', async () => 
   expect(Number(distance)).toBeLessThan(4);
 });
 
+test('a ride in place of running and walking in turn is as long, and has no breaks', async () => {
+  const [run, ride] = [284, 291];
+  const pieces = { recorded: '0', time: '60', active_rest: '90' };
+  const exercise = {
+    ex_id: run,
+    ex_ord: 1,
+    protocol_type: 'cardio_intervals' as const,
+    prescribed_mod: 'moderate_aerobic' as const,
+    protocol: Object.fromEntries(Array.from({ length: 10 }, (_, set) => [set + 1, pieces])),
+  };
+  await server.simulator.patch({
+    accounts: [{ user_id: 100001, days: { [monday]: { exercises: [exercise] } } }],
+  });
+  const change = { ...user, exOrder: 1, ex_id: run, new_ex_id: ride };
+  await server.text('workouts_substitute_exercise_change_mobile_test', change);
+  const [{ protocol_type, protocol }] = (await exercises()) as [Exercise];
+  expect([protocol_type, Object.keys(protocol), protocol[1]!.time]).toEqual(['time_distance', ['1'], '25']);
+});
+
 test('in a circuit a rating changes the next rounds of that exercise, and another one takes the place of all', async () => {
   const round = (ex_ord: number, ex_id: number) => ({
     ex_ord,

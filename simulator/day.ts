@@ -1,4 +1,4 @@
-import type { Exercise, Sets, WeekExercise } from '../protocol';
+import type { Exercise, SetEntry, Sets, WeekExercise } from '../protocol';
 import { dayTitle, phaseTitle, serverWord } from './catalogue';
 import { cardioSet } from './coach/cardio_doses';
 import type { PlannedExercise } from './coach/choice';
@@ -6,6 +6,7 @@ import { nextSet } from './coach/doses';
 import { hasRecordedSet, isRecorded, lastTime } from './coach/history';
 import { planDay } from './coach/plan';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
+import { cardioMinutes } from './done_sets';
 import { namesIn } from './exercise_names';
 import {
   type ExerciseFacts,
@@ -59,7 +60,8 @@ export function inPlaceOf(
   const { weight = '0' } = next;
   // Of two that are counted alike only one may have a band.
   const has_band = [old.protocol_type, facts.protocol_type].includes('set_rep_bands');
-  const protocol_type = has_band ? facts.protocol_type : old.protocol_type;
+  const without_walks = withoutWalks(person, date, old, facts);
+  const protocol_type = has_band || without_walks ? facts.protocol_type : old.protocol_type;
   const inItsPlace = (set: Sets[string]): Sets[string] => {
     if (has_band) return { ...next };
     // Nobody runs as far as they ride in the same time.
@@ -72,7 +74,7 @@ export function inPlaceOf(
     };
   };
   const sets = Object.entries(old.protocol).map(([number, set]) => [number, inItsPlace(set)]);
-  const protocol = Object.fromEntries(sets);
+  const protocol = without_walks ? { 1: without_walks } : Object.fromEntries(sets);
   return makeExercise({
     ex_id: facts.ex_id,
     ex_ord,
@@ -82,6 +84,21 @@ export function inPlaceOf(
     rest,
     protocol,
   });
+}
+
+/** Who can't run all the way walks in between. What they do instead goes on for as long, unless it is a run as well. */
+function withoutWalks(
+  person: Planner,
+  date: string,
+  old: Exercise,
+  facts: ExerciseFacts,
+): SetEntry | undefined {
+  const has_walks = old.protocol_type === 'cardio_intervals' && old.prescribed_mod === 'moderate_aerobic';
+  if (!has_walks) return undefined;
+  const sets = Object.values(old.protocol);
+  const minutes = sets.reduce((total, set) => total + cardioMinutes(old.protocol_type, set), 0);
+  const set = cardioSet(person, date, facts, Math.round(minutes));
+  return set.active_rest ? undefined : set;
 }
 
 /** Puts an exercise at its order key. Another that stood there moves aside, to the order key that is returned. */
