@@ -230,6 +230,11 @@ test.each<[string, SetEntry[], object]>([
   ],
   ['run all the way in the end', [run('240', '30')], { time: '20', distance: '2.6' }],
   [
+    'nor walk again after a run beside their pieces',
+    [run('60', '90'), { recorded: '1', time: '55' }],
+    { time: '20' },
+  ],
+  [
     'and never go back to walking',
     [{ recorded: '1', time: '20', distance: '3' }],
     { time: '20', distance: '3.0' },

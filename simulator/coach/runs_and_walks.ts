@@ -43,7 +43,9 @@ export function runsAndWalks(
   const first = isNewRunner(person) ? first_runs : is_careful ? first_runs_back : undefined;
   const [last] = times;
   if (!last || begins_anew) return first;
-  const before = last.find(isRecorded);
+  const done = last.filter(isRecorded);
+  // Who has also run all the way that day can do so.
+  const before = done.find(set => !set.active_rest) ?? done[0];
   if (!before?.active_rest) return is_overtaxed ? first : undefined;
   const steps = was_away ? -2 : was_too_much ? -1 : isNextDue(times, 2) ? 1 : 0;
   const walk = Math.min(90, Number(before.active_rest) - 5 * steps);
