@@ -8,6 +8,7 @@ const device = vi.hoisted(() => ({
   device_type: 'Phone',
   time_zone_raw: 0,
   user_id: '1',
+  isPhone: (): boolean => device.device_type !== 'Tablet',
 }));
 vi.mock('./device', () => device);
 
