@@ -50,8 +50,8 @@ export default defineConfig({
           name: 'walks',
           include: ['tests/**/*.walk.ts'],
           globalSetup: 'tests/build.ts',
-          // A browser and a server each, which wait for the app's timers most of the time.
-          maxWorkers: 12,
+          // A browser and a server each, which wait for the app's timers much of the time.
+          maxWorkers: 10,
           // They run in real time: a machine that stood still for a moment is no fault of the app.
           retry: 1,
           sequence: { groupOrder: 2 },

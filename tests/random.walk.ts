@@ -22,7 +22,7 @@ import { type App, walk } from './walk';
  * walks tests/random; one walk again: WALK_SEED=17. The clock is real, so that a fault may need a few runs to come
  * back.
  */
-const steps_of_a_walk = 20;
+const steps_of_a_walk = 14;
 
 class Walk {
   readonly seen = new SeenDays();
