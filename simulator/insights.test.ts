@@ -16,7 +16,7 @@ const list = async (): Promise<Insight[]> =>
 test.each([
   [{ type: 'goal', text: 'lean' }, '1', /burns fat/],
   [{ type: 'age', text: '17' }, '32', /still growing/],
-  [{ type: 'age', text: '45' }, '32', /counts twice/],
+  [{ type: 'age', text: '45' }, '32', /matters more/],
   [{ type: 'biceps', text: '1' }, '21', /biceps/],
   [{ type: '847', text: '1', category: 'fitness_tests' }, '78', /^Leg Extension: there is/],
   [{ type: '847', text: '0', category: 'fitness_tests' }, '89', /^Leg Extension: just/],

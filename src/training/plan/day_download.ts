@@ -40,7 +40,7 @@ async function downloadWeek(asked: DayRequest, { is_quiet }: Meaning): Promise<v
   );
   const week = reply.ok ? readExercises(reply.text) : undefined;
   if (!week) return;
-  keepNextDay(week);
+  keepNextDay(week, reply.asked_at);
   if (is_quiet || !isStillViewed(asked)) return;
   QVApp.projected_plan.takeInWeek(week);
 }

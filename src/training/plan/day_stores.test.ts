@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { MemoryStorage } from '../../../tests/memory_storage';
 import { standIn } from '../../../tests/neighbours';
 import { addDays, formatYmd } from '../../platform/dates';
+import { moment } from '../../platform/moment';
 import { today } from '../../platform/tasks';
 import { exercisesStore } from '../session/day';
 import { createDayStores, isDayStored, keepNextDay, storeDay } from './day_stores';
@@ -28,14 +29,15 @@ test('the day is ordered by phase, then by place', () => {
 });
 
 test('the next workout is there before anybody has looked at it, but not in place of the one in view', () => {
-  standIn({ exercises: { addPictureNames: () => {} } });
+  const withLocalChanges = <Row>(rows: readonly Row[]) => [...rows];
+  standIn({ exercises: { addPictureNames: () => {} }, net: { withLocalChanges } });
   const days = [0, 1, 2, 5].map(count => addDays(formatYmd(today()), count));
   const week = days.filter((_, place) => place !== 1).map(workout_date => ({ workout_date, ex_id: 1 }));
   const stored = () => days.map(isDayStored);
   storeDay([{ ex_id: 1 }], days[0]!);
-  keepNextDay(week);
+  keepNextDay(week, moment());
   expect(stored()).toEqual([true, false, true, false]);
   storeDay([{ ex_id: 1 }], days[3]!);
-  keepNextDay(week);
+  keepNextDay(week, moment());
   expect(stored()).toEqual([true, false, false, true]);
 });

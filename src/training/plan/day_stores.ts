@@ -4,7 +4,7 @@ import * as stored from '../../common/stored';
 import { isStored } from '../../common/stored_by_name';
 import { createStore, type Store } from '../../platform/data';
 import { formatYmd } from '../../platform/dates';
-import { moment } from '../../platform/moment';
+import { type Moment, moment } from '../../platform/moment';
 import { today } from '../../platform/tasks';
 import { defineExerciseInfo, type ExerciseInfo, phases } from '../session/exercises';
 import type { ExerciseData } from './day_reply';
@@ -53,8 +53,11 @@ export function storeDay(exercises: readonly ExerciseData[], day: string): void 
   store.saveInPlaceOfAll(kept ? { [kept.date.key]: day } : {});
 }
 
-/** Keeps the next workout of a week that the server has told: the gym may have no reception. */
-export function keepNextDay(week: readonly (ExerciseData & { workout_date?: string })[]): void {
+/** Keeps the next workout of a week, as the server had it at `asked_at`: the gym may have no reception. */
+export function keepNextDay(
+  week: readonly (ExerciseData & { workout_date?: string })[],
+  asked_at: Moment,
+): void {
   const { to_come } = kept_days;
   const real_day = formatYmd(today());
   const next = week
@@ -62,7 +65,8 @@ export function keepNextDay(week: readonly (ExerciseData & { workout_date?: stri
     .sort()[0];
   // The user may be changing the one in view.
   if (!next || (stored.downloaded_exercise_date.get() ?? '') > real_day) return;
-  const exercises = week.filter(each => each.workout_date === next);
+  const planned = week.filter(each => each.workout_date === next);
+  const exercises = QVApp.net.withLocalChanges(planned, next, asked_at);
   QVApp.exercises.addPictureNames(exercises);
   const { persistence } = to_come;
   const store = createStore<ExerciseInfo>({ record: 'Exercise_Info', persistence, records: exercises });
