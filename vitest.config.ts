@@ -51,7 +51,7 @@ export default defineConfig({
           include: ['tests/**/*.walk.ts'],
           globalSetup: 'tests/build.ts',
           // A browser and a server each, which wait for the app's timers much of the time.
-          maxWorkers: 10,
+          maxWorkers: 8,
           // They run in real time: a machine that stood still for a moment is no fault of the app.
           retry: 1,
           sequence: { groupOrder: 2 },

@@ -165,8 +165,10 @@ const wordsInTheWay = (place: Element): string[] => {
 /** The phone's letters are so large from now on, in px. */
 async function enlarge(page: Page, standard: number): Promise<void> {
   const settings = await page.context().newCDPSession(page);
+  // An open app would move by itself.
+  await page.goto('/closed.html');
   await settings.send('Page.setFontSizes', { fontSizes: { standard } });
-  await page.reload();
+  await page.goto('/');
 }
 
 walk('with letters of twice the size words keep clear of each other', async ({ app }) => {
