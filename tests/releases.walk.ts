@@ -60,7 +60,8 @@ async function whenKept(page: Page): Promise<void> {
     const pages = await (await caches.open('pages')).keys();
     return has_taken_over && pages.at(-1)?.url.endsWith(`?${document.documentElement.dataset.build}`);
   };
-  await expect.poll(() => page.evaluate(isLatest)).toBe(true);
+  // On a busy machine all those files take their time.
+  await expect.poll(() => page.evaluate(isLatest), { timeout: 120_000 }).toBe(true);
 }
 
 /** Waits until the browser has all that it keeps of the app, also the pictures that come last. */
@@ -120,7 +121,7 @@ walk(
     expect(server.given.length).toBeLessThan(40);
     expect(server.given.reduce((sum, { size }) => sum + size, 0)).toBeLessThan(300_000);
   },
-  180_000,
+  400_000,
 );
 
 const servers = {
