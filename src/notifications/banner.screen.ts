@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { finger } from '../../tests/screen_finger';
 import { bind } from '../app';
 import { setKnown } from '../common/device';
 import { findStore } from '../platform/data';
 import { Carousel, find, type KeypadField, theKeypad, viewport } from '../platform/screen';
-import { finger } from '../platform/screen/finger';
 import { moveClock, stopClock } from '../platform/tasks';
 import { hideBanner, showBanner } from './banner';
 import { placeBannerAbove } from './banner_place';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { finger } from '../../tests/screen_finger';
 import { type Carousel, find, viewport } from '../platform/screen';
-import { finger } from '../platform/screen/finger';
 import { moveClock, stopClock } from '../platform/tasks';
 import { change } from '../training/session/session';
 import { edit, endEditing } from '../training/session/steps';

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../../tests/neighbours';
+import { finger } from '../../../tests/screen_finger';
 import { QVApp } from '../../app';
 import { startToday } from '../../common/days';
 import { setKnown } from '../../common/device';
 import type { Reply } from '../../platform/http';
 import { type Container, find, List, openBoxes, theKeypad, viewport } from '../../platform/screen';
 import { SearchField } from '../../platform/screen/fields/search_field';
-import { finger } from '../../platform/screen/finger';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { startStores } from '../day_state';
 import { defineNutritionWrites } from '../nutrition_writes';

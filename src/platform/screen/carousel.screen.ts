@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { finger } from '../../../tests/screen_finger';
 import { moveClock, stopClock } from '../tasks';
-import { finger } from './finger';
 import {
   areScreensMoving,
   Carousel,

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
+import { finger } from '../../../tests/screen_finger';
 import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
 import { moveClock, stopClock } from '../tasks';
-import { finger } from './finger';
 import {
   Carousel,
   Container,

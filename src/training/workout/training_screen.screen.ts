@@ -9,6 +9,7 @@ import { addDays, formatYmd } from '../../platform/dates';
 import { exerciseOf, exercisesStore } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 import '../../platform/phone';
+import { finger } from '../../../tests/screen_finger';
 import {
   Carousel,
   type Component,
@@ -20,7 +21,6 @@ import {
   theKeypad,
   viewport,
 } from '../../platform/screen';
-import { finger } from '../../platform/screen/finger';
 import { readStored, writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { walkToPlan } from '../../projected_plan/plan_walk';

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
+import { finger } from '../../../../tests/screen_finger';
 import { setNumberLocale } from '../../numbers';
-import { finger } from '../finger';
 import { type Carousel, type Container, create, viewport } from '../index';
 import { NumberField } from './number_field';
 import { DropDownField, dropDown, TimeField } from './pickers';
