@@ -39,7 +39,7 @@ export function openTrainingWith(
       withLocalChanges: (list: readonly Record<string, unknown>[]) => [...list],
     },
     preferences: { preferenceText: () => undefined },
-    bodymaps: { muscleMap: () => '' },
+    bodymaps: { maps: { muscleMap: () => '' } },
     checks: { prepareChecks: vi.fn(), showCheck: vi.fn() },
     completion: { refreshCompletion: vi.fn(() => false) },
     timers: { bringTimerAlong: vi.fn() },

@@ -114,7 +114,7 @@ export class RandomSetter {
 function readMuscles() {
   const { id } = document.querySelector('.muscle_map_muscle[id*="individual_day_"]')!;
   const [, day] = /_day_(\w{3})_/.exec(id)!;
-  return { day, marked: QVApp.bodymaps.selectedMuscles(`individual_day_${day}`) };
+  return { day, marked: QVApp.bodymaps.maps.selectedMuscles(`individual_day_${day}`) };
 }
 
 /** Runs in the page. */

@@ -2,10 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { markup } from '../platform/markup';
 import { find, viewport } from '../platform/screen';
 import { clearStored } from '../platform/storage';
-import { drawPlanes, highlightJoints, jointMap, loadMaps } from './index';
+import { drawPlanes, highlightJoints, jointMap } from './maps';
 
 beforeEach(() => clearStored());
-await loadMaps();
 
 test('the joints of the last exercise alone are marked, and never without a body', async () => {
   viewport.add({ content: jointMap('joints') });

@@ -9,4 +9,5 @@ export {
   toggleMuscle,
 } from './muscle_marks';
 export { muscleLabel } from './muscle_regions';
+export { drawPlanes } from './plane_map';
 export { soreMuscleMap } from './sore_muscles';

@@ -3,8 +3,7 @@ import { bindWith } from '../../tests/neighbours';
 import { find, openBoxes, viewport } from '../platform/screen';
 import { writeStored } from '../platform/storage';
 import { createPreferenceStore, setPreference } from '../preferences';
-import { gradeMuscles, muscleChoice, muscleMap, selectedMuscles, toggleMuscle } from './index';
-import { tappedMap } from './muscle_map';
+import { gradeMuscles, muscleChoice, muscleMap, selectedMuscles, tappedMap, toggleMuscle } from './maps';
 
 const giveAnswer = vi.fn();
 

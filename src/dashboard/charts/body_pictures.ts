@@ -19,7 +19,7 @@ export const muscle_map: Chart<Record<string, number>> = {
     return sum > 0 ? grades : undefined;
   },
   draw: (holder, grades, { width, height }) => {
-    const { muscleMap, gradeMuscles } = QVApp.bodymaps;
+    const { muscleMap, gradeMuscles } = QVApp.bodymaps.maps;
     const scale = markup`<div class="muscle_scale">${text('basic_words_less')}<i></i>${text('basic_words_more')}</div>`;
     holder.innerHTML = markup`${muscleMap(holder.id, { width, height })}${scale}`.text;
     gradeMuscles(grades, holder.id);
@@ -65,7 +65,7 @@ export const planar_map: Chart<Volumes> = {
     const id = `${holder.id}_picture`;
     holder.innerHTML =
       markup`<div id="${id}" style="width: ${height}px"></div>${shareKey(planeParts(volumes))}`.text;
-    QVApp.bodymaps.drawPlanes({ ...volumes }, id, height);
+    QVApp.bodymaps.maps.drawPlanes({ ...volumes }, id, height);
   },
   figures: volumes => ({ parts: withShares(planeParts(volumes)) }),
 };

@@ -3,10 +3,9 @@ import {
   gradeMuscles,
   highlightJoints,
   jointMap,
-  loadMaps,
   muscleChoice,
   muscleMap,
-} from '../../bodymaps';
+} from '../../bodymaps/maps';
 import * as stored from '../../common/stored';
 import { markup } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
@@ -56,7 +55,6 @@ function row(ex_phase_class: Phase): Description {
 }
 
 createPreferenceStore();
-await loadMaps();
 
 export const section: Section = {
   'To select muscles': muscleChoice('overall_focus'),

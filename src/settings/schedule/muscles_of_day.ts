@@ -17,7 +17,10 @@ export function showMusclesOfDay(day: string): void {
     {
       id: 'muscles_schedule_container',
       scroll: 'vertical',
-      items: [question(day), QVApp.bodymaps.muscleChoice(`individual_day_${day}`, () => storedMuscles(day))],
+      items: [
+        question(day),
+        QVApp.bodymaps.maps.muscleChoice(`individual_day_${day}`, () => storedMuscles(day)),
+      ],
     },
     titleOf(day),
   );
@@ -34,10 +37,10 @@ export function refreshMusclesOfDay(): void {
   const day = opened_day;
   const type = `individual_day_${day}` as const;
   const stored = storedMuscles(day);
-  const marked = QVApp.bodymaps.selectedMuscles(type);
+  const marked = QVApp.bodymaps.maps.selectedMuscles(type);
   const differs = (muscle: string) => stored.includes(muscle) !== marked.includes(muscle);
   for (const muscle of new Set([...stored, ...marked].filter(differs))) {
-    QVApp.bodymaps.toggleMuscle(`muscle_map${type}_${muscle}_`);
+    QVApp.bodymaps.maps.toggleMuscle(`muscle_map${type}_${muscle}_`);
   }
 }
 

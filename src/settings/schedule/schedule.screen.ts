@@ -129,7 +129,7 @@ test('in the settings the week shows what the user manages: days, their minutes,
     true,
   ]);
   // As when the server refuses a muscle: what is stored changes without a tap on the body.
-  const marked = () => QVApp.bodymaps.selectedMuscles('individual_day_wed');
+  const marked = () => QVApp.bodymaps.maps.selectedMuscles('individual_day_wed');
   for (const muscles of [['chest'], []]) {
     const is_on = muscles.length > 0;
     QVApp.preferences.giveAnswer({ type: 'chest', kind: 'muscles_schedule', text: 3, is_on });
@@ -138,8 +138,8 @@ test('in the settings the week shows what the user manages: days, their minutes,
 });
 
 test('"nothing else" needs a muscle on this very map', async () => {
-  viewport.add({ id: 'sore', content: QVApp.bodymaps.muscleMap('sore') });
-  QVApp.bodymaps.toggleMuscle('muscle_mapsore_chest_');
+  viewport.add({ id: 'sore', content: QVApp.bodymaps.maps.muscleMap('sore') });
+  QVApp.bodymaps.maps.toggleMuscle('muscle_mapsore_chest_');
   await openInSettings(
     'user_muscle_control',
     QVApp.settings.musclesPane(() => {}),

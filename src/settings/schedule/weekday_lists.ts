@@ -89,8 +89,8 @@ function smallBody(day: AnyRecord, map_id: 'muscles_by_day' | 'muscles_of_week')
   if (muscles.length === 0) return false;
   const muscle_group_array = Object.fromEntries(muscles.map(muscle => [muscle, 1]));
   const exercise = { ex_phase_class: 'main_workout', muscle_group_array } as const;
-  const names = muscles.map(muscle => QVApp.bodymaps.muscleLabel(muscle)).join(', ');
-  return markup`<div class="day_muscles" role="img" aria-label="${names}">${QVApp.bodymaps.muscleMap(`${map_id}_${day.get('type')}`, { exercise })}</div>`;
+  const names = muscles.map(muscle => QVApp.bodymaps.maps.muscleLabel(muscle)).join(', ');
+  return markup`<div class="day_muscles" role="img" aria-label="${names}">${QVApp.bodymaps.maps.muscleMap(`${map_id}_${day.get('type')}`, { exercise })}</div>`;
 }
 
 /** The muscles of the week at a glance, beneath the buttons of their days. */

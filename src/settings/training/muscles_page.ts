@@ -16,7 +16,7 @@ export function musclesPane(showMusclesByWeekday: () => void): Description {
     cls: 'answers',
     scroll: 'vertical',
     items: [
-      QVApp.bodymaps.muscleChoice('overall_focus'),
+      QVApp.bodymaps.maps.muscleChoice('overall_focus'),
       radioChoice(
         control,
         QVApp.preferences.preferenceText(control) === '1' ? '1' : '0',
@@ -33,7 +33,7 @@ export function musclesPane(showMusclesByWeekday: () => void): Description {
 }
 
 function chooseControl(value: '0' | '1'): void {
-  const has_focus = QVApp.bodymaps.selectedMuscles('overall_focus').length > 0;
+  const has_focus = QVApp.bodymaps.maps.selectedMuscles('overall_focus').length > 0;
   if (value === '0' || has_focus) return void QVApp.preferences.giveAnswer({ type: control, text: value });
   showError('dialogs_header_cant_do_this', 'dialogs_header_cant_do_this_nomuscles');
   const focus = find(`${control}_0`, RadioField);

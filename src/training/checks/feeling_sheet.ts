@@ -146,7 +146,7 @@ function soreMuscles(): Description {
     items: [
       questionHeading(richText('workout_calibration_muscles_sore'), 'muscle_map_sore_header'),
       {
-        ...QVApp.bodymaps.soreMuscleMap(
+        ...QVApp.bodymaps.maps.soreMuscleMap(
           stored.muscles_recovery_selected_date.isToday() ? storedMarks() : [],
           recordSoreness,
         ),

@@ -30,7 +30,7 @@ const last_curve = 20;
 /** The small pictures of an exercise in the day's list: muscles, plane and joints, and in the main workout its effort. */
 export function rowPictures(exercise: ExerciseInfo): Markup {
   const suffix = `training_menu${exercise.ex_ord}`;
-  const { muscleMap, jointMap } = QVApp.bodymaps;
+  const { muscleMap, jointMap } = QVApp.bodymaps.maps;
   const picture = (kind: string, address: string | false) =>
     address && markup`<img class="${kind}" id="${kind}${suffix}" src="${address}" alt="">`;
   return markup`${[

@@ -15,7 +15,7 @@ export function dayMuscles(): Description {
     flex: 1,
     items: [
       later(async () => ({
-        content: QVApp.bodymaps.muscleMap(map),
+        content: QVApp.bodymaps.maps.muscleMap(map),
         // A map is coloured in the document.
         listeners: { initialize: () => after(0, colourDayMuscles) },
       })),
@@ -26,8 +26,8 @@ export function dayMuscles(): Description {
 
 /** Colours them by the day's exercises; without any the body goes. */
 export function colourDayMuscles(): void {
-  if (!find(muscles_id) || !QVApp.bodymaps.are_maps_loaded) return;
-  const is_empty = QVApp.bodymaps.gradeMuscles(muscleGrades(dayExercises()), map);
+  if (!find(muscles_id) || !QVApp.bodymaps.maps) return;
+  const is_empty = QVApp.bodymaps.maps.gradeMuscles(muscleGrades(dayExercises()), map);
   setShown(muscles_id, !is_empty);
 }
 

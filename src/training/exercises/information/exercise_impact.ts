@@ -17,8 +17,8 @@ export function showImpact(exercise: ExerciseInfo): void {
   const has_joints = isMap(array_of_joints);
   const joints = has_joints ? Object.keys(array_of_joints) : [];
   const plane = planePicture(exercise);
-  QVApp.bodymaps.highlightMuscles(muscles, information_pictures);
-  QVApp.bodymaps.highlightJoints(joints, information_pictures);
+  QVApp.bodymaps.maps.highlightMuscles(muscles, information_pictures);
+  QVApp.bodymaps.maps.highlightJoints(joints, information_pictures);
   if (plane) document.getElementById(`movement_planes${information_pictures}`)?.setAttribute('src', plane);
   setShown('impact_muscles', has_muscles);
   setShown('impact_joints', has_joints);
@@ -46,6 +46,6 @@ export function isMap(value: object | null): value is Record<string, unknown> {
 
 /** The address of the picture of the plane in which an exercise moves; false where there is none. */
 export function planePicture({ movement_plane, ex_phase_class }: ExerciseInfo): string | false {
-  const folder = `${impact_pictures}/movement_planes/${QVApp.bodymaps.phaseFolder(ex_phase_class)}`;
+  const folder = `${impact_pictures}/movement_planes/${QVApp.bodymaps.maps.phaseFolder(ex_phase_class)}`;
   return movement_plane !== 'NULL' && `${folder}/${encodeURIComponent(movement_plane)}.png`;
 }

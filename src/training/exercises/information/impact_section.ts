@@ -6,7 +6,7 @@ import { information_pictures } from './exercise_impact';
 
 /** The place for what an exercise does to the body: its muscles, its joints and the plane in which it moves. */
 export function impactSection(): Description[] {
-  const { muscleMap, jointMap } = QVApp.bodymaps;
+  const { muscleMap, jointMap } = QVApp.bodymaps.maps;
   const title = (id: string, key: TextKey): Description => ({
     id,
     cls: 'impact_title',
