@@ -116,9 +116,8 @@ export function createNutritionStores(beforeLogIsSaved: () => void): void {
     id: 'food_log',
     persistence: 'food_log_local',
     gives_way: 'late',
-    before_save: beforeLogIsSaved,
     ...food,
-  });
+  }).on('before_save', beforeLogIsSaved);
   createStore<FoodItem>({ id: 'food_search_store', ...food });
   createStore<FoodItem>({
     id: 'food_recommendations_store',

@@ -23,7 +23,7 @@ const rest_after_tap = 1000;
 
 /** Recipes that fit the targets, of the cuisines and within the time that the user likes. */
 export async function mealsPage(): Promise<Description> {
-  recommendedMeals()?.clearFilter();
+  recommendedMeals()?.filter();
   if (!recommendedMeals()?.count() && !(await whenMealsArrived())) {
     QVApp.net.whenServerIsWell(downloadRecommendedMeals);
     throw new NoReply();
@@ -112,11 +112,11 @@ const isWanted = (cuisine: Cuisine): boolean =>
 
 /** Leaves the recipes in the list that pass the filters. */
 function showWanted(): void {
-  const meals = recommendedMeals();
   const wanted = new Set<string>(cuisines.filter(isWanted));
   const longest = Number(preferredTime());
-  meals?.clearFilter();
-  meals?.filter(meal => wanted.has(meal.get('cuisine').toLowerCase()) && meal.get('prep_time') <= longest);
+  recommendedMeals()?.filter(meals =>
+    meals.filter(meal => wanted.has(meal.get('cuisine').toLowerCase()) && meal.get('prep_time') <= longest),
+  );
 }
 
 function mealRow({ meal_id, title, nutrients }: MealItem): Markup {

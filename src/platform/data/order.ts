@@ -3,7 +3,6 @@ import type { DataRecord } from './record';
 /** One key by which records are ordered. */
 export interface Sorter<Fields> {
   by: keyof Fields | ((record: DataRecord<Fields>) => string | number);
-  direction?: 'ascending' | 'descending';
   /** Sorts as a dictionary of the phone's language does; else texts go by their code units. */
   alphabetical?: true;
   /** The keys in the order wanted; all others come after them. */
@@ -32,13 +31,10 @@ function rank(order: readonly (string | number)[], key: string | number): number
 }
 
 function comparisonOf<Fields>(sorter: Sorter<Fields>): Comparison<Fields> {
-  const sign = sorter.direction === 'descending' ? -1 : 1;
   const { order, alphabetical } = sorter;
   return (one, other) => {
     const [key, other_key] = [sortKey(sorter, one), sortKey(sorter, other)];
-    return (
-      sign * (order ? rank(order, key) - rank(order, other_key) : compareKeys(key, other_key, alphabetical))
-    );
+    return order ? rank(order, key) - rank(order, other_key) : compareKeys(key, other_key, alphabetical);
   };
 }
 

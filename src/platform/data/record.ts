@@ -124,8 +124,9 @@ function fieldValue(field: Field, value: unknown): unknown {
 
 /** One record: values by field, each in the field's kind. */
 export class DataRecord<Fields> {
+  /** The store that holds the record, and hears of its changes. */
+  store: Store<Fields> | undefined;
   private readonly values: Record<string, unknown> = {};
-  private readonly holders = new Set<Store<Fields>>();
 
   constructor(
     private readonly type: RecordType,
@@ -141,11 +142,6 @@ export class DataRecord<Fields> {
   /** The record's id, which it keeps for life. */
   get id(): RecordId {
     return this.values[this.type.id_field] as RecordId;
-  }
-
-  /** The store that holds the record, the first one when there are several. */
-  get store(): Store<Fields> | undefined {
-    return this.holders.values().next().value;
   }
 
   get<Name extends keyof Fields>(name: Name): Fields[Name] {
@@ -164,7 +160,7 @@ export class DataRecord<Fields> {
       const field = this.type.fields.get(name);
       if (field && name !== this.type.id_field) this.values[name] = fieldValue(field, new_value);
     }
-    for (const holder of [...this.holders]) holder.recordChanged(this);
+    this.store?.recordChanged(this);
   }
 
   /** All fields and the id. Maps and lists in it are the record's own. */
@@ -184,15 +180,5 @@ export class DataRecord<Fields> {
     const field_name = means_identity ? this.type.id_field : (name as string);
     const field = this.type.fields.get(field_name) ?? { kind: 'text' };
     return !isMissing(value) && this.values[field_name] === convert(field, value);
-  }
-
-  /** For stores: from now on the store hears of changes. */
-  joinStore(store: Store<Fields>): void {
-    this.holders.add(store);
-  }
-
-  /** For stores: the record has left. */
-  leaveStore(store: Store<Fields>): void {
-    this.holders.delete(store);
   }
 }

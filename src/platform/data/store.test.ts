@@ -75,7 +75,7 @@ test('records are found by the whole value', () => {
 test('groups and sorters hold after every addition and change, and equal records keep their order', () => {
   const store = createStore<Exercise>({
     record: 'exercise',
-    group: { by: 'phase', direction: 'descending' },
+    group: { by: 'phase', order: ['warm', 'main'] },
     sorters: [{ by: 'ord' }],
   });
   store.add({ name: 'd', phase: 'main', ord: 10 });
@@ -96,18 +96,17 @@ test('groups and sorters hold after every addition and change, and equal records
   expect(names(store)).toBe('a c d É f');
 });
 
-test('filters narrow what is seen, not what is saved', () => {
+test('a filter narrows what is seen, not what is saved', () => {
   const store = exercises('local');
   store.add(['a', 'b', 'c', 'd'].map((name, ord) => ({ name, ord })));
-  store.filter(record => record.get('ord') > 0);
-  store.filter(record => !record.get('recorded'));
+  store.filter(all => all.filter(record => record.get('ord') > 0 && !record.get('recorded')));
   store.find('name', 'c')!.set('recorded', true);
   store.add({ name: 'e' });
   expect(names(store)).toBe('b d');
   expect(store.count()).toBe(2);
   store.save();
   store.load();
-  store.clearFilter();
+  store.filter();
   expect(names(store)).toBe('a b c d e');
 });
 
@@ -132,10 +131,6 @@ test('each call tells its listeners once, and a broken one stops nothing', () =>
   expect(report).toHaveBeenCalledOnce();
   vi.unstubAllGlobals();
   expect(first!.get('ord')).toBe(5);
-
-  store.clearListeners();
-  store.replaceAll();
-  expect(heard).toHaveLength(5);
 });
 
 test('older persisted records stay when a store saves that never loaded them', () => {

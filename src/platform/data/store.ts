@@ -17,8 +17,6 @@ interface StoreSettings<Fields> {
   group?: Sorter<Fields>;
   sorters?: readonly Sorter<Fields>[];
   records?: readonly RecordData<Fields>[];
-  /** Runs before each save. It belongs to the store and outlasts `clearListeners`. */
-  before_save?: (store: Store<Fields>) => void;
 }
 
 /** What a store tells its listeners: one event for each call that changes something. */
@@ -38,7 +36,8 @@ export interface StoreEvents<Fields> {
 /** What can be added: a record, or the data of a new one. */
 type NewRecord<Fields> = DataRecord<Fields> | RecordData<Fields>;
 
-type Test<Fields> = (record: DataRecord<Fields>) => boolean;
+/** Takes those that are wanted from all records. */
+type Filter<Fields> = (all: readonly DataRecord<Fields>[]) => readonly DataRecord<Fields>[];
 
 const stores = new Map<string, unknown>();
 
@@ -65,10 +64,10 @@ export class Store<Fields> {
   private readonly type;
   private readonly persisted: PersistedCopy | undefined;
   private ordered: DataRecord<Fields>[] = [];
-  // What the filters let through; the same list as `ordered` while there are none.
-  private shown = this.ordered;
+  /** What the filter lets through. */
+  private shown: readonly DataRecord<Fields>[] = this.ordered;
   private readonly by_id = new Map<string, DataRecord<Fields>>();
-  private filters: Test<Fields>[] = [];
+  private wanted: Filter<Fields> | undefined;
   private compare: Comparison<Fields> | undefined;
   private readonly unsaved = new Set<DataRecord<Fields>>();
   private readonly removed = new Set<RecordId>();
@@ -158,17 +157,10 @@ export class Store<Fields> {
     this.emit('refresh');
   }
 
-  /** Leaves only records that pass the test, beside the filters already set. */
-  filter(test: Test<Fields>): void {
-    this.filters.push(test);
-    this.show();
-    this.emit('refresh');
-  }
-
-  /** Takes all filters away. */
-  clearFilter(): void {
-    if (this.filters.length === 0) return;
-    this.filters = [];
+  /** Leaves what is wanted of the records, also of those to come; without a filter all are there. */
+  filter(wanted?: Filter<Fields>): void {
+    if (wanted === this.wanted) return;
+    this.wanted = wanted;
     this.show();
     this.emit('refresh');
   }
@@ -211,8 +203,6 @@ export class Store<Fields> {
   }
 
   private persist(others: readonly RecordId[], notes = {}): boolean {
-    // A broken listener must not keep a record from being stored.
-    guarded(() => this.settings.before_save?.(this));
     this.emit('before_save');
     if (!this.persisted) return true;
     const whole = this.persisted.open();
@@ -234,17 +224,12 @@ export class Store<Fields> {
     return () => handlers.delete(handler);
   }
 
-  /** Removes all listeners, those of lists too: they no longer follow the store. */
-  clearListeners(): void {
-    this.listeners.clear();
-  }
-
   /** Ends the store; the persisted copy stays. */
   destroy(): void {
     const { id } = this.settings;
     if (id !== undefined && stores.get(id) === this) stores.delete(id);
-    this.clearListeners();
-    for (const record of this.ordered) record.leaveStore(this);
+    this.listeners.clear();
+    for (const record of this.ordered) record.store = undefined;
   }
 
   /** For records: one of this store's was set. */
@@ -273,7 +258,7 @@ export class Store<Fields> {
     for (const record of records) {
       this.by_id.set(String(record.id), record);
       this.unsaved.add(record);
-      record.joinStore(this);
+      record.store = this;
     }
     const added = records.filter(record => this.by_id.get(String(record.id)) === record);
     this.ordered.push(...added);
@@ -289,16 +274,13 @@ export class Store<Fields> {
       this.by_id.delete(String(record.id));
       this.unsaved.delete(record);
       if (this.persisted) this.removed.add(record.id);
-      record.leaveStore(this);
+      record.store = undefined;
     }
     this.show();
   }
 
   private show(): void {
-    this.shown =
-      this.filters.length === 0
-        ? this.ordered
-        : this.ordered.filter(record => this.filters.every(test => test(record)));
+    this.shown = this.wanted?.(this.ordered) ?? this.ordered;
   }
 
   private emit<Event extends keyof StoreEvents<Fields>>(

@@ -46,8 +46,7 @@ function equipmentList(only_for_home: boolean): Description {
   defineRecord<EquipmentRow>('Equipment', { fields });
   const store = createStore<EquipmentRow>({
     record: 'Equipment',
-    // "Resistance" before "Cardio"
-    group: { by: 'equipment_group', direction: 'descending' },
+    group: { by: 'equipment_group', order: [text('settings_equipment_group_resistance')] },
     records: all_equipment
       .filter(({ is_for_home }) => is_for_home || !only_for_home)
       .map(({ id, name, is_cardio }) => ({

@@ -30,15 +30,16 @@ export function createDayStores(): void {
 }
 
 function createDayStore(kept: KeptDay | undefined): Store<ExerciseInfo> {
-  return createStore<ExerciseInfo>({
+  const store = createStore<ExerciseInfo>({
     id: 'exercises_store',
     persistence: kept?.persistence,
     gives_way: kept === kept_days.today ? 'late' : 'early',
     record: 'Exercise_Info',
     group: { by: 'ex_phase_class', order: phases },
     sorters: [{ by: 'ex_index' }],
-    before_save: store => stored.exercises_store_length.set(store.count()),
   });
+  store.on('before_save', () => stored.exercises_store_length.set(store.count()));
+  return store;
 }
 
 /** Puts a day's workout in place of the one in the store. */

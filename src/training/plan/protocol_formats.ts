@@ -49,7 +49,7 @@ export function createFormatStore(): Store<MeasurementFormat> {
     record: 'protocol_formats_list',
     persistence: 'protocol_formats_local',
     gives_way: 'late',
-    sorters: [{ by: 'print_order', direction: 'descending' }],
+    sorters: [{ by: format => -format.get('print_order') }],
   });
 }
 

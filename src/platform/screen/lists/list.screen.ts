@@ -36,22 +36,6 @@ test('a list follows its store, and once per call', () => {
   expect([texts(list), redraw.mock.calls.length]).toEqual([['squat', 'plank', 'rest'], 3]);
 });
 
-test('redraws that are held come as one at the release, and only if there was a change', () => {
-  const store = makeStore('lunge', 'squat');
-  const redraw = vi.fn();
-  const list = showList({ listeners: { redraw } });
-  redraw.mockClear();
-  list.hold();
-  list.release();
-  expect(redraw).not.toHaveBeenCalled();
-  list.hold();
-  store.removeAt(0);
-  store.at(0)!.set('name', 'front squat');
-  expect(texts(list)).toEqual(['lunge', 'squat']);
-  list.release();
-  expect([texts(list), redraw.mock.calls.length]).toEqual([['front squat'], 1]);
-});
-
 test('in a long list only the rows near the screen are filled; all else is as if all were', async () => {
   const store = makeStore(...Array.from({ length: 350 }, (_, place) => `squat ${place}`));
   const template = vi.fn(record => markup`${record.get('name')}`);
@@ -70,10 +54,9 @@ test('in a long list only the rows near the screen are filled; all else is as if
   await vi.waitFor(() => expect(list.rowElements[300]!.textContent).toBe('squat'));
 });
 
-test('without the listeners of its store a list keeps its old rows until it is refreshed', () => {
+test('a list that draws nothing by itself keeps its old rows until it is refreshed', () => {
   const store = makeStore('lunge');
-  const list = showList();
-  store.clearListeners();
+  const list = showList({ redraw_on_refresh_only: true });
   store.replaceAll([named('squat')]);
   expect(texts(list)).toEqual(['lunge']);
   list.hide();

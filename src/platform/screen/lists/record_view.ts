@@ -61,7 +61,6 @@ export class RecordView extends Container {
   private store: AnyStore | undefined;
   private unfollow: (() => void)[] = [];
   private has_scrolled = false;
-  private is_held = false;
   private is_touched = false;
   private missed_redraw = false;
 
@@ -142,23 +141,9 @@ export class RecordView extends Container {
     letBeSeen(this.other_rows);
   }
 
-  /** Puts off what changes of the store would draw, until `release` draws it once. */
-  hold(): void {
-    this.is_held = true;
-  }
-
-  release(): void {
-    this.is_held = false;
-    this.drawMissed();
-  }
-
   private followChange(draw: () => void): void {
-    if (this.is_held || this.is_touched) this.missed_redraw = true;
+    if (this.is_touched) this.missed_redraw = true;
     else draw();
-  }
-
-  private drawMissed(): void {
-    if (this.missed_redraw && !this.is_held && !this.is_touched) this.refresh();
   }
 
   override scrollTo(offset: { left?: number; top?: number }, animated?: boolean): void {
@@ -294,7 +279,7 @@ export class RecordView extends Container {
 
   private endTouch(): void {
     this.is_touched = false;
-    this.drawMissed();
+    if (this.missed_redraw) this.refresh();
   }
 
   private tapRow(event: Event): void {

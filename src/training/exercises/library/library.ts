@@ -11,14 +11,15 @@ type LibraryEntry = Record<string, unknown>;
 /** The rank of what the user has added by hand, behind all that the app offers from the start. */
 const added_by_hand = 200;
 
-/** Fills the library, unless it is full already. */
-export async function loadLibrary(): Promise<void> {
-  const store = libraryStore();
-  if (!store || store.count() > 0) return;
+/** Fills the library, unless it is full already. False when it can't be had. */
+export async function loadLibrary(): Promise<boolean> {
+  const store = libraryStore()!;
+  if (store.count() > 0) return true;
   const entries = await readLibrary();
   addPictureNames(entries);
   const added = addedByUser(entries);
   store.replaceAll(entries.map(entry => (added.has(entry) ? { ...entry, popular: 'recent' } : entry)));
+  return entries.length > 0;
 }
 
 /** The first so many of the library stand in everybody's list until the server sends the user's own. */

@@ -2,7 +2,6 @@ import './exercise_choice.css';
 import './library_filters.css';
 import { lower_body, upper_body } from '../../../../protocol/default_answers';
 import { back_rank } from '../../../common/back_rank';
-import { emptyMessage } from '../../../common/empty_message';
 import { createStore, defineRecord, type RecordData, type Store } from '../../../platform/data';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import {
@@ -18,7 +17,6 @@ import {
 import { SearchField } from '../../../platform/screen/fields/search_field';
 import { SegmentedButton } from '../../../platform/screen/fields/segmented_button';
 import { FloatingPanel } from '../../../platform/screen/floating_panel';
-import { LongList } from '../../../platform/screen/lists/long_list';
 import { after } from '../../../platform/tasks';
 import { type TextKey, text } from '../../../res';
 import { searchByName } from './exercise_search';
@@ -111,23 +109,16 @@ function filterBy(chosen: LibraryFilter | undefined): void {
 
 /** Shows what the filter lets through, and of that what was searched for. */
 export function showMatches(words: readonly string[] = []): void {
-  const list = find('search_list', LongList);
-  const library = libraryStore();
-  if (!list || !library) return;
-  list.hold();
-  library.clearFilter();
-  // One that is still being loaded may have a hit yet.
-  if (library.count() > 0) {
-    list.settings.empty_text = emptyMessage('ion-android-search', richText('edit_ex_add_search_none'));
-  }
   const chosen = filter;
-  if (chosen) library.filter(exercise => matchesFilter(chosen, exercise.data()));
-  if (words.length > 0) {
-    const exercises = library.records().map(exercise => exercise.data());
-    const hits = searchByName(words, exercises);
-    library.filter(exercise => hits.has(exercise.get('ex_id')));
-  }
-  list.release();
+  libraryStore()?.filter(library => {
+    const exercises = chosen ? library.filter(each => matchesFilter(chosen, each.data())) : library;
+    if (words.length === 0) return exercises;
+    const hits = searchByName(
+      words,
+      exercises.map(each => each.data()),
+    );
+    return exercises.filter(each => hits.has(each.get('ex_id')));
+  });
 }
 
 const panel_id = 'subnav_selection_panel';

@@ -11,6 +11,7 @@ import { storeFirstLists } from '../../../shell/first_lists';
 import type { ExerciseInfo } from '../../session/exercises';
 import { addExercise } from './add_exercise';
 import { loadLibrary, noteAsRecent } from './library';
+import { showMatches } from './library_filters';
 import { libraryStore } from './library_store';
 import '../../../platform/phone';
 
@@ -59,6 +60,14 @@ test('what is added often comes first; a search keeps to the chosen muscle until
 
   tap('filter_all_exercises');
   expect([names().length, find('add_ex_search')!.query<HTMLInputElement>('input')!.value]).toEqual([all, '']);
+});
+
+test('a search that is faster than the library finds its hits once that is here', async () => {
+  libraryStore()!.replaceAll();
+  showMatches(['plank']);
+  expect([names(), await loadLibrary()]).toEqual([[], true]);
+  expect(names()).toContain('Side Plank');
+  expect(names().every(name => /plank/i.test(name))).toBe(true);
 });
 
 test('a tap beside the open choices closes them and adds nothing', () => {

@@ -60,38 +60,30 @@ function opened(): void {
 const outlines = markup`<div class="exercises_to_come"></div>`;
 
 async function fillList(): Promise<void> {
-  await loadLibrary();
-  if (libraryStore()?.count()) return;
-  // Nothing more is on its way: the outlines go.
+  showInstead(outlines);
+  if (await loadLibrary())
+    return showInstead(emptyMessage('ion-android-search', richText('edit_ex_add_search_none')));
   const message = emptyMessage('qv-icon-no-wifi', richText('dialogs_no_internet_connection'));
   showInstead(markup`${message}${reloadButton()}`);
 }
 
-/** What was looked for in vain meanwhile is looked for again. */
-async function tryAgain(): Promise<void> {
-  showInstead(outlines);
-  libraryStore()?.clearFilter();
-  await fillList();
-  search_exercise.start(0);
-}
-
-/** What stands in the list until there are exercises. */
+/** What stands in the list where there are no exercises. */
 function showInstead(content: Markup): void {
   const list = find('search_list', LongList);
   if (!list) return;
   list.settings.empty_text = content;
-  list.refresh();
+  if (list.rowElements.length === 0) list.refresh();
 }
 
 function tapBeside(_: Component, { target }: Touch): void {
-  if (target.closest('.q-again')) void tryAgain();
+  if (target.closest('.q-again')) void fillList();
   if (!target.closest('#search_filters')) closeChoices();
 }
 
 function closed(): void {
   QVApp.workout.markPageInFront();
   closeChoices();
-  libraryStore()?.clearFilter();
+  libraryStore()?.filter();
   // It has waited for the sheet to close.
   if (QVApp.health.are_days_held_back) after(1000, () => QVApp.health.sendHealthDays());
 }
@@ -142,7 +134,6 @@ function libraryList(): Description {
     flex: 1,
     store: 'all_exercises',
     row_height: 72,
-    empty_text: outlines,
     template: record => exerciseChoice(record.data()),
     groupText: record => text(`basic_words_${record.get('popular') as LibraryExercise['popular']}`),
     listeners: { rowtap: (list: LongList, { record }: RowTouch) => chooseExercise(list, record) },
