@@ -48,7 +48,6 @@ export function prepareChecks(): void {
     show_motion: false,
     hide_motion: false,
   });
-  QVApp.timers.prepareRating();
   // At once: whoever starts the workout right away is to be offered them, too.
   void QVApp.fitness_tests.offerDueTests();
 }

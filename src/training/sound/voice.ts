@@ -10,13 +10,9 @@ const between_clips = 50;
 /** What is being said at the end of a timer. */
 let cue: { clips: string[]; pending: Task[] } | undefined;
 
-function isVoiceOn(): boolean {
-  return stored.voice_guidance_enabled.isOn();
-}
-
 /** Asked at each second of a timer: says what comes next when the time left is just enough for it. */
 export function playCountdown(type: string, time_left: number): void {
-  if (!type || cue || !isVoiceOn()) return;
+  if (!type || cue || !stored.voice_guidance_enabled.isOn()) return;
   const clips = [clips_by_occasion[type] ?? type, 'countdown'];
   const lengths = clips.map(clip => clip_lengths[current_lang]?.[clip]);
   const [first = 0, second = 0] = lengths;
@@ -46,7 +42,7 @@ export function stopVoice(): void {
 
 /** Praises a user whose workout is done. The music ends with that, or without a voice at once. */
 export function praise(): void {
-  if (!isVoiceOn()) return stopMusic();
+  if (!stored.voice_guidance_enabled.isOn()) return stopMusic();
   const clip = 'great_work';
   const end = () => {
     audio.unload(clip);

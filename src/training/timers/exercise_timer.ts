@@ -53,13 +53,9 @@ function planRest(
   user_rest: number | undefined,
 ): Timer | undefined {
   const total = restTime(exercise.rest, user_rest);
-  if (total === 0 || areRestsOff()) return undefined;
+  if (total === 0 || stored.timer_rest_disabled.isOn()) return undefined;
   const cue = cueAfter(exercise.ex_ord, instance);
   return { type: 'rest', total, title: richText('timer_rest_for'), cue, is_easy: true };
-}
-
-function areRestsOff(): boolean {
-  return stored.timer_rest_disabled.isOn();
 }
 
 function planPerformance(
@@ -71,22 +67,15 @@ function planPerformance(
   const { ex_ord, protocol_type } = exercise;
   const measurement = plan.timerMeasurement(protocol_type) ?? '';
   const unit = plan.measurementFormat(protocol_type, measurement)?.print_suffix_en;
-  const {
-    seconds,
-    title,
-    cue,
-    is_easy = false,
-    is_skipped,
-  } = performancePhase(exercise, instance, measurement, session.set?.phase, unit?.includes('min') ?? false, {
-    user_rest,
-    are_on: !areRestsOff(),
-  });
-  if (is_skipped) return undefined;
+  const is_in_minutes = unit?.includes('min') ?? false;
+  const rests = { user_rest, are_on: !stored.timer_rest_disabled.isOn() };
+  const phase = performancePhase(exercise, instance, measurement, session.set?.phase, is_in_minutes, rests);
+  if (phase.is_skipped) return undefined;
   return {
     type: 'performance',
-    total: seconds,
-    title: markup`${title}${richText('timer_exercise_for')}`,
-    cue: cue === 'follow_up' ? cueAfter(ex_ord, instance) : cue,
-    is_easy,
+    total: phase.seconds,
+    title: markup`${phase.title}${richText('timer_exercise_for')}`,
+    cue: phase.cue === 'follow_up' ? cueAfter(ex_ord, instance) : phase.cue,
+    is_easy: phase.is_easy ?? false,
   };
 }

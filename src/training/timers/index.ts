@@ -1,4 +1,3 @@
-import { loadWhenIdle } from '../../platform/idle';
 import { LateCode } from '../../platform/late_code';
 
 export { announceTimerEnd, loadTimers, startSetTimer } from './late_timer';
@@ -9,8 +8,3 @@ export {
 } from './timer_sheet';
 
 export const { takeInRating } = new LateCode(() => import('./rating/set_rating')).whenThere;
-
-/** Fetches what the first rest asks, so that it is there without a connection too. */
-export function prepareRating(): void {
-  loadWhenIdle(() => import('./rating/rating_block'));
-}

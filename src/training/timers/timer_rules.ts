@@ -96,25 +96,23 @@ export function performancePhase(
       const title = richText('timer_prepare_second_side');
       return { title, seconds, cue: 'performance_change_side_end', is_easy: true, is_skipped: seconds === 0 };
     }
-    if (phase === 3) {
-      const cue = atEnd('performance_second_side_end');
-      return { title: richText('timer_second_side'), seconds: timed, cue };
-    }
-  } else if (exercise.protocol_type === 'cardio_intervals') {
-    if (phase === 2) {
-      const title = intervalTitle(instance, exercise.tot_inst, 'basic_words_difficult_intense');
-      return { title, seconds: timed, cue: 'interval_hard_end' };
-    }
-    if (phase === 4) {
-      const title = intervalTitle(instance, exercise.tot_inst, 'basic_words_easy');
-      const is_last = instance === exercise.tot_inst;
-      const cue = is_last ? atEnd('interval_performance_end') : 'interval_easy_end';
-      return { title, seconds: secondsOf(set.active_rest), cue, is_easy: true };
-    }
-  } else {
+    return {
+      title: richText('timer_second_side'),
+      seconds: timed,
+      cue: atEnd('performance_second_side_end'),
+    };
+  }
+  if (exercise.protocol_type !== 'cardio_intervals') {
     return { title: shortName(exercise.ex_name), seconds: timed, cue: atEnd('performance_timer_end') };
   }
-  return { title: shortName(exercise.ex_name), seconds: timed, cue: '' };
+  const { tot_inst } = exercise;
+  if (phase === 2) {
+    const title = intervalTitle(instance, tot_inst, 'basic_words_difficult_intense');
+    return { title, seconds: timed, cue: 'interval_hard_end' };
+  }
+  const title = intervalTitle(instance, tot_inst, 'basic_words_easy');
+  const cue = instance === tot_inst ? atEnd('interval_performance_end') : 'interval_easy_end';
+  return { title, seconds: secondsOf(set.active_rest), cue, is_easy: true };
 }
 
 function intervalTitle(instance: number, tot_inst: number, key: TextKey): Markup {
