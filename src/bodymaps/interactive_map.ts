@@ -26,36 +26,23 @@ export function muscleChoice(type: Exclude<TappedMap, ''>, storedMuscles = focus
 }
 
 function selectMuscle(type: TappedMap, muscle: string): void {
-  const { giveAnswer, preferenceText } = QVApp.preferences;
+  const { findPreference, giveAnswer, preferenceText } = QVApp.preferences;
   const parts = `muscle_map${type}_${muscle}_`;
   toggleMuscle(parts);
   const selected = selectedMuscles(type);
-  const day = dayOf(type);
+  const is_on = selected.includes(muscle);
+  const [, day] = type.split('individual_day_');
   if (day) {
-    const is_on = selected.includes(muscle);
-    giveAnswer({ type: muscle, kind: 'muscles_schedule', text: displayOrder(day), is_on });
-    return;
-  }
-  if (type !== 'overall_focus') return;
-  if (selected.length === 0 && preferenceText('user_muscle_control') === '1') {
+    // From 1 for Monday to 7 for Sunday.
+    const number_of_day = findPreference(day)?.get('display_order');
+    giveAnswer({ type: muscle, kind: 'muscles_schedule', text: number_of_day, is_on });
+  } else if (selected.length === 0 && preferenceText('user_muscle_control') === '1') {
     void tellMuscleIsNeeded();
     toggleMuscle(parts);
-    return;
-  }
-  giveAnswer({ type: muscle, kind: 'muscles', text: selected.includes(muscle) ? 1 : 0 });
+  } else giveAnswer({ type: muscle, kind: 'muscles', text: is_on ? 1 : 0 });
 }
 
 function focusedMuscles(): string[] {
   const muscles = QVApp.preferences.preferencesWhere('category', 'muscles');
   return muscles.filter(muscle => muscle.get('text') === '1').map(muscle => muscle.get('type'));
-}
-
-/** The short weekday of a map that stands for one. */
-function dayOf(type: TappedMap): string | undefined {
-  return type.split('individual_day_')[1];
-}
-
-/** From 1 for Monday to 7 for Sunday. */
-function displayOrder(day: string): number | undefined {
-  return QVApp.preferences.findPreference(day)?.get('display_order');
 }

@@ -26,11 +26,11 @@ const bone = 'M-6-35v14a9 9 0 1 0 6 14a9 9 0 1 0 6-14v-14z';
 const vertebra = 'M-14-7q14 4 28 0v14q-14-4-28 0z';
 
 /**
- * The joints that an exercise stresses, on a body from the front: as small pictures for lists ("image"), or as a
- * drawing on which `highlightJoints` marks them.
+ * A body from the front: with the joints that an exercise stresses as small pictures for lists, or as a drawing on which
+ * `highlightJoints` marks them.
  */
-export function jointMap(type: string, data?: StressedJoints, medium?: 'image'): Markup {
-  if (medium === 'image' && data) return pictureStack(type, data);
+export function jointMap(type: string, exercise?: StressedJoints): Markup {
+  if (exercise) return pictureStack(type, exercise);
   const gender = figureGender();
   const { width, height, fit } = canvases[gender];
   const layer = (id: string, style_class: string, content: Markup) =>

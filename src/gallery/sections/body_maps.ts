@@ -49,7 +49,7 @@ function row(ex_phase_class: Phase): Description {
     layout: 'horizontal',
     items: [
       { width: 63, content: muscleMap(ex_phase_class, { width: 55, height: 55, exercise }) },
-      { content: jointMap(ex_phase_class, exercise, 'image') },
+      { content: jointMap(ex_phase_class, exercise) },
     ],
   };
 }

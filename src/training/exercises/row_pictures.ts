@@ -36,7 +36,7 @@ export function rowPictures(exercise: ExerciseInfo): Markup {
   return markup`${[
     musclesOf(exercise).length > 0 && muscleMap(suffix, { exercise }),
     picture('movement_planes', planePicture(exercise)),
-    markup`<div class="joints_container">${isMap(exercise.array_of_joints) && jointMap(suffix, exercise, 'image')}</div>`,
+    markup`<div class="joints_container">${isMap(exercise.array_of_joints) && jointMap(suffix, exercise)}</div>`,
     exercise.ex_phase_class === 'main_workout' && [
       picture('strength_curve', curvePicture(exercise)),
       picture('cardio_band', bandPicture(exercise)),
