@@ -20,7 +20,7 @@ export const exercise_type_bubble: Chart<ExerciseTree> = {
   can_be_tapped: true,
   read: all => decodedTree(all.exercise_types_hierarchical),
   draw: (holder, tree, { width: side }, choice) => {
-    const root = packClasses(tree, side);
+    const root: Circle = pack<ExerciseTree>().size([side, side]).padding(2)(sizeClasses(tree));
     const circles = root.descendants();
     const size = { width: side, height: side };
     showPicture(
@@ -104,10 +104,6 @@ export const exercise_type_bubble: Chart<ExerciseTree> = {
     return { parts };
   },
 };
-
-function packClasses(tree: ExerciseTree, side: number): Circle {
-  return pack<ExerciseTree>().size([side, side]).padding(2)(sizeClasses(tree));
-}
 
 function sizeClasses(tree: ExerciseTree): HierarchyNode<ExerciseTree> {
   // Classes without any training are still there, too small to be seen.

@@ -45,7 +45,8 @@ export async function downloadFormats(library_version: string): Promise<void> {
   else if (net.countFailure('protocol_formats_download', 2)) {
     after(attempts_apart, () => void downloadFormats(library_version));
   } else if (!is_first_run) {
-    fillWithStoredFormats();
+    if (!hasFormats()) QVApp.workout.tellNotLoaded();
+    fillScreen();
     fetchMissingFormats(library_version);
   }
 }
@@ -89,11 +90,6 @@ function fillScreen(): void {
   if (!QVApp.workout.isTrainingOpen() || !is_day_there) return;
   QVApp.workout.refreshList();
   QVApp.workout.fillTraining();
-}
-
-function fillWithStoredFormats(): void {
-  if (!hasFormats()) QVApp.workout.tellNotLoaded();
-  fillScreen();
 }
 
 /** Downloads the formats again when they are in other units than the user's. */

@@ -76,17 +76,14 @@ export function fillCards(): void {
   finishEditingOfOthers();
   afterEditing(rewriteCards);
   if (!session.is_start_offered && !is_check_shown) selectExerciseRow(ex_ord);
-  follow_card.start(isInformationInSight() ? 0 : information_delay);
+  const is_information_seen = device_type === 'Tablet' || flags.exercise_card_protocol_focused;
+  follow_card.start(is_information_seen ? 0 : information_delay);
   savePosition(placeOf(ex_ord));
   QVApp.timers.bringTimerAlong();
 }
 
 /** While the cards slide, the pages beside them wait, unless they are in sight themselves. In ms. */
 const information_delay = 400;
-
-function isInformationInSight(): boolean {
-  return device_type === 'Tablet' || flags.exercise_card_protocol_focused;
-}
 
 const follow_card = new RestartableTask(() => {
   const ex_ord = exerciseInFront();

@@ -44,27 +44,20 @@ export function showBarOfPage(): void {
   const screen = find('training_carousel', Container);
   // The bar belongs to the nutrition by now.
   if (!screen) return;
-  const page = screen.activeItem?.id;
-  const is_focused = flags.exercise_card_protocol_focused;
-  let [is_hidden, title] = [true, ''];
-  let right_button: 'remove' | undefined;
-  // Undefined leaves the bar as it is.
-  let is_dark: boolean | undefined;
-  if (page === 'exercises_carousel') {
-    is_hidden = false;
-    is_dark = is_check_shown;
-    title = is_check_shown ? QVApp.checks.checkTitle() : '';
-  } else if (page === 'ex_info_sheet') {
-    is_hidden = false;
-    is_dark = true;
-    if (!is_focused) title = exerciseOf(session.in_front)?.get('ex_name') ?? '';
-    else if (is_check_shown) title = QVApp.checks.checkTitle();
-    else right_button = 'remove';
-  } else if (session.is_more_asked) {
-    [is_hidden, title, is_dark] = [false, text('workout_exercise_more'), true];
-  } else if (page) {
-    if (!session.is_completed) is_dark = false;
-    else if (isCheckOffered('postworkout')) is_dark = true;
+  const usual = { hidden: true, title: '', right_button: undefined };
+  QVApp.ui.changeFloatingBar({ ...usual, ...barOf(screen.activeItem?.id) });
+}
+
+/** What is unlike the usual. The background that isn't named stays as it is. */
+function barOf(page: string | undefined): Parameters<typeof QVApp.ui.changeFloatingBar>[0] {
+  const bar = { hidden: false, is_dark: true };
+  const is_information = page === 'ex_info_sheet' && !flags.exercise_card_protocol_focused;
+  if (is_information) return { ...bar, title: exerciseOf(session.in_front)?.get('ex_name') ?? '' };
+  if (page === 'ex_info_sheet' || page === 'exercises_carousel') {
+    if (is_check_shown) return { ...bar, title: QVApp.checks.checkTitle() };
+    return page === 'ex_info_sheet' ? { ...bar, right_button: 'remove' } : { hidden: false, is_dark: false };
   }
-  QVApp.ui.changeFloatingBar({ hidden: is_hidden, title, is_dark, right_button });
+  if (session.is_more_asked) return { ...bar, title: text('workout_exercise_more') };
+  if (!page || (session.is_completed && !isCheckOffered('postworkout'))) return {};
+  return { is_dark: session.is_completed };
 }
