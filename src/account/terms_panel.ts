@@ -10,7 +10,6 @@ export function termsCheckBox(): Description {
     cls: 'terms_privacy_check',
     label: richText('authenticate_terms_disclaimer_checkbox'),
     label_side: 'right',
-    label_width: '90%',
   };
 }
 

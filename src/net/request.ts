@@ -14,8 +14,6 @@ import { after_writes } from './followers';
 interface PostOptions {
   /** In ms, 8000 when not given. */
   timeout?: number;
-  /** Ends the request before its time. */
-  abort?: AbortController;
   /** False for requests whose failure says nothing: no connectivity probe follows. */
   probe?: boolean;
   /** For replies that are a sentence for the user, which may begin with markup. */
@@ -53,13 +51,12 @@ export function commonFields(): ReturnType<typeof userFields> {
 export async function post<Name extends Script>(
   script: Name,
   fields: Sent<Name>,
-  { timeout, abort, query = '', ...options }: PostOptions = {},
+  { timeout, query = '', ...options }: PostOptions = {},
 ): Promise<ServerReply> {
   const asked_at = moment();
   const address = scriptAddress(script) + query;
   const form = fields as Form;
-  const came = await (replyAhead(address, form) ??
-    send(address, { form, timeout, abort, credentials: true }));
+  const came = await (replyAhead(address, form) ?? send(address, { form, timeout, credentials: true }));
   const reply = { ...came, asked_at, ok: came.ok && !isPage(came.text, options.is_sentence) };
   noteReply(reply);
   if (asksForLogin(reply) && !isSignedOut()) after_writes.loginEnded?.();

@@ -22,13 +22,12 @@ interface RequestOptions {
   credentials?: boolean;
   /** Lets the request outlive the page. */
   keepalive?: boolean;
-  /** Ends the request before its time. */
-  abort?: AbortController;
 }
 
 /** Sends one request. Never rejects: every failure is a reply that is not ok. */
 export async function send(address: string, options: RequestOptions = {}): Promise<Reply> {
-  const { form, timeout = 8000, credentials, keepalive, abort = new AbortController() } = options;
+  const { form, timeout = 8000, credentials, keepalive } = options;
+  const abort = new AbortController();
   const limit = after(timeout, () => abort.abort());
   try {
     const response = await fetch(address, {

@@ -6,7 +6,7 @@ import type { Section } from '../section';
 export const section: Section = {
   'One label width': {
     type: 'fieldset',
-    label_width: '38%',
+    style: '--label-width: 38%',
     items: [
       { type: TextField, label: 'Full name', placeholder: 'Ann Miller', autocomplete: 'name' },
       { type: EmailField, label: 'E-mail', value: 'ann@example.com' },

@@ -41,7 +41,7 @@ export const section: Section = {
   Search: { type: SearchField, placeholder: 'Search', value: 'Squat' },
   'Number, time, drop-down': {
     type: 'fieldset',
-    label_width: '38%',
+    style: '--label-width: 38%',
     items: [
       { type: NumberField, label: 'Weight (g)', placeholder: 'required', value: 62.5 },
       { type: TimeField, label: 'Time', value: '09:00' },

@@ -4,6 +4,7 @@ import { QVApp } from '../../app';
 import { setKnown } from '../../common/device';
 import { phone } from '../../platform/phone';
 import { emptyNativeStore } from '../../platform/phone/native_store';
+import { all } from '../../platform/phone/waiting_notifications';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { change } from '../../training/session/session';
 import { note } from '../../training/session/steps';
@@ -15,7 +16,7 @@ const [today, tomorrow] = [0, 1].map(days => dayAfter(days).toLocaleDateString('
 const [id_of_today, id_of_tomorrow] = [0, 1].map(days => String(1000 + dayAfter(days).getDate()));
 const answers: (() => void)[] = [];
 
-const waiting = async () => (await phone.notifications.scheduled()).map(({ id }) => id);
+const waiting = async () => (await all()).map(({ id }) => id);
 
 /** Has the reminders made anew, up to the question to the server. */
 async function ask(): Promise<void> {

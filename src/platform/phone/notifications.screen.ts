@@ -1,12 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { phone } from './index';
 import { emptyNativeStore, inNativeStore } from './native_store';
+import { all } from './waiting_notifications';
 
 const { notifications } = phone;
 const at = (ms: number) => new Date(Date.now() + ms);
 const card = () => document.querySelector<HTMLElement>('.notice_card');
 const patient = { timeout: 5000 };
-const waiting = async () => (await notifications.scheduled()).map(({ id }) => id);
+const waiting = async () => (await all()).map(({ id }) => id);
 
 afterEach(async () => {
   card()?.remove();

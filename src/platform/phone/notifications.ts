@@ -2,7 +2,7 @@ import { whenIdle } from '../idle';
 import { LateCode } from '../late_code';
 import { now } from '../tasks';
 import { ask, begin } from './layer';
-import type { Notice, WaitingNotification } from './notices';
+import type { Notice } from './notices';
 
 /** A reminder that the phone shows at its time, whatever the app does then. */
 export interface LocalNotification {
@@ -60,11 +60,6 @@ export const notifications = {
 
   cancelAppWakes(): void {
     begin('notifications.cancelAppWakes');
-  },
-
-  /** For tests: those that wait. */
-  scheduled(): Promise<WaitingNotification[]> {
-    return waiting.all();
   },
 };
 

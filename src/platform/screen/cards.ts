@@ -40,10 +40,6 @@ export class Cards {
   }
 
   private motion(direction: Direction, way: 'in' | 'out'): Motion {
-    const from_end = (direction === 'next') === (way === 'in');
-    if (this.container.settings.direction === 'vertical') {
-      return { kind: 'slide', edge: from_end ? 'bottom' : 'top' };
-    }
-    return { kind: 'slide', edge: from_end ? 'right' : 'left' };
+    return { kind: 'slide', edge: (direction === 'next') === (way === 'in') ? 'bottom' : 'top' };
   }
 }

@@ -147,7 +147,11 @@ test('two fingers that spread turn no page', async () => {
 
 test('a tap right after a flick counts', async () => {
   const tap = vi.fn();
-  showCarousel({ direction: 'vertical', item_defaults: { type: 'button', listeners: { tap } } });
+  showCarousel({
+    type: 'carousel',
+    direction: 'vertical',
+    item_defaults: { type: 'button', listeners: { tap } },
+  });
   for (const way of [-1, 1, -1]) {
     await finger.touch(document.body, 0.5, way < 0 ? 0.8 : 0.2);
     await finger.move(0, way * 300);

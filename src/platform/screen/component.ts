@@ -7,13 +7,13 @@ import { Listeners, type ListenOptions } from './events';
 import { layersChanged } from './layers';
 import { default_duration, isFarFromPlace, play } from './motion';
 import { stopWatching, watchPainting } from './painting';
-import { type ComponentClass, find, freeId, leave, newId, takeId } from './registry';
+import { type ComponentClass, find, leave, newId } from './registry';
 import { isAskedFor } from './taps';
 import { letBeThere, letLeaveBeSeen, reaction, time_to_aim } from './unseen';
 import type { WayBack } from './way_back';
 
 /** px for bare numbers, also within a text of up to four. */
-export function cssLength(value: Length): string {
+function cssLength(value: Length): string {
   return String(value)
     .trim()
     .split(/\s+/)
@@ -97,12 +97,12 @@ export class Component {
   static starts_hidden = false;
 
   readonly element: HTMLElement;
+  readonly id: string;
   readonly own: OwnSettings;
   readonly item_id: string | undefined;
   parent: Container | undefined;
 
   protected readonly listeners = new Listeners(this);
-  private current_id: string;
   private is_destroyed = false;
   private leaving: Task | undefined;
   private motion: Animation | undefined;
@@ -114,7 +114,7 @@ export class Component {
     this.element.className = `${made.css} ${settings.cls ?? ''}`.trim();
     this.own = { ...settings.own } as OwnSettings;
     this.item_id = settings.item_id;
-    this.current_id = settings.id === undefined ? newId() : String(settings.id);
+    this.id = settings.id === undefined ? newId() : String(settings.id);
     this.element.classList.toggle('q-hidden', settings.hidden ?? made.starts_hidden);
     for (const [event, listeners] of Object.entries(settings.listeners ?? {})) {
       for (const listener of [listeners ?? []].flat()) this.on(event as EventName, listener);
@@ -136,18 +136,6 @@ export class Component {
     if (settings.role === 'heading') this.element.ariaLevel = '2';
     if (settings.spoken_name !== undefined) this.spokenElement.ariaLabel = settings.spoken_name;
     if (settings.disabled) this.setDisabled(true);
-  }
-
-  get id(): string {
-    return this.current_id;
-  }
-
-  /** Changes the id of component and element together. */
-  set id(id: string | number) {
-    if (this.is_destroyed) return;
-    freeId(this, this.current_id);
-    this.current_id = String(id);
-    takeId(this, this.current_id);
   }
 
   // Style classes. Those that begin with "q-" belong to the layer and stay out of sight.

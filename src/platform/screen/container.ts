@@ -13,8 +13,6 @@ export interface ContainerSettings extends ComponentSettings {
   pack?: 'start' | 'center' | 'end' | 'justify';
   align?: 'start' | 'center' | 'end' | 'stretch';
   scroll?: 'vertical' | 'horizontal' | false;
-  /** Which way the pages of the card layout come and go. */
-  direction?: 'horizontal' | 'vertical';
 }
 
 /**

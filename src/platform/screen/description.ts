@@ -3,7 +3,7 @@ import type { Component } from './component';
 import type { Container, ContainerSettings } from './container';
 import type { Button, ButtonSettings } from './fields/button';
 import type { Field } from './fields/field';
-import type { Fieldset, FieldsetSettings } from './fields/form';
+import type { Fieldset } from './fields/form';
 import type { DropDownField, DropDownSettings, TimeField } from './fields/pickers';
 import type { Slider, SliderSettings } from './fields/slider';
 import type { TextField, TextFieldSettings } from './fields/text_field';
@@ -150,7 +150,6 @@ type Untyped = ContainerSettings & { [Name in Exclude<keyof Settings, keyof Cont
 export interface Settings
   extends ContainerSettings,
     ToolbarSettings,
-    FieldsetSettings,
     MessageBoxSettings,
     LongListSettings,
     ButtonSettings,

@@ -65,12 +65,7 @@ export class MessageBox extends Container {
     row.on('tap', (_, { owner }) => {
       if (owner?.item_id) this.close(owner.item_id);
     });
-    // The web view's own way back: the escape key, or a gesture.
-    this.element.addEventListener('cancel', event => {
-      event.preventDefault();
-      this.close('');
-    });
-    // Twice in a row it doesn't ask: the box is shut already.
+    // The web view's own way back may have shut it without asking: twice in a row it doesn't.
     this.element.addEventListener('close', () => {
       if (!this.isHidden) this.leave('');
     });

@@ -43,7 +43,6 @@ export function prepareChecks(): void {
     cls: 'check_ins over_information',
     full_screen: true,
     layout: 'card',
-    direction: 'vertical',
     z: 4,
     show_motion: false,
     hide_motion: false,

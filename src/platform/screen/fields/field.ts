@@ -1,7 +1,6 @@
 import type { Content } from '../../markup';
-import { Component, type ComponentSettings, cssLength } from '../component';
+import { Component, type ComponentSettings } from '../component';
 import { showContent } from '../content';
-import type { Length } from '../description';
 
 export type PageInput = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
 
@@ -10,7 +9,6 @@ export interface FieldSettings extends ComponentSettings {
   label?: Content;
   /** Where the label stands; left unless stated. */
   label_side?: 'left' | 'right' | 'top' | 'bottom';
-  label_width?: Length;
   /** The first value, which fires nothing. */
   value?: string | number | boolean;
   placeholder?: string | number;
@@ -27,7 +25,6 @@ export abstract class Field<Value = string> extends Component {
   protected input!: PageInput;
   /** The value that listeners know of. */
   protected told!: Value;
-  private label_element: HTMLElement | undefined;
 
   abstract getValue(): Value;
   abstract setValue(value: Value): void;
@@ -35,15 +32,14 @@ export abstract class Field<Value = string> extends Component {
   protected abstract makeInput(): PageInput;
 
   override build(): void {
-    const { name, label, label_side, label_width, placeholder, max_length } = this.settings;
+    const { name, label, label_side, placeholder, max_length } = this.settings;
     this.input = this.makeInput();
     this.told = this.getValue();
     this.input.classList.add('q-input');
     this.element.append(this.input);
     if (label_side) this.element.classList.add(`q-label-${label_side}`);
-    if (name !== undefined) this.name = name;
-    if (label !== undefined) this.setLabel(label);
-    if (label_width !== undefined) this.element.style.setProperty('--label-width', cssLength(label_width));
+    if (name !== undefined) this.input.name = name;
+    if (label !== undefined) this.addLabel(label);
     if (placeholder !== undefined) this.setPlaceHolder(placeholder);
     if (max_length !== undefined) this.input.setAttribute('maxlength', String(max_length));
     this.input.addEventListener('focus', () => this.fire('focus'));
@@ -67,22 +63,16 @@ export abstract class Field<Value = string> extends Component {
     return this.input.name;
   }
 
-  set name(name: string) {
-    this.input.name = name;
-  }
-
-  /** Shows a label; a tap on it counts as one on the field. */
-  setLabel(label: Content): void {
-    if (!this.label_element) {
-      this.label_element = document.createElement('span');
-      this.label_element.className = 'q-label';
-      this.label_element.addEventListener('click', event => {
-        if (!this.isDisabled && !(event.target as Element).closest('a')) this.labelTapped();
-      });
-      this.element.prepend(this.label_element);
-    }
-    showContent(this.label_element, label);
-    this.input.setAttribute('aria-label', this.label_element.textContent);
+  /** A tap on the label counts as one on the field. */
+  private addLabel(label: Content): void {
+    const element = document.createElement('span');
+    element.className = 'q-label';
+    element.addEventListener('click', event => {
+      if (!this.isDisabled && !(event.target as Element).closest('a')) this.labelTapped();
+    });
+    showContent(element, label);
+    this.element.prepend(element);
+    this.input.setAttribute('aria-label', element.textContent);
   }
 
   protected labelTapped(): void {

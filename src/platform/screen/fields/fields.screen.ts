@@ -291,25 +291,18 @@ test('a field beneath the sheet that led to it gets the focus once that has gone
   await vi.waitFor(() => expect(field.element.contains(document.activeElement)).toBe(true));
 });
 
-test('a living field is renamed in place, and a form knows its fields, later ones too', () => {
+test('a form knows its fields, later ones too', () => {
   const form = viewport.add({
     type: 'form',
     items: [
-      { type: 'numpadfield', id: 'protocolinputs1_perfNamereps', name: 'reps', label: 'reps', value: 8 },
+      { type: 'numpadfield', name: 'reps', value: 8 },
       { items: [{ type: CheckBox, name: 'both_sides', value: true }] },
     ],
   }) as Form;
-  const field = find('protocolinputs1_perfNamereps', KeypadField)!;
-  field.id = 'protocolinputs1_perfNameweight';
-  field.name = 'weight';
-  field.setLabel('kg');
-  field.setPlaceHolder(22.5);
   form.add({ type: TextField, name: 'note', value: 'easy' });
-  expect(find('protocolinputs1_perfNameweight')).toBe(field);
-  expect([field.query('.q-label')!.textContent, field.getPlaceHolder()]).toEqual(['kg', '22.5']);
   const values = form.fields.map(each => [each.name, each.getValue()]);
   expect(values).toEqual([
-    ['weight', '8'],
+    ['reps', '8'],
     ['both_sides', true],
     ['note', 'easy'],
   ]);

@@ -1,25 +1,10 @@
-import { cssLength } from '../component';
-import { Container, type ContainerSettings } from '../container';
-import type { Length } from '../description';
+import { Container } from '../container';
 import { Field } from './field';
 
-export interface FieldsetSettings extends ContainerSettings {
-  /** That of all its fields. */
-  label_width?: Length;
-}
-
-/** Fields in a column, in order, with one label width. It never scrolls by itself. */
+/** Fields in a column, in order. It never scrolls by itself. */
 export class Fieldset extends Container {
   static override tag = 'fieldset';
   static override css = `${Container.css} q-fieldset`;
-
-  declare readonly settings: FieldsetSettings;
-
-  override build(): void {
-    const { label_width } = this.settings;
-    super.build();
-    if (label_width !== undefined) this.element.style.setProperty('--label-width', cssLength(label_width));
-  }
 }
 
 /** A fieldset whose values are read together. */
