@@ -174,28 +174,16 @@ const groups: Record<AnswerGroup, AnswerKind> = {
 
 const kinds: Partial<Record<string, AnswerKind>> = { ...types, ...groups };
 
-/** What several subsystems may do with one answer, one after another. */
-const adds_up = ['alsoKeep', 'follow', 'arrived'] as const;
-
 /**
- * Adds what a subsystem does with kinds of answers: it is there before the first one is given. All else that a kind says
+ * Adds what a subsystem does with kinds of answers: it is there before the first one is given. Each thing that a kind says
  * has one place, and a second one is a fault in the code.
  */
 export function completeAnswers(parts: Partial<Record<AnswerType | AnswerGroup, AnswerKind>>): void {
   for (const [name, part] of Object.entries(parts)) {
     const kind = kinds[name] ?? {};
-    const added = { ...part };
-    for (const step of adds_up) {
-      const [first, second] = [kind[step], part[step]];
-      if (!first || !second) continue;
-      added[step] = change => {
-        first(change);
-        second(change);
-      };
-    }
-    const second = Object.keys(part).find(step => step in kind && !adds_up.some(each => each === step));
+    const second = Object.keys(part).find(step => step in kind);
     if (second) throw new Error(`The answer "${name}" has two of ${second}`);
-    kinds[name] = { ...kind, ...added };
+    kinds[name] = { ...kind, ...part };
   }
 }
 

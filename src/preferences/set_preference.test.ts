@@ -296,7 +296,7 @@ test('who signs in to an account of theirs keeps its preferences', async () => {
   expect([onServer('goal'), app.unsentPreferences().size]).toEqual(['lean', 0]);
 });
 
-test('a second way to keep or complete an answer is refused, whatever else may follow from it', () => {
+test('a second way to keep or complete an answer is refused, and nothing else that follows from it', () => {
   expect(() => app.completeAnswers({ gender: { keep() {} } })).toThrow('gender');
   expect(() => app.completeAnswers({ gender: { follow() {}, arrived() {} } })).not.toThrow();
 });
