@@ -22,29 +22,30 @@ export interface GoalOffer {
   age: number;
 }
 
-type Row = [id: GoalName, word: string, icon: string, group: GoalGroup, alternative_icon?: string];
+/** The last one stands beside texts of the second kind. */
+type Looks = [word: string, icon: string, group: GoalGroup, alternative_icon?: string];
 
-/** In the order that they have within a group. */
-const rows: readonly Row[] = [
-  ['meso', 'lose_fat_gain_muscle', 'qv-icon-meso', 'appearance', 'fontello-icon-abdominal-muscles'],
-  ['lean', 'lose_fat', 'qv-icon-lose-fat', 'appearance'],
-  ['bulk', 'gain_muscle', 'qv-icon-gain-muscle', 'appearance', 'qv-icon-bicep'],
-  ['lifting', 'get_strong', 'qv-icon-dumbbell2', 'performance', 'fontello-icon-split_clean'],
-  ['healthy', 'be_healthy', 'qv-icon-health', 'wellness'],
-  ['cross_train', 'cross_train', 'ion-ios-color-filter-outline', 'performance'],
-  ['combat_fitness_test_tier_1', 'tactical_tier_1', 'fontello-icon-chevrons', 'performance'],
-  ['football', 'football', 'qv-icon-football', 'performance'],
-  ['soccer', 'soccer', 'qv-icon-soccer', 'performance'],
-  ['basketball', 'basketball', 'qv-icon-basketball', 'performance'],
-  ['baseball', 'baseball', 'qv-icon-baseball', 'performance'],
-  ['running', 'running', 'qv-icon-running', 'performance'],
-  ['triathlon', 'triathlon', 'ion-ios-pulse', 'performance'],
-  ['cognitive_health', 'cognitive_health', 'qv-icon-cognitive-health', 'wellness'],
-  ['sex_olympian', 'sexual_health', 'qv-icon-sex-health', 'wellness'],
-  ['flexibility', 'flexibility', 'fontello-icon-flexibility', 'wellness'],
-  ['martial_arts', 'martial_arts_general', 'fontello-icon-gi', 'performance'],
-];
+const looks: Readonly<Record<GoalName, Looks>> = {
+  meso: ['lose_fat_gain_muscle', 'qv-icon-meso', 'appearance', 'fontello-icon-abdominal-muscles'],
+  lean: ['lose_fat', 'qv-icon-lose-fat', 'appearance'],
+  bulk: ['gain_muscle', 'qv-icon-gain-muscle', 'appearance', 'qv-icon-bicep'],
+  lifting: ['get_strong', 'qv-icon-dumbbell2', 'performance', 'fontello-icon-split_clean'],
+  healthy: ['be_healthy', 'qv-icon-health', 'wellness'],
+  cross_train: ['cross_train', 'ion-ios-color-filter-outline', 'performance'],
+  combat_fitness_test_tier_1: ['tactical_tier_1', 'fontello-icon-chevrons', 'performance'],
+  football: ['football', 'qv-icon-football', 'performance'],
+  soccer: ['soccer', 'qv-icon-soccer', 'performance'],
+  basketball: ['basketball', 'qv-icon-basketball', 'performance'],
+  baseball: ['baseball', 'qv-icon-baseball', 'performance'],
+  running: ['running', 'qv-icon-running', 'performance'],
+  triathlon: ['triathlon', 'ion-ios-pulse', 'performance'],
+  cognitive_health: ['cognitive_health', 'qv-icon-cognitive-health', 'wellness'],
+  sex_olympian: ['sexual_health', 'qv-icon-sex-health', 'wellness'],
+  flexibility: ['flexibility', 'fontello-icon-flexibility', 'wellness'],
+  martial_arts: ['martial_arts_general', 'fontello-icon-gi', 'performance'],
+};
 
+/** In the order in which they stand. */
 const first_run = {
   nutrition: 'bulk lean lifting meso healthy',
   alternative: 'bulk lean lifting meso healthy combat_fitness_test_tier_1',
@@ -56,7 +57,7 @@ const everywhere_else = {
   alternative:
     'bulk lean lifting meso healthy cross_train combat_fitness_test_tier_1 football basketball soccer baseball running triathlon cognitive_health sex_olympian flexibility martial_arts',
   plain:
-    'meso lean bulk lifting football basketball soccer healthy cognitive_health sex_olympian baseball running cross_train triathlon',
+    'meso lean bulk healthy cognitive_health sex_olympian lifting cross_train football soccer basketball baseball running triathlon',
 };
 
 function isFor(id: GoalName, { country, age }: GoalOffer): boolean {
@@ -69,19 +70,11 @@ export function goalsFor(offer: GoalOffer): Goal[] {
   const { in_questionnaire, alternative, nutrition_edition } = offer;
   const lists = in_questionnaire ? first_run : everywhere_else;
   const presentation = nutrition_edition ? 'nutrition' : alternative ? 'alternative' : 'plain';
-  const offered = lists[presentation].split(' ');
-  const is_plain = presentation === 'plain';
-  const goals = rows
-    .filter(([id]) => offered.includes(id) && isFor(id, offer))
-    .map(([id, word, icon, group, alternative_icon = icon]) => ({
-      id,
-      word,
-      icon: is_plain ? icon : alternative_icon,
-      group,
-    }));
-  if (!is_plain) return goals.sort((one, other) => offered.indexOf(one.id) - offered.indexOf(other.id));
-  const groups = in_questionnaire
-    ? ['appearance', 'performance', 'wellness']
-    : ['appearance', 'wellness', 'performance'];
-  return groups.flatMap(group => goals.filter(goal => goal.group === group));
+  const offered = lists[presentation].split(' ') as GoalName[];
+  return offered
+    .filter(id => isFor(id, offer))
+    .map(id => {
+      const [word, icon, group, alternative_icon = icon] = looks[id];
+      return { id, word, icon: presentation === 'plain' ? icon : alternative_icon, group };
+    });
 }
