@@ -15,7 +15,6 @@ export async function checkBodyDataRecorded(): Promise<void> {
 }
 
 function askForBodyData(): void {
-  const { bodyQuestions, bodyPane } = QVApp.preferences;
-  const pane = bodyPane('nutrition', bodyQuestions('nutrition', 'us_customary'));
+  const pane = QVApp.preferences.bodyPane('nutrition', 'us_customary');
   openNutritionSheet(richText('buttons_get_started'), pane, { z: 2 });
 }

@@ -31,13 +31,8 @@ function askForSchedule(wanted: boolean): void {
   const questionnaire = find('wizard_carousel', Container);
   const details = questionnaire?.findInside('schedule2');
   if (!wanted) details?.destroy();
-  else if (!details) questionnaire?.add(scheduleDetails(), questionnaire.items.length - 1);
-}
-
-/** Asks who manages the schedule for days and time. */
-export function scheduleDetails(): Description {
-  const { scheduleQuestions, scheduleQuestionsPane } = QVApp.settings;
-  return scheduleQuestionsPane(scheduleQuestions('register'));
+  else if (!details)
+    questionnaire?.add(QVApp.settings.scheduleQuestionsPane(), questionnaire.items.length - 1);
 }
 
 /** Shows the login in place of the questionnaire, and over it the way back. */

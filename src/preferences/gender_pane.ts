@@ -2,7 +2,7 @@ import type { PaneHost } from '../common/pane_host';
 import type { Choice } from '../common/radio_choice';
 import { roundChoices } from '../common/round_choices';
 import type { Description } from '../platform/screen';
-import { bodyPane, bodyQuestions } from './panes';
+import { bodyPane } from './panes';
 import { preferenceText } from './preference_store';
 import { giveAnswer } from './set_preference';
 
@@ -16,9 +16,6 @@ export function genderPane(source: PaneHost): Description {
   const in_settings = source === 'settings';
   const stored = in_settings ? preferenceText('gender')?.toLowerCase() : undefined;
   const choices = roundChoices('gender', stored, genders, text => giveAnswer({ type: 'gender', text }));
-  return { id: 'gender', cls: 'answers', scroll: 'vertical', items: [choices, in_settings && myBody()] };
-}
-
-function myBody(): Description {
-  return bodyPane('settings', bodyQuestions('settings', preferenceText('measurement_system')));
+  const my_body = in_settings && bodyPane('settings', preferenceText('measurement_system'));
+  return { id: 'gender', cls: 'answers', scroll: 'vertical', items: [choices, my_body] };
 }

@@ -3,7 +3,7 @@ import { LateCode } from '../platform/late_code';
 export { completeAnswers, isOwnAnswer, kindOf } from './answer_kinds';
 export { followAnswers } from './followers';
 export { readTarget } from './kept_answer';
-export { bodyPane, bodyQuestions, genderPane, goalList, goalPane, loadPanes } from './panes';
+export { bodyPane, genderPane, goalPane, loadPanes } from './panes';
 export { type PreferenceChange, sourcePage } from './preference_change';
 export {
   createPreferenceStore,

@@ -35,8 +35,7 @@ const appeared = (id: string): Promise<Component> =>
 
 async function openMyBody(source: PaneHost, measurement: MeasurementSystem): Promise<void> {
   find('my_body')?.destroy();
-  const contents = preferences.bodyQuestions(source, measurement);
-  viewport.add(preferences.bodyPane(source, contents));
+  viewport.add(preferences.bodyPane(source, measurement));
   await appeared('my_body_inputs');
   stopClock();
 }
@@ -170,7 +169,7 @@ test('without a connection the units stay, since the server would mistake the se
 
 test('the settings mark what is stored; a tap chooses anew, but the question is no goal', async () => {
   preferences.setPreference('goal', { text: 'bulk' });
-  viewport.add(preferences.goalPane(preferences.goalList('settings')));
+  viewport.add(preferences.goalPane('settings'));
   const goals = await appeared('goals');
   const chosen = () => goals.element.querySelector('.q-selected')?.textContent;
   expect(chosen()).toContain('gain_muscle');

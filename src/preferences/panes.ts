@@ -9,16 +9,16 @@ const loadGoals = () => import('./goal_list');
 const loadBody = () => import('./my_body');
 
 export const { genderPane } = laterPanes(loadGender, { genderPane: 'gender' });
-export const { goalList } = laterPanes(loadGoals, { goalList: 'goals' });
+const { goalList } = laterPanes(loadGoals, { goalList: 'goals' });
 
 /** Fetches them ahead, so that they open in one step. */
 export const loadPanes = (): Promise<unknown> => Promise.all([loadGoals(), loadGender(), loadBody()]);
 
-export function goalPane(goals: Description): Description {
-  return { id: 'goal', layout: 'fit', items: [goals] };
+export function goalPane(source: PaneHost): Description {
+  return { id: 'goal', layout: 'fit', items: [goalList(source)] };
 }
 
-/** The inputs for height, age and weight in the units of that system, for `bodyPane`. Until they come they keep that room. */
+/** The inputs for height, age and weight in the units of that system, as `bodyPane` shows them. Until they come they keep that room. */
 export function bodyQuestions(
   source: PaneHost,
   measurement: MeasurementSystem | undefined,
@@ -28,11 +28,11 @@ export function bodyQuestions(
   return later(load, { cls: 'my_body_contents', min_height });
 }
 
-export function bodyPane(source: PaneHost, questions: Description): Description {
+export function bodyPane(source: PaneHost, measurement: MeasurementSystem | undefined): Description {
   return {
     id: 'my_body',
     cls: `register_category answers ${source === 'settings' ? 'of_settings' : ''}`,
     scroll: source === 'settings' ? false : 'vertical',
-    items: [questions],
+    items: [bodyQuestions(source, measurement)],
   };
 }

@@ -87,8 +87,9 @@ export const { equipmentPane } = laterPanes(() => import('./training/equipment_p
 export const { musclesPane } = laterPanes(() => import('./training/muscles_page'), {
   musclesPane: 'muscles',
 });
-export const { schedulePane, scheduleQuestions } = laterPanes(() => import('./schedule/schedule_pane'), {
-  schedulePane: 'schedule',
+const loadSchedule = () => import('./schedule/schedule_pane');
+export const { schedulePane } = laterPanes(loadSchedule, { schedulePane: 'schedule' });
+const { scheduleQuestions } = laterPanes(loadSchedule, {
   scheduleQuestions: 'schedule2_container',
 });
 
@@ -104,9 +105,9 @@ export function exercisePreferencesPane(
   return later(load, { id: `preferences${source_secondary}` });
 }
 
-/** A questionnaire's pane with the details that `scheduleQuestions` gives. */
-export function scheduleQuestionsPane(details: Description): Description {
-  return { id: 'schedule2', cls: 'answers', scroll: 'vertical', items: [details] };
+/** Asks who manages the schedule for days and time. */
+export function scheduleQuestionsPane(): Description {
+  return { id: 'schedule2', cls: 'answers', scroll: 'vertical', items: [scheduleQuestions('register')] };
 }
 
 const time_slider = new LateCode(() => import('./schedule/time_slider'));

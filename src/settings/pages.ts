@@ -16,7 +16,7 @@ import type { TextKey } from '../res';
 import type { SettingsPicture } from '../res/picture.generated';
 import { appPreferencesPage } from './app_preferences';
 import { audioPage } from './audio';
-import { schedulePane, scheduleQuestions } from './schedule/schedule_pane';
+import { schedulePane } from './schedule/schedule_pane';
 import { progressionPage } from './training/adaptive_progression';
 import { equipmentPane } from './training/equipment_pane';
 import { exercisePreferencesPane } from './training/exercise_preferences';
@@ -61,7 +61,7 @@ const pages: readonly SettingsPage[] = [
     icon: 'goal',
     group: 'nutrition',
     unless_preset: 'goal',
-    make: () => QVApp.preferences.goalPane(QVApp.preferences.goalList(source)),
+    make: () => QVApp.preferences.goalPane(source),
   },
   {
     name: 'Gender',
@@ -85,7 +85,7 @@ const pages: readonly SettingsPage[] = [
     title: 'settings_list_schedule',
     icon: 'schedule',
     question: 'wizard_header_schedule_manage_schedule',
-    make: () => schedulePane(source, scheduleQuestions(source)),
+    make: () => schedulePane(source),
   },
   {
     name: 'AdaptiveProgression',

@@ -1,5 +1,5 @@
 import * as stored from '../../common/stored';
-import { genderPane, goalList, goalPane } from '../../preferences';
+import { genderPane, goalPane } from '../../preferences';
 import { createPreferenceStore } from '../../preferences/preference_store';
 import {
   createMuscleSchedule,
@@ -7,7 +7,6 @@ import {
   exercisePreferencesPane,
   musclesPane,
   schedulePane,
-  scheduleQuestions,
 } from '../../settings';
 import type { Section } from '../section';
 
@@ -17,10 +16,10 @@ stored.optimal_volume.set(150);
 const page = { height: 600, layout: 'fit' } as const;
 
 export const section: Section = {
-  'Goals in the settings': { ...page, items: [goalPane(goalList('settings'))] },
+  'Goals in the settings': { ...page, items: [goalPane('settings')] },
   'My body': { ...page, items: [genderPane('settings')] },
   Equipment: { ...page, items: [equipmentPane('settings')] },
   'Exercise preferences': { ...page, height: 900, items: [exercisePreferencesPane('settings')] },
-  Schedule: { ...page, height: 1600, items: [schedulePane('settings', scheduleQuestions('settings'))] },
+  Schedule: { ...page, height: 1600, items: [schedulePane('settings')] },
   Muscles: { ...page, height: 1000, items: [musclesPane(() => {})] },
 };

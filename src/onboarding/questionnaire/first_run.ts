@@ -5,7 +5,7 @@ import { clearStartPage, leaveFirstPane } from '../../common/start_page';
 import * as stored from '../../common/stored';
 import { phone } from '../../platform/phone';
 import { type Description, find, viewport } from '../../platform/screen';
-import { endQuestionnaire, scheduleDetails } from '../register_tab';
+import { endQuestionnaire } from '../register_tab';
 import { addQuestionnaire } from './containers';
 import { introPane } from './intro_pane';
 
@@ -52,9 +52,8 @@ function openQuestions(): void {
 function questionPanes(): Description[] {
   const { account, nutrition, preferences, settings } = QVApp;
   const gender = preferences.genderPane('register');
-  const goal = preferences.goalPane(preferences.goalList('register'));
-  const units = preferences.preferenceText('measurement_system');
-  const my_body = preferences.bodyPane('auth_wizard', preferences.bodyQuestions('auth_wizard', units));
+  const goal = preferences.goalPane('register');
+  const my_body = preferences.bodyPane('auth_wizard', preferences.preferenceText('measurement_system'));
   const sign_up = account.signUpPane();
   if (app_horizontal_version === 'nutrition') {
     return [gender, goal, my_body, nutrition.foodPreferencesPage(), sign_up];
@@ -68,7 +67,7 @@ function questionPanes(): Description[] {
     settings.exercisePreferencesPane('register', 'split_1'),
     settings.exercisePreferencesPane('register', 'split_2'),
     settings.schedulePane('register'),
-    ...(is_self_managed ? [scheduleDetails()] : []),
+    ...(is_self_managed ? [settings.scheduleQuestionsPane()] : []),
     sign_up,
   ];
 }

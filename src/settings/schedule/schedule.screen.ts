@@ -48,8 +48,8 @@ function moveSlider(place: number): void {
 test('the questionnaire shows the stored days, and the best time until the user chooses another', async () => {
   setKnown({ user_id: null });
   QVApp.preferences.setPreference('quorva_managed_schedule', { text: '0' });
-  const { scheduleQuestions, scheduleQuestionsPane, showWeeklyTime } = QVApp.settings;
-  await open('time_slider', scheduleQuestionsPane(scheduleQuestions('register')));
+  const { scheduleQuestionsPane, showWeeklyTime } = QVApp.settings;
+  await open('time_slider', scheduleQuestionsPane());
   const best = 'total_time_available 150';
   await vi.waitFor(() => expect([pressed('schedule_days'), sent()]).toEqual(['mon wed fri', [best]]));
   find('mon')!.element.click();
@@ -85,8 +85,7 @@ const rows = (id: string) => find(id, RecordView)!.rowElements.map(row => row.te
 const choose = (id: string) => find(id)!.element.querySelector('input')!.click();
 
 test('in the settings the week shows what the user manages: days, their minutes, muscles and cardio', async () => {
-  const { schedulePane, scheduleQuestions } = QVApp.settings;
-  await openInSettings('muscles_schedule_list', schedulePane('settings', scheduleQuestions('settings')));
+  await openInSettings('muscles_schedule_list', QVApp.settings.schedulePane('settings'));
   expect([isSeen('quorva_managed_schedule'), isSeen('schedule_days'), sent()]).toEqual([true, false, []]);
   choose('quorva_managed_schedule_0');
   await vi.waitFor(() => expect(sent().at(-1)).toBe('total_time_available 150'));

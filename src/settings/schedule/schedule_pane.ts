@@ -9,15 +9,18 @@ import { dayButtons, dayMinutes, markTrainingDays } from './schedule_days';
 import { showWeeklyTime, timeSlider } from './time_slider';
 import { weekdayLists, weekOfMuscles } from './weekday_lists';
 
-/** Who plans the week: the app ("1") or the user ("0"), who then finds the details beneath. */
-export function schedulePane(source: PaneHost, details?: Description): Description {
+/** Who plans the week: the app ("1") or the user ("0"), who then finds the details beneath in the settings. */
+export function schedulePane(source: PaneHost): Description {
   const in_settings = source === 'settings';
   const is_managed = storedChoice('quorva_managed_schedule', '1') === '1';
   return {
     id: 'schedule',
     cls: 'answers',
     scroll: 'vertical',
-    items: [plannerChoice(in_settings, is_managed), details && { ...details, hidden: is_managed }],
+    items: [
+      plannerChoice(in_settings, is_managed),
+      in_settings && { ...scheduleQuestions(source), hidden: is_managed },
+    ],
   };
 }
 
