@@ -10,7 +10,6 @@ export {
   roomForPlan,
   showInsteadOfQuestionnaire,
 } from './register_tab';
-export { prepareQuestionnaire } from './shared';
 
 const after_sign_up = new LateCode(() => import('./after_sign_up'));
 

@@ -17,6 +17,6 @@ export function prepareSharedStores(): void {
   QVApp.preferences.createPreferenceStore();
   QVApp.preferences.keepUnsentAnswers();
   defineExerciseInfo();
-  QVApp.onboarding.prepareQuestionnaire();
+  QVApp.projected_plan.createPreviewStore();
   QVApp.plan.createFormatStore();
 }
