@@ -65,11 +65,13 @@ test('the back key leads from the login to the questionnaire', () => {
   expect([find('login_container'), openQuestionnaire.mock.calls.length]).toEqual([undefined, 1]);
 });
 
+const typed = { password: 'secret', login_source: '' } as const;
+
 test('who goes back to the questionnaire while the server thinks is not signed in', async () => {
   let answer: (reply: unknown) => void = () => {};
   post.mockReturnValue(new Promise(resolve => (answer = resolve)));
   viewport.add({ id: 'register_tab', items: [{ id: 'login_container' }] });
-  const signed_in = signIn('ann@example.org', 'secret');
+  const signed_in = signIn({ ...typed, email: 'ann@example.org' });
   moveClock(100);
   await vi.waitFor(() => expect(post).toHaveBeenCalled());
   find('login_container')!.destroy();
@@ -85,7 +87,7 @@ test('what a visitor has said is gone before the phone keeps an account that has
   defineSurroundings({ ...around_account, endVisit: () => {}, openApp: async () => {} });
   post.mockResolvedValue({ ok: true, text: '7' });
   viewport.add({ id: 'register_tab', items: [{ id: 'login_container' }] });
-  const signed_in = signIn('ann@example.org', 'secret');
+  const signed_in = signIn({ ...typed, email: 'ann@example.org' });
   moveClock(100);
   await signed_in;
   expect([...seen, localStorage.getItem('session')]).toEqual([null, '7']);
@@ -101,7 +103,7 @@ test.each([
   post.mockResolvedValue({ ok: true, text });
   const line = { id: 'error_message' };
   viewport.add({ id: 'register_tab', items: [{ id: 'login_container', items: [line] }] });
-  const signed_in = signIn('ann@example.org', 'secret');
+  const signed_in = signIn({ ...typed, email: 'ann@example.org' });
   moveClock(100);
   await signed_in;
   expect([find('error_message')!.element.textContent, openBoxes().length]).toEqual([told, boxes]);
@@ -137,13 +139,13 @@ test.each([
   post.mockResolvedValue({ ok: true, text: '"Something is wrong."' });
   const fields = ['form_user_name', 'form_email', 'form_password'].map(id => ({ type: EmailField, id }));
   viewport.add({ id: 'register_tab', items: [{ id: 'error_message' }, ...fields] });
-  const refused = createAccount(name, email, 'short');
+  const refused = createAccount({ ...typed, name, email });
   moveClock(100);
   await refused;
   expect([...document.querySelectorAll('[aria-invalid="true"]')]).toEqual([document.activeElement]);
   expect(find(meant)!.query('input')).toBe(document.activeElement);
   // The corrected form is on its way.
-  void createAccount(name, email, 'long enough');
+  void createAccount({ ...typed, name, email });
   expect([
     find('error_message')!.element.textContent,
     document.querySelector('[aria-invalid="true"]'),
@@ -165,7 +167,7 @@ test.each([
   const told = () => fields.map(({ id }) => find(`${id}_fault`)!.element.textContent);
   const marked = () => fields.map(({ id }) => Boolean(find(id)!.query('[aria-invalid="true"]')));
   const checked = checkField('form_email', 'ann');
-  await createAccount('Ann', 'ann', '');
+  await createAccount({ ...typed, name: 'Ann', email: 'ann', password: '' });
   answer({ ok: true, text: verdict });
   await checked;
   const password = 'authenticate_inputs_password: basic_words_required';
@@ -185,7 +187,7 @@ test('what is wrong besides stays under its field when the form is refused', asy
   viewport.add({ id: 'register_tab', items: [{ id: 'error_message' }, ...fields.flatMap(withFaultLine)] });
   showFieldError('No address.', 'form_email');
   post.mockResolvedValue({ ok: true, text: '"Please enter your name."' });
-  const refused = createAccount('', 'ann@', 'long enough');
+  const refused = createAccount({ ...typed, name: '', email: 'ann@' });
   moveClock(100);
   await refused;
   expect(fields.map(({ id }) => find(`${id}_fault`)!.element.textContent)).toEqual([

@@ -29,15 +29,21 @@ export function entered(field_id: string): string {
 export function submitForm(): 'login' | 'register' | undefined {
   // The keyboard reaches the form beneath the busy mask too.
   if (is_registering || isBusy('register_tab') || isBusy('login_sheet')) return undefined;
-  const [email, password] = [entered('form_email'), entered('form_password')];
+  const credentials = {
+    email: entered('form_email'),
+    password: entered('form_password'),
+    login_source: '',
+  } as const;
   if (find('login_container')) {
-    void signIn(email, password);
+    void signIn(credentials);
     return 'login';
   }
   const pane = find('register_container');
   if (!pane || pane.parent?.activeItem !== pane) return undefined;
   noteRegistering(true);
-  void createAccount(entered('form_user_name'), email, password).finally(() => noteRegistering(false));
+  void createAccount({ ...credentials, name: entered('form_user_name') }).finally(() =>
+    noteRegistering(false),
+  );
   return 'register';
 }
 

@@ -4,6 +4,14 @@ import { credentials } from '../platform/phone/credentials';
 import { find } from '../platform/screen';
 import { PasswordField, TextField } from '../platform/screen/fields/text_field';
 
+/** What somebody signs in with. */
+export interface Credentials {
+  email: string;
+  /** For a Google account its user id. */
+  password: string;
+  login_source: LoginSource;
+}
+
 /** The phone's store of credentials was opened in this run. */
 let is_store_ready = false;
 
@@ -44,11 +52,6 @@ export function offerKnownNames(): void {
 }
 
 /** Offers to keep the credentials of a sign-in on the phone. */
-export function saveCredentials(
-  email: string,
-  password: string,
-  name: string,
-  login_source: LoginSource,
-): void {
+export function saveCredentials({ email, password, login_source }: Credentials, name = ''): void {
   withCredentialStore(() => credentials.save(email, password, name, login_source));
 }

@@ -23,6 +23,7 @@ export async function enterWithGoogle(email: string, name: string, google_user_i
   const answer = reply.text.trim();
   const is_answer = answer === 'yes' || (answer === 'no' && isSignedOut());
   if (!reply.ok || !is_answer) return showGoogleFailed();
-  if (answer === 'yes') await signIn(email, google_user_id, 'google_login');
-  else await createAccount(name, email, google_user_id, 'google_login');
+  const credentials = { email, password: google_user_id, login_source: 'google_login' } as const;
+  if (answer === 'yes') await signIn(credentials);
+  else await createAccount({ ...credentials, name });
 }

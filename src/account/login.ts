@@ -1,4 +1,3 @@
-import type { LoginSource } from '../../protocol';
 import { QVApp } from '../app';
 import { dialogPicture } from '../common/constants';
 import { isSignedOut, languageFields } from '../common/device';
@@ -9,7 +8,7 @@ import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
 import { Field, find } from '../platform/screen';
 import { text } from '../res';
-import { saveCredentials } from './credentials';
+import { type Credentials, saveCredentials } from './credentials';
 import { showFormError } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
 import { namedField } from './named_field';
@@ -18,15 +17,11 @@ import { forgetVisitor, leaveRegister } from './signed_in_setup';
 import { surroundings } from './surroundings';
 
 /**
- * Signs in with e-mail and password, or with a Google account, whose user id is the password. A refusal is told in the
- * form, in the server's words, unless somebody else tells it.
+ * Signs in with e-mail and password, or with a Google account. A refusal is told in the form, in the server's words,
+ * unless somebody else tells it.
  */
-export async function signIn(
-  email: string,
-  password: string,
-  login_source: LoginSource = '',
-  tellRefusal = showRefusal,
-): Promise<void> {
+export async function signIn(credentials: Credentials, tellRefusal = showRefusal): Promise<void> {
+  const { email, password, login_source } = credentials;
   if (login_source !== 'google_login') showFormError('');
   if (phone.network.type === 'none') return showLoginOffline();
   if (!email || !password) return askFor(email ? 'password' : 'email');
@@ -46,7 +41,7 @@ export async function signIn(
   const verdict = reply.ok ? readVerdict(reply.text) : '';
   const user_id = readUserId(verdict);
   if (user_id && !isSignedOut()) goOn(user_id);
-  else if (user_id) finishLogin(user_id, email, password, login_source);
+  else if (user_id) finishLogin(user_id, credentials);
   else if (Number.isNaN(Number(verdict))) tellRefusal(verdict);
   else showBasicError();
 }
@@ -74,13 +69,13 @@ function goOn(user_id: string): void {
   else showFormError(richText('login_again_other_account'));
 }
 
-function finishLogin(user_id: string, email: string, password: string, login_source: LoginSource): void {
-  forgetVisitor(email);
+function finishLogin(user_id: string, credentials: Credentials): void {
+  forgetVisitor(credentials.email);
   startSession(user_id);
-  leaveRegister('login', email);
+  leaveRegister('login', credentials.email);
   // Before that, nobody could reach past the greeting what tells them that the app is still coming.
   void surroundings.openApp('login').then(() => showMessage('welcome_back', dialogPicture('check')));
-  saveCredentials(email, password, '', login_source);
+  saveCredentials(credentials);
 }
 
 /** Tells that logging in takes a connection. */

@@ -1,4 +1,3 @@
-import type { LoginSource } from '../../protocol';
 import { QVApp } from '../app';
 import { endBusy, showBusy } from '../common/busy_mask';
 import { app_horizontal_version, app_type, app_type_scope, languageFields } from '../common/device';
@@ -12,7 +11,7 @@ import { find } from '../platform/screen';
 import { CheckBox } from '../platform/screen/fields/check_box';
 import { text } from '../res';
 import { accountAskedFor, noteAccountAskedFor } from './auth_state';
-import { saveCredentials } from './credentials';
+import { type Credentials, saveCredentials } from './credentials';
 import {
   type Faults,
   type FormField,
@@ -30,26 +29,15 @@ import { leaveRegister } from './signed_in_setup';
 import { surroundings } from './surroundings';
 import { showTermsPanel } from './terms_panel';
 
-interface NewUser {
+interface NewUser extends Credentials {
   name: string;
-  email: string;
-  /** For a Google account its user id. */
-  password: string;
-  login_source: LoginSource;
 }
 
 /** Creates an account and signs in, once terms and form are right. */
-export async function createAccount(
-  name: string,
-  email: string,
-  password: string,
-  login_source: LoginSource = '',
-  bypass_terms_check = false,
-): Promise<void> {
-  const user = { name, email, password, login_source };
-  const terms = bypass_terms_check ? undefined : find('terms_privacy_check', CheckBox);
-  if (terms && login_source === 'google_login') {
-    return showTermsPanel(() => void createAccount(name, email, password, login_source, true));
+export async function createAccount(user: NewUser, has_agreed = false): Promise<void> {
+  const terms = has_agreed ? undefined : find('terms_privacy_check', CheckBox);
+  if (terms && user.login_source === 'google_login') {
+    return showTermsPanel(() => void createAccount(user, true));
   }
   if (terms?.getValue() === false)
     return refuse(user, richText('basic_words_terms_privacy'), 'terms_privacy_check');
@@ -127,7 +115,7 @@ async function isAccepted(user: NewUser): Promise<boolean> {
     refuse(user, plainLines(verdict), refusedField(user, verdict, earlier), earlier);
   };
   if (is_taken && accountAskedFor(user.email)) {
-    await signInInstead(user, tellRefusal);
+    await signIn(user, tellRefusal);
     return false;
   }
   if (reply.ok && (user.login_source === 'google_login' || verdict === 'validated')) return true;
@@ -157,27 +145,18 @@ async function requestAccount(user: NewUser): Promise<void> {
   const answer = reply.ok ? (QVApp.net.decodeReply(reply.text) as { user_id?: unknown } | null) : null;
   const user_id = readUserId(answer?.user_id);
   if (user_id) finishRegistration(user_id, user);
-  else await signInInstead(user);
+  // The account may be there although the reply was lost, or an error page came in its place. Where it isn't, nobody has
+  // asked for a login: what failed is the registration.
+  else await signIn(user, showBasicError);
 }
 
-/**
- * The account may be there although the reply was lost, or an error page came in its place. Where it isn't, nobody has
- * asked for a login: what failed is the registration.
- */
-function signInInstead(
-  { email, password, login_source }: NewUser,
-  tellRefusal = showBasicError,
-): Promise<void> {
-  return signIn(email, password, login_source, tellRefusal);
-}
-
-function finishRegistration(user_id: string, { name, email, password, login_source }: NewUser): void {
-  stored.user_name.set(name);
+function finishRegistration(user_id: string, user: NewUser): void {
+  stored.user_name.set(user.name);
   startSession(user_id);
-  leaveRegister('registration', email);
+  leaveRegister('registration', user.email);
   const dashboard = stored.biometrics_dashboard_on_forregistration.get();
   if (dashboard !== undefined) stored.biometrics_dashboard_on.set(dashboard);
   void surroundings.openApp('registration');
   QVApp.net.reportUsage('wizard', 'register_account');
-  saveCredentials(email, password, name, login_source);
+  saveCredentials(user, user.name);
 }
