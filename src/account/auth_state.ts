@@ -1,13 +1,6 @@
 import * as stored from '../common/stored';
 import { type Moment, moment } from '../platform/moment';
 
-/** A registration is under way: the form takes no second one. */
-export let is_registering = false;
-
-export function noteRegistering(disabled: boolean): void {
-  is_registering = disabled;
-}
-
 /** For an account that an earlier run has asked for, all of this run came later. */
 let asked_at: Moment = { place: 0 };
 

@@ -5,7 +5,6 @@ import { secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
 import { type Component, type Description, Field, find, the } from '../platform/screen';
 import { EmailField, PasswordField, TextField } from '../platform/screen/fields/text_field';
-import { is_registering, noteRegistering } from './auth_state';
 import { type FormFieldDescription, showFieldError, withFaultLine } from './error_line';
 import { checkField } from './field_check';
 import { signIn } from './login';
@@ -28,7 +27,7 @@ export function entered(field_id: string): string {
 /** Signs up or in with what was typed; tells which form it was, unless it has been sent already. */
 export function submitForm(): 'login' | 'register' | undefined {
   // The keyboard reaches the form beneath the busy mask too.
-  if (is_registering || isBusy('register_tab') || isBusy('login_sheet')) return undefined;
+  if (isBusy('register_tab') || isBusy('login_sheet')) return undefined;
   const credentials = {
     email: entered('form_email'),
     password: entered('form_password'),
@@ -40,10 +39,7 @@ export function submitForm(): 'login' | 'register' | undefined {
   }
   const pane = find('register_container');
   if (!pane || pane.parent?.activeItem !== pane) return undefined;
-  noteRegistering(true);
-  void createAccount({ ...credentials, name: entered('form_user_name') }).finally(() =>
-    noteRegistering(false),
-  );
+  void createAccount({ ...credentials, name: entered('form_user_name') });
   return 'register';
 }
 

@@ -1,7 +1,7 @@
 import { LateCode } from '../platform/late_code';
 
 export { defineAccountWrites, followAnswers, saveAccountSetting } from './account_settings';
-export { is_registering, is_sign_up_offered, was_account_requested } from './auth_state';
+export { is_sign_up_offered, was_account_requested } from './auth_state';
 export {
   accountPage,
   askForAppRating,

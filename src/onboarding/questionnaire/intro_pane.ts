@@ -68,7 +68,6 @@ function startButton(scale: string | undefined): Description {
         cls: 'primary_button_circle',
         content: markup`<span id="wizard_button_get_started">${richText('buttons_get_started_twolines')}</span>`,
         handler: () => {
-          if (QVApp.account.is_registering) return;
           QVApp.net.reportUsage('wizard', 'circle_button_get_started');
           the('wizard_carousel', Carousel).next();
         },
