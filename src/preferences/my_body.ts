@@ -13,6 +13,7 @@ import { type Content, type Markup, markup, richText } from '../platform/markup'
 import { asTyped, formatNumber, withPoint } from '../platform/numbers';
 import {
   type Component,
+  Container,
   type Description,
   type FieldDescription,
   Form,
@@ -315,10 +316,19 @@ function unitSwitch(source: PaneHost, is_metric: boolean): Description {
     ],
     listeners: {
       toggle: (_buttons, { id }: Component, is_pressed: boolean) => {
-        if (is_pressed) void switchUnits(source, id === 'metric' ? 'metric' : 'us_customary');
+        if (is_pressed) void changeUnits(source, id === 'metric' ? 'metric' : 'us_customary');
       },
     },
   };
+}
+
+/** The questions in the units that hold then take the place of the others. The page stays where it is. */
+async function changeUnits(source: PaneHost, system: MeasurementSystem): Promise<void> {
+  await switchUnits(system);
+  const page = find('my_body', Container);
+  // With its field goes what was typed a moment ago, and is kept.
+  page?.removeAll();
+  page?.add({ cls: 'my_body_contents', items: bodyQuestions(source, preferenceText('measurement_system')) });
 }
 
 /** The server has to know the measurements before it is asked for what to eat. */

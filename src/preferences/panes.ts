@@ -18,21 +18,13 @@ export function goalPane(source: PaneHost): Description {
   return { id: 'goal', layout: 'fit', items: [goalList(source)] };
 }
 
-/** The inputs for height, age and weight in the units of that system, as `bodyPane` shows them. Until they come they keep that room. */
-export function bodyQuestions(
-  source: PaneHost,
-  measurement: MeasurementSystem | undefined,
-  min_height?: number,
-): Description {
-  const load = () => loadBody().then(body => body.bodyQuestions(source, measurement));
-  return later(load, { cls: 'my_body_contents', min_height });
-}
-
+/** The inputs for height, age and weight, in the units of that system. */
 export function bodyPane(source: PaneHost, measurement: MeasurementSystem | undefined): Description {
+  const load = () => loadBody().then(body => body.bodyQuestions(source, measurement));
   return {
     id: 'my_body',
     cls: `register_category answers ${source === 'settings' ? 'of_settings' : ''}`,
     scroll: source === 'settings' ? false : 'vertical',
-    items: [bodyQuestions(source, measurement)],
+    items: [later(load, { cls: 'my_body_contents' })],
   };
 }

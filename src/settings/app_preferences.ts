@@ -12,7 +12,7 @@ import { questionHeading } from '../common/questions';
 import { type Choice, radioChoice } from '../common/radio_choice';
 import { switches } from '../common/switches';
 import { richText } from '../platform/markup';
-import type { Component, Description, Items } from '../platform/screen';
+import { Button, type Component, type Description, find, type Items } from '../platform/screen';
 import { TimeField } from '../platform/screen/fields/pickers';
 import { reminderChoice } from './reminder_choice';
 import { rowButton } from './row_button';
@@ -83,15 +83,13 @@ function reminders(): Description {
 function unitSwitch(): Description {
   const otherSystem = () =>
     QVApp.preferences.preferenceText('measurement_system') === 'metric' ? 'us_customary' : 'metric';
-  const name = otherSystem() === 'metric' ? 'metric' : 'uscustomary';
-  return {
-    ...rowButton(
-      'ion-arrow-swap',
-      `wizard_option_measurement_${name}`,
-      () => void QVApp.preferences.switchUnits('account_settings', otherSystem()),
-    ),
-    id: 'measurement_system_button',
+  const words = () =>
+    `wizard_option_measurement_${otherSystem() === 'metric' ? 'metric' : 'uscustomary'}` as const;
+  const change = async () => {
+    await QVApp.preferences.switchUnits(otherSystem());
+    find('measurement_system_button', Button)?.setText(richText(words()));
   };
+  return { ...rowButton('ion-arrow-swap', words(), change), id: 'measurement_system_button' };
 }
 
 function timers(): Description {
