@@ -21,7 +21,7 @@ import {
 import { after, RestartableTask } from '../platform/tasks';
 import { bannerPlace, isOnCheckIn, letMoveBeSeen, placeBanner, theBanner } from './banner_place';
 import { drawColours } from './insights/insight_card';
-import { bannerText, insightContent, insightIcon } from './notice_markup';
+import { bannerText, insightContent } from './notice_markup';
 import type { Insight } from './records';
 
 declare module '../platform/screen/description' {
@@ -94,9 +94,7 @@ function insightItem(record: Insight, place: number): Description {
 }
 
 function insightMarkup(record: Insight) {
-  const words = bannerText(record.short_text, device_type === 'Tablet' ? 120 : 96);
-  const icon = insightIcon(record);
-  return insightContent(record.group, icon, record.group_title, words, record.color);
+  return insightContent(record, bannerText(record.short_text, device_type === 'Tablet' ? 120 : 96));
 }
 
 /** Makes the banner, hidden: the first of its pages is what it rests on while it is away. */

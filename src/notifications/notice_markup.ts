@@ -17,18 +17,13 @@ export function insightIcon({ icon, icon_array }: Pick<Insight, 'icon' | 'icon_a
   return markup`<div class="disc list_image_container"><div class="list_image icon-font-div ${icon}"></div></div>`;
 }
 
-/** An insight or notice as banner and sheet show it. What the server wrote keeps simple markup alone. */
-export function insightContent(
-  group: string,
-  icon: Markup,
-  group_title: string,
-  text: string,
-  color = '',
-): Markup {
+/** An insight or notice as the banner shows it, in these words. What the server wrote keeps simple markup alone. */
+export function insightContent(insight: Insight, text: string): Markup {
+  const { color, group, group_title } = insight;
   const words = allowedMarkup(text);
   const style = CSS.supports('color', color) && markup` style="color:${color}"`;
   return markup`<div class="notification_list_item notification_group_${group}"${style}>
-      <div class="notification_short_text">${icon}<div class="notification_content_text">
+      <div class="notification_short_text">${insightIcon(insight)}<div class="notification_content_text">
         <div class="group_title">${allowedMarkup(group_title)}</div>
         <div class="name">${words}</div>
         <div class="name_long">${words}</div>
