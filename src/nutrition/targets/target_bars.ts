@@ -5,7 +5,7 @@ import { device_type } from '../../common/device';
 import { pageTitle } from '../../common/page_title';
 import * as stored from '../../common/stored';
 import { listComma } from '../../common/within_sentence';
-import { type Markup, markup, richText } from '../../platform/markup';
+import { type Content, contentText, type Markup, markup, richText } from '../../platform/markup';
 import { type Component, Container, type Description, find } from '../../platform/screen';
 import { text } from '../../res';
 import { openFoodLog } from '../index';
@@ -185,15 +185,9 @@ function showImpact({ calories, glycogen }: Burn): void {
 }
 
 /** "/ 50 - 60g", with its slash and the letters that end it apart for the styles. */
-function targetParts(target: string): HTMLElement[] {
-  const span = (className: string, textContent: string) =>
-    Object.assign(document.createElement('span'), { className, textContent });
+function targetParts(target: string): Markup {
   const unit_at = target.search(/[^\d\s]*$/);
-  return [
-    span('target_slash', '/ '),
-    span('', target.slice(0, unit_at)),
-    span('unit_apart', target.slice(unit_at)),
-  ];
+  return markup`<span class="target_slash">/ </span><span>${target.slice(0, unit_at)}</span><span class="unit_apart">${target.slice(unit_at)}</span>`;
 }
 
 function dressBar(
@@ -202,9 +196,9 @@ function dressBar(
   progress: Progress,
 ): void {
   const part = (name: string) => bar.querySelector<HTMLElement>(`.${name}`);
-  const write = (name: string, content: string) => {
+  const write = (name: string, content: Content) => {
     const element = part(name);
-    if (element) element.textContent = content;
+    if (element) element.innerHTML = contentText(content);
   };
   const track = part('nutrient_bar_target')!;
   track.classList.toggle('good_nutrient_bar', progress.state === 'good');
@@ -214,7 +208,7 @@ function dressBar(
   part('nutrient_bar_current_foods')!.style.width = `${100 - progress.tentative}%`;
   part('nutrient_bar_tentative')!.style.width = `${progress.tentative}%`;
   write('current_value', String(progress.eaten));
-  part('target_value')?.replaceChildren(...targetParts(progress.target));
+  write('target_value', targetParts(progress.target));
   part('current_value')?.setAttribute('data-unit', part('unit_apart')?.textContent ?? '');
   write('nutrient_value_change', progress.change);
 }
