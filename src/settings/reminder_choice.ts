@@ -34,11 +34,7 @@ export function reminderChoice(): Description {
         label: richText('basic_words_workout_reminder'),
         value: Number(Number(chosen) > 1),
         listeners: {
-          change: (_, is_on: boolean) => {
-            const value = is_on ? 2 : 1;
-            QVApp.account.saveAccountSetting('notification_intensity', value);
-            setNotificationIntensity(value);
-          },
+          change: (_, is_on: boolean) => setNotificationIntensity(is_on ? 2 : 1),
         },
       },
     ],
