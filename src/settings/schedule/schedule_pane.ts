@@ -12,7 +12,7 @@ import { weekdayLists, weekOfMuscles } from './weekday_lists';
 /** Who plans the week: the app ("1") or the user ("0"), who then finds the details beneath in the settings. */
 export function schedulePane(source: PaneHost): Description {
   const in_settings = source === 'settings';
-  const is_managed = storedChoice('quorva_managed_schedule', '1') === '1';
+  const is_managed = QVApp.preferences.preferenceText('quorva_managed_schedule') !== '0';
   return {
     id: 'schedule',
     cls: 'answers',
@@ -22,10 +22,6 @@ export function schedulePane(source: PaneHost): Description {
       in_settings && { ...scheduleQuestions(source), hidden: is_managed },
     ],
   };
-}
-
-function storedChoice(type: 'quorva_managed_schedule' | 'self_mng_time', start: '0' | '1'): string {
-  return QVApp.preferences.preferenceText(type) ?? start;
 }
 
 const planners = [
@@ -38,7 +34,7 @@ function plannerChoice(in_settings: boolean, is_managed: boolean): Description {
   const answer = (text: '0' | '1') => QVApp.preferences.giveAnswer({ type, text });
   if (!in_settings) return { ...roundChoices(type, undefined, planners, answer), id: type };
   return radioChoice(type, is_managed ? '1' : '0', planners, value => {
-    showPlanner(type, value);
+    setShown('schedule2_container', value === '0');
     answer(value);
   });
 }
@@ -47,7 +43,6 @@ function plannerChoice(in_settings: boolean, is_managed: boolean): Description {
 export function scheduleQuestions(source: PaneHost): Description {
   const is_first_run = source === 'register';
   const in_settings = source === 'settings';
-  const is_time_spread = storedChoice('self_mng_time', '0') === '0';
   const days = [
     questionHeading(richText('wizard_header_schedule_what_days_exercise'), 'days_workout_question'),
     dayButtons(),
@@ -61,37 +56,36 @@ export function scheduleQuestions(source: PaneHost): Description {
             questionHeading(richText('wizard_header_schedule_manage_time'), 'schedule_time_question'),
           whoSpreadsTime(),
           ...days,
-          { ...dayMinutes(), hidden: is_time_spread },
+          { ...dayMinutes(), hidden: !managesTime() },
           in_settings && weekOfMuscles(),
-          { ...timeSlider(), hidden: !is_time_spread },
+          { ...timeSlider(), hidden: managesTime() },
           ...(in_settings ? weekdayLists() : []),
         ],
   };
 }
 
+/** Whether the user says how long each day's workout may take, and not only the week's. */
+const managesTime = (): boolean => QVApp.preferences.preferenceText('self_mng_time') === '1';
+
 function whoSpreadsTime(): Description {
-  const stored = () => storedChoice('self_mng_time', '0');
   const options = [
     { value: '0', icon: 'ion-stopwatch', label: 'wizard_option_schedule_days_time_quorva_manage' },
     { value: '1', icon: 'ion-wrench', label: 'wizard_option_schedule_days_time_self_manage' },
   ] as const satisfies readonly Choice[];
-  const choice = radioChoice('self_mng_time', stored(), options, value => {
-    showPlanner('self_mng_time', value);
+  const choice = radioChoice('self_mng_time', managesTime() ? '1' : '0', options, value => {
+    showTimes(value === '1');
     QVApp.preferences.giveAnswer({ type: 'self_mng_time', text: value });
   });
   const showStored = () => {
     showWeeklyTime();
-    showPlanner('self_mng_time', stored());
+    showTimes(managesTime());
     markTrainingDays();
   };
   return { ...choice, listeners: { painted: showStored } };
 }
 
-/** Shows what a choice leaves to the user: the whole week, or the time of each day in place of the week's. */
-function showPlanner(type: 'quorva_managed_schedule' | 'self_mng_time', text: string): void {
-  const is_managed = text === (type === 'self_mng_time' ? '0' : '1');
-  if (type === 'quorva_managed_schedule') return setShown('schedule2_container', !is_managed);
-  setShown('schedule_slider_options', is_managed);
-  setShown('days_time_available', !is_managed);
-  if (!is_managed) markTrainingDays();
+/** Shows the time of each day, or that of the week. */
+function showTimes(of_days: boolean): void {
+  setShown('schedule_slider_options', !of_days);
+  setShown('days_time_available', of_days);
 }
