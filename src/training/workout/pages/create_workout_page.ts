@@ -1,5 +1,6 @@
 import { QVApp } from '../../../app';
 import { back_rank } from '../../../common/back_rank';
+import { device_type } from '../../../common/device';
 import { richText } from '../../../platform/markup';
 import { Container, type Description, type KeypadField, the } from '../../../platform/screen';
 import { text } from '../../../res';
@@ -13,6 +14,8 @@ export function showWorkoutForm(goBack: () => void): void {
   const page: Description = {
     id: '0',
     cls: 'create_workout_page docks_keypad',
+    // A tablet's page may be narrower than its main button.
+    ...(device_type === 'Tablet' && { width: '100%' }),
     back: { rank: back_rank.extra_workout, go: goBack },
     items: [...questions(), cancelButton(goBack)],
   };

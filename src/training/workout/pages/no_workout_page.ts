@@ -19,6 +19,8 @@ export function showNoWorkout(): void {
   showInsteadOfWorkout([
     {
       cls: 'no_workout',
+      // On a tablet the main button may be wider than the page.
+      width: '100%',
       items: [
         { content: emptyMessage('ion-android-calendar', message) },
         {
