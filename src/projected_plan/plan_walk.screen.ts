@@ -69,7 +69,7 @@ test('the preview walks to the new plan, marks what changes and rests on it', ()
 
   plan({ mon: [1, 6, 7], thu: [3] });
   const arrived = vi.fn();
-  walkToPlan('wizard', arrived);
+  walkToPlan('wizard_training_plan', arrived);
   expect(shown()).toBe('mon 1 2, wed 3 4, fri 5');
   // Five rows are shown: each change takes a fifth of the walk.
   moveClock(250);
@@ -86,11 +86,11 @@ test('a newer plan takes over in the middle of a walk, from the rows as they sta
   plan({ mon: [1, 2, 3], wed: [4] });
   showPreview();
   plan({ mon: [5], wed: [6] });
-  walkToPlan('wizard');
+  walkToPlan('wizard_training_plan');
   moveClock(1000);
   expect(shown()).toBe('mon 5*, wed 4');
   plan({ mon: [5, 2], wed: [4] });
-  walkToPlan('wizard');
+  walkToPlan('wizard_training_plan');
   moveClock(420);
   expect(shown()).toBe('mon 5 2*, wed 4');
   moveClock(3000);
@@ -119,11 +119,11 @@ test('a week too long for its place begins with today, or else with the first da
   };
   await vi.waitFor(() => expect(dayInFront()).toBe('wed'));
   plan({ ...week, fri: [20], sat: [20] });
-  walkToPlan('wizard');
+  walkToPlan('wizard_training_plan');
   expect(dayInFront()).toBe('fri');
   // No day is cut above the last ones.
   plan({ ...week, sun: [20] });
-  walkToPlan('wizard');
+  walkToPlan('wizard_training_plan');
   const tops = [...panel.element.querySelectorAll('.q-body, .q-group')].map(part =>
     Math.round(part.getBoundingClientRect().top),
   );

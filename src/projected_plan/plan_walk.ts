@@ -14,23 +14,17 @@ import { placeTiles } from './tiles';
 type Planned = DataRecord<ExerciseInfo>;
 
 interface WalkedList {
-  id: string;
-  store: string;
   group: 'day_of_week' | 'ex_phase_class';
   /** What stands beneath an exercise's picture, or beside it. */
   nameOf: (exercise: Planned) => string;
 }
 
 const lists = {
-  wizard: {
-    id: 'wizard_training_plan',
-    store: 'wizard_exercises_store',
+  wizard_training_plan: {
     group: 'day_of_week',
     nameOf: exercise => withTimesSign(exercise.get('protocol_summary')),
   },
   training_menu: {
-    id: 'training_menu',
-    store: 'exercises_store_menu',
     group: 'ex_phase_class',
     nameOf: exercise => exercise.get('ex_name'),
   },
@@ -50,15 +44,14 @@ const next_steps = new Map<PlanList, Task>();
  * Turns a list into what its store holds, one exercise after the other from the top, and marks what has changed. A new
  * walk takes over from an earlier one, with the rows as they stand. `arrived` runs as soon as all is changed.
  */
-export function walkToPlan(name: PlanList, arrived: () => void = () => {}): void {
-  next_steps.get(name)?.cancel();
-  const walked: WalkedList = lists[name];
-  const list = find(walked.id, List);
+export function walkToPlan(id: PlanList, arrived: () => void = () => {}): void {
+  next_steps.get(id)?.cancel();
+  const list = find(id, List);
   if (!list) return;
   fadeMarks(list);
-  const records = plannedExercises(walked);
-  const plan = groupsOfPlan(records, walked, list);
-  if (name === 'wizard') {
+  const records = plannedExercises(list);
+  const plan = groupsOfPlan(records, id, list);
+  if (id === 'wizard_training_plan') {
     placeTiles(list, plan);
     bringUpDay(list, plan);
   }
@@ -69,7 +62,7 @@ export function walkToPlan(name: PlanList, arrived: () => void = () => {}): void
   );
   const step_time = timeOfStep(list, shown.flatMap(({ rows }) => rows).length, records.length);
 
-  const wait = (ms: number, next: () => void) => next_steps.set(name, after(ms, next));
+  const wait = (ms: number, next: () => void) => next_steps.set(id, after(ms, next));
   const goOn = (place: number) => {
     const change = changes[place];
     wait(changes.length > 0 ? step_time : 0, () => {
@@ -85,7 +78,7 @@ export function walkToPlan(name: PlanList, arrived: () => void = () => {}): void
     arrived();
     wait(changes.length > 0 ? fading : 0, () => {
       // A newer plan has come meanwhile, and nobody may have sent for it yet.
-      if (plannedExercises(walked)[0] !== records[0]) walkToPlan(name, arrived);
+      if (plannedExercises(list)[0] !== records[0]) walkToPlan(id, arrived);
       else glide(list, () => redraw(list));
     });
   };
@@ -93,8 +86,8 @@ export function walkToPlan(name: PlanList, arrived: () => void = () => {}): void
 }
 
 /** Leaves a list as it stands: it is about to show something else. */
-export function endWalk(name: PlanList): void {
-  next_steps.get(name)?.cancel();
+export function endWalk(id: PlanList): void {
+  next_steps.get(id)?.cancel();
 }
 
 /** Draws a list anew with the pictures that it shows: others would be blank until they are decoded. */
@@ -114,23 +107,24 @@ function redraw(list: List): void {
   }
 }
 
-function plannedExercises({ store }: WalkedList): readonly Planned[] {
-  const records = findStore<ExerciseInfo>(store)?.records() ?? [];
+function plannedExercises({ settings }: List): readonly Planned[] {
+  const records = findStore<ExerciseInfo>(settings.store as string)?.records() ?? [];
   // Below 1 and from 1000 on are rows that are no exercises.
   return records.filter(record => record.get('ex_index') > 0 && record.get('ex_index') < 1000);
 }
 
-function groupsOfPlan(records: readonly Planned[], walked: WalkedList, list: List): GroupOfPlan[] {
-  const ids = [...new Set(records.map(record => record.get(walked.group)))];
-  return ids.map(id => {
-    const inside = records.filter(record => record.get(walked.group) === id);
+function groupsOfPlan(records: readonly Planned[], id: PlanList, { settings }: List): GroupOfPlan[] {
+  const { group, nameOf }: WalkedList = lists[id];
+  const names = [...new Set(records.map(record => record.get(group)))];
+  return names.map(name => {
+    const inside = records.filter(record => record.get(group) === name);
     return {
-      id,
-      header: trusted(contentText(list.settings.groupText!(inside[0]!))),
+      id: name,
+      header: trusted(contentText(settings.groupText!(inside[0]!))),
       exercises: inside.map(record => ({
         ex_id: String(record.get('ex_id')),
-        name: walked.nameOf(record),
-        draw: () => list.settings.template!(record, 0),
+        name: nameOf(record),
+        draw: () => settings.template!(record, 0),
       })),
     };
   });

@@ -58,7 +58,7 @@ function showPanel(): void {
 }
 
 function walkAfter(delay: number, { time }: Answer): void {
-  walk = after(delay, () => walkToPlan('wizard', () => changePlan(rest(time))));
+  walk = after(delay, () => walkToPlan('wizard_training_plan', () => changePlan(rest(time))));
 }
 
 function fillStore(plan: Plan): void {

@@ -45,7 +45,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
     await page.evaluate(async () => {
       const plan_walk: string = '/src/projected_plan/plan_walk.ts';
       const { walkToPlan }: typeof import('../../src/projected_plan/plan_walk') = await import(plan_walk);
-      walkToPlan('wizard');
+      walkToPlan('wizard_training_plan');
     });
     await page.waitForTimeout(2500);
     rates.push(framesPerSecond(await page.evaluate(() => globalThis.framesSeen())));
