@@ -12,7 +12,7 @@ import { afterEditing, change, is_check_shown, session } from '../session/sessio
 import { isExerciseDone, shownSet } from '../session/sets';
 import { bringInFront, isCovered } from '../session/steps';
 import { card_numbers, cardNumbered } from './active_card';
-import { type CardPlaces, placeOnCards } from './card_places';
+import { placeOnCards } from './card_places';
 import { cardPicture, exerciseCard, placeInDay } from './exercise_card';
 import { bringSelectedRowInSight, selectExerciseRow } from './list/menu_selection';
 import { noteSeenSet } from './sets/seen_set';
@@ -59,7 +59,7 @@ export function showExercise(ex_ord: number): void {
   the('training_carousel', Container).setActive(1);
 }
 
-function placesAround(ex_ord: number): CardPlaces {
+function placesAround(ex_ord: number) {
   return placeOnCards(placeOf(ex_ord), exercisesStore()!.count());
 }
 
@@ -110,10 +110,6 @@ function addCard(carousel: Carousel, card_number: number, exercise: ExerciseInfo
   return carousel.add(card, next && carousel.items.indexOf(next));
 }
 
-function exerciseAt(place: number | undefined): ExerciseInfo | undefined {
-  return place === undefined ? undefined : exercisesStore()?.at(place)?.data();
-}
-
 /**
  * After a swipe the exercise in front moves to the card on which it belongs, and the slide goes on with that
  * one. Everything changes in one go, so that nobody sees it.
@@ -122,11 +118,11 @@ function rewriteCards(): void {
   const carousel = find('exercises_carousel', Carousel);
   const ex_ord = exerciseInFront();
   if (!carousel?.element.isConnected || ex_ord === undefined || session.dont_create_exercises) return;
-  const { active, exercises } = placesAround(ex_ord);
+  const { active, places } = placesAround(ex_ord);
   const card = cardNumbered(active);
   if (card) carousel.swapActive(card);
-  for (const card_number of card_numbers) {
-    showOnCard(carousel, card_number, exerciseAt(exercises[card_number - 1]));
+  for (const [card_place, place] of places.entries()) {
+    showOnCard(carousel, card_place + 1, exercisesStore()!.at(place)?.data());
   }
 }
 
