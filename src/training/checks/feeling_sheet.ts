@@ -110,9 +110,7 @@ function sendFeeling(view: View, value: number): void {
       group_title: 'Feeling Calibration',
       icon: 'ion-ios-flask',
       sub_type: 'train',
-      viewed: 0,
       short_text: name === 'fine' ? nothing_to_adapt : text(`dialogs_body_text_feeling_${when}_${name}`),
-      special_text: '',
       template_id: '2',
     },
   ]);

@@ -6,7 +6,7 @@ import { change, session } from '../session/session';
 import { note } from '../session/steps';
 import './completion.css';
 import { QVApp } from '../../app';
-import { type Markup, markup, richText } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import {
   type Component,
   Container,
@@ -18,7 +18,7 @@ import {
   setShown,
 } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { type TextKey, text } from '../../res';
+import { text } from '../../res';
 import { beginMore, considerMore } from '../session/kept';
 import { refreshFigures, workoutFigures } from './workout_figures';
 
@@ -28,10 +28,6 @@ const achievement = [
   'workout_completed_exclamation',
   'share_preview_panel_buttons',
 ];
-
-function write(id: string, key: TextKey): void {
-  find(id)?.setContent(richText(key));
-}
 
 /** Puts the completed workout over the exercise list: what was achieved, and what can be done with it. */
 export function showCompletion(): void {
@@ -85,13 +81,6 @@ function panel(): Description {
   };
 }
 
-function setAction(icon: string, key: TextKey): void {
-  const label = text(key);
-  const content: Markup = markup`<span class="${icon}" role="img" aria-label="${label}"></span>`;
-  actionButton()?.setContent(content);
-  write('floating_action_button_label_completedworkout', key);
-}
-
 /** Shows the completed workout again in place of the form for an extra one. */
 export function closeExtraWorkoutForm(): void {
   fillPanel(false);
@@ -100,12 +89,12 @@ export function closeExtraWorkoutForm(): void {
 /** Shows what was achieved, or in its place the form for an extra workout. */
 function fillPanel(is_form: boolean): void {
   for (const id of achievement) setShown(id, !is_form);
-  write(
-    'workout_completed_exclamation_secondary',
-    is_form ? 'workout_exercise_more_description' : 'workout_completed_2',
-  );
-  if (is_form) setAction('ion-checkmark', 'workout_exercise_more_start');
-  else setAction('ion-plus', 'workout_exercise_more');
+  const words = richText(is_form ? 'workout_exercise_more_description' : 'workout_completed_2');
+  find('workout_completed_exclamation_secondary')?.setContent(words);
+  const label = is_form ? 'workout_exercise_more_start' : 'workout_exercise_more';
+  const icon = is_form ? 'ion-checkmark' : 'ion-plus';
+  find('floating_action_button_label_completedworkout')?.setContent(richText(label));
+  actionButton()?.setContent(markup`<span class="${icon}" role="img" aria-label="${text(label)}"></span>`);
   actionButton()?.setDisabled(is_form);
   find('exercise_more_contents', Container)?.replaceItems(is_form ? [questions()] : []);
   find('completed_workout')?.toggleClass('exercise_more_form', is_form);
