@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs';
 import { playwright } from '@vitest/browser-playwright';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
 // Without the ending each run would begin with a warning.
 import { findChromium } from './scripts/chromium.ts';
 
@@ -22,6 +23,15 @@ const missing_media: Plugin = {
   },
 };
 
+/** Longest first, so that in the end nothing is waited for: some of the smallest files take a minute. */
+class LongestFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
+    const rankOf = ({ moduleId }: TestSpecification) =>
+      /random|releases|plan_rules/.test(moduleId) ? 0 : moduleId.endsWith('.walk.ts') ? 1 : 2;
+    return (await super.sort(files)).sort((a, b) => rankOf(a) - rankOf(b));
+  }
+}
+
 /**
  * The tests' world has a date and a place of its own, so that no test depends on when and where it runs: a Wednesday,
  * on which new accounts train. `WORLD_BEGINS=2026-12-31T23:55 npm test` tries another one.
@@ -33,6 +43,9 @@ export default defineConfig({
   define: { __WORLD_BEGINS__: JSON.stringify(world_begins) },
   test: {
     globalSetup: 'scripts/generated.ts',
+    sequence: { sequencer: LongestFirst, groupOrder: 1 },
+    // A walk has a browser and a server, which wait for the app's timers much of the time.
+    maxWorkers: 8,
     setupFiles: ['tests/world_time.ts', 'tests/patience.ts'],
     // On a busy machine all takes its time, a browser most of all.
     testTimeout: 60_000,
@@ -42,7 +55,7 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        test: { name: 'rules', include: ['{src,simulator}/**/*.test.ts'], sequence: { groupOrder: 0 } },
+        test: { name: 'rules', pool: 'threads', include: ['{src,simulator}/**/*.test.ts'] },
       },
       {
         extends: true,
@@ -50,11 +63,8 @@ export default defineConfig({
           name: 'walks',
           include: ['tests/**/*.walk.ts'],
           globalSetup: 'tests/build.ts',
-          // A browser and a server each, which wait for the app's timers much of the time.
-          maxWorkers: 8,
           // They run in real time: a machine that stood still for a moment is no fault of the app.
           retry: 1,
-          sequence: { groupOrder: 2 },
         },
       },
       {
@@ -64,7 +74,8 @@ export default defineConfig({
           name: 'screens',
           include: ['src/**/*.screen.ts'],
           setupFiles: ['src/platform/screen/testing.ts'],
-          sequence: { groupOrder: 1 },
+          // Before all others: the finger of some is quick, and wants a quiet machine.
+          sequence: { groupOrder: 0 },
           browser: {
             enabled: true,
             headless: true,

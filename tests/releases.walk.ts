@@ -1,4 +1,4 @@
-import { cpSync, readdirSync, readFileSync, truncateSync, writeFileSync } from 'node:fs';
+import { cpSync, readdirSync, readFileSync, rmSync, truncateSync, writeFileSync } from 'node:fs';
 import type { APIResponse, Page } from 'playwright';
 import { build, resolveConfig } from 'vite';
 import { beforeAll, expect, onTestFinished, test, vi } from 'vitest';
@@ -16,17 +16,23 @@ const redrawn = [
   'resources/images/exercises/fitness_tests/819_1.jpg',
 ];
 
+/** One in ten of the pictures of exercises is enough: each walk has its phone load all of them. */
+const isWanted = (path: string): boolean => !/exercises\/(\w+\/)?\d*[1-9]\.\w+$/.test(path);
+
 beforeAll(async () => {
-  const other_texts = `${folder}/public`;
-  cpSync('public', other_texts, { recursive: true });
+  rmSync(folder, { recursive: true, force: true });
+  const same = `${folder}/public`;
+  cpSync('public', same, { recursive: true, filter: isWanted });
+  const other_texts = `${folder}/public_second`;
+  cpSync(same, other_texts, { recursive: true });
   const catalogue = `${other_texts}/res/values-en/strings`;
   const texts = readFileSync(catalogue, 'utf8');
   writeFileSync(catalogue, texts.replace('"start workout"', '"off we go"'));
   writeFileSync(`${other_texts}/${terms}`, 'Newer terms');
   const other_pictures = `${folder}/public_redrawn`;
-  cpSync('public', other_pictures, { recursive: true });
+  cpSync(same, other_pictures, { recursive: true });
   for (const picture of redrawn) writeFileSync(`${other_pictures}/${picture}`, 'a corrected picture');
-  const public_folders = { first: 'public', second: other_texts, redrawn: other_pictures };
+  const public_folders = { first: same, second: other_texts, redrawn: other_pictures };
   for (const [release, publicDir] of Object.entries(public_folders)) {
     const outDir = `${folder}/${release}`;
     // Under a path, as beside a company's other pages.
@@ -104,7 +110,7 @@ walk(
     await mainButton(page).waitFor();
     await whenAllIsKept(page);
     const pictures = server.given.map(({ path }) => path).filter(path => path.includes('/images/exercises/'));
-    expect(pictures.length).toBeGreaterThan(800);
+    expect(pictures.length).toBeGreaterThan(100);
     expect(pictures.filter((path, place) => pictures.indexOf(path) < place)).toEqual([]);
     expect(pictures).toContain('/app/resources/images/exercises/fitness_tests/819_2.jpg');
     expect((await page.evaluate(() => caches.keys())).sort()).toEqual(['files', 'pages']);

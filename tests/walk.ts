@@ -6,7 +6,7 @@ import {
   type Locator,
   type Page,
 } from 'playwright';
-import { preview } from 'vite';
+import { type Plugin, preview } from 'vite';
 import { test as base, expect } from 'vitest';
 import type { Script } from '../protocol';
 import { findChromium } from '../scripts/chromium';
@@ -188,6 +188,17 @@ export class App {
   }
 }
 
+/** There is no line here that short files would spare, and hundreds of pages want some hundred files each. */
+const uncompressed: Plugin = {
+  name: 'uncompressed',
+  configurePreviewServer({ middlewares }) {
+    middlewares.use(({ headers }, _response, next) => {
+      delete headers['accept-encoding'];
+      next();
+    });
+  },
+};
+
 /** A test that walks through the app: `walk('…', async ({ app }) => { const page = await app.open(); … })`. */
 export const walk = base.extend<{ served: App; app: App }>({
   served: [
@@ -198,7 +209,7 @@ export const walk = base.extend<{ served: App; app: App }>({
         logLevel: 'warn',
         build: { outDir: build_folder },
         preview: { port: 20_000 + Math.floor(Math.random() * 20_000) },
-        plugins: [coachingServer()],
+        plugins: [uncompressed, coachingServer()],
       });
       const browser = await chromium.launch({ executablePath: findChromium() });
       const address = server.resolvedUrls!.local[0]!;
