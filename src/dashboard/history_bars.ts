@@ -44,13 +44,10 @@ function barsOf(category: HistoryCategory, series: DailySeries, around: Surround
       const record = is_sample ? sampleDay(place) : real;
       // A day may come without a value.
       const value = (Number(record.value) || 0) / (category === 'sleep' && !is_sample ? 60 : 1);
-      return { day, value, is_sample, adaptations: value > 0 ? adaptationsOf(record) : {} };
+      const known = value > 0 ? causes.filter(cause => record[cause]) : [];
+      const adaptations = Object.fromEntries(known.map(cause => [cause, record[cause]]));
+      return { day, value, is_sample, adaptations };
     });
-}
-
-function adaptationsOf(record: DayRecord): Bar['adaptations'] {
-  const known = causes.filter(cause => record[cause]);
-  return Object.fromEntries(known.map(cause => [cause, record[cause]]));
 }
 
 const between = (min: number, max: number): number => min + Math.random() * (max - min);

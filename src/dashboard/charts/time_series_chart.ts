@@ -38,7 +38,9 @@ export const time_series_chart: Chart<History> = {
       if (!drawing.isConnected) return;
       drawing.insertAdjacentHTML('beforeend', shapesOf(shown, size).text);
       answerTouches(holder, titleOver(holder).querySelector('output')!, shown);
-      drawInNextFrame(() => drawing.isConnected && markExercise(holder, id));
+      // The exercise stands out among all others in the chart above.
+      const exercises = otherChart(holder, 'exercise_bubble');
+      drawInNextFrame(() => drawing.isConnected && exercises && markChosen(exercises, id));
     };
     // The choice of the exercise has a frame to itself.
     drawInNextFrame(() => {
@@ -110,12 +112,6 @@ function scaleUnit({ prot_type, primaryValue, time }: RecordedSet): string {
   if (prot_type === 'isometric_hold') return 'sec';
   if (String(time) !== String(primaryValue)) return unitOf(prot_type);
   return prot_type === 'cardio_intervals' || prot_type === 'sprinting_time_distance' ? 'sec' : 'min';
-}
-
-/** The exercise stands out among all others in the chart above. */
-function markExercise(holder: HTMLElement, id: string): void {
-  const exercises = otherChart(holder, 'exercise_bubble');
-  if (exercises) markChosen(exercises, id);
 }
 
 /** Makes the title once for a list of exercises: a choice that is open stays open. */

@@ -71,7 +71,7 @@ export function feelingSheet(view: View): Description {
         cls: 'text_button skip_check_in',
         docked: 'bottom',
         text: richText('buttons_skip'),
-        handler: () => skip(view),
+        handler: () => goOn(view, false),
       },
     ],
   };
@@ -88,12 +88,6 @@ function triumph(): Description {
       QVApp.completion.workoutFigures('workout_done_figures'),
     ],
   };
-}
-
-/** Who doesn't want to answer comes to what is next as fast as without the question. */
-function skip(view: View): void {
-  if (view === 'postworkout') closeWorkoutCheck();
-  else goOnToExercises(true);
 }
 
 /** Records how the user feels; the plan follows. */
@@ -122,18 +116,20 @@ function answered(view: View): void {
   find('skip_check_in')?.destroy();
   const sheet = find('feeling_sheet', Container);
   sheet?.addClass('feeling_answered');
-  if (sheet) showNextButton(sheet, view === 'preworkout' ? goOnToWorkout : goOnToDay);
+  if (sheet) showNextButton(sheet, () => goOn(view, true));
 }
 
-function goOnToWorkout(): void {
-  goOnToExercises(true);
-  // The list is drawn anew once the check has slid away.
-  after(250, () => QVApp.workout.completeCheck('preworkout'));
-}
-
-function goOnToDay(): void {
-  QVApp.workout.completeCheck('postworkout');
-  closeWorkoutCheck();
+/** Leads to what comes next. Who has answered finds the check done in the list. */
+function goOn(view: View, is_answered: boolean): void {
+  const complete = () => is_answered && QVApp.workout.completeCheck(view);
+  if (view === 'preworkout') {
+    goOnToExercises(true);
+    // The list is drawn anew once the check has slid away.
+    after(250, complete);
+  } else {
+    complete();
+    closeWorkoutCheck();
+  }
 }
 
 // Sore muscles

@@ -62,20 +62,17 @@ function parts(): Description[] {
 }
 
 /** Whoever types into a row is left in peace until the keypad goes. */
-function followTyping({ element }: Component): void {
+function followTyping(rows: Container): void {
+  const { element } = rows;
   phone.app.on('pause', keepTyped);
   element.addEventListener('focusin', ({ target }) => {
-    const instance = rowsShown().findIndex(row => row.element.contains(target as Element)) + 1;
+    const instance = rows.items.findIndex(row => row.element.contains(target as Element)) + 1;
     const card_number = page_card + instance;
     change(edit({ ex_ord: shown_exercise, instance, card_number, is_new: false, is_row: true }));
   });
   element.addEventListener('focusout', ({ relatedTarget }) => {
     if (!element.contains(relatedTarget as Element | null)) change(endEditing);
   });
-}
-
-function rowsShown(): readonly Component[] {
-  return find('prot_inputs_container_ex_info', Container)?.items ?? [];
 }
 
 /** Rows stay where they are: somebody may be typing into one while the rest of another exercise ends. */

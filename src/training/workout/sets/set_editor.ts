@@ -1,6 +1,6 @@
 import { QVApp } from '../../../app';
 import { phone } from '../../../platform/phone';
-import { Container, find, KeypadField, say, the, theKeypad } from '../../../platform/screen';
+import { Container, find, type KeypadField, say, the, theKeypad } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { exerciseOf } from '../../session/day';
 import { change, type EditedSet, session } from '../../session/session';
@@ -10,7 +10,7 @@ import { showSetOnCard } from './set_controls';
 import { addSet, keepTyped, keepTypedValues, removeSet } from './set_editing';
 
 /** Opens the editor of a set on a card, with the keypad at the measurement of that place or at the last one. */
-export function openEditor(edited: EditedSet, place?: number): void {
+export function openEditor(edited: EditedSet, place = -1): void {
   const { ex_ord, instance, card_number } = edited;
   const exercise = exerciseOf(ex_ord)?.data();
   if (!exercise?.protocol[instance] || session.edited) return;
@@ -25,7 +25,7 @@ export function openEditor(edited: EditedSet, place?: number): void {
 
   const pages = find('training_carousel', Container);
   const cards = find('exercises_carousel');
-  const field = keypadField(card_number, place);
+  const field = editorForm(card_number)?.fields.at(place) as KeypadField | undefined;
   if (!pages?.activeItem || !cards || pages.activeItem === cards) {
     if (field) theKeypad().showBy(field);
     return;
@@ -38,11 +38,6 @@ export function openEditor(edited: EditedSet, place?: number): void {
     if (field && QVApp.ui.opened().tab === 'training') theKeypad().offerTo(field);
     field?.removeClass('awaits_keypad');
   });
-}
-
-function keypadField(card_number: number, place = -1): KeypadField | undefined {
-  const field = editorForm(card_number)?.fields.at(place);
-  return field instanceof KeypadField ? field : undefined;
 }
 
 /**
