@@ -3,7 +3,7 @@ import { bindWith } from '../../tests/neighbours';
 import { find, openBoxes, viewport } from '../platform/screen';
 import { TextArea } from '../platform/screen/fields/text_field';
 import { writeStored } from '../platform/storage';
-import { askForAppRating, determineFeedbackInterface, feedbackPage } from './feedback';
+import { askForAppRating, feedbackPage, rate } from './feedback';
 
 test.each(['in its box', 'on its page'])(
   'the best rating %s leads to the request for a review',
@@ -12,7 +12,7 @@ test.each(['in its box', 'on its page'])(
     writeStored('android_user_notreviewed', 'YES');
     if (where === 'in its box') askForAppRating();
     else viewport.add(feedbackPage('settings'));
-    determineFeedbackInterface('5');
+    rate('5');
     const request = () => find('feedback')!.query('.question_container')!;
     await vi.waitFor(() => expect(request().textContent).toContain('store_request'), 3000);
     await vi.waitFor(() => expect(request().getBoundingClientRect().left).toBeGreaterThan(0));
@@ -26,7 +26,7 @@ test('who hits the best rating by mistake and puts it right is asked for a messa
   bindWith();
   writeStored('android_user_notreviewed', 'YES');
   askForAppRating();
-  for (const rating of ['5', '3']) determineFeedbackInterface(rating);
+  for (const rating of ['5', '3']) rate(rating);
   await vi.waitFor(() => expect(find('feedback_input')!.isHidden).toBe(false), 3000);
   // So long the way to the store takes to come.
   await new Promise(resolve => setTimeout(resolve, 600));

@@ -96,11 +96,6 @@ function faceRow(): Description {
   });
 }
 
-function rate(rating: string): void {
-  determineFeedbackInterface(rating);
-  stored.rate_us.set();
-}
-
 /** Leads to the review in the store, after a top rating. */
 function reviewButton(source: 'settings' | 'dialog'): Description {
   const ending = current_lang === 'zh' && richText('settings_rate_on_2');
@@ -138,8 +133,9 @@ function messageForm(source: 'settings' | 'dialog'): Description {
 let next_step: Task | undefined;
 
 /** Acts on a rating from "1" to "5": the best leads to the store, any other to a message to us. */
-export function determineFeedbackInterface(rating: string): void {
+export function rate(rating: string): void {
   console.info(`[FUNCTION] determineFeedbackInterface (text: ${rating})`);
+  stored.rate_us.set();
   // Who has hit the wrong one taps again.
   next_step?.cancel();
   next_step = after(1000, () => {
