@@ -143,18 +143,17 @@ function openPage(row: AnyRecord): void {
   }
   // Pages share ids: the one before has to be gone when the next is made.
   view.removeAll();
-  view.add(page.make(openAt));
+  view.add(page.make(showMusclesByWeekday));
   QVApp.net.reportUsage('settings', 'show_subpage', page.name, true);
 }
 
-/** Opens another page at one of its headings, if that is there. */
-function openAt(page: string, heading: string): void {
-  const row = findStore<object>('settings_menu')?.find('id', page);
-  if (!row) return;
+/** Opens the schedule where it asks for the muscles of each day, if the user plans that. */
+function showMusclesByWeekday(): void {
+  const row = findStore<object>('settings_menu')!.find('id', 'Schedule2')!;
   the('settings_list', List).select(row);
   openPage(row);
   const shown = find('settings_view', Container)?.items.find(item => item instanceof Container);
-  const header = find(heading);
+  const header = find('muscles_schedule_header');
   if (header?.bounds().height) shown?.scrollToElement(header.element, 10);
 }
 
@@ -172,7 +171,7 @@ export function renewPage(): void {
   if (!view?.own.settings_page || in_use || !is_open) return;
   view.own.offset = view.items.find(item => item instanceof Container)?.scrollOffset;
   for (const page of view.pages) page.destroy();
-  view.add(view.own.settings_page.make(openAt), 0);
+  view.add(view.own.settings_page.make(showMusclesByWeekday), 0);
 }
 
 /** Puts the question on top of a page, with which it scrolls. The page may come later than its place. */

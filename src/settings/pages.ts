@@ -44,8 +44,8 @@ export interface SettingsPage {
   is_nutrition?: true;
   /** An edition that gives this answer by itself doesn't have it. */
   unless_preset?: 'goal' | 'equipment' | 'muscles';
-  /** What the user has chosen before is marked in it. It may lead to a heading of another page. */
-  make: (openAt: (page: string, heading: string) => void) => Description;
+  /** What the user has chosen before is marked in it. */
+  make: (showMusclesByWeekday: () => void) => Description;
 }
 
 /** In the order in which they stand. */
@@ -78,7 +78,7 @@ const pages: readonly SettingsPage[] = [
     begins_part: true,
     question: 'wizard_header_muscles',
     unless_preset: 'muscles',
-    make: openAt => musclesPane(() => openAt('Schedule2', 'muscles_schedule_header')),
+    make: musclesPane,
   },
   {
     name: 'Schedule2',
