@@ -33,7 +33,8 @@ export const prepareScreen = (): Promise<unknown> =>
 
 /** The page on which the nutrition opens next: 0 for the menu. */
 export function keepPage(page: number): void {
-  stored.nutrition_active_index.set(page);
+  // What stands there alone for want of a connection is no menu.
+  if (find('nutrition_menu')) stored.nutrition_active_index.set(page);
 }
 
 /** The nutrition opens with the viewed day next, wherever the user left it. */
@@ -43,7 +44,7 @@ export function returnToDay(): void {
 
 /** No page and no burned energy is taken over from an earlier run. */
 export function startAfresh(): void {
-  keepPage(1);
+  stored.nutrition_active_index.set(1);
   for (const energy of [stored.glycogen_burned, stored.calories_burned, stored.calories_burned_healthapp]) {
     energy.forget();
   }

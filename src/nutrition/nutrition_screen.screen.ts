@@ -250,7 +250,7 @@ test('a broken row takes no other target or food away, wherever it stands', asyn
   expect([eaten(), openBoxes().length]).toEqual(['50', 0]);
 });
 
-test('a server that refuses everything is spoken of once, over a page that offers another try', async () => {
+test('a server that refuses everything is spoken of once, over a page that offers another try and is no menu', async () => {
   start(() => undefined);
   await open();
   for (const wait of [100, 1100, 1100]) await pass(wait);
@@ -258,6 +258,9 @@ test('a server that refuses everything is spoken of once, over a page that offer
     expect.stringContaining('dialogs_header_nutrition_download_failed'),
   ]);
   expect(find('exercise_today_button')).toBeDefined();
+  // Who leaves it for the training comes back to the day.
+  nutrition.keepPage(0);
+  expect(localStorage.getItem('nutrition_active_index')).not.toBe('0');
 });
 
 test('a day that is not here comes by itself once the server has it, and nothing is said meanwhile', async () => {
