@@ -40,7 +40,7 @@ export function bringExerciseInFront(ex_ord: number, source?: 'menu'): void {
   const card_number = placesAround(ex_ord).active;
   const card = cardNumbered(card_number);
   change(bringInFront(ex_ord));
-  if (!card) showOnCard(carousel, card_number, exercise);
+  if (!card) showOnCard(card_number, exercise);
   else {
     card.own.ex_ord = ex_ord;
     if (carousel.activeItem === card) fillCards();
@@ -103,7 +103,8 @@ function savePosition(place: number): void {
 }
 
 /** Adds a card at its place, with an exercise, or hidden where the day has none for it. */
-function addCard(carousel: Carousel, card_number: number, exercise: ExerciseInfo | undefined): Component {
+function addCard(card_number: number, exercise: ExerciseInfo | undefined): Component {
+  const carousel = the('exercises_carousel', Carousel);
   const next = card_numbers.map(cardNumbered).find(card => card && card.own.card_number > card_number);
   const own = { card_number, ex_ord: exercise?.ex_ord };
   const card = { ...exerciseCard(card_number), hidden: !exercise, own };
@@ -122,17 +123,13 @@ function rewriteCards(): void {
   const card = cardNumbered(active);
   if (card) carousel.swapActive(card);
   for (const [card_place, place] of places.entries()) {
-    showOnCard(carousel, card_place + 1, exercisesStore()!.at(place)?.data());
+    showOnCard(card_place + 1, exercisesStore()!.at(place)?.data());
   }
 }
 
 /** Makes a card show another exercise, or none. */
-export function showOnCard(
-  carousel: Carousel,
-  card_number: number,
-  exercise: ExerciseInfo | undefined,
-): void {
-  const card = cardNumbered(card_number) ?? addCard(carousel, card_number, exercise);
+export function showOnCard(card_number: number, exercise: ExerciseInfo | undefined): void {
+  const card = cardNumbered(card_number) ?? addCard(card_number, exercise);
   // The pause of another exercise is none of this one.
   if (card.own.ex_ord !== exercise?.ex_ord) endPause(card_number);
   card.own.ex_ord = exercise?.ex_ord;

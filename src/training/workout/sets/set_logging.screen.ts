@@ -91,7 +91,7 @@ beforeEach(() => {
     id: 'exercises_carousel',
     listeners: { turn: cardTurned },
   });
-  for (const [i, record] of store().records().entries()) showOnCard(cards(), i + 1, record.data());
+  for (const [i, record] of store().records().entries()) showOnCard(i + 1, record.data());
   change(bringInFront(7));
   showSetOnCard(7, 1);
 });
