@@ -65,7 +65,6 @@ export async function startDay(user: { day: string }) {
     nutrition: { downloadDay: downloadFoodLog, downloadAfterMeal: downloadFoodLog },
     workout: {
       fillTraining,
-      fillTrainingOffline,
       isTrainingOpen: () => true,
       coverForDownload() {},
       followDay() {},
@@ -98,7 +97,7 @@ export async function startDay(user: { day: string }) {
   pages.saveInPlaceOfAll();
   // As the training screen does it: today's workout is there before the server has answered.
   if (user.day === todays_date_real) fillTrainingOffline();
-  fillWithViewedDay('hard', 'train');
+  fillWithViewedDay({ download: () => plan.downloadDay(), fillOffline: fillTrainingOffline }, true);
   void downloadFoodLog();
   return {
     ...app,

@@ -16,8 +16,8 @@ export async function startNet(day: string) {
     ]);
   const called = {
     plan: { downloadDay: vi.fn(), refreshDay: vi.fn() },
-    workout: { fillTraining: vi.fn(), fillTrainingOffline: vi.fn() },
-    nutrition: { downloadDay: vi.fn(), fillNutrition: vi.fn(), downloadAfterMeal: vi.fn() },
+    workout: { fillTraining: vi.fn() },
+    nutrition: { downloadDay: vi.fn(), downloadAfterMeal: vi.fn() },
     notifications: {
       downloadInsights: vi.fn(),
       downloadInsightsAtStart: vi.fn(),

@@ -1,8 +1,7 @@
 import { QVApp } from '../app';
-import { showError, tellOffline, tellOfflineOn } from '../common/dialogs';
+import { showError, tellOfflineOn } from '../common/dialogs';
 import { Container, find, type MessageBox } from '../platform/screen';
 import { after } from '../platform/tasks';
-import type { LoadType } from '../ui';
 import { fetchTargets, isDayHere, leaveDay, readStoredDay, showDayIfHere } from './day_state';
 import { fetchFoodLog } from './food_log';
 import { comingFoods } from './foods/recommended_foods';
@@ -49,28 +48,25 @@ export function downloadAfterMeal(): void {
 export function showOtherDay(): void {
   nameOtherDay();
   leaveDay();
-  if (!QVApp.net.isOnline()) return fillNutritionOffline('experience_switch');
+  if (!QVApp.net.isOnline()) return fillFromPhone();
   find('recommended_foods', Container)?.replaceItems([comingFoods()]);
   downloadDay();
 }
 
 /** Shows the viewed day from what is already here. */
 export function fillNutrition(): void {
-  if (!isDayHere()) return fillNutritionOffline('experience_switch');
+  if (!isDayHere()) return fillFromPhone();
   showStoredDay();
   refreshDay();
 }
 
-/** Shows the viewed day from the phone, or a page that asks for a connection. */
-export function fillNutritionOffline(loadtype: LoadType): void {
-  const is_switch = loadtype === 'experience_switch';
+/** Shows the viewed day as far as it is on the phone, and fetches it, or asks for a connection. */
+export function fillFromPhone(): void {
   const is_shown = showStoredDay();
   // What is stored may be of this morning.
-  if (is_switch && QVApp.net.isOnline()) downloadDay();
-  else if (!is_shown) {
-    const page = showNothingStored();
-    if (page) tellOfflineOn(page, 'dialogs_body_workout_open_offline');
-  } else if (!is_switch) tellOffline('dialogs_body_workout_switch_offline');
+  if (QVApp.net.isOnline()) return downloadDay();
+  const page = is_shown ? undefined : showNothingStored();
+  if (page) tellOfflineOn(page, 'dialogs_body_workout_open_offline');
 }
 
 function showStoredDay(): boolean {

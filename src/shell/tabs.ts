@@ -48,21 +48,6 @@ export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
   },
   closeNotice: () => QVApp.notifications.closeNotice(),
 
-  days: {
-    train: {
-      download: () => QVApp.plan.downloadDay(),
-      fill: () => QVApp.workout.fillTraining(),
-      fillOffline: loadtype => QVApp.workout.fillTrainingOffline(loadtype),
-    },
-    nutrition: {
-      download: () => QVApp.nutrition.downloadDay(),
-      fill(loadtype) {
-        if (findStore('nutrition_targets')?.count()) QVApp.nutrition.fillNutrition();
-        else QVApp.nutrition.fillNutritionOffline(loadtype);
-      },
-      fillOffline: loadtype => QVApp.nutrition.fillNutritionOffline(loadtype),
-    },
-  },
   changeDay: way => QVApp.workout.changeDay(way),
   floating_buttons,
 

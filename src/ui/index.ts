@@ -26,7 +26,7 @@ export { closeAllLayers, isAt, opened, type Tab } from './opened';
 export { isCheckInFront, type Spot, whenUserIsFree } from './quiet_moment';
 export { restartApp } from './restart';
 export { fitSheets, navigationBarHeight, roomAboveTabs } from './sheet_height';
-export { defineTabs, type LoadType } from './tab_screens';
+export { defineTabs } from './tab_screens';
 export {
   circleIcon,
   contextBackButton,
@@ -36,4 +36,4 @@ export {
   sheetBar,
   unnamedEmptyButton,
 } from './toolbars';
-export { fillWithViewedDay } from './viewed_day';
+export { fillFromPhone, fillWithViewedDay } from './viewed_day';

@@ -11,19 +11,6 @@ interface TabScreen {
   open(): void;
 }
 
-/** With "watch_first_load" the watch holds sets of today's workout, and hands them over soon. */
-export type LoadType = 'hard' | 'experience_switch' | 'watch_first_load';
-export type DaySource = 'train' | 'nutrition';
-
-/** How the viewed day comes on the screen. */
-interface Day {
-  download(): void;
-  /** From memory. */
-  fill(loadtype: LoadType): void;
-  /** From what is on the phone. */
-  fillOffline(loadtype: LoadType): void;
-}
-
 /** The bar that floats over the pages of training and nutrition. */
 interface FloatingButtons {
   /** Whether something else takes the whole page at the moment. */
@@ -37,7 +24,6 @@ interface TabScreens extends Readonly<Record<Tab, TabScreen>> {
   /** Ends the others' screens, and what that of the tab would not cover. */
   closeOthers(tab: Tab): void;
   closeNotice(): void;
-  days: Readonly<Record<DaySource, Day>>;
   changeDay(way: 'forward' | 'backward'): void;
   floating_buttons: FloatingButtons;
   /** Makes the stores without which no screen stands. */

@@ -1,43 +1,35 @@
 import { QVApp } from '../app';
-import { todays_date } from '../common/days';
-import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { atMost } from '../platform/patience';
-import { type DaySource, type LoadType, screens } from './tab_screens';
+import { screens } from './tab_screens';
 
 /** A long queue keeps nobody from the day: what the server doesn't have yet is added to its reply. */
 const longest_replay_wait = 8000;
 
-/** Fills the screens of an experience with the viewed day, from the server, from memory or from storage. */
-export function fillWithViewedDay(loadtype: LoadType, source: DaySource): void {
-  watchkit.clearWatchCommands();
-  if (!QVApp.net.isOnline() || loadtype === 'watch_first_load') fillFromStorage(source, loadtype);
-  else if (loadtype === 'hard') fillAtStart(source);
-  else fillAtSwitch(source, loadtype);
+/** How the viewed day comes on the screens of an experience. */
+interface Day {
+  download(): void;
+  /** From what is on the phone. */
+  fillOffline(): void;
 }
 
-function fillAtStart(source: DaySource): void {
+/** Brings the viewed day: at the start of the app with what was logged offline, and with what the tabs show besides. */
+export function fillWithViewedDay({ download, fillOffline }: Day, is_start = false): void {
   const { net } = QVApp;
+  watchkit.clearWatchCommands();
+  if (!net.isOnline()) return fillFromPhone(fillOffline);
+  if (!is_start) return download();
   net.readKeptWrites();
   net.replayWrites();
   // The downloaded day then contains what was logged offline.
-  if (net.isReplaying())
-    void atMost(longest_replay_wait, net.whenReplayed()).then(() => screens.days[source].download());
-  else screens.days[source].download();
+  if (net.isReplaying()) void atMost(longest_replay_wait, net.whenReplayed()).then(download);
+  else download();
   screens.downloadRest();
 }
 
-function fillAtSwitch(source: DaySource, loadtype: LoadType): void {
-  const is_here =
-    source === 'train'
-      ? stored.downloaded_exercise_date.isOf(todays_date)
-      : stored.downloaded_nutrition_date.isOf(todays_date);
-  if (!is_here) screens.days[source].download();
-  else screens.days[source].fill(loadtype);
-}
-
-function fillFromStorage(source: DaySource, loadtype: LoadType): void {
-  screens.days[source].fillOffline(loadtype);
+/** Shows the viewed day without the server, also where there is one. */
+export function fillFromPhone(fillOffline: Day['fillOffline']): void {
+  fillOffline();
   // Also when no day is stored: what was logged offline goes as soon as the server answers.
   QVApp.net.readKeptWrites();
   if (QVApp.net.unsentCount() > 0) QVApp.net.probeServer();

@@ -16,7 +16,7 @@ export {
   refreshList,
 } from './list/menu_rows';
 export { scrollToFirstUndone } from './list/menu_selection';
-export { fillTrainingOffline, tellDownloadFailed, tellNotLoaded } from './offline_fill';
+export { tellDownloadFailed, tellNotLoaded } from './offline_fill';
 export {
   followAnswers,
   showPreferredLocation,

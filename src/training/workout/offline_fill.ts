@@ -4,7 +4,6 @@ import { todays_date } from '../../common/days';
 import { showError, tellOffline, tellOfflineOn } from '../../common/dialogs';
 import { dayNotStored } from '../../common/empty_message';
 import { type Component, withClass } from '../../platform/screen';
-import type { LoadType } from '../../ui';
 import { dayOfExercises } from '../session/day';
 import { change, session } from '../session/session';
 import { note } from '../session/steps';
@@ -23,9 +22,9 @@ export function showStoredDay(): boolean {
 }
 
 /** Shows the viewed day's workout without the server, or a page that asks for a connection. */
-export function fillTrainingOffline(loadtype?: LoadType): void {
+export function fillTrainingOffline(is_start = false): void {
   if (!showStoredDay()) showNothingStored();
-  else if (loadtype === 'hard') tellOffline('dialogs_body_text_workout_no_connection');
+  else if (is_start) tellOffline('dialogs_body_text_workout_no_connection');
 }
 
 /** Tells that the viewed day can't be had from the server, and shows it as far as it is on the phone. */

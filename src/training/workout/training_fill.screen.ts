@@ -85,7 +85,7 @@ test('without a connection today is shown also after a look at tomorrow, and tom
   const [today, tomorrow] = [todays_date, addDays(todays_date, 1)];
   const day = (name: string) => readDay(dayReply(name).text)!.exercises;
   const shown = () => {
-    fillTrainingOffline('hard');
+    fillTrainingOffline(true);
     return isShown('no_workout') ? undefined : exercisesStore()!.at(0)?.get('ex_name');
   };
   storeDay(day('Squat'), tomorrow);

@@ -12,7 +12,7 @@ test('the day loads at once, or after the watch has answered when it may hold th
   const load = ui.fillWithViewedDay;
   find('training_carousel')!.destroy();
   openTraining('hard');
-  expect(load).toHaveBeenCalledWith('hard', 'train');
+  expect(load).toHaveBeenCalledWith(expect.anything(), true);
   expect(find('training_carousel')).toBeDefined();
 
   const answers: (() => void)[] = [];
@@ -21,7 +21,7 @@ test('the day loads at once, or after the watch has answered when it may hold th
   openTraining('experience_switch');
   expect(load).toHaveBeenCalledTimes(1);
   answers[0]!();
-  expect(load).toHaveBeenCalledWith('experience_switch', 'train');
+  expect(load).toHaveBeenCalledWith(expect.anything(), false);
 });
 
 test('who comes back after midnight is led to the workout that they are in the middle of, until they say no', async () => {

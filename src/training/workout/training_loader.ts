@@ -9,7 +9,7 @@ import { workoutLeftOpen } from '../session/kept';
 import { change } from '../session/session';
 import { note } from '../session/steps';
 import { createMenu } from './list/rows';
-import { showStoredDay } from './offline_fill';
+import { fillTrainingOffline, showStoredDay } from './offline_fill';
 import { sendSetsOf } from './sets/changed_sets';
 import { buildTrainingScreen } from './training_screen';
 
@@ -22,13 +22,17 @@ export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
   QVApp.plan.createDayStores();
   createMenu();
   QVApp.completion.recordLeftWorkout();
-  if (loadmaintype === 'hard' && workoutLeftOpen()) offerToGoOn();
+  const is_start = loadmaintype === 'hard';
+  if (is_start && workoutLeftOpen()) offerToGoOn();
   letGiveWay(stored.seen_list.key, 'early');
   QVApp.plan.planExtraWorkout({ minutes: '10', type: 'mobility' });
-  const load = () => QVApp.ui.fillWithViewedDay(loadmaintype, 'train');
+  const load = () =>
+    QVApp.ui.fillWithViewedDay(
+      { download: () => QVApp.plan.downloadDay(), fillOffline: () => fillTrainingOffline(is_start) },
+      is_start,
+    );
   // Without today's workout on the phone, the server prepares it while the phone builds the screen.
-  const is_asked_first =
-    loadmaintype === 'hard' && !QVApp.plan.isDayStored(todays_date) && QVApp.net.isOnline();
+  const is_asked_first = is_start && !QVApp.plan.isDayStored(todays_date) && QVApp.net.isOnline();
   if (is_asked_first) load();
   QVApp.ui.prepareMainView();
   QVApp.exercises.createLibraryStore();
@@ -42,7 +46,7 @@ export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
     watchkit.checkWatchCommands(command => {
       // Whoever has just signed in isn't the one who trained with it.
       if (command === 'no_watch' || QVApp.account.is_sign_up_offered) load();
-      else QVApp.ui.fillWithViewedDay('watch_first_load', 'train');
+      else QVApp.ui.fillFromPhone(fillTrainingOffline);
     }, load);
   } else load();
 }
