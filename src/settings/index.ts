@@ -1,18 +1,10 @@
 import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
 import { volumeFactor } from '../common/editions';
-import type { PaneHost } from '../common/pane_host';
 import * as stored from '../common/stored';
 import { LateCode } from '../platform/late_code';
 import type { Content } from '../platform/markup';
-import {
-  Container,
-  type ContainerSettings,
-  type Description,
-  find,
-  later,
-  laterPanes,
-} from '../platform/screen';
+import { Container, type ContainerSettings, type Description, find, laterPanes } from '../platform/screen';
 import type { Room } from '../projected_plan';
 import { downloads, sheet } from './preparation';
 
@@ -84,26 +76,16 @@ export function openFurtherPage(page: ContainerSettings, title: Content, how?: '
 export const { equipmentPane } = laterPanes(() => import('./training/equipment_pane'), {
   equipmentPane: 'gym',
 });
-export const { musclesPane } = laterPanes(() => import('./training/muscles_page'), {
-  musclesPane: 'muscles',
-});
 const loadSchedule = () => import('./schedule/schedule_pane');
 export const { schedulePane } = laterPanes(loadSchedule, { schedulePane: 'schedule' });
 const { scheduleQuestions } = laterPanes(loadSchedule, {
   scheduleQuestions: 'schedule2_container',
 });
 
-/** How the user likes to train; for the questionnaire one question alone: "split_1" or "split_2". */
-export function exercisePreferencesPane(
-  source: PaneHost,
-  source_secondary: '' | 'split_1' | 'split_2' = '',
-): Description {
-  const load = () =>
-    import('./training/exercise_preferences').then(pane =>
-      pane.exercisePreferencesPane(source, source_secondary),
-    );
-  return later(load, { id: `preferences${source_secondary}` });
-}
+export const { difficultyPane, experiencePane } = laterPanes(
+  () => import('./training/exercise_preferences'),
+  { difficultyPane: 'preferencessplit_1', experiencePane: 'preferencessplit_2' },
+);
 
 /** Asks who manages the schedule for days and time. */
 export function scheduleQuestionsPane(): Description {

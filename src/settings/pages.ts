@@ -111,7 +111,7 @@ const pages: readonly SettingsPage[] = [
     title: 'settings_list_exercise_preferences',
     icon: 'preferences',
     question: 'wizard_header_difficulty',
-    make: () => exercisePreferencesPane(source, ''),
+    make: exercisePreferencesPane,
   },
   {
     name: 'Supersets',

@@ -9,6 +9,7 @@ import { createPreferenceStore } from '../preferences';
 import * as ui from '../ui';
 import { downloadOpenExclusions } from './closing';
 import * as settings from './index';
+import { exercisePreferencesPane } from './training/exercise_preferences';
 
 const stored: Record<string, string> = { gym: '1', difficulty_level: '4', exclude_endurance: '1' };
 const giveAnswer = vi.fn();
@@ -74,7 +75,7 @@ test('a list of equipment that could not be had comes for who has it open', asyn
 });
 
 test('the preferences show what is stored, and opening them sends nothing', async () => {
-  await open('preferences', settings.exercisePreferencesPane('settings'));
+  await open('preferences', exercisePreferencesPane());
   const marked = [...document.querySelectorAll('[aria-pressed="true"]')].map(({ id }) => id);
   expect(marked).toEqual(['difficulty_level4']);
   expect(sent()).toEqual([]);
@@ -92,7 +93,7 @@ test('exercises removed for good are taken back, and removed again; their names 
     ex_name: '<i>Dip</i>',
     img_url: '"x',
   } as object);
-  await open('preferences', settings.exercisePreferencesPane('settings'));
+  await open('preferences', exercisePreferencesPane());
   const cards = viewport.add({
     type: 'carousel',
     id: 'training_settings_contents',

@@ -13,6 +13,7 @@ import {
 } from '../../platform/screen';
 import { RadioField } from '../../platform/screen/fields/check_box';
 import { Slider } from '../../platform/screen/fields/slider';
+import { musclesPane } from '../training/muscles_page';
 
 const makeWrite = vi.fn();
 const sent = () =>
@@ -141,7 +142,7 @@ test('"nothing else" needs a muscle on this very map', async () => {
   QVApp.bodymaps.maps.toggleMuscle('muscle_mapsore_chest_');
   await openInSettings(
     'user_muscle_control',
-    QVApp.settings.musclesPane(() => {}),
+    musclesPane(() => {}),
   );
   const chest = await vi.waitFor(() => {
     const found = document.getElementById('muscle_mapoverall_focus_tap_chest_1');

@@ -1,47 +1,38 @@
 import type { Answers } from '../../../protocol';
 import { QVApp } from '../../app';
-import type { PaneHost } from '../../common/pane_host';
 import { questionHeading } from '../../common/questions';
 import { spectrumRow } from '../../common/spectrum_row';
 import { switches } from '../../common/switches';
 import { wholeWords } from '../../common/whole_words';
 import { richText } from '../../platform/markup';
-import type { Description } from '../../platform/screen';
+import type { Description, Items } from '../../platform/screen';
 import { type TextEnd, type TextKey, text } from '../../res';
 import { rowButton } from '../row_button';
 import { openExclusions } from './exclusions_page';
 
 const five = [1, 2, 3, 4, 5];
 
-/** How the user likes to train; for the questionnaire one question alone: "split_1" or "split_2". */
-export function exercisePreferencesPane(
-  source: PaneHost,
-  source_secondary: '' | 'split_1' | 'split_2',
-): Description {
-  const in_settings = source === 'settings';
-  const items = {
-    split_1: () => [difficultyRow(false)],
-    split_2: () => [experienceRow(false)],
-    '': () => [
-      difficultyRow(in_settings),
-      experienceRow(in_settings),
-      varietyRow(),
-      questionHeading(richText('settings_header_exercise_types')),
-      skippedTypes(),
-      questionHeading(richText('settings_header_exercise_exclusions')),
-      {
-        ...rowButton('ion-android-remove-circle', 'basic_words_view_list', openExclusions),
-        id: 'measurement_system_button',
-      },
-    ],
-  };
-  return {
-    id: `preferences${source_secondary}`,
-    cls: 'answers',
-    scroll: 'vertical',
-    items: items[source_secondary](),
-  };
+/** How the user likes to train. */
+export function exercisePreferencesPane(): Description {
+  return pane('preferences', [
+    difficultyRow(true),
+    experienceRow(true),
+    varietyRow(),
+    questionHeading(richText('settings_header_exercise_types')),
+    skippedTypes(),
+    questionHeading(richText('settings_header_exercise_exclusions')),
+    {
+      ...rowButton('ion-android-remove-circle', 'basic_words_view_list', openExclusions),
+      id: 'measurement_system_button',
+    },
+  ]);
 }
+
+/** The questionnaire asks one thing after the other. */
+export const difficultyPane = (): Description => pane('preferencessplit_1', [difficultyRow(false)]);
+export const experiencePane = (): Description => pane('preferencessplit_2', [experienceRow(false)]);
+
+const pane = (id: string, items: Items): Description => ({ id, cls: 'answers', scroll: 'vertical', items });
 
 interface Scale {
   type: Exclude<keyof Answers, 'feeling'>;
