@@ -57,11 +57,12 @@ export function endCoursePlace(): void {
 /** Puts the course first and the goals next, when the list is first seen and when the course has come. */
 export function orderInsights(): void {
   const list = theList();
-  if (!list?.count() || !flags.insights_expanded_text) return;
+  if (!list || !flags.insights_expanded_text) return;
   if (stored.set_first_insights_data.isOn() && !is_course_awaited) return;
   if (is_course_awaited && QVApp.net.isOnline() && !list.find('template_id', course_template)) {
     [course_place] = list.add(decorateInsight({ template_id: course_template, viewed: 1 }) as Insight);
   }
+  if (list.count() === 0) return;
   // Each change would sort the list anew.
   list.sort([]);
   list.each(insight => insight.set('tier', tiers[insight.get('group')] ?? 3));

@@ -155,7 +155,7 @@ test('an empty list says why only as long as that is so, and fills when the conn
   is_online = true;
   replies = { [list_script]: ok(JSON.stringify([insight('2')])) };
   whenServerIsBack.mock.lastCall![0]();
-  expect(words()).toBe('');
+  expect(words()).not.toContain('dialogs_no_internet_connection');
   await vi.waitFor(() => expect(words()).toContain('Goal - Gain Muscle'));
 });
 
@@ -268,6 +268,14 @@ test('the course has its place on top, also when it fails to come, and then offe
   cards()[0]!.querySelector<HTMLElement>('.q-again')!.click();
   await vi.waitFor(() => expect(cards()[0]!.textContent).toContain('Welcome'));
   expect(cards()).toHaveLength(4);
+});
+
+test('to who has no other insight the lost course offers another try, too', async () => {
+  replies = { [list_script]: ok('[]') };
+  findStore('notifications_list')!.replaceAll();
+  openInsights();
+  await openList();
+  await vi.waitFor(() => expect(cards()[0]?.textContent).toContain('dialogs_body_text_basic_error'));
 });
 
 test('whoever reads further down stays there when more comes', async () => {
