@@ -25,7 +25,7 @@ export function muscleChoice(type: Exclude<TappedMap, ''>, storedMuscles = focus
   };
 }
 
-function selectMuscle(type: TappedMap, muscle: string): void {
+function selectMuscle(type: Exclude<TappedMap, ''>, muscle: string): void {
   const { findPreference, giveAnswer, preferenceText } = QVApp.preferences;
   const parts = `muscle_map${type}_${muscle}_`;
   toggleMuscle(parts);
