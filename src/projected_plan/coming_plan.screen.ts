@@ -154,3 +154,24 @@ test('the line above says that the plan is being made until it stands', () => {
   expect([line(), isWorking()]).toEqual(['workout_your_projected_regimen', false]);
   expect(findStore<ExerciseInfo>('wizard_exercises_store')!.count()).toBe(1);
 });
+
+test('what has the keys moves out from under the room for the plan', async () => {
+  const host = viewport.add({
+    scroll: 'vertical',
+    height: 500,
+    items: [{ height: 450 }, { type: 'button', id: 'answer', text: 'Calves' }, { height: 400 }],
+  }) as Container;
+  host.element.style.setProperty('--plan_height', '150px');
+  room = { kind: 'check', host };
+  const { element } = find('answer')!;
+  const isSeen = () => {
+    const { x, y } = element.getBoundingClientRect();
+    return element.contains(document.elementFromPoint(x + 5, y + 5));
+  };
+  element.focus();
+  expect(isSeen()).toBe(true);
+  answer('muscle_soreness');
+  expect(isSeen()).toBe(false);
+  moveClock(50);
+  await expect.poll(isSeen).toBe(true);
+});

@@ -14,22 +14,17 @@ export function makeRoom({ answer, plan, is_at_work, is_outdated }: ComingPlan, 
   if (!answer) return;
   const { host, kind } = answer.room;
   const had_room = host.hasClass('with_plan') || hasStatusLine(answer.room);
-  const keepInSight = had_room ? undefined : holdAnswer(host);
   host.toggleClass('with_plan', is_at_work || plan !== undefined || (kind !== 'settings' && !!is_outdated));
   host.toggleClass('plan_awaited', is_at_work && plan === undefined);
-  if (keepInSight) after(a_frame, keepInSight);
+  if (!had_room) after(a_frame, () => keepKeysInSight(host));
 }
 
-/**
- * The room for the plan may take the place of what has the keys, which then moves into sight. Nothing moves under a
- * finger, and on a page that has kept the room.
- */
-function holdAnswer(host: Container): (() => void) | undefined {
-  const answered = host.query(':focus-visible');
-  const page = answered?.closest('.q-scroll-vertical');
-  if (!answered || !page) return undefined;
-  const height = page.clientHeight;
-  return () => {
-    if (page.clientHeight < height) answered.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
-  };
+/** The room for the plan may cover what has the keys, which then moves into sight. Nothing moves under a finger. */
+function keepKeysInSight({ element }: Container): void {
+  const focused = element.querySelector(':focus-visible');
+  if (!focused) return;
+  const { x, y, width, height } = focused.getBoundingClientRect();
+  // The room is a part of the screen itself, over all that stands there.
+  const is_covered = document.elementFromPoint(x + width / 2, y + height / 2) === element;
+  if (is_covered) focused.scrollIntoView({ block: 'center', behavior: 'smooth' });
 }
