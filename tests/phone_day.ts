@@ -18,6 +18,7 @@ export async function startDay(user: { day: string }) {
   const log = await import('../src/nutrition/food_log');
   const { foodLog } = await import('../src/nutrition/records');
   const { todays_date_real } = await import('../src/common/days');
+  const { QVApp } = await import('../src/app');
   const { fillWithViewedDay } = await import('../src/ui/viewed_day');
   (await import('../src/ui/tab_screens')).defineTabs((await import('../src/shell/tabs')).tabs);
   definePreferenceWrites();
@@ -97,7 +98,7 @@ export async function startDay(user: { day: string }) {
   pages.saveInPlaceOfAll();
   // As the training screen does it: today's workout is there before the server has answered.
   if (user.day === todays_date_real) fillTrainingOffline();
-  fillWithViewedDay({ download: () => plan.downloadDay(), fillOffline: fillTrainingOffline }, true);
+  fillWithViewedDay({ download: () => QVApp.plan.downloadDay(), fillOffline: fillTrainingOffline }, true);
   void downloadFoodLog();
   return {
     ...app,

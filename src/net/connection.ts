@@ -162,10 +162,5 @@ export const isServerAway = (): boolean => sqm_log_network_offline;
 
 /** Whether the app counts as online: the phone is connected, and the server answered when last asked. */
 export function isOnline(): boolean {
-  return isPhoneConnected() && pinged_sites_working;
-}
-
-/** Whether a request can leave the phone; true while the phone can't say anything yet. */
-function isPhoneConnected(): boolean {
-  return phone.network.type !== 'none' && (!phone.plugins.present() || phone.network.online());
+  return phone.network.type !== 'none' && pinged_sites_working;
 }

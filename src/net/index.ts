@@ -60,7 +60,7 @@ export {
   post,
   postWithRetry,
 } from './request';
-export { reportUsage, reportUsageNow } from './usage_events';
+export { reportUsage } from './usage_events';
 export type { UsageFeature } from './usage_features';
 export type { SetName, WriteKind } from './write_kind';
 

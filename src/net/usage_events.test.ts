@@ -59,7 +59,8 @@ test('a user who is left out of the reports sends none', async () => {
 });
 
 test('an address cannot add fields to a direct event', async () => {
-  app.reportUsageNow('open_app', 'x&feature=y');
+  const { reportUsage } = await import('../start_page/reports');
+  reportUsage('open_app', 'x&feature=y');
   await phone.pass(100);
   expect(phone.sent('sqm_data_mobile_single')).toMatchObject([
     { feature: 'open_app', action: 'x&feature=y', pre_auth_identifier: '1' },

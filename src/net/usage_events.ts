@@ -1,5 +1,4 @@
 import { user_id } from '../common/device';
-import { scriptAddress } from '../common/server';
 import * as stored from '../common/stored';
 import {
   createStore,
@@ -10,7 +9,6 @@ import {
   type Store,
 } from '../platform/data';
 import { formatYmdHis } from '../platform/dates';
-import { send } from '../platform/http';
 import { phone } from '../platform/phone';
 import { RestartableTask, today } from '../platform/tasks';
 import { post } from './request';
@@ -102,15 +100,6 @@ function noteKind({ feature, action, detail }: UsageEvent): boolean {
   if (logged.includes(kind)) return false;
   stored.sqm_events_second_tier_logged.set(`${logged}, ${kind}`);
   return true;
-}
-
-/** Sends one event by itself, past the queue; one that fails is lost. */
-export function reportUsageNow(feature: UsageFeature, action: string): void {
-  const rand = Math.floor(Math.random() * 1_000_000_000);
-  void send(scriptAddress('sqm_data_mobile_single'), {
-    form: { pre_auth_identifier: stored.pre_auth_identifier.get() ?? '1', feature, action, rand },
-    credentials: false,
-  });
 }
 
 async function sendUsageEvents(): Promise<void> {

@@ -14,6 +14,7 @@ import { formatYmdHis } from '../platform/dates';
 import { phone } from '../platform/phone';
 import { clearStored, isRoomAwaited } from '../platform/storage';
 import { today } from '../platform/tasks';
+import { reportUsage } from '../start_page/reports';
 import { storeFirstValues } from './stored_defaults';
 
 /** Reports the profile of a device without an account, once, and brings back a user whose storage the phone lost. */
@@ -21,9 +22,8 @@ export function reportDevice(): void {
   if (!stored.pre_auth_identifier_partially_stored.isOn()) return;
   stored.pre_auth_identifier_partially_stored.forget();
   void QVApp.net.postWithRetry('store_pre_auth_data', deviceProfile, { counter: 'upload_pre_auth_data' });
-  const { reportUsageNow } = QVApp.net;
-  if (stored.delete_account.isOn()) reportUsageNow('open_app', 'delete_account');
-  if (stored.logout.isOn()) reportUsageNow('open_app', 'logout');
+  if (stored.delete_account.isOn()) reportUsage('open_app', 'delete_account');
+  if (stored.logout.isOn()) reportUsage('open_app', 'logout');
   phone.store.read('install_date', value => reportPackageDate('install', value));
   phone.store.read('latest_update_date', value => reportPackageDate('latest_update', value));
   phone.store.read('user_id', restoreUser);

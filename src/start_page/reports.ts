@@ -17,7 +17,7 @@ function report(script: Script, fields: Fields): void {
   });
 }
 
-/** Reports one usage event before there is anything to log it with. */
+/** Reports one usage event by itself, before anybody is signed in: one that fails is lost. */
 export function reportUsage(feature: 'wizard' | 'open_app', action: string): void {
   report('sqm_data_mobile_single', { feature, action });
 }

@@ -21,10 +21,6 @@ export const network = {
       reported = type;
     });
   },
-
-  online(): boolean {
-    return network.type !== 'none';
-  },
 };
 
 function currentType(): Connection {
