@@ -10,11 +10,11 @@ import {
 } from '../common/device';
 import { mobile_version } from '../common/server';
 import * as stored from '../common/stored';
+import { reportUsage } from '../common/visitor_reports';
 import { formatYmdHis } from '../platform/dates';
 import { phone } from '../platform/phone';
 import { clearStored, isRoomAwaited } from '../platform/storage';
 import { today } from '../platform/tasks';
-import { reportUsage } from '../start_page/reports';
 import { storeFirstValues } from './stored_defaults';
 
 /** Reports the profile of a device without an account, once, and brings back a user whose storage the phone lost. */

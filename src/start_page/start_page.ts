@@ -1,6 +1,7 @@
 /** What the page does by itself while the app is being loaded. */
 
 import { readNamed } from '../common/stored_by_name';
+import { reportNewDevice, reportUsage } from '../common/visitor_reports';
 import { interfaceLanguage } from '../platform/languages';
 import { device } from '../platform/phone/device';
 import { cleanAddress, sourceOfStart } from './address';
@@ -8,7 +9,6 @@ import { loadAppFiles, watchStart } from './app_files';
 import { loadCatalogue, showPageTexts } from './catalogue';
 import { requestFirstWorkout } from './first_workout';
 import { identifyDevice } from './new_device';
-import { reportNewDevice, reportUsage } from './reports';
 import { showSeenList } from './seen_list';
 import { followFirstPane } from './taps';
 

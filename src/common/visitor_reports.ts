@@ -1,9 +1,9 @@
 import type { Script } from '../../protocol';
-import { mobile_version, scriptAddress } from '../common/server';
-import { readNamed } from '../common/stored_by_name';
 import { formatYmdHis, utcOffset } from '../platform/dates';
 import { send } from '../platform/http';
 import { today } from '../platform/tasks';
+import { mobile_version, scriptAddress } from './server';
+import { readNamed } from './stored_by_name';
 
 type Fields = Record<string, string | number | null>;
 
