@@ -30,6 +30,7 @@ export const marks = [
   'muscle_map_base',
   'nav_bar_icons',
   'needsclick',
+  'notification_short_text',
   'non_exercise_list_item',
   'not-iOS',
   'photo_buttons',

@@ -47,6 +47,7 @@ function storedTests(): string[] {
 function intro(): Description {
   return {
     cls: 'test_check_intro',
+    layout: 'vertical',
     scroll: 'vertical',
     items: [
       {

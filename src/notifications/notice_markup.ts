@@ -23,7 +23,7 @@ export function insightContent(insight: Insight, text: string): Markup {
   const words = allowedMarkup(text);
   const style = CSS.supports('color', color) && markup` style="color:${color}"`;
   return markup`<div class="notification_list_item notification_group_${group}"${style}>
-      <div class="notification_short_text">${insightIcon(insight)}<div class="notification_content_text">
+      <div class="in_row notification_short_text">${insightIcon(insight)}<div class="notification_content_text">
         <div class="group_title">${allowedMarkup(group_title)}</div>
         <div class="name">${words}</div>
         <div class="name_long">${words}</div>

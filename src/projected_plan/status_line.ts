@@ -76,7 +76,7 @@ function statusLine(): Description {
         layout: 'horizontal',
         align: 'center',
         items: [
-          { id: 'notification_icon_status', cls: 'disc notification_icon' },
+          { id: 'notification_icon_status', cls: 'disc plan_sign notification_icon' },
           { id: 'notification_text_status', cls: 'notification_text' },
         ],
       },

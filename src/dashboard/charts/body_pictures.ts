@@ -20,7 +20,7 @@ export const muscle_map: Chart<Record<string, number>> = {
   },
   draw: (holder, grades, { width, height }) => {
     const { muscleMap, gradeMuscles } = QVApp.bodymaps.maps;
-    const scale = markup`<div class="muscle_scale">${text('basic_words_less')}<i></i>${text('basic_words_more')}</div>`;
+    const scale = markup`<div class="in_row muscle_scale">${text('basic_words_less')}<i></i>${text('basic_words_more')}</div>`;
     holder.innerHTML = markup`${muscleMap(holder.id, { width, height })}${scale}`.text;
     gradeMuscles(grades, holder.id);
     // It appears in its colours: from grey to them, dozens of muscles would fade one by one while others are drawn.

@@ -115,7 +115,7 @@ export function nameChoice(holder: HTMLElement, choice?: Omit<Choice, 'id'>): vo
   const { name, colour } = choice;
   title.insertAdjacentHTML(
     'beforeend',
-    markup`<span class="chart_choice">${colour && dot(colour)}<span class="capital_first">${name}</span></span>`
+    markup`<span class="in_row chart_choice">${colour && dot(colour)}<span class="capital_first">${name}</span></span>`
       .text,
   );
 }

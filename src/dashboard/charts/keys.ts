@@ -50,7 +50,7 @@ function shareRows(parts: Part[], chosen_id?: string): Markup {
     const { name, amount, sign, note, index } = part;
     const share = amount !== undefined && markup`<b>${shares[parts.indexOf(part)]}</b>`;
     const inside = markup`${sign}<span class="key_words">${name}${note && markup`<small>${note}</small>`}</span>${share}`;
-    const classes = `key_row ${part === chosen ? 'is_chosen' : ''}`;
+    const classes = `in_row key_row ${part === chosen ? 'is_chosen' : ''}`;
     return index === undefined
       ? markup`<div class="${classes}" aria-hidden="true">${inside}</div>`
       : markup`<button type="button" class="${classes}" value="${index}">${inside}</button>`;

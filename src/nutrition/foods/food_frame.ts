@@ -150,6 +150,7 @@ function foodItem(shown: Shown): Description {
       recipe,
       {
         cls: 'food_item_foot',
+        layout: 'vertical',
         docked: recipe && 'bottom',
         items: [
           !recipe && head,

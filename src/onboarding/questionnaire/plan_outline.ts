@@ -16,6 +16,6 @@ export function planOutline(): Description {
     laid_over: true,
     hidden: true,
     show_motion: { kind: 'fade' },
-    content: markup`<div class="plan_outline_title" aria-hidden="true"><span class="disc ion-android-calendar"></span>${richText('workout_your_projected_regimen')}</div><div class="coming_days" aria-hidden="true">${days.map(comingDay)}</div>`,
+    content: markup`<div class="in_row plan_outline_title" aria-hidden="true"><span class="disc plan_sign ion-android-calendar"></span>${richText('workout_your_projected_regimen')}</div><div class="coming_days" aria-hidden="true">${days.map(comingDay)}</div>`,
   };
 }

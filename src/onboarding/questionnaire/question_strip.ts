@@ -86,7 +86,7 @@ export function showTopic(pane_id: string): void {
   const { word, icon } = panes[pane_id] ?? {};
   if (!word) return header?.hide();
   header?.setContent(
-    markup`<div class="wizard_header_contents"><img src="resources/images/system_icons/menu/selected/${icon}.png" width="18" height="18" alt="">${richText(word)}</div>`,
+    markup`<div class="in_row wizard_header_contents"><img src="resources/images/system_icons/menu/selected/${icon}.png" width="18" height="18" alt="">${richText(word)}</div>`,
   );
   header?.show();
 }

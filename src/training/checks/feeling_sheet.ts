@@ -42,6 +42,8 @@ export function feelingSheet(view: View): Description {
   return {
     id: 'feeling_sheet',
     cls: `feeling_sheet ${is_before ? 'before_workout' : ''} ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
+    layout: 'vertical',
+    align: 'center',
     scroll: 'vertical',
     items: [
       ...(is_before ? [] : [triumph()]),

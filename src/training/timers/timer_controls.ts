@@ -35,8 +35,8 @@ export function createTimerSheet(): void {
     items: [
       { id: 'exercise_timer_header', cls: 'exercise_timer_header', role: 'heading' },
       { id: 'exercise_timer', cls: 'exercise_timer', content: dial },
-      { id: 'exercise_timer_next_up', cls: 'exercise_timer_next_up', docked: 'bottom' },
-      { id: 'exercise_timer_under_way', cls: 'exercise_timer_under_way', docked: 'bottom' },
+      { id: 'exercise_timer_next_up', cls: 'in_row exercise_timer_next_up', docked: 'bottom' },
+      { id: 'exercise_timer_under_way', cls: 'in_row exercise_timer_under_way', docked: 'bottom' },
       {
         id: 'exercise_timer_buttons',
         cls: 'exercise_timer_buttons',

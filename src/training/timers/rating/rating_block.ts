@@ -44,7 +44,7 @@ export function askForRating(timer: Timer): void {
 function offlineNote(): Description {
   return {
     id,
-    cls: 'rating_offline',
+    cls: 'in_row rating_offline',
     content: markup`<span class="qv-icon-no-wifi" aria-hidden="true"></span><p>${richText('workout_adaptive_progression_no_internet')}</p>`,
   };
 }
