@@ -24,7 +24,7 @@ test('on a tablet too, what comes to rest in the window is chosen and shown, whe
   const records = [1, 2, 3, 4, 5, 6, 7, 8].map(value => ({ id: `${value}0`, value, name: `Level ${value}` }));
   const list = create(SlideSelect, {
     width: 300,
-    margin: '0 0 0 60',
+    margin: '0 0 0 60px',
     store: createStore({ record: 'Level', records }),
     own: { test_id: 148 },
     template: record =>

@@ -1,7 +1,7 @@
 import { type Component, later, viewport } from '../../platform/screen';
 import type { Section } from '../section';
 
-const gym = { content: 'Power rack, bench, dumbbells up to 30 kg', padding: 16 };
+const gym = { content: 'Power rack, bench, dumbbells up to 30 kg', style: 'padding: 16px' };
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 const ends_at_a_tap = { tap: (sheet: Component) => sheet.hide() };

@@ -26,8 +26,8 @@ export const section: Section = {
     type: 'carousel',
     height: 72,
     items: [
-      { type: Slider, value: 20, padding: '0 16' },
-      { type: Slider, value: 70, disabled: true, padding: '0 16' },
+      { type: Slider, value: 20, style: 'padding: 0 16px' },
+      { type: Slider, value: 70, disabled: true, style: 'padding: 0 16px' },
     ],
   },
   'Segmented button': {

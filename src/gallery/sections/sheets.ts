@@ -7,7 +7,7 @@ import type { Section } from '../section';
 
 const sheet: Description = {
   type: 'sheet.fullscreen',
-  items: [sheetBar('gallery_sheet', 'Terms'), { content: 'Everything in here', padding: 16 }],
+  items: [sheetBar('gallery_sheet', 'Terms'), { content: 'Everything in here', style: 'padding: 16px' }],
 };
 
 export const section: Section = {
@@ -16,7 +16,7 @@ export const section: Section = {
   'Busy mask': {
     cls: 'stage',
     height: 160,
-    padding: 16,
+    style: 'padding: 16px',
     content: 'What lies beneath can be seen, but not touched.',
     listeners: {
       initialize: stage => mask(stage, markup`<div class="busy_mask">${loading_indicator}</div>`),
@@ -28,7 +28,7 @@ export const section: Section = {
     handler: button =>
       create(FloatingPanel, {
         width: 200,
-        padding: 16,
+        style: 'padding: 16px',
         content: 'Stands beside what opened it; a tap ends it.',
         listeners: { tap: panel => panel.hide() },
       }).showBy(button),

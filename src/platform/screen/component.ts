@@ -12,19 +12,10 @@ import { isAskedFor } from './taps';
 import { letBeThere, letLeaveBeSeen, reaction, time_to_aim } from './unseen';
 import type { WayBack } from './way_back';
 
-/** px for bare numbers, also within a text of up to four. */
-function cssLength(value: Length): string {
-  return String(value)
-    .trim()
-    .split(/\s+/)
-    .map(part => (/^-?[\d.]+$/.test(part) && Number(part) !== 0 ? `${part}px` : part))
-    .join(' ');
-}
-
 /** So long, in ms, a hidden screen waits to be opened again before it ends. */
 const hidden_life = 2000;
 
-const sizes = ['width', 'height', 'min_height', 'top', 'left', 'right', 'margin', 'padding'] as const;
+const sizes = ['width', 'height', 'min_height', 'top', 'left', 'right', 'margin'] as const;
 type Sizes = Pick<ComponentSettings, (typeof sizes)[number]>;
 
 /** What every component knows, whatever its class. */
@@ -60,9 +51,8 @@ export interface ComponentSettings {
   top?: Length;
   left?: Length;
   right?: Length;
-  /** One to four lengths, as in CSS; numbers without a unit are px. */
+  /** One to four lengths, as in CSS. */
   margin?: Length;
-  padding?: Length;
   opacity?: number;
   /** Stacking order among the items of one container; higher is in front. */
   z?: number;
@@ -201,7 +191,9 @@ export class Component {
   setSizes(given: Sizes): void {
     for (const name of sizes) {
       const value = given[name];
-      if (value !== undefined) this.element.style.setProperty(name.replace('_', '-'), cssLength(value));
+      if (value === undefined) continue;
+      const length = typeof value === 'number' ? `${value}px` : value;
+      this.element.style.setProperty(name.replace('_', '-'), length);
     }
   }
 

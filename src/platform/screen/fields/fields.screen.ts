@@ -205,7 +205,7 @@ test('in its column the keypad leaves in reach what stands beside it, but not th
   viewport.add({
     items: [
       { layout: 'horizontal', height: 700, items: [column] },
-      { id: 'beside', margin: '0 0 0 500', height: 63 },
+      { id: 'beside', margin: '0 0 0 500px', height: 63 },
       { id: 'bar', height: 57 },
     ],
   });
@@ -223,12 +223,12 @@ test('on a phone that lies on its side only what lies beneath the keypad is out 
   const half = { flex: 1, height: 60 };
   viewport.add({
     items: [
-      { cls: 'beside_keypad', margin: '200 300 0 0', items: [{ type: KeypadField, id: 'servings' }] },
+      { cls: 'beside_keypad', margin: '200px 300px 0 0', items: [{ type: KeypadField, id: 'servings' }] },
       {
         layout: 'horizontal',
         items: [
           { ...half, id: 'beside' },
-          { width: 280, items: [{ id: 'beneath', height: 60, margin: '0 20 0 10' }] },
+          { width: 280, items: [{ id: 'beneath', height: 60, margin: '0 20px 0 10px' }] },
         ],
       },
     ],
