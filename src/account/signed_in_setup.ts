@@ -19,7 +19,7 @@ export function leaveRegister(way: Way, email: string): void {
   takeAnswersAlong(email);
   if (way === 'login') return;
   // The answers of the questionnaire are read anew as the account's own.
-  findStore('preference_selection')?.destroy();
+  for (const id of ['plan_explanations', 'preference_selection']) findStore(id)?.destroy();
 }
 
 /**

@@ -10,6 +10,7 @@ export {
   roomForPlan,
   showInsteadOfQuestionnaire,
 } from './register_tab';
+export { prepareQuestionnaire } from './shared';
 
 const after_sign_up = new LateCode(() => import('./after_sign_up'));
 

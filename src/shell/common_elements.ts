@@ -17,6 +17,6 @@ export function prepareSharedStores(): void {
   QVApp.preferences.createPreferenceStore();
   QVApp.preferences.keepUnsentAnswers();
   defineExerciseInfo();
-  QVApp.projected_plan.createPreviewStore();
+  QVApp.onboarding.prepareQuestionnaire();
   QVApp.plan.createFormatStore();
 }
