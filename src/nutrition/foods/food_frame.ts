@@ -176,6 +176,7 @@ function servingNumber({ name, amount, changeServings }: Shown): Description {
   return {
     type: KeypadField,
     id: 'food_item_serving_number',
+    cls: 'proposal',
     // The sheet opens with the focus here: whoever can't see it hears what it is about.
     spoken_name: name,
     placeholder: shownNumber(),
