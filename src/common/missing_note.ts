@@ -1,5 +1,4 @@
-import { send } from '../platform/http';
-import { askForMissingFiles } from '../platform/missing_files';
+import { askForMissingFiles, restartForFiles } from '../platform/missing_files';
 
 const id = 'missing_files';
 
@@ -22,21 +21,10 @@ export function hideMissing(): void {
   document.getElementById(id)?.remove();
 }
 
-/**
- * A new start also finds the files of a newer build, and those that an older web view takes for missing as long as the
- * page lives. Without the server it would lead nowhere.
- */
 async function tryAgain(): Promise<void> {
   hideMissing();
   void openKeptBuild();
-  const { ok } = await send(location.pathname, { method: 'HEAD' });
-  if (ok) startAnew('missing_script');
-  else askForMissingFiles();
-}
-
-/** Opens the page anew and tells it why. */
-function startAnew(source: 'kept_build' | 'missing_script'): void {
-  location.replace(`${location.pathname}?s=${source}`);
+  if (!(await restartForFiles())) askForMissingFiles();
 }
 
 /** Whether this build stands in for a newer one that can't be had, or can't start. */
@@ -47,5 +35,6 @@ export async function openKeptBuild(): Promise<void> {
   if (!navigator.serviceWorker?.controller || standsIn()) return;
   // Earlier versions kept whatever a network with a log in gave them as the page.
   const page = await caches.match(location.pathname, { ignoreSearch: true });
-  if ((await page?.text())?.includes(document.title)) startAnew(kept_build);
+  if (!(await page?.text())?.includes(document.title)) return;
+  location.replace(`${location.pathname}?s=${kept_build}`);
 }

@@ -3,8 +3,7 @@ import { addBodyClass } from '../common/body_classes';
 import { showBasicError } from '../common/dialogs';
 import * as stored from '../common/stored';
 import { LateCode } from '../platform/late_code';
-import { askForMissingFiles, untilThere } from '../platform/missing_files';
-import { phone } from '../platform/phone';
+import { askForMissingFiles, restartForFiles, untilThere } from '../platform/missing_files';
 
 export const { scheduleSignUpReminders } = new LateCode(() => import('./sign_up_reminders')).whenThere;
 
@@ -64,7 +63,7 @@ async function offerAnotherTap(failures: number): Promise<void> {
   const tapped = document.querySelectorAll('#wizard_hardcoded .waiting');
   if (failures > 3) {
     if (tapped.length === 0) return;
-    await phone.app.restartForFiles();
+    await restartForFiles();
   }
   for (const button of tapped) button.classList.remove('waiting');
   if (tapped.length > 0) {

@@ -1,5 +1,6 @@
 /** The app's own files come over the line like all else: one that can't be had is asked for until it is there. */
 
+import { send } from './http';
 import { after } from './tasks';
 
 /** In ms: the pause after the first failure. Each further one is twice as long, up to the longest. */
@@ -73,4 +74,15 @@ export function noteLineBack(): void {
   const due = [...waiting_for_line];
   waiting_for_line.clear();
   for (const goOn of due) goOn();
+}
+
+/**
+ * For files that can't be had though they were asked for again: the server may have a newer build, without them, and an
+ * older web view takes a script that was missing once for missing as long as the page lives. Both need a new start, which
+ * without the server would lead nowhere: then it tells false.
+ */
+export async function restartForFiles(): Promise<boolean> {
+  const { ok } = await send(location.pathname, { method: 'HEAD' });
+  if (ok) location.replace(`${location.pathname}?s=missing_script`);
+  return ok;
 }

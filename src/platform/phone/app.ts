@@ -1,5 +1,4 @@
 import { text } from '../../res';
-import { send } from '../http';
 import { begin } from './layer';
 import { startWorker } from './worker';
 
@@ -40,16 +39,6 @@ export const app = {
   restart(source: string): void {
     if (!begin('app.restart', source)) return;
     location.replace(`${location.pathname}?s=${encodeURIComponent(source)}`);
-  },
-
-  /**
-   * For files that can't be had though they were asked for again: the server may have a newer build, without them, and
-   * an older web view takes a script that was missing once for missing as long as the page lives. Both need a new start,
-   * which without the server would lead nowhere.
-   */
-  async restartForFiles(): Promise<void> {
-    const { ok } = await send(location.pathname, { method: 'HEAD' });
-    if (ok) app.restart('missing_script');
   },
 };
 

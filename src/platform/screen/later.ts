@@ -1,6 +1,5 @@
 import { type Markup, markup, richText } from '../markup';
-import { isMissingFile, whenLineIsBack } from '../missing_files';
-import { phone } from '../phone';
+import { isMissingFile, restartForFiles, whenLineIsBack } from '../missing_files';
 import { after } from '../tasks';
 import { Component } from './component';
 import type { ContainerSettings } from './container';
@@ -89,7 +88,7 @@ export class Later extends Component {
   private async tryAgain(): Promise<void> {
     const lacked_file = this.lacks_file;
     await this.load();
-    if (lacked_file && this.lacks_file && !this.isDestroyed) await phone.app.restartForFiles();
+    if (lacked_file && this.lacks_file && !this.isDestroyed) await restartForFiles();
   }
 
   private async load(): Promise<void> {

@@ -106,7 +106,7 @@ export function enter(component: Component): void {
 }
 
 /** A newer component takes an id over until it ends; the element of the older one gives it up too. */
-export function takeId(component: Component, id: string): void {
+function takeId(component: Component, id: string): void {
   const before = by_id.get(id);
   if (before && before !== component) {
     before.element.removeAttribute('id');
@@ -117,7 +117,7 @@ export function takeId(component: Component, id: string): void {
 }
 
 /** What had the id before has it again. */
-export function freeId(component: Component, id: string): void {
+function freeId(component: Component, id: string): void {
   const others = overtaken.get(id)?.filter(other => other !== component) ?? [];
   if (by_id.get(id) === component) {
     const before = others.pop();
