@@ -50,7 +50,7 @@ function wayOut(
   return {
     type: 'button',
     cls: `framed_card account_way_out account_${picture}`,
-    text: markup`<span class="disc row_sign"><img src="resources/images/system_icons/dialog/${picture}.png" alt=""></span><span>${richText(key)}</span>`,
+    text: markup`<span class="disc sign_disc row_sign"><img src="resources/images/system_icons/dialog/${picture}.png" alt=""></span><span>${richText(key)}</span>`,
     handler: () => {
       credentials.initializeSecureLock(undefined, undefined, 'SETTINGS');
       const box = showConfirm(

@@ -25,5 +25,5 @@ export async function loadRowPictures(icons: readonly string[], folder = menu_pi
 export function menuRow(icon: string, name: Content, folder = menu_pictures): Markup {
   const picture = (file: string, cls: string) =>
     markup`<img class="${cls}" src="${pictureOf(file, folder)}" width="22" height="22" alt="">`;
-  return markup`<div class="in_row menu_row"><span class="disc row_sign menu_row_picture">${picture(icon, 'menu_plain')}${picture(chosen(icon), 'menu_selected')}</span><span class="in_row menu_row_name leads_on"><span>${name}</span></span></div>`;
+  return markup`<div class="in_row menu_row"><span class="disc sign_disc row_sign menu_row_picture">${picture(icon, 'menu_plain')}${picture(chosen(icon), 'menu_selected')}</span><span class="in_row menu_row_name leads_on"><span>${name}</span></span></div>`;
 }

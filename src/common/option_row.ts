@@ -5,7 +5,7 @@ import { type Content, type Markup, markup } from '../platform/markup';
 
 /** A row with an icon or picture in a circle, which is filled once the row is chosen. */
 export function optionRow(icon: Markup, name: Content): Markup {
-  return markup`<div class="in_row option_row"><span class="disc option_row_icon">${icon}</span><span class="option_row_name capital_first">${name}</span></div>`;
+  return markup`<div class="in_row option_row"><span class="disc sign_disc option_row_icon">${icon}</span><span class="option_row_name capital_first">${name}</span></div>`;
 }
 
 /** A row that heads those after it. */

@@ -29,7 +29,7 @@ export function radioChoice<Value extends string>(
   choose: (value: Value) => void,
 ): Description {
   const words = ({ icon, label, note }: Choice<Value>) =>
-    markup`${icon && markup`<span class="disc row_sign ${icon}"></span>`}<span class="capital_first">${richText(label)}${note && markup` <span class="sub_text label_description">${richText(note)}</span>`}</span>`;
+    markup`${icon && markup`<span class="disc sign_disc row_sign ${icon}"></span>`}<span class="capital_first">${richText(label)}${note && markup` <span class="sub_text label_description">${richText(note)}</span>`}</span>`;
   return {
     type: 'fieldset',
     id: type,

@@ -33,5 +33,5 @@ export function switches(id: string, rows: readonly Switch[]): Description {
 }
 
 function withSign(icon: string, label: Content): Content {
-  return markup`<span class="disc row_sign ${icon}" aria-hidden="true"></span><span>${label}</span>`;
+  return markup`<span class="disc sign_disc row_sign ${icon}" aria-hidden="true"></span><span>${label}</span>`;
 }

@@ -9,7 +9,7 @@ export function rowButton(icon: string, words: TextKey, handler: () => void): Bu
   return {
     type: 'button',
     cls: 'framed_card settings_card row_button leads_on',
-    icon: `disc row_sign ${icon}`,
+    icon: `disc sign_disc row_sign ${icon}`,
     text: richText(words),
     handler,
   };
