@@ -3,7 +3,7 @@ import { bindWith, standIn } from '../../tests/neighbours';
 import { setKnown } from '../common/device';
 import { findStore } from '../platform/data';
 import type { Language } from '../platform/languages';
-import { find, KeypadField, List, viewport } from '../platform/screen';
+import { Container, find, KeypadField, List, viewport } from '../platform/screen';
 import { createPreferenceStore, setPreference } from '../preferences';
 import { builtInTests } from './built_in_tests';
 import { SlideSelect } from './slide_select';
@@ -118,6 +118,8 @@ test('of two pictures the tapped one is the answer', () => {
   const pressed = () =>
     ['1', '0'].map(value => find(`fitness_test_options_847_${value}`)!.element.ariaPressed);
   expect(pressed()).toEqual(['false', 'true']);
+  const [photos, instructions] = find('847', Container)!.items.map(item => item.bounds());
+  expect(instructions!.top - photos!.bottom).toBeGreaterThan(10);
   find('fitness_test_options_847_1')!.element.click();
   expect([pressed(), answers()]).toEqual([['true', 'false'], ['847 1']]);
 

@@ -83,6 +83,7 @@ export function builtInTestPage(fit_test_id: string): Description {
   return {
     id: fit_test_id,
     cls: 'fitness_test photo_buttons two_choice',
+    layout: 'vertical',
     scroll: 'vertical',
     items: [
       photoAnswer(Number(fit_test_id), [words('option_1'), words('option_0')], fit_test_id),

@@ -5,6 +5,7 @@ import {
   areScreensMoving,
   Carousel,
   type Component,
+  type Container,
   create,
   type Description,
   find,
@@ -134,6 +135,22 @@ test('a drag is taken along the carousel only, by the innermost one, and is no t
   await swipe(-250, 20);
   expect([inner.activeIndex, outer.activeIndex]).toEqual([0, 1]);
   expect(tap).not.toHaveBeenCalled();
+});
+
+test('a sheet over upright pages scrolls by the finger, and turns none', async () => {
+  const carousel = showCarousel({ direction: 'vertical' });
+  const sheet = carousel.add({
+    type: 'sheet',
+    hidden: false,
+    full_screen: true,
+    scroll: 'vertical',
+    items: [{ height: 3000 }],
+  });
+  await finger.touch(sheet.element);
+  await finger.move(0, -200, 8);
+  await finger.lift();
+  expect((sheet as Container).scrollOffset.top).toBeGreaterThan(100);
+  expect(carousel.activeIndex).toBe(0);
 });
 
 test('two fingers that spread turn no page', async () => {

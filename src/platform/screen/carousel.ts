@@ -263,7 +263,8 @@ export class Carousel extends Container {
     // Two fingers that spread turn no page.
     if (!isPrimary && !this.dragging) this.finger = undefined;
     if (!isPrimary || button !== 0 || !this.active || this.isDisabled) return;
-    if ((target as Element).closest('.q-own-drags, .q-scroll-horizontal, .q-enlarged')) return;
+    const scrolled = this.isVertical ? '.q-scroll-vertical' : '.q-scroll-horizontal';
+    if ((target as Element).closest(`.q-own-drags, ${scrolled}, .q-enlarged`)) return;
     taken = undefined;
     this.finger = { pointer: pointerId, x: clientX, y: clientY, start: 0 };
   }
