@@ -138,7 +138,7 @@ test('a drag is taken along the carousel only, by the innermost one, and is no t
 });
 
 test('a sheet over upright pages scrolls by the finger, and turns none', async () => {
-  const carousel = showCarousel({ direction: 'vertical' });
+  const carousel = showCarousel({ type: Carousel, direction: 'vertical' });
   const sheet = carousel.add({
     type: 'sheet',
     hidden: false,
