@@ -1,5 +1,6 @@
 import { Followed } from '../../platform/followed';
 import type { Content } from '../../platform/markup';
+import type { SetEntry } from './exercises';
 import { keep } from './kept';
 
 /** What is asked around a workout: feelings before it and after it, and the fitness tests of the day. */
@@ -56,6 +57,12 @@ export interface EditedSet {
   readonly is_saved?: boolean;
 }
 
+export interface EnteredExercise {
+  readonly ex_ord: number;
+  /** The last set into which they typed, as it was before. */
+  readonly planned: SetEntry;
+}
+
 /**
  * Where the user stands in the viewed day's workout. What follows from it, from the day's exercises or from the
  * calendar is no part of it: screens ask for that when they draw.
@@ -67,8 +74,8 @@ export interface Session {
   readonly check?: { readonly view: CheckIn; readonly is_open: boolean } | undefined;
   readonly set?: SetUnderWay | undefined;
   readonly edited?: EditedSet | undefined;
-  /** The `ex_ord` of the exercise of which the user types what they did: its sets are ticked without a countdown. */
-  readonly entered?: number | undefined;
+  /** The exercise of which the user types what they did: its sets are ticked without a countdown. */
+  readonly entered?: EnteredExercise | undefined;
   /** The user is invited to start today's workout. */
   readonly is_start_offered: boolean;
   /** The completed workout stands above the list. */

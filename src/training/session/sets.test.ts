@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Sets } from './exercises';
-import { nextSet, shownSet, withoutSet, withSetAdded, withValue } from './sets';
+import { nextSet, shownSet, withLifted, withoutSet, withSetAdded, withValue } from './sets';
 
 const sets = (...recorded: (string | number)[]): Sets =>
   Object.fromEntries(recorded.map((each, place) => [place + 1, { recorded: each, reps: String(place + 1) }]));
@@ -24,6 +24,17 @@ test('a value goes on into the later sets that have none', () => {
   expect(weights(withValue(protocol, 1, 'weight', '50', false))).toEqual(['50', '50', '40', '0']);
   expect(weights(withValue(protocol, 2, 'weight', '50', true))).toEqual(['', '50', '40', '50']);
   expect(protocol[1].weight).toBe('');
+});
+
+test.each([
+  ['another weight holds for what is open and was planned alike', '90', '70', ['90', '70', '80', '90']],
+  ['a slip holds for none', '900', '70', ['900', '70', '80', '70']],
+  ['what nobody had planned holds as well', '12', '0', ['12', '0', '80', '12']],
+])('%s', (_, lifted, planned, weights) => {
+  const set = (weight: string, recorded: number) => ({ weight, recorded });
+  const protocol = { 1: set(lifted, 1), 2: set(planned, 1), 3: set('80', 0), 4: set(planned, 0) };
+  const changed = withLifted(protocol, 1, set(planned, 0));
+  expect(Object.values(changed).map(({ weight }) => weight)).toEqual(weights);
 });
 
 test('a new set copies the last one; a removed one leaves no gap', () => {

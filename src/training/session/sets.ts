@@ -100,6 +100,28 @@ export function withValue(
   return changed;
 }
 
+/**
+ * Whoever lifts another weight than the planned one does so in the open sets that were planned alike, too, unless it looks
+ * mistyped, such as 475 for 47.5. Where nothing was planned, all that they have done holds for these.
+ */
+export function withLifted(sets: Sets, number: number, planned: SetEntry): Sets {
+  const done = sets[number] ?? {};
+  const holds = (name: string) => {
+    const [now, before] = [Number(done[name]), Number(planned[name])];
+    if (name === 'recorded' || now === before) return false;
+    return before === 0 || (['weight', 'tension'].includes(name) && now <= 3 * before && before <= 3 * now);
+  };
+  const changed = { ...sets };
+  for (const name of Object.keys(done).filter(holds)) {
+    for (const open of setNumbers(sets)) {
+      const set = changed[open]!;
+      if (!isRecorded(set) && Number(set[name]) === Number(planned[name]))
+        changed[open] = { ...set, [name]: done[name]! };
+    }
+  }
+  return changed;
+}
+
 /** The sets with one more: a copy of the last one, still to be done. */
 export function withSetAdded(sets: Sets): Sets {
   const last = setNumbers(sets).length;

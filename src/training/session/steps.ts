@@ -1,6 +1,15 @@
 /** The steps of a session, each of which makes the next value, and what can be told from one. */
 
-import type { CheckIn, Countdown, EditedSet, Session, SetUnderWay, Step, Timer } from './session';
+import type {
+  CheckIn,
+  Countdown,
+  EditedSet,
+  EnteredExercise,
+  Session,
+  SetUnderWay,
+  Step,
+  Timer,
+} from './session';
 
 /** Some of it becomes this. */
 export const note =
@@ -86,7 +95,7 @@ export const edit = (edited: EditedSet): Step => note({ edited });
 export const endEditing = note({ edited: undefined });
 
 /** The user has typed what they did in an exercise, or wants its countdowns again. */
-export const enter = (entered: number | undefined): Step => note({ entered });
+export const enter = (entered: EnteredExercise | undefined): Step => note({ entered });
 
 /** Changes what is known of the set whose editor is open. */
 export const noteEdited =

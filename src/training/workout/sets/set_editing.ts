@@ -9,6 +9,7 @@ import {
   isRecorded,
   nextSet,
   type TypedValue,
+  withLifted,
   withoutSet,
   withSetAdded,
   withValue,
@@ -32,13 +33,15 @@ function typedValues(fields: readonly Field<unknown>[], set: number): TypedValue
 export function keepTypedValues(ex_ord: number, instance: number, card_number: number): void {
   const exercise = exerciseOf(ex_ord);
   const form = editorForm(card_number);
-  if (!exercise?.get('protocol')[instance] || !form) return;
+  const planned = exercise?.get('protocol')[instance];
+  if (!planned || !form) return;
   let protocol = exercise.get('protocol');
   for (const field of form.fields) {
     protocol = withValue(protocol, instance, field.name, valueIn(field) || '0', isAddingExercise());
   }
   const typed = form.fields.filter(field => field.getValue());
-  if (typed.length > 0 && !isRecorded(protocol[instance])) change(enter(ex_ord));
+  if (isRecorded(planned)) protocol = withLifted(protocol, instance, planned);
+  else if (typed.length > 0) change(enter({ ex_ord, planned }));
   keepSets(exercise, protocol, { typed: typedValues(typed, instance) });
 }
 

@@ -39,7 +39,7 @@ export function textsOfSet(exercise: ExerciseSets, instance: number): SetTexts {
   const { ex_ord, protocol, tot_inst, protocol_type } = exercise;
   const set = protocol[instance] ?? {};
   const can_count = !!QVApp.plan.timerMeasurement(protocol_type) && !stored.timer_performance_disabled.isOn();
-  const is_entered = session.entered === ex_ord;
+  const is_entered = session.entered?.ex_ord === ex_ord;
   const progress = { instance, tot_inst, recorded: doneSets(protocol) };
   return {
     performance_button: performanceSummary(measurementsOf(set, protocol_type)),

@@ -367,11 +367,7 @@ test('what is typed before a busy phone has ticked the set belongs to that set',
   field('weight').setValue('30');
   moveClock(700);
   find('exercise_timer_skip')!.element.click();
-  expect([weights(), recorded(0), find('perf_inputs1')]).toEqual([
-    ['30', '22.25', '30'],
-    [1, 0, 0],
-    undefined,
-  ]);
+  expect([weights(), recorded(0), find('perf_inputs1')]).toEqual([['30', '30', '30'], [1, 0, 0], undefined]);
 });
 
 test('what was typed is kept when another exercise comes to the front', () => {

@@ -8,7 +8,7 @@ import { exerciseOf, exercisesStore } from '../../session/day';
 import type { ExerciseInfo, Sets } from '../../session/exercises';
 import { keepPerformed, keepSetDone } from '../../session/kept';
 import { change, session } from '../../session/session';
-import { isRecorded, setNumbers } from '../../session/sets';
+import { isRecorded, setNumbers, withLifted } from '../../session/sets';
 import { workOn } from '../../session/steps';
 import { changeSets, sendSetsOf } from './changed_sets';
 import type { SeenSet } from './seen_set';
@@ -23,7 +23,9 @@ export function tickSeenSet({ ex_ord, ex_id, instance, values }: SeenSet): Tick 
   const record = exerciseOf(ex_ord);
   // A new plan has put another exercise in its place.
   if (record?.get('ex_id') !== ex_id) return undefined;
-  const sets = { ...record.get('protocol'), [instance]: values };
+  const seen = { ...record.get('protocol'), [instance]: values };
+  const { entered } = session;
+  const sets = entered?.ex_ord === ex_ord ? withLifted(seen, instance, entered.planned) : seen;
   const tick = keepTick(record, sets, instance, 'tap');
   QVApp.net.takeBackMissed(todays_date);
   sendSetsOf(ex_ord, { pause: a_frame });
@@ -43,7 +45,8 @@ export function tickSet(ex_ord: number, instance: number, event: SetEvent): void
 function keepTick(record: DataRecord<ExerciseInfo>, protocol: Sets, instance: number, event: SetEvent): Tick {
   const exercise = record.data();
   const timed = QVApp.plan.timerMeasurement(exercise.protocol_type) !== undefined;
-  const performance_timers = !stored.timer_performance_disabled.isOn() && session.entered !== exercise.ex_ord;
+  const performance_timers =
+    !stored.timer_performance_disabled.isOn() && session.entered?.ex_ord !== exercise.ex_ord;
   const tick = tickAndNext(
     {
       ...exercise,
