@@ -149,6 +149,9 @@ test('what takes the place of an exercise loads no spared joint, needs what is t
   expect(instead_of_squats).not.toContain(lunge);
   const heel_and_toe_walk = 1041;
   expect(await offered(heel_and_toe_walk)).toEqual(['Ankle Circles']);
+  const [calf_machine, chest_stretch] = [261, 795];
+  expect(await offered(calf_machine)).toContain('Standing Barbell Calf Raise');
+  expect(await offered(chest_stretch)).toContain('Shoulder Stretch');
 });
 
 test('an exercise is replaced by a comparable one at its place, and what was done of it stays', async () => {

@@ -1,9 +1,10 @@
 import type { Exercise } from '../protocol';
 import { addOwn, isOwn, takeOut } from './arranged_day';
 import type { CallOf, Endpoints } from './call';
+import { possibleFor } from './coach/allowed';
 import { Choice } from './coach/choice';
 import { nextSet } from './coach/doses';
-import { hasRecordedSet, isRecorded } from './coach/history';
+import { experienceOn, hasRecordedSet, isRecorded } from './coach/history';
 import { rateSet } from './coach/rating';
 import {
   dayOf,
@@ -18,12 +19,12 @@ import {
 } from './day';
 import { encodeReply } from './encode';
 import { exerciseName } from './exercise_names';
-import { areAlike, type ExerciseFacts, findExercise, mainMuscles } from './exercises';
+import { areAlike, type ExerciseFacts, exercises, findExercise, mainMuscles } from './exercises';
 import { inUnits } from './formats';
 import { hasPicture } from './media';
 import { music } from './music';
 import { dayReply } from './workouts';
-import { isMetric } from './world';
+import { type Account, isMetric } from './world';
 
 /** How the day adapts while somebody trains: to a set's difficulty, and to what else they would rather do. */
 export const coaching_endpoints = {
@@ -63,7 +64,8 @@ function adaptToRating(call: CallOf<'stringtest_adaptive_progression_feedback_in
 
 /**
  * Up to eight exercises for the same muscle that the coach might plan that day; where these are few, also for another one that
- * the given exercise trains. First come those that have a picture and share most with it.
+ * the given exercise trains. First come those that have a picture and share most with it. Where the coach plans no other one,
+ * all that somebody can do are offered.
  */
 function alternatives(
   call: CallOf<'stringtest_workouts_switch_exercise_mobile'>,
@@ -75,20 +77,33 @@ function alternatives(
   const pictured = (row: ExerciseFacts) => Number(hasPicture(row.ex_id));
   const { account } = call;
   const taken = dayRecords(account, call.day(), call.language).map(({ ex_id }) => ex_id);
-  const comparable = new Choice(account, call.day(), [...taken, old.ex_id])
-    .free(old.kind)
-    .filter(row => areAlike(row, old) && row.level <= old.level + 1)
-    .sort((a, b) => pictured(b) - pictured(a) || shared(b) - shared(a));
+  const bestFirst = (rows: ExerciseFacts[]) =>
+    rows.filter(row => areAlike(row, old)).sort((a, b) => pictured(b) - pictured(a) || shared(b) - shared(a));
+  const planned = new Choice(account, call.day(), [...taken, old.ex_id]).free(old.kind);
+  const comparable = bestFirst(planned.filter(row => row.level <= old.level + 1));
   const for_same = comparable.filter(row => mainMuscles(row)[0] === muscles[0]);
   const for_any = comparable.filter(row => mainMuscles(row).some(muscle => muscles.includes(muscle)));
   // In a full gym the first one or two may be taken as well.
-  const found = for_same.length > 2 ? for_same : for_any;
+  const of_plans = for_same.length > 2 ? for_same : for_any;
+  const found = of_plans.length > 0 ? of_plans : bestFirst(neverPlanned(account, call.day(), old, taken));
   if (found.length === 0) return null;
   return found.slice(0, 8).map(({ ex_id }) => ({
     ex_id,
     ex_name: exerciseName(ex_id, call.language) ?? '',
     img_url: String(ex_id),
   }));
+}
+
+/** What somebody can do for one of the same muscles that day, whether the coach ever plans it or not. */
+function neverPlanned(account: Account, date: string, old: ExerciseFacts, taken: number[]): ExerciseFacts[] {
+  const isPossible = possibleFor(account, date);
+  const hardest = Math.max(old.level, experienceOn(account, date));
+  const isOther = ({ ex_id }: ExerciseFacts) => ex_id !== old.ex_id && !taken.includes(ex_id);
+  const isForSame = ({ muscles }: ExerciseFacts) =>
+    Object.keys(muscles).some(muscle => muscle in old.muscles);
+  return exercises.filter(
+    row => row.kind === old.kind && row.level <= hardest && isOther(row) && isForSame(row) && isPossible(row),
+  );
 }
 
 /** Puts another exercise in the place of one, also in later rounds, with as many sets; what was done of the old one stays. */
