@@ -6,6 +6,7 @@ export type Nutrients = Record<string, number>;
 /** A food as it can be eaten. */
 export interface Food {
   NDB_no: number;
+  /** In the user's language, as far as people have a word for it there. */
   food_name: string;
   food_group: number;
   /** "USDA" marks a food of the public database. */
@@ -15,7 +16,10 @@ export interface Food {
   serving_type: string;
   /** Of all servings together. */
   quantity_in_grams: number;
-  /** The grams of one serving by its name, "g" among them: whoever weighs their food counts it in that, own foods too. */
+  /**
+   * The grams of one serving by its name, "g" among them: whoever weighs their food counts it in that, own foods too. In
+   * other languages than English a name says itself what it has more for several: "Scheibe(n)".
+   */
   measurement_types: Record<string, number>;
   /** In the whole quantity. */
   nutrients: Nutrients;

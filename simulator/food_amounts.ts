@@ -3,7 +3,7 @@ import { type Food, usualAmount } from './food_table';
 import type { Account } from './world';
 
 /** What somebody ate, and how much of it. */
-interface Eaten {
+export interface Eaten {
   what: string;
   number?: number | undefined;
   /** What they counted it in: "slice", "large", or "g". */

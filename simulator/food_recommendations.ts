@@ -1,5 +1,6 @@
 import type { NutrientTarget, RecommendedFood } from '../protocol';
 import { weekdayIndex, weekNumber } from './dates';
+import { foodIn } from './food_languages';
 import { meantFood } from './food_names';
 import { findFood, foodRecord } from './food_table';
 import { energyLeft, nutrientTargets } from './nutrient_targets';
@@ -37,7 +38,7 @@ const good_sources: Record<string, string> = {
 const least_helpful = 100;
 
 /** Three foods for each of the three targets that the day still misses most, if it has room for them; others every day. */
-export function recommendedFoods(account: Account, date: string): RecommendedFood[] {
+export function recommendedFoods(account: Account, date: string, language = 'en'): RecommendedFood[] {
   const targets = nutrientTargets(account, date, 'en');
   if (energyLeft(targets) < least_helpful) return [];
   const open = targets
@@ -52,7 +53,7 @@ export function recommendedFoods(account: Account, date: string): RecommendedFoo
     const first = (3 * day) % Math.max(1, foods.length);
     return [...foods.slice(first), ...foods.slice(0, first)]
       .slice(0, 3)
-      .map(food => ({ ...foodRecord(food), recommendation_target }));
+      .map(food => ({ ...foodRecord(foodIn(language, food)), recommendation_target }));
   });
 }
 

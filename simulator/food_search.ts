@@ -11,7 +11,7 @@ import {
   wordsIn,
 } from './food_names';
 import { type Food, ownFood } from './food_table';
-import { typingErrors } from './typing_errors';
+import { mostErrors, typingErrors } from './typing_errors';
 import type { Account } from './world';
 
 const longest_list = 25;
@@ -139,12 +139,6 @@ function corrected(typed: string): string {
 function completed(typed: string): string {
   if (typed.length < 4 || known_words.has(typed)) return typed;
   return [...known_words].find(word => word.startsWith(typed)) ?? typed;
-}
-
-/** With few letters, another letter soon makes another food: "soba" is no "soda". */
-function mostErrors({ length }: string): number {
-  if (length < 5) return 0.5;
-  return length < 8 ? 1 : 2;
 }
 
 /** The short name of a food that ends last among the words, the longest of several: "risotto" in "mushroom risotto". */

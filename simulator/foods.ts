@@ -1,6 +1,7 @@
 import type { LoggedFood } from '../protocol';
 import { type CallOf, type Endpoints, Refusal } from './call';
 import { caloriesBurned } from './calories';
+import { foodIn } from './food_languages';
 import { findFood, nutrientsOf } from './food_table';
 import type { Account, World } from './world';
 
@@ -24,6 +25,7 @@ export const food_endpoints = {
       grams: call.number('weight') * servings,
       source: call.text('entry_source'),
       write_about: call.fields.write_about,
+      language: call.language,
     });
     return String(entry.nutrition_record_id);
   },
@@ -60,12 +62,17 @@ interface Eaten {
   grams: number;
   source: string;
   write_about?: string | undefined;
+  /** The one in which it was read. */
+  language?: string;
 }
 
 /** Adds a food to a day's log. */
 export function logFood(world: World, account: Account, date: string, eaten: Eaten): LoggedFood {
   const { food_log } = account;
-  const food = findFood(account, eaten.NDB_no);
+  const known = findFood(account, eaten.NDB_no);
+  const food = known && foodIn(eaten.language ?? 'en', known);
+  // The ingredients of recipes are counted in English.
+  const counted = food && eaten.serving in food.measurement_types ? food : known;
   const entry: LoggedFood = {
     nutrition_record_id: ++world.last_food_record,
     meal_class_number: Number(eaten.meal) || 0,
@@ -77,7 +84,7 @@ export function logFood(world: World, account: Account, date: string, eaten: Eat
     serving_number: eaten.servings,
     serving_type: eaten.serving,
     quantity_in_grams: eaten.grams,
-    measurement_types: { ...food?.measurement_types },
+    measurement_types: { ...counted?.measurement_types },
     nutrients: nutrientsOf(food, eaten.grams),
     write_about: eaten.write_about,
   };
@@ -98,6 +105,7 @@ function addMeal(call: CallOf<'nutrition_meal_add'>): LoggedFood[] {
     grams: Number(each.quantity_in_grams),
     source: 'meal',
     write_about: call.fields.write_about,
+    language: call.language,
   }));
   if (!ingredients.every(each => each.servings > 0 && each.grams > 0)) {
     throw new Refusal(400, 'An ingredient has no quantity');

@@ -39,6 +39,20 @@ const answer = (field_name: string, selection_val: string, detail_val = '', cate
   });
 
 test.each([
+  ['Brot', 'Weißbrot', 1, 'Scheibe(n)'],
+  ['2 scheiben vollkornbrot', 'Vollkornbrot', 2, 'Scheibe(n)'],
+  ['3 Äpfel', 'Apfel', 3, 'Stück'],
+  ['250 g Quark', 'Magerquark', 250, 'g'],
+  ['Kartofeln mit Quark', 'Kartoffeln mit Quark', 1, 'Teller'],
+  ['Tomaten', 'Tomate', 1, 'Stück'],
+  ['Roggenbrot mit Leberwurst', 'Roggenbrot', 1, 'Scheibe(n)'],
+  ['cashew butter', 'Nuts, cashew butter, plain, with salt added', 1, 'tbsp'],
+])('in German, "%s" is %s', async (food_find, name, number, measure) => {
+  const [food] = await load('stringtest_nutrition_food_search_main', { food_find, language: 'de' });
+  expect([food!.food_name, food!.serving_number, food!.serving_type]).toEqual([name, number, measure]);
+});
+
+test.each([
   ['milk', /^Milk, whole/, 244],
   ['eggs', /^Egg, whole, raw/, 50],
   ['bread', /^Bread, white/, 28],

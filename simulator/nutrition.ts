@@ -1,6 +1,7 @@
 import type { MealFilters, OwnFood } from '../protocol';
 import { type CallOf, type Endpoints, Refusal } from './call';
 import { eatenIn, servingsEaten } from './food_amounts';
+import { countedIn, foodIn, foodsCalled } from './food_languages';
 import { recommendedFoods } from './food_recommendations';
 import { searchFoods } from './food_search';
 import { type Food, foodRecord } from './food_table';
@@ -14,12 +15,15 @@ const first_own_food = 900001;
 export const nutrition_endpoints = {
   stringtest_nutrition_targets_retrieve: call => nutrientTargets(call.account, call.day(), call.language),
   stringtest_nutrition_food_search_main: call => {
-    const { account } = call;
-    const eaten = eatenIn(call.text('food_find'));
+    const { account, language } = call;
+    const eaten = countedIn(language, eatenIn(call.text('food_find')));
     const amountOf = (food: Food) => servingsEaten(account, food, eaten);
-    return searchFoods(account, eaten.what).map(food => foodRecord(food, amountOf(food)));
+    const called_so = foodsCalled(account, eaten.what, language);
+    const found = called_so.length > 0 ? called_so : searchFoods(account, eaten.what);
+    return found.map(food => foodIn(language, food)).map(food => foodRecord(food, amountOf(food)));
   },
-  stringtest_nutrition_recommendations_foods: call => recommendedFoods(call.account, call.day()),
+  stringtest_nutrition_recommendations_foods: call =>
+    recommendedFoods(call.account, call.day(), call.language),
   nutrition_meal_recommendation_generate: recommendedMeals,
   nutrition_food_custom_display: call => call.account.custom_foods,
   nutrition_food_builder_create: call => {

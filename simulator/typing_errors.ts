@@ -26,3 +26,9 @@ export function typingErrors(typed: string, word: string): number {
   const last = errors.slice(-width);
   return typed.length < 6 ? last.at(-1)! : Math.min(...last);
 }
+
+/** With few letters, another letter soon makes another food: "soba" is no "soda". */
+export function mostErrors({ length }: string): number {
+  if (length < 5) return 0.5;
+  return length < 8 ? 1 : 2;
+}

@@ -5,9 +5,10 @@
  *                                                the reminders (notification_motivation_body_1, 2, …) and the server say
  *  2. public/resources/textfiles/nl/terms.txt    and privacy.txt
  *  3. simulator/data/exercise_names/nl.json      { "285": "Wandelen", … }: every exercise of data/exercises.json
- *  4. src/fitness_tests/levels/nl.ts             the two tests after signing up: 17 levels, as in levels/en.ts
- *  5. scripts/languages/nl.ts                   where its texts follow other rules than those below, if they do
- *  6. simulator/data/words.json                  what only the server says: units (the app shows three letters), tests
+ *  4. simulator/data/food_names/nl.json          everyday foods and what they are counted in; all others stay English
+ *  5. src/fitness_tests/levels/nl.ts             the two tests after signing up: 17 levels, as in levels/en.ts
+ *  6. scripts/languages/nl.ts                   where its texts follow other rules than those below, if they do
+ *  7. simulator/data/words.json                  what only the server says: units (the app shows three letters), tests
  *
  * `node scripts/run.mjs translation nl` lists what is missing or wrong, with the English texts beside it.
  * A text keeps the tags, the classes and the part in the sentence of its English twin; line breaks go where the language

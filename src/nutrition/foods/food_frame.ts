@@ -204,7 +204,7 @@ function measureOf({ amount, measures }: Shown): Description {
     type: DropDownField,
     id: 'food_item_serving_type_select_container',
     input_id: 'food_item_serving_type_select',
-    options: measures.names.map(name => ({ value: name, text: name })),
+    options: measures.names.map(name => ({ value: name, text: measureFor(1, name) })),
     value: measures.chosen,
     spoken_name: text('food_measurement'),
     listeners: {

@@ -30,6 +30,7 @@ test.each([
 test.each([
   ['slice', 'slices'],
   ['scheibe', 'scheibe'],
+  ['Scheibe(n)', 'Scheiben'],
 ])('"%s" in another language', (measure, words) => {
   setKnown({ current_lang: 'de' });
   expect(measureFor(2, measure)).toBe(words);

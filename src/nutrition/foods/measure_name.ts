@@ -34,8 +34,11 @@ function pluralMeasure(measure: string): string {
   });
 }
 
+/** In other languages the server says itself what several have more: "Scheibe(n)". */
+const plural_end = /(?<=\p{L})\((\p{Ll}+)\)/u;
+
 /** The measure of so many servings: "cup", but "2 cups". Some people name that of their own food "1 glass". */
 export function measureFor(servings: number, measure: string): string {
-  const counted_thing = measure.replace(/^1 +(?=\p{L})/u, '');
+  const counted_thing = measure.replace(/^1 +(?=\p{L})/u, '').replace(plural_end, servings > 1 ? '$1' : '');
   return servings > 1 ? pluralMeasure(counted_thing) : counted_thing;
 }

@@ -1,0 +1,80 @@
+import { dataIn } from './data_in_language';
+import type { Eaten } from './food_amounts';
+import { type Food, findFood, ownFood } from './food_table';
+import { mostErrors, typingErrors } from './typing_errors';
+import type { Account } from './world';
+
+/** The everyday foods in another language than English. */
+interface FoodWords {
+  /** By the noun of the English measure; "Scheibe(n)" are several with what stands in brackets. */
+  measures: Record<string, string>;
+  /** What stands between two foods that are eaten together. */
+  joins: string;
+  /** Their numbers by all that people call them. The first name is the one that is shown. */
+  foods: Record<string, number>;
+}
+
+const wordsOf = (language: string) => dataIn<FoodWords>('food_names', language);
+
+const plain = (text: string) =>
+  text.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '').replaceAll('ß', 'ss').trim();
+
+/** The food as people of that language call and count it; in English where they have no word for it. */
+export function foodIn(language: string, food: Food): Food {
+  const words = wordsOf(language);
+  const [names] = Object.entries(words?.foods ?? {}).find(([, number]) => number === food.NDB_no) ?? [];
+  if (!words || !names) return food;
+  const measurement_types: Food['measurement_types'] = {};
+  for (const [measure, grams] of Object.entries(food.measurement_types)) {
+    const is_usual = Object.keys(measurement_types).length === 0;
+    const name = words.measures[measure.split(/[ ,(]/)[0]!] ?? (is_usual && words.measures.serving);
+    if (name) measurement_types[name] ??= grams;
+  }
+  return { ...food, food_name: names.split(', ')[0]!, measurement_types };
+}
+
+/** "2 Scheiben Brot" is bread that was counted in slices. */
+export function countedIn(language: string, eaten: Eaten): Eaten {
+  const [first = '', ...others] = eaten.what.split(' ');
+  const measure = Object.values(wordsOf(language)?.measures ?? {})
+    .map(name => name.match(/^\p{L}+/u)![0])
+    .find(name => isSameNoun(plain(first), plain(name)));
+  return measure && others.length > 0 ? { ...eaten, measure, what: others.join(' ') } : eaten;
+}
+
+/** Several of a thing are named by a letter or two more. */
+const isSameNoun = (typed: string, name: string) => typed.startsWith(name) && typed.length <= name.length + 2;
+
+/** The foods that people of that language mean, the user's own ones first; each of several that are eaten together. */
+export function foodsCalled(account: Account, what: string, language: string): Food[] {
+  const words = wordsOf(language);
+  if (!words || !what.trim()) return [];
+  const own = account.custom_foods.map(ownFood).map(food => ({ names: [plain(food.food_name)], food }));
+  const known = Object.entries(words.foods).map(([names, number]) => ({
+    names: plain(names).split(', '),
+    food: findFood(account, number)!,
+  }));
+  const foods = [...own, ...known];
+  const find = (typed: string) => {
+    const ranked = foods.map(({ names, food }) => ({
+      food,
+      rank: Math.min(...names.map(name => misfit(typed, name))),
+    }));
+    return ranked.filter(({ rank }) => rank < no_fit).sort((a, b) => a.rank - b.rank);
+  };
+  const found = find(plain(what));
+  const parts = found.length > 0 ? [] : plain(what).split(new RegExp(` (?:${words.joins}) `));
+  return [...found, ...parts.flatMap(part => find(part).slice(0, 1))].map(({ food }) => food).slice(0, 25);
+}
+
+const no_fit = 5;
+
+/** How far a name is from what was typed, 0 for the name itself. */
+function misfit(typed: string, name: string): number {
+  if (name === typed) return 0;
+  if (isSameNoun(typed, name)) return 1;
+  // Its beginning, or a kind of it: rye bread is bread.
+  if (name.startsWith(typed) || (typed.length > 3 && name.endsWith(typed))) return 2;
+  if (typed.length > 2 && name.includes(typed)) return 3;
+  return typingErrors(typed, name) <= mostErrors(typed) ? 4 : no_fit;
+}
