@@ -172,6 +172,13 @@ test('a message box tells its callback once which button was pressed, or that th
   expect(box).toBeInstanceOf(MessageBox);
 });
 
+test('a box that is shut fades where it stood', () => {
+  const box = showAlert('Saved', 'All of it');
+  const { offsetTop } = box.element;
+  box.close('ok');
+  expect([box.isOpen, box.element.offsetTop]).toEqual([false, offsetTop]);
+});
+
 test('a box that fades out is closed: the next back key is for the one beneath, and a field can take the focus', () => {
   const field = viewport.add(create(TextField, {}));
   showAlert('First', 'below', () => field.focus());
