@@ -38,6 +38,15 @@ export function exerciseAfter(ex_ord: number): DataRecord<ExerciseInfo> | undefi
   return place < 0 ? undefined : exercisesStore()?.at(place + 1);
 }
 
+/** The other rounds of an exercise: in supersets and circuits each stands by itself. What the user has added has none. */
+export function otherRounds(exercise: ExerciseInfo): DataRecord<ExerciseInfo>[] {
+  const { ex_ord, ex_id, ex_phase_class: phase } = exercise;
+  const isOther = (each: ExerciseInfo) =>
+    each.ex_id === ex_id && each.ex_ord !== ex_ord && each.ex_phase_class === phase;
+  const records = phase === 'added_exercises' ? undefined : exercisesStore()?.records();
+  return records?.filter(record => isOther(record.data())) ?? [];
+}
+
 /** The day that these exercises belong to. The user may have gone on to another one, which isn't there yet. */
 export function dayOfExercises(): string {
   return stored.downloaded_exercise_date.get() ?? todays_date;

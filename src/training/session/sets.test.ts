@@ -33,7 +33,7 @@ test.each([
 ])('%s', (_, lifted, planned, weights) => {
   const set = (weight: string, recorded: number) => ({ weight, recorded });
   const protocol = { 1: set(lifted, 1), 2: set(planned, 1), 3: set('80', 0), 4: set(planned, 0) };
-  const changed = withLifted(protocol, 1, set(planned, 0));
+  const changed = withLifted(protocol, protocol[1], set(planned, 0));
   expect(Object.values(changed).map(({ weight }) => weight)).toEqual(weights);
 });
 

@@ -104,8 +104,7 @@ export function withValue(
  * Whoever lifts another weight than the planned one does so in the open sets that were planned alike, too, unless it looks
  * mistyped, such as 475 for 47.5. Where nothing was planned, all that they have done holds for these.
  */
-export function withLifted(sets: Sets, number: number, planned: SetEntry): Sets {
-  const done = sets[number] ?? {};
+export function withLifted(sets: Sets, done: SetEntry, planned: SetEntry): Sets {
   const holds = (name: string) => {
     const [now, before] = [Number(done[name]), Number(planned[name])];
     if (name === 'recorded' || now === before) return false;

@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { say } from '../../../platform/screen';
 import { text } from '../../../res';
-import { dayExercises, dayOfExercises, exerciseOf, exercisesStore, placeOf } from '../../session/day';
+import { dayOfExercises, exerciseOf, exercisesStore, otherRounds } from '../../session/day';
 import { session } from '../../session/session';
 import { doneSets } from '../../session/sets';
 
@@ -18,16 +18,14 @@ export function removeExercise(ex_ord: number): void {
   if (shown) say(`${text('spoken_now')} ${shown.get('ex_name')}`);
 }
 
-/** Removes an exercise with all its rounds that are still to come: in supersets and circuits each stands by itself. */
+/** Removes an exercise with all its rounds that are still to come. */
 export function removeAllRounds(ex_ord: number): void {
   const removed = exerciseOf(ex_ord)?.data();
   if (!removed) return;
-  const isRound = (phase: string) => phase !== 'added_exercises' && phase === removed.ex_phase_class;
-  for (const each of dayExercises()) {
-    if (each.ex_ord === ex_ord || each.ex_id !== removed.ex_id || !isRound(each.ex_phase_class)) continue;
-    if (doneSets(each.protocol).length > 0) continue;
-    QVApp.net.sendRemovedExercise(each.ex_ord, each.ex_id, dayOfExercises());
-    exercisesStore()!.removeAt(placeOf(each.ex_ord));
+  for (const round of otherRounds(removed)) {
+    if (doneSets(round.get('protocol')).length > 0) continue;
+    QVApp.net.sendRemovedExercise(round.get('ex_ord'), removed.ex_id, dayOfExercises());
+    exercisesStore()!.remove(round);
   }
   removeExercise(ex_ord);
 }

@@ -1,8 +1,8 @@
 import { QVApp } from '../../../app';
 import type { DataRecord } from '../../../platform/data';
-import { dayOfExercises, exerciseOf, exercisesStore } from '../../session/day';
-import { changed_by_user, type ExerciseInfo, type Sets } from '../../session/exercises';
-import { setNumbers, type TypedValue } from '../../session/sets';
+import { dayOfExercises, exerciseOf, exercisesStore, otherRounds } from '../../session/day';
+import { changed_by_user, type ExerciseInfo, type SetEntry, type Sets } from '../../session/exercises';
+import { setNumbers, type TypedValue, withLifted } from '../../session/sets';
 
 /** Gives an exercise the sets that the user has made of it: a new plan then leaves it alone. */
 export function changeSets(exercise: DataRecord<ExerciseInfo>, protocol: Sets): void {
@@ -18,6 +18,19 @@ export function keepSets(exercise: DataRecord<ExerciseInfo>, protocol: Sets, sen
   changeSets(exercise, protocol);
   exercisesStore()?.save();
   sendSetsOf(exercise.get('ex_ord'), sending);
+}
+
+/** The sets of an exercise after one was done in another way than planned; its other rounds follow that, too. */
+export function followDone(
+  exercise: DataRecord<ExerciseInfo>,
+  sets: Sets,
+  done: SetEntry,
+  planned: SetEntry,
+): Sets {
+  for (const round of otherRounds(exercise.data())) {
+    round.set({ protocol: withLifted(round.get('protocol'), done, planned) });
+  }
+  return withLifted(sets, done, planned);
 }
 
 interface Sending {

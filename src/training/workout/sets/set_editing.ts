@@ -9,13 +9,12 @@ import {
   isRecorded,
   nextSet,
   type TypedValue,
-  withLifted,
   withoutSet,
   withSetAdded,
   withValue,
 } from '../../session/sets';
 import { enter } from '../../session/steps';
-import { keepSets } from './changed_sets';
+import { followDone, keepSets } from './changed_sets';
 import { closeEditor, editorForm, isAddingExercise } from './editor_parts';
 import { showSetOnCard } from './set_controls';
 import { finishExercise } from './set_finishing';
@@ -40,7 +39,7 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
     protocol = withValue(protocol, instance, field.name, valueIn(field) || '0', isAddingExercise());
   }
   const typed = form.fields.filter(field => field.getValue());
-  if (isRecorded(planned)) protocol = withLifted(protocol, instance, planned);
+  if (isRecorded(planned)) protocol = followDone(exercise, protocol, protocol[instance]!, planned);
   else if (typed.length > 0) change(enter({ ex_ord, planned }));
   keepSets(exercise, protocol, { typed: typedValues(typed, instance) });
 }

@@ -309,6 +309,17 @@ test('card and editor stay with their exercise when another one comes before it'
   ]);
 });
 
+test('a weight that was lifted in place of the planned one is that of the open sets, also in other rounds', () => {
+  store()
+    .at(1)!
+    .set({ ex_id: 70, protocol: { 1: { recorded: '0', reps: '12', weight: '22.25' } } });
+  button('performance_button1').click();
+  field('weight').setValue('30');
+  button('completed_button1').click();
+  moveClock(50);
+  expect([weights(), store().at(1)!.get('protocol')[1]!.weight]).toEqual([['30', '30', '30'], '30']);
+});
+
 test('sets go to the day that their exercise belongs to, also when another one is awaited', () => {
   stored.downloaded_exercise_date.set('2026-03-08');
   sendSetsOf(7);
