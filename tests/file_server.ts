@@ -17,7 +17,7 @@ const types: Record<string, string> = {
 
 /** A web server as a company would have it: it gives files, and hands on to the coaching server what is meant for that. */
 export class FileServer {
-  /** What was asked for since the list was emptied, with the bytes that it took. */
+  /** What was there of all that was asked for since the list was emptied, with the bytes that it took. */
   readonly given: { path: string; size: number }[] = [];
   private readonly server = createServer((request, response) => this.answer(request, response));
 
@@ -51,8 +51,8 @@ export class FileServer {
     const found = statSync(file, { throwIfNoEntry: false });
     const changed = found && `"${found.mtimeMs}-${found.size}"`;
     const is_known = changed !== undefined && request.headers['if-none-match'] === changed;
-    this.given.push({ path: pathname, size: is_known ? 0 : (found?.size ?? 0) });
     if (!changed) return void response.writeHead(404).end();
+    this.given.push({ path: pathname, size: is_known ? 0 : found.size });
     const type = types[extname(file)] ?? 'application/octet-stream';
     const last_modified = found.mtime.toUTCString();
     const headers = { ...this.headers, 'content-type': type, etag: changed, 'last-modified': last_modified };

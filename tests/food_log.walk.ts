@@ -119,16 +119,16 @@ walk(
     await page.locator('#training_nav').tap();
     const rows = page.locator('#training_menu .workout_item_name');
     await rows.first().waitFor();
-    const today_list = await rows.allInnerTexts();
+    const today_list = await rows.allTextContents();
     await page.locator('#date_header_forward_button').tap();
-    await expect.poll(() => rows.allInnerTexts()).not.toEqual(today_list);
+    await expect.poll(() => rows.allTextContents()).not.toEqual(today_list);
     // From another day's exercise to today's list.
     await rows.first().tap();
     await page.locator('#settings_nav').tap();
     await beAway(3);
     await page.locator('#training_nav').tap();
     await page.locator('#get_started_button').waitFor();
-    await expect.poll(() => rows.allInnerTexts()).toEqual(today_list);
+    await expect.poll(() => rows.allTextContents()).toEqual(today_list);
   },
 );
 

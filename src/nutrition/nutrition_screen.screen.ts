@@ -175,11 +175,13 @@ test('no foods of another day show, whatever comes late or not at all', async ()
   changeDay('backward');
   await pass(100);
   const yesterday = todays_date;
+  await vi.waitFor(() => expect(late[yesterday]).toBeDefined());
   expect(foods()).toBeUndefined();
   expect(shown('food_log_sum')).toBe('');
   expect(shown('food_log_list')).toBe('nutrition_add_food_button');
   changeDay('backward');
   await pass(100);
+  await vi.waitFor(() => expect(late[todays_date]).toBeDefined());
   late[yesterday]!(log('Late bread'));
   await pass(0);
   expect(foods()).toBeUndefined();
