@@ -60,13 +60,16 @@ export function foodsCalled(account: Account, what: string, language: string): F
       food,
       rank: Math.min(...names.map(name => misfit(typed, name))),
     }));
-    return ranked.filter(({ rank }) => rank < no_fit).sort((a, b) => a.rank - b.rank);
+    // What is only nearly written so is meant where nothing is written so.
+    const worst = ranked.some(({ rank }) => rank < nearly) ? nearly : no_fit;
+    return ranked.filter(({ rank }) => rank < worst).sort((a, b) => a.rank - b.rank);
   };
   const found = find(plain(what));
   const parts = found.length > 0 ? [] : plain(what).split(new RegExp(` (?:${words.joins}) `));
   return [...found, ...parts.flatMap(part => find(part).slice(0, 1))].map(({ food }) => food).slice(0, 25);
 }
 
+const nearly = 4;
 const no_fit = 5;
 
 /** How far a name is from what was typed, 0 for the name itself. */
@@ -76,5 +79,5 @@ function misfit(typed: string, name: string): number {
   // Its beginning, or a kind of it: rye bread is bread.
   if (name.startsWith(typed) || (typed.length > 3 && name.endsWith(typed))) return 2;
   if (typed.length > 2 && name.includes(typed)) return 3;
-  return typingErrors(typed, name) <= mostErrors(typed) ? 4 : no_fit;
+  return typingErrors(typed, name) <= mostErrors(typed) ? nearly : no_fit;
 }
