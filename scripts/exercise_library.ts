@@ -1,7 +1,8 @@
 import { readdirSync } from 'node:fs';
 import aliases from '../simulator/data/exercise_aliases.json';
+import { dataIn } from '../simulator/data_in_language';
 import { exerciseName } from '../simulator/exercise_names';
-import { exercises, exerciseType } from '../simulator/exercises';
+import { type ExerciseFacts, exercises, exerciseType } from '../simulator/exercises';
 import { pathOf, writeChanged } from './written';
 
 /** Writes the exercises that the app offers for adding, a file a language, from the simulator's list and its names. */
@@ -19,7 +20,7 @@ function exerciseLibrary(language: string): string {
     JSON.stringify({
       ex_id: String(row.ex_id),
       ex_name: exerciseName(row.ex_id, language),
-      ex_alias: otherNames(row.ex_name, language),
+      ex_alias: otherNames(row, language),
       ex_type: exerciseType(row.kind),
       prot_type: row.protocol_type,
       ...(row.two_sided && { two_sided: '1' }),
@@ -30,10 +31,13 @@ function exerciseLibrary(language: string): string {
   return `[\n${lines.join(',\n')}\n]\n`;
 }
 
-/** What else people call it: by short forms of what its name says, and by its English name. */
-function otherNames(ex_name: string, language: string): string {
+/** What else people call it: by its English name, by everyday words, and by short forms of what its name says. */
+function otherNames({ ex_id, ex_name }: ExerciseFacts, language: string): string {
+  const everyday = dataIn<Record<number, string>>('exercise_words', language)?.[ex_id];
   const short_forms = Object.entries(aliases).flatMap(([part, forms]) =>
     new RegExp(part).test(ex_name) ? [forms] : [],
   );
-  return [...(language === 'en' ? [] : [ex_name]), ...short_forms].join(', ');
+  return [...(language === 'en' ? [] : [ex_name]), ...(everyday ? [everyday] : []), ...short_forms].join(
+    ', ',
+  );
 }

@@ -5,6 +5,7 @@
  *                                                the reminders (notification_motivation_body_1, 2, …) and the server say
  *  2. public/resources/textfiles/nl/terms.txt    and privacy.txt
  *  3. simulator/data/exercise_names/nl.json      { "285": "Wandelen", … }: every exercise of data/exercises.json
+ *                                                and exercise_words/nl.json: what else people call some of them
  *  4. simulator/data/food_names/nl.json          everyday foods and what they are counted in; all others stay English
  *  5. src/fitness_tests/levels/nl.ts             the two tests after signing up: 17 levels, as in levels/en.ts
  *  6. scripts/languages/nl.ts                   where its texts follow other rules than those below, if they do
