@@ -43,6 +43,13 @@ test('a muscle is explained when it is put on a weekday, not when it is taken of
   expect([await tap(), await tap()]).toEqual([expect.stringContaining('biceps'), 'not_tier_1_not']);
 });
 
+test('what was said of a food that is left out goes when it is eaten again', async () => {
+  const dairy = { type: 'dairy', category: 'restricted_food_group' };
+  expect(await ask({ ...dairy, text: '1' })).toContain('leave out dairy');
+  expect(await ask({ ...dairy, text: '0' })).toBe('not_tier_1_not');
+  expect(await list()).toEqual([]);
+});
+
 test('a weight is explained once, not at each weighing', async () => {
   expect(await ask({ type: 'weight', text: '165' })).toContain('"34"');
   expect(await ask({ type: 'weight', text: '164' })).toBe('not_tier_1_not');

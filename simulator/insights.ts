@@ -17,11 +17,9 @@ const ordinals = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth', 'seven
 export const insight_endpoints = {
   notifications_display_all_mobile: call => call.account.insights,
   notifications_display_single: call => {
-    const insight = insightFor(call, call.text('text_explanation_key'), {
-      type: call.text('type'),
-      text: call.text('text'),
-      category: call.text('category'),
-    });
+    const answer = { type: call.text('type'), text: call.text('text'), category: call.text('category') };
+    const insight = insightFor(call, call.text('text_explanation_key'), answer);
+    if (!insight) forgetTakenBack(call.account, answer);
     if (!insight || isToldAlready(call.account, insight)) return 'not_tier_1_not';
     addInsight(call.account, insight);
     return [insight];
@@ -76,6 +74,12 @@ function holds(account: Account, { type, text }: GivenAnswer): boolean {
 function addInsight(account: Account, insight: Insight): void {
   const others = account.insights.filter(each => each.template_id !== insight.template_id);
   account.insights = [insight, ...others];
+}
+
+/** What was said of an answer doesn't hold any more once that is taken back. */
+function forgetTakenBack(account: Account, { type, text, category }: GivenAnswer): void {
+  if (text !== '0' || category === 'muscles_schedule') return;
+  account.insights = account.insights.filter(each => each.type !== type);
 }
 
 function insightFor(call: Call, key: string, change: GivenAnswer): Insight | undefined {
