@@ -37,7 +37,7 @@ export function foodIn(language: string, food: Food): Food {
 export function countedIn(language: string, eaten: Eaten): Eaten {
   const [first = '', ...others] = eaten.what.split(' ');
   const measure = Object.values(wordsOf(language)?.measures ?? {})
-    .map(name => name.match(/^\p{L}+/u)![0])
+    .flatMap(name => name.match(/^\p{L}{2,}/u) ?? [])
     .find(name => isSameNoun(plain(first), plain(name)));
   return measure && others.length > 0 ? { ...eaten, measure, what: others.join(' ') } : eaten;
 }
@@ -54,19 +54,25 @@ export function foodsCalled(account: Account, what: string, language: string): F
     names: plain(names).split(', '),
     food: findFood(account, number)!,
   }));
-  const foods = [...own, ...known];
-  const find = (typed: string) => {
-    const ranked = foods.map(({ names, food }) => ({
-      food,
-      rank: Math.min(...names.map(name => misfit(typed, name))),
-    }));
-    // What is only nearly written so is meant where nothing is written so.
-    const worst = ranked.some(({ rank }) => rank < nearly) ? nearly : no_fit;
-    return ranked.filter(({ rank }) => rank < worst).sort((a, b) => a.rank - b.rank);
-  };
+  const find = (typed: string) => closest([...own, ...known], typed);
   const found = find(plain(what));
   const parts = found.length > 0 ? [] : plain(what).split(new RegExp(` (?:${words.joins}) `));
-  return [...found, ...parts.flatMap(part => find(part).slice(0, 1))].map(({ food }) => food).slice(0, 25);
+  return [...found, ...parts.flatMap(part => find(part).slice(0, 1))].slice(0, longest_list);
+}
+
+const longest_list = 25;
+
+/** Those that are called so, the best first. What is only nearly written so is meant where nothing is written so. */
+function closest(foods: { names: string[]; food: Food }[], typed: string): Food[] {
+  const ranked = foods.map(({ names, food }) => ({
+    food,
+    rank: Math.min(...names.map(name => misfit(typed, name))),
+  }));
+  const worst = ranked.some(({ rank }) => rank < nearly) ? nearly : no_fit;
+  return ranked
+    .filter(({ rank }) => rank < worst)
+    .sort((a, b) => a.rank - b.rank)
+    .map(({ food }) => food);
 }
 
 const nearly = 4;

@@ -38,7 +38,7 @@ const good_sources: Record<string, string> = {
 const least_helpful = 100;
 
 /** Three foods for each of the three targets that the day still misses most, if it has room for them; others every day. */
-export function recommendedFoods(account: Account, date: string, language = 'en'): RecommendedFood[] {
+export function recommendedFoods(account: Account, date: string, language: string): RecommendedFood[] {
   const targets = nutrientTargets(account, date, 'en');
   if (energyLeft(targets) < least_helpful) return [];
   const open = targets

@@ -45,6 +45,7 @@ test.each([
   ['250 g Quark', 'Magerquark', 250, 'g'],
   ['Kartofeln mit Quark', 'Kartoffeln mit Quark', 1, 'Teller'],
   ['Tomaten', 'Tomate', 1, 'Stück'],
+  ['Gin Tonic', 'Gin and tonic', 1, 'glass'],
   ['Roggenbrot mit Leberwurst', 'Roggenbrot', 1, 'Scheibe(n)'],
   ['cashew butter', 'Nuts, cashew butter, plain, with salt added', 1, 'tbsp'],
 ])('in German, "%s" is %s', async (food_find, name, number, measure) => {
@@ -340,7 +341,7 @@ function foodsFor(missing: number, account = readyAccount(1, new Date())) {
     const date = `2026-01-${day}`;
     const eaten = { nutrients: { ...plenty, [missing]: 0 } } as unknown as LoggedFood;
     account.food_log = { [date]: [eaten] };
-    return recommendedFoods(account, date);
+    return recommendedFoods(account, date, 'en');
   });
 }
 
