@@ -197,9 +197,10 @@ export interface WorkoutScripts {
    * All sets of an exercise as they are now. Those that another device has done meanwhile stay done, but for the numbers in
    * `were_done`; what was `typed` into one of them here counts. So does what was typed on another device: one that hasn't
    * heard of it sends the value of before. Where a set was done with a typed weight, the coach gives that to the open sets that
-   * were planned alike, in all rounds of the exercise, but not to typed ones; so does the phone, which may be without a connection. Answers with the
-   * sets where they are others then, or where the exercise stands at another number. `other_rounds` tells that something else has changed: other rounds, or an
-   * exercise that a new plan lacked waits until the answers allow it. The phone shows such a one until the server has its sets.
+   * were planned alike, in all rounds of the exercise, but not to typed ones; so does the phone, which may be without a
+   * connection. Answers with the sets where they are others then, or where the exercise stands at another number.
+   * `other_rounds` tells that something else has changed: other rounds, or an exercise that a new plan lacked waits until the
+   * answers allow it. The phone shows such a one until the server has its sets.
    */
   workouts_exercise_parameters_change_mobile_test2: {
     sent: OfDay &

@@ -1,8 +1,6 @@
 import { beforeEach, vi } from 'vitest';
-import { create, Sheet, viewport } from '../src/platform/screen';
+import { create, type Description, Sheet, viewport } from '../src/platform/screen';
 import { finger } from './screen_finger';
-
-/** For tests: taps whose moments count. */
 
 export const button = (id: string, handler: () => unknown, style = 'width: 100%; height: 100%') => ({
   type: 'button' as const,
@@ -31,12 +29,15 @@ export const tap = (id: string, ms: number, across?: number, down?: number) =>
 /** The picture on the screen has been there for a while. */
 export const lookAround = () => new Promise(resolve => setTimeout(resolve, 900));
 
+/** A sheet that fills the screen with one button, at once unless a motion is given. */
+export const sheetWith = (item: ReturnType<typeof button>, show_motion: Description['show_motion'] = false) =>
+  create(Sheet, { full_screen: true, show_motion, items: [item] });
+
 /** A sheet over a button; both fill the screen. */
 export async function coveredButton(onSheet: () => unknown) {
   const beneath = vi.fn();
   viewport.add({ ...button('beneath', beneath), laid_over: true });
-  const items = [button('close', onSheet)];
-  const sheet = viewport.add(create(Sheet, { full_screen: true, show_motion: false, items }));
+  const sheet = viewport.add(sheetWith(button('close', onSheet)));
   await begin();
   return { beneath, sheet };
 }

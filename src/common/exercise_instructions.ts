@@ -23,7 +23,7 @@ export function exerciseInstructions(
   { title, figure }: { title?: Content; figure?: 'picture' | 'video' } = {},
 ): { whole: Markup; header: Markup; body: Markup } {
   const { id, desc_type } = exercise;
-  const header = markup`<h2 class="in_row instructions_header" id="instructions_header_${id as number}"><span class="ion-information" aria-hidden="true"></span><span class="capital_first">${title || richText('ex_info_header_instructions')}</span></h2>`;
+  const header = markup`<h2 class="in_row instructions_header" id="instructions_header_${id as number}"><span class="capital_first">${title || richText('ex_info_header_instructions')}</span></h2>`;
   const picture =
     figure &&
     markup`<div class="instructions_picture">${figure === 'video' ? levelVideo(exercise) : stillPicture(exercise)}</div>`;

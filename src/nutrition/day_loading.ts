@@ -48,20 +48,20 @@ export function downloadAfterMeal(): void {
 export function showOtherDay(): void {
   nameOtherDay();
   leaveDay();
-  if (!QVApp.net.isOnline()) return fillFromPhone();
+  if (!QVApp.net.isOnline()) return showAndFetchDay();
   find('recommended_foods', Container)?.replaceItems([comingFoods()]);
   downloadDay();
 }
 
 /** Shows the viewed day from what is already here. */
 export function fillNutrition(): void {
-  if (!isDayHere()) return fillFromPhone();
+  if (!isDayHere()) return showAndFetchDay();
   showStoredDay();
   refreshDay();
 }
 
 /** Shows the viewed day as far as it is on the phone, and fetches it, or asks for a connection. */
-export function fillFromPhone(): void {
+export function showAndFetchDay(): void {
   const is_shown = showStoredDay();
   // What is stored may be of this morning.
   if (QVApp.net.isOnline()) return downloadDay();

@@ -5,7 +5,7 @@ import * as stored from '../common/stored';
 import type { Container, Description } from '../platform/screen';
 import { after, now, RestartableTask, today } from '../platform/tasks';
 import { checkBodyDataRecorded } from './body_check';
-import { fillFromPhone, fillNutrition } from './day_loading';
+import { fillNutrition, showAndFetchDay } from './day_loading';
 import { startStores } from './day_state';
 import { isNutritionOpen } from './index';
 import { moveOldFilters } from './meals/meal_filters';
@@ -17,7 +17,7 @@ import { returnPanel } from './targets/panel_place';
 export function newNutrition(): Description {
   startStores();
   moveOldFilters();
-  const day = { download: fillFromPhone, fillOffline: fillFromPhone };
+  const day = { download: showAndFetchDay, fillOffline: showAndFetchDay };
   return nutritionScreen(() => QVApp.ui.fillWithViewedDay(day));
 }
 

@@ -1,7 +1,16 @@
 import { expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { finger } from '../../../tests/screen_finger';
-import { begin, button, coveredButton, in_real_time, lookAround, now, tap } from '../../../tests/timed_taps';
+import {
+  begin,
+  button,
+  coveredButton,
+  in_real_time,
+  lookAround,
+  now,
+  sheetWith,
+  tap,
+} from '../../../tests/timed_taps';
 import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
 import { moveClock, stopClock } from '../tasks';
@@ -144,7 +153,7 @@ test('a busy phone hears of the next touch before the click of this one, which c
 
 test('what a tap has opened takes none from a finger that came down before it was there', async () => {
   const added = vi.fn();
-  const sheet = () => create(Sheet, { full_screen: true, show_motion: false, items: [button('add', added)] });
+  const sheet = () => sheetWith(button('add', added));
   viewport.add(button('open', () => setTimeout(() => viewport.add(sheet()), 600)));
   const opened_at = now();
   await tap('open', opened_at);
@@ -160,8 +169,7 @@ test(
   in_real_time,
   async () => {
     const added = vi.fn();
-    const items = [button('add', added)];
-    const sheet = () => viewport.add(create(Sheet, { full_screen: true, show_motion: false, items }));
+    const sheet = () => viewport.add(sheetWith(button('add', added)));
     viewport.add(button('open', () => setTimeout(sheet, 600)));
     await tap('open', now());
     await vi.waitFor(() => expect(find('add')).toBeDefined(), { interval: 5 });

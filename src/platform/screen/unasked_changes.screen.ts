@@ -1,7 +1,15 @@
 import { expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { finger } from '../../../tests/screen_finger';
-import { button, coveredButton, in_real_time, lookAround, now, tap } from '../../../tests/timed_taps';
+import {
+  button,
+  coveredButton,
+  in_real_time,
+  lookAround,
+  now,
+  sheetWith,
+  tap,
+} from '../../../tests/timed_taps';
 import {
   create,
   find,
@@ -21,7 +29,7 @@ test(
     const [beneath, yes] = [vi.fn(), vi.fn()];
     viewport.add({ ...button('beneath', beneath), laid_over: true });
     showUnasked(() => {
-      viewport.add(create(Sheet, { full_screen: true, show_motion: false, items: [button('yes', yes)] }));
+      viewport.add(sheetWith(button('yes', yes)));
     });
     await tap('yes', now() + 50);
     expect(yes).not.toHaveBeenCalled();
@@ -44,8 +52,7 @@ test('a key that was meant for what has just gone by itself does nothing to what
   const [tick, pause] = [vi.fn(), vi.fn()];
   const page = viewport.add({ items: [button('tick', tick, '')] });
   find('tick')!.element.focus();
-  const items = [button('pause', pause)];
-  const rest = viewport.add(create(Sheet, { full_screen: true, show_motion: false, items }));
+  const rest = viewport.add(sheetWith(button('pause', pause)));
   await lookAround();
   // From now on the page has the window's focus.
   await userEvent.keyboard('{Shift}');
@@ -89,7 +96,7 @@ test(
     await tap('two', now());
     const came_at = now();
     showUnasked(() => {
-      viewport.add(create(Sheet, { full_screen: true, show_motion: false, items: [button('pause', pause)] }));
+      viewport.add(sheetWith(button('pause', pause)));
     });
     await tap('pause', came_at + 30, 0.05);
     await tap('pause', came_at + 90, 0.15);
@@ -106,9 +113,7 @@ test(
     // Where the last tap was, too
     await tap('beneath', 0, 0.9);
     await lookAround();
-    const banner = viewport.add(
-      create(Sheet, { full_screen: true, show_motion: false, items: [button('read', read)] }),
-    );
+    const banner = viewport.add(sheetWith(button('read', read)));
     letBeSeen(banner.element);
     const arrived = now();
     await tap('read', arrived + 50, 0.1);
@@ -124,7 +129,7 @@ test(
   async () => {
     const skip = vi.fn();
     const show_motion = { kind: 'fade', duration: 200 } as const;
-    const rest = create(Sheet, { full_screen: true, show_motion, items: [button('skip', skip)] });
+    const rest = sheetWith(button('skip', skip), show_motion);
     viewport.add(rest);
     letBeSeen(rest.element);
     const came_at = now();
@@ -139,7 +144,7 @@ test(
 test('a phone that was busy heeds a finger that came once what had come by itself stood', async () => {
   const skip = vi.fn();
   const show_motion = { kind: 'fade', duration: 200 } as const;
-  const rest = viewport.add(create(Sheet, { full_screen: true, show_motion, items: [button('skip', skip)] }));
+  const rest = viewport.add(sheetWith(button('skip', skip), show_motion));
   letBeSeen(rest.element);
   await new Promise<void>(resolve => requestAnimationFrame(() => setTimeout(resolve)));
   const seen_at = now();
@@ -151,7 +156,7 @@ test('a phone that was busy heeds a finger that came once what had come by itsel
 test('a button takes no tap while what it lies on still fades in', in_real_time, async () => {
   const yes = vi.fn();
   const show_motion = { kind: 'fade', duration: 600 } as const;
-  viewport.add(create(Sheet, { full_screen: true, show_motion, items: [button('yes', yes)] }));
+  viewport.add(sheetWith(button('yes', yes), show_motion));
   letBeSeen(find('yes')!.element);
   await tap('yes', now() + 400);
   expect(yes).not.toHaveBeenCalled();
