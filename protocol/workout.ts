@@ -198,9 +198,10 @@ export interface WorkoutScripts {
    * `were_done`; what was `typed` into one of them here counts. So does what was typed on another device: one that hasn't
    * heard of it sends the value of before. Where a set was done with a typed weight, the coach gives that to the open sets that
    * were planned alike, in all rounds of the exercise, but not to typed ones; so does the phone, which may be without a
-   * connection. Answers with the sets where they are others then, or where the exercise stands at another number.
-   * `other_rounds` tells that something else has changed: other rounds, or an exercise that a new plan lacked waits until the
-   * answers allow it. The phone shows such a one until the server has its sets.
+   * connection. Where the minutes of a way were typed, and its distance never was, that follows them at the planned pace: what
+   * the phone sends beside them is only the plan. Answers with the sets where they are others then, or where the exercise
+   * stands at another number. `other_rounds` tells that something else has changed: other rounds, or an exercise that a new
+   * plan lacked waits until the answers allow it. The phone shows such a one until the server has its sets.
    */
   workouts_exercise_parameters_change_mobile_test2: {
     sent: OfDay &
@@ -252,6 +253,7 @@ export interface WorkoutScripts {
     sent: OfDay & Language & { ex_id: number };
     answer: Pick<Exercise, 'ex_id' | 'ex_name' | 'img_url'>[] | null;
   };
+  /** What is replaced on the day on which it was rated as too much isn't planned again until the user chooses it. */
   workouts_substitute_exercise_change_mobile_test: {
     sent: User & { date_holder: Day; exOrder: number; ex_id: number; new_ex_id: number };
     answer: Nothing;

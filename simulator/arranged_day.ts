@@ -19,7 +19,7 @@ import {
   toExercises,
 } from './day';
 import { findExercise } from './exercises';
-import type { Day, Planner } from './world';
+import type { Day, Planner, TakenOut } from './world';
 
 /*
  * A day is the coach's plan around what its user has made of it: exercises that they have begun, changed, added or chosen in
@@ -162,6 +162,17 @@ function numbered(
 
 const isSame = (one: Exercise, other: Exercise) => one.ex_ord === other.ex_ord && one.ex_id === other.ex_id;
 
+/** An exercise as it stood in a list, with what it needs to come back to its place. */
+export function takenFrom(list: Exercise[], exercise: Exercise): TakenOut {
+  const earlier = list.slice(0, Math.max(0, list.indexOf(exercise))).map(({ ex_ord }) => ex_ord);
+  return { ...structuredClone(exercise), earlier };
+}
+
+const isAmong =
+  (orders: number[] = []) =>
+  ({ ex_ord }: Exercise) =>
+    orders.includes(ex_ord);
+
 /** Takes an exercise out of a day for good, also where the plan has it under other numbers, or will have it later. */
 export function takeOut(person: Planner, date: string, ex_ord: number, ex_id: number): void {
   const list = fixedExercises(person, date);
@@ -169,24 +180,35 @@ export function takeOut(person: Planner, date: string, ex_ord: number, ex_id: nu
   const meant = findMeant(list, ex_ord, ex_id);
   const planned = list.filter(each => each.ex_id === ex_id && !isOwn(day, each));
   const unplanned = ex_id > 0 ? [makeExercise({ ex_ord, ex_id, protocol: {} })] : [];
-  const removed = meant ? [meant] : [...planned, ...unplanned];
+  const removed = (meant ? [meant] : [...planned, ...unplanned]).map(each => takenFrom(list, each));
   const isLeft = (each: Exercise) => !removed.some(other => isSame(each, other));
   day.exercises = list.filter(isLeft);
   day.put_off = day.put_off?.filter(isLeft);
   day.taken_out = [...(day.taken_out ?? []).filter(isLeft), ...removed];
 }
 
+/** Who has replaced an exercise as too much gets it on no later day, until they choose it again. */
+export function giveUp(person: Planner, date: string, ex_id: number): void {
+  const { days, today } = person;
+  const standing = Object.keys(days).filter(day => day > date && day >= today && days[day]!.exercises);
+  changePlan(person, standing, () => {
+    person.given_up = { ...person.given_up, [ex_id]: date };
+  });
+}
+
 /** Whoever goes on with an exercise that was removed or replaced has it in its place again, with what was done of it. */
-export function takeBack(day: Day, ex_ord: number, ex_id: number): void {
+export function takeBack(person: Planner, date: string, ex_ord: number, ex_id: number): void {
+  const day = dayOf(person, date);
   const { exercises = [], taken_out = [] } = day;
   const found = taken_out.find(each => each.ex_ord === ex_ord && each.ex_id === ex_id);
   if (!found || found.tot_inst === 0 || exercises.some(each => isSame(each, found))) return;
-  const { moved_to, ...exercise } = found;
+  delete person.given_up?.[ex_id];
+  const { moved_to, earlier, ...exercise } = found;
   const isInItsPlace = (each: Exercise) =>
     each.ex_ord === ex_ord && each.modified_by_user === 0 && !hasRecordedSet(each);
   day.exercises = exercises.filter(each => each.ex_ord !== moved_to && !isInItsPlace(each));
   day.taken_out = taken_out.filter(each => each !== found);
-  placeExercise(day.exercises, exercise);
+  placeExercise(day.exercises, exercise, isAmong(earlier));
 }
 
 /**
@@ -223,8 +245,8 @@ export function replaceExcluded(person: Planner, date: string, ex_id: number): v
   if (!list) return;
   const isMeant = (each: Exercise) => each.ex_id === ex_id && !hasRecordedSet(each);
   const isFree = ({ ex_ord }: Exercise) => list.every(each => each.ex_ord !== ex_ord);
-  for (const each of taken_out)
-    if (isMeant(each) && each.tot_inst > 0 && isFree(each)) insertExercise(list, each);
+  for (const { earlier, ...each } of taken_out)
+    if (isMeant(each) && each.tot_inst > 0 && isFree(each)) insertExercise(list, each, isAmong(earlier));
   const facts = findExercise(ex_id);
   const is_over = list.every(each => isMeant(each) || isDone(each));
   const taken = [...list, ...taken_out].map(each => each.ex_id);

@@ -171,6 +171,25 @@ test('an exercise is replaced by a comparable one at its place, and what was don
   expect(day.filter(each => each.ex_id === 1)).toMatchObject([{ tot_inst: 1, protocol: { 1: weighted } }]);
 });
 
+test('what was too much and gave way to another exercise comes back only by choice', async () => {
+  const nextWeek = async () => {
+    const dates = Array.from({ length: 7 }, (_, day) => `2026-01-${String(day + 6).padStart(2, '0')}`);
+    const days = await Promise.all(dates.map(date => server.day(date)));
+    return days.flatMap(([, ...list]) => (list as Exercise[]).map(({ ex_id }) => ex_id));
+  };
+  await squatsWithOneDone(weighted, 'set_rep');
+  expect(await nextWeek()).toContain(1);
+  const rating = { ...user, ex_order: 7, instanceNumber: 1, setDifficultyRating: '5' };
+  await server.text('stringtest_adaptive_progression_feedback_intraset', rating);
+  expect(await nextWeek()).toContain(1);
+  const change = { ...user, exOrder: 7, ex_id: 1, new_ex_id: 2 };
+  await server.text('workouts_substitute_exercise_change_mobile_test', change);
+  expect(await nextWeek()).not.toContain(1);
+  const added = { ...user, exId: 1, exOrder: 40, protocol: 'set_rep', modified_by_user: 4 };
+  await server.text('workouts_exercise_search_add_mobile', { ...added, protocolStoreData: '{"1":{}}' });
+  expect(await nextWeek()).toContain(1);
+});
+
 test('who goes on with an exercise after all, before the phone knows of the other one, has each set once', async () => {
   await squatsWithOneDone(weighted, 'set_rep');
   const change = { ...user, exOrder: 7, ex_id: 1, new_ex_id: 2 };

@@ -1,10 +1,10 @@
 import type { Exercise } from '../protocol';
-import { addOwn, isOwn, takeOut } from './arranged_day';
+import { addOwn, giveUp, isOwn, takenFrom, takeOut } from './arranged_day';
 import type { CallOf, Endpoints } from './call';
 import { possibleFor } from './coach/allowed';
 import { Choice } from './coach/choice';
 import { nextSet } from './coach/doses';
-import { experienceOn, hasRecordedSet, isRecorded } from './coach/history';
+import { experienceOn, failedOn, hasRecordedSet, isRecorded } from './coach/history';
 import { rateSet } from './coach/rating';
 import {
   dayOf,
@@ -120,6 +120,7 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
   const old =
     findMeant(list, ex_ord, ex_id) ?? list.find(isChosen) ?? list.find(each => each.ex_id === ex_id);
   if (!facts || old?.ex_id === facts.ex_id) return '';
+  delete account.given_up?.[facts.ex_id];
   if (!old) {
     // The day was planned anew in the meantime, without the old one.
     const set = nextSet(account, date, facts, 10);
@@ -128,10 +129,11 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
     addOwn(account, date, makeExercise({ ex_id: facts.ex_id, ex_ord, protocol }));
     return '';
   }
+  if (failedOn(day, old.ex_id)) giveUp(account, date, old.ex_id);
   for (const round of roundsOf(old, list)) {
     const is_begun = hasRecordedSet(round);
     if (is_begun && round !== old) continue;
-    const taken_out = structuredClone(round);
+    const taken_out = takenFrom(list, round);
     const fresh = inPlaceOf(account, date, round, facts, round.ex_ord);
     if (is_begun) keepRecordedSets(round);
     else list.splice(list.indexOf(round), 1, fresh);

@@ -102,13 +102,17 @@ function withoutWalks(
 }
 
 /** Puts an exercise at its order key. Another that stood there moves aside, to the order key that is returned. */
-export function placeExercise(list: Exercise[], exercise: Exercise): number | undefined {
+export function placeExercise(
+  list: Exercise[],
+  exercise: Exercise,
+  isEarlier?: (each: Exercise) => boolean,
+): number | undefined {
   const at = list.findIndex(each => each.ex_ord === exercise.ex_ord);
   const old = list[at];
   if (old?.ex_phase_class === exercise.ex_phase_class) list[at] = exercise;
   else {
     if (old) list.splice(at, 1);
-    insertExercise(list, exercise);
+    insertExercise(list, exercise, isEarlier);
   }
   if (!old || old.ex_id === exercise.ex_id) return undefined;
   const aside = nextOrder(list);

@@ -16,7 +16,7 @@ const valueIn = (set: SetEntry | undefined, name: string) => set?.[name] ?? '';
  */
 export function mergeSets(
   day: Day,
-  { ex_ord, protocol: known }: Exercise,
+  { ex_ord, protocol: known, protocol_type }: Exercise,
   sent: Sets,
   { were_done, typed }: Touched,
 ): Sets {
@@ -38,10 +38,18 @@ export function mergeSets(
         typed_over[`${number} ${name}`] = [...new Set([...before, valueIn(there, name)])];
       } else if (there?.[name] && before.includes(valueIn(here, name))) set[name] = there[name];
     }
+    const has_minutes_alone = typed_over[`${number} time`] && !typed_over[`${number} distance`];
+    if (there && has_minutes_alone && protocol_type === 'time_distance') followMinutes(set, there);
     return [set];
   });
   day.typed_over = { ...day.typed_over, [ex_ord]: typed_over };
   return Object.fromEntries(merged.map((set, place) => [place + 1, set]));
+}
+
+/** Who types the minutes of a way alone has gone on for longer or less long, not more slowly or faster. */
+function followMinutes(set: SetEntry, before: SetEntry): void {
+  const distance = (Number(before.distance) * Number(set.time)) / Number(before.time);
+  if (distance > 0 && Number.isFinite(distance)) set.distance = distance.toFixed(1);
 }
 
 /**

@@ -190,6 +190,11 @@ test.each([
   ['exclude', 'delete'],
 ])('another exercise takes the place of an excluded one: %s, %s', async (...steps) => {
   await server.simulator.clock(`${monday}T10:00`);
+  // After a new plan their numbers are in no order.
+  const planned = (await exercises()).map((each, at, { length }) => ({ ...each, ex_ord: length - at }));
+  await server.simulator.patch({
+    accounts: [{ user_id: 100001, days: { [monday]: { exercises: planned } } }],
+  });
   const before = await exercises();
   const at = before.findIndex(each => each.protocol_type === 'set_rep');
   const { ex_id, ex_ord, protocol, muscle_group_array } = before[at]!;
@@ -255,6 +260,29 @@ test.each([
     expect(sets.map(({ weight }) => weight)).toEqual(weights);
   },
 );
+
+test.each([
+  ['a longer walk by the minutes alone', ['time'], '4.5'],
+  ['a slower one by both', ['time', 'distance'], '3'],
+])('who tells of %s has gone as far', async (_, typed, distance) => {
+  const set = { time: '30', distance: '3', recorded: '0' };
+  const walk = { ex_id: 285, ex_ord: 1, protocol_type: 'time_distance' as const, protocol: { 1: set } };
+  await server.simulator.patch({
+    accounts: [{ user_id: 100001, days: { [monday]: { exercises: [walk] } } }],
+  });
+  const sets = JSON.stringify({ 1: { ...set, time: '45' } });
+  const names = typed.map(name => ({ set: 1, name }));
+  for (const now_typed of [names, []]) {
+    await server.text('workouts_exercise_parameters_change_mobile_test2', {
+      ...user,
+      ex_ord: 1,
+      ex_id: 285,
+      exPerfs: sets,
+      typed: JSON.stringify(now_typed),
+    });
+  }
+  expect((await exercises())[0]!.protocol[1]).toMatchObject({ time: '45', distance });
+});
 
 test('the one-repetition range and the last performance come from what was done', async () => {
   const press = (await exercises()).find(each => each.protocol_type === 'set_rep')!;

@@ -70,6 +70,7 @@ export const workout_endpoints = {
       modified_by_user: Number(call.text('modified_by_user')) || 4,
     });
     placeExercise(list, exercise);
+    delete call.account.given_up?.[exercise.ex_id];
     return '';
   },
   workouts_delete_exercise: call => {
@@ -128,7 +129,8 @@ function addExtraExercises(call: CallOf<'workouts_mobile_exercise_more'>): void 
   const started = kept.filter(exercise => earlier.includes(exercise.ex_ord));
 
   const minutes = Number(call.text('time_to_add')) || 10;
-  const taken = kept.filter(exercise => !started.includes(exercise)).map(exercise => exercise.ex_id);
+  const others = kept.filter(exercise => !started.includes(exercise));
+  const taken = [...others, ...(day.taken_out ?? [])].map(exercise => exercise.ex_id);
   const choice = new Choice(account, date, taken);
   const planned = planExtra(choice, call.text('workoutClassToAdd') as ExtraWorkout, minutes);
   const left = restOfPlan(account, planned, started, list.filter(isOpen));
@@ -147,7 +149,7 @@ function saveSets(
   const ex_id = call.number('ex_id');
   const sent = setsFrom(call, call.json('exPerfs'), call.text('protocolType'));
   const modified_by_user = Number(call.text('modified_by_user')) || 0;
-  takeBack(dayOf(account, date), ex_ord, ex_id);
+  takeBack(account, date, ex_ord, ex_id);
   const exercise = findMeant(fixedExercises(account, date), ex_ord, ex_id);
   if (exercise) {
     const touched = {

@@ -18,6 +18,8 @@ import type { Taken } from './writes';
 /** An exercise as it was, under its number. What was done of one that was replaced stands at another since. */
 export interface TakenOut extends Exercise {
   moved_to?: number;
+  /** The numbers of the exercises that came before it: after a new plan they are in no order. */
+  earlier?: number[];
 }
 
 export interface Day {
@@ -67,6 +69,8 @@ export interface Planner extends Person {
   /** The day that it was for them at their last request: workouts before it were done or not, all others are to come. */
   today: string;
   days: Record<string, Day>;
+  /** Exercises that were replaced as too much, with the day: no later one has them until they are chosen again. */
+  given_up?: Record<number, string>;
 }
 
 export interface Visitor extends Person {

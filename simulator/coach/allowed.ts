@@ -71,7 +71,7 @@ export function allowedFor(search: Search, results: Results): Check {
 
 function isWanted({ person, date, left_out }: Search): Check {
   const never = [...person.exclusions, ...left_out, ...(areJumpsTooMuch(person, date) ? jumps : [])];
-  return row => !never.includes(row.ex_id);
+  return row => !never.includes(row.ex_id) && (person.given_up?.[row.ex_id] ?? date) >= date;
 }
 
 function isThere({ person, date }: Search): Check {
