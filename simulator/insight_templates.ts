@@ -6,8 +6,10 @@ import { planWeek } from './coach/plan';
 import { big, places } from './coach/programmes';
 import { isFor } from './coach/wanted';
 import data from './data/insights.json';
-import { addDays } from './dates';
+import { addDays, weekdayIndex } from './dates';
 import { findFitnessTest, isFailed } from './fitness_tests';
+import { weekdays } from './preferences';
+import { longRunDay, minutesOf } from './schedule';
 import { type GivenAnswer, type Planner, preference } from './world';
 
 /** Which look an insight has, and which text where several share one. */
@@ -74,6 +76,9 @@ const changes: Record<string, string> = {
   variation_level: '180',
 } satisfies Partial<Record<AnswerName, string>>;
 
+/** The minutes of the longest workouts before a marathon. */
+const before_marathon = 150;
+
 /** What is said of an age, up to that one. */
 const by_age: [up_to: number, text: string][] = [
   [17, 'age_up_to_17'],
@@ -105,7 +110,17 @@ export function templateFor(
   if (type === 'goal') return goalTemplate(person, date, text as Goal);
   if (type === 'age') return { id: '32', text: by_age.find(([up_to]) => Number(text) <= up_to)![1] };
   const id = answers[`${type}_${text.toLowerCase()}`] ?? changes[type];
-  return id ? { id } : undefined;
+  return id ? { id, words: { on_long_runs: onLongRuns(person, date) } } : undefined;
+}
+
+/** What who trains for a race should know if no day of the week has the time that a marathon takes. */
+function onLongRuns(person: Planner, date: string): string {
+  const day = longRunDay(person);
+  if (!day) return '';
+  const next = addDays(date, weekdays.indexOf(day) - weekdayIndex(date));
+  const minutes = Math.round(minutesOf(person, next, {}));
+  if (minutes >= before_marathon) return '';
+  return ` Nothing gets longer than your longest day, which has ${minutes} minutes. Before a marathon, or another long race, people train for up to two and a half hours at a time: give one day more if that is yours.`;
 }
 
 /** Whether the answer makes or leaves somebody underweight who wants to lose fat. */
@@ -153,7 +168,11 @@ function goalTemplate(person: Planner, date: string, chosen: Goal): Template {
   return {
     id,
     text: text ?? id,
-    words: { reps: inWords(reps), rest: rest % 60 ? `${rest} seconds` : minutes },
+    words: {
+      reps: inWords(reps),
+      rest: rest % 60 ? `${rest} seconds` : minutes,
+      on_long_runs: onLongRuns(answered, date),
+    },
   };
 }
 

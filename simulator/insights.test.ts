@@ -71,6 +71,21 @@ test('each workout of a week is followed by other words', async () => {
   expect(new Set(short.map(text => text.replace(/first|second|third|fourth/, ''))).size).toBe(4);
 });
 
+test.each([
+  ['running', '60', /Nothing gets longer than your longest day, which has 60 minutes/],
+  ['triathlon', '60', /give one day more/],
+  ['running', '150', /makes you stronger\.<\/p>/],
+] as const)(
+  'who trains for %s and has %s minutes on the longest day is told what that is too little for',
+  (...known) => {
+    const [goal, minutes, told] = known;
+    const account = readyAccount(100003, new Date(monday));
+    setPreference(account, 'sat', { detail: minutes });
+    const answer = { type: 'goal', text: goal, category: '' };
+    expect(explanationOf(account, monday, answer)!.long_text).toMatch(told);
+  },
+);
+
 test('who is underweight and wants to lose fat is told kindly that there is nothing to lose', async () => {
   const account = readyAccount(100003, new Date(monday));
   for (const [type, text] of Object.entries({ goal: 'lean', height: '66', weight: '140' })) {

@@ -1,10 +1,14 @@
 import type { Exercise, Weekday } from '../protocol';
+import { goalOf } from './body';
 import { hasRecordedSet, mainPart, wasWorkoutDone } from './coach/history';
+import { programmes } from './coach/programmes';
 import { addDays, weekdayOf } from './dates';
 import { setMinutes } from './done_sets';
 import { weekdays } from './preferences';
 import { type Day, isOn, levelOf, type Person, type Planner, preference } from './world';
 
+/** How many times as long as the others the day of the long run is, where the coach spreads the time of a week. */
+const long_day = 1.5;
 /** Less than this share of a workout isn't worth a day of its own. */
 const worth_a_day = 0.5;
 
@@ -63,15 +67,32 @@ export function shareLeft(day: Day = {}): number {
 /** How long a day's workout is. */
 export function minutesOf(person: Person, date: string, day: Day): number {
   if (day.minutes !== undefined) return day.minutes;
+  const weekday = weekdayOf(date);
+  const own = ownMinutes(person, weekday);
+  if (own) return own;
   const self_managed = preference(person, 'quorva_managed_schedule') === '0';
-  if (self_managed && isOn(person, 'self_mng_time')) {
-    const record = person.preferences.find(each => each.type === weekdayOf(date));
-    return Number(record?.detail) || 30;
-  }
   const chosen = self_managed ? Number(preference(person, 'total_time_available')) : 0;
   const week =
     chosen > 0
       ? chosen
       : optimalMinutes(levelOf(person, 'experience_level'), levelOf(person, 'difficulty_level'));
-  return week / Math.max(1, trainingDays(person).length);
+  const days = trainingDays(person).length;
+  const long_run = longRunDay(person);
+  if (!long_run) return week / Math.max(1, days);
+  return (week * (weekday === long_run ? long_day : 1)) / (days - 1 + long_day);
+}
+
+/** What somebody has said that they can train on a weekday, if they say so of each. */
+function ownMinutes(person: Person, weekday: Weekday): number | undefined {
+  const are_own = preference(person, 'quorva_managed_schedule') === '0' && isOn(person, 'self_mng_time');
+  if (!are_own) return undefined;
+  return Number(person.preferences.find(({ type }) => type === weekday)?.detail) || 30;
+}
+
+/** The weekday with the most time, for the long run of who trains for a race; of days alike the last one. */
+export function longRunDay(person: Person): Weekday | undefined {
+  const days = trainingDays(person);
+  if (programmes[goalOf(person)].focus !== 'race' || days.length < 2) return undefined;
+  const minutesOn = (day: Weekday) => ownMinutes(person, day) ?? 0;
+  return days.toSorted((a, b) => minutesOn(a) - minutesOn(b)).at(-1);
 }

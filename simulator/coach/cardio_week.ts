@@ -2,7 +2,7 @@ import type { Weekday } from '../../protocol';
 import { goalOf } from '../body';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from '../dates';
 import { weekdays } from '../preferences';
-import { minutesOf, trainingDays } from '../schedule';
+import { longRunDay, minutesOf, trainingDays } from '../schedule';
 import { isOn, type Person, type Planner, preference } from '../world';
 import { least_minutes } from './cardio_share';
 import type { Choice } from './choice';
@@ -43,19 +43,18 @@ function isShortDay(person: Person, date: string, weekday = weekdayIndex(date)):
 
 /**
  * The weekdays with nothing but cardio in the week of a day: chosen ones, as many short ones as the goal has cardio, and for a
- * race the last one and all that lifts leave.
+ * race that of the long run and all that lifts leave.
  */
 export function cardioDays(person: Planner, date: string): number[] {
   if (isOn(person, 'exclude_endurance')) return [];
-  const { cardio, focus } = programmes[goalOf(person)];
+  const { cardio } = programmes[goalOf(person)];
   const days = trainingDays(person);
   const short = days.filter(day => isShortDay(person, date, weekdays.indexOf(day)));
-  const is_for_race = focus === 'race' && days.length > 1;
-  const long_run = is_for_race ? days.at(-1) : undefined;
+  const long_run = longRunDay(person);
   const sure = days.filter(day => day === long_run || (short.includes(day) && chosenCardio(person, day)));
-  const least = is_for_race ? days.length - race.lift_days : 0;
+  const least = long_run ? days.length - race.lift_days : 0;
   const count = Math.max(least, Math.ceil(cardio * short.length - least_part)) - sure.length;
-  const others = (is_for_race ? days : short).filter(day => !sure.includes(day));
+  const others = (long_run ? days : short).filter(day => !sure.includes(day));
   const planned = [...sure, ...spread(others, count)].map(day => weekdays.indexOf(day)).sort();
   if (planned.length === 0 || days.includes(weekdayOf(date))) return planned;
   // Who trains on another day has it after as many workouts with lifts as a week has.
@@ -76,10 +75,9 @@ export function cardioOfDay(choice: Choice, minutes: number): CardioOfDay {
   const { person, date, goal, rhythm, is_overtaxed } = choice;
   if (isOn(person, 'exclude_endurance')) return { least: 0, share_of_rest: 0, is_hard: false };
   const is_hard = isForSpeed(choice);
-  const today = weekdayIndex(date);
   const is_short = isShortDay(person, date);
-  if (rhythm.cardio_days.includes(today)) {
-    const share = is_short || today === longRunDay(choice) ? 1 : race.share;
+  if (rhythm.cardio_days.includes(weekdayIndex(date))) {
+    const share = is_short || weekdayOf(date) === longRunDay(person) ? 1 : race.share;
     return { least: share * minutes, share_of_rest: share, is_hard };
   }
   // Short days have it only where joints leave few lifts.
@@ -107,11 +105,6 @@ function shareOfWeek({ date, goal: { long_day = 1 }, rhythm }: Choice): number {
   return is_long ? long_day : (sessions_a_week - long_day) / (sessions_a_week - 1);
 }
 
-/** The last day of who trains for a race. */
-function longRunDay({ goal, rhythm }: Choice): number | undefined {
-  return goal.focus === 'race' ? rhythm.cardio_days.at(-1) : undefined;
-}
-
 /** Whether a day has hard pieces: one that is chosen for them always does. */
 function isForSpeed(choice: Choice): boolean {
   const { person, date, goal, is_overtaxed } = choice;
@@ -127,7 +120,8 @@ export function fastDays(choice: Choice): number[] {
   const days = daysWithCardio(choice);
   const chosen = days.filter(day => isForHardPieces(chosenCardio(person, weekdays[day]!)));
   if (chosen.length > 0) return chosen;
-  const isForLongRun = (day: number) => day === longRunDay(choice) && !isShortDay(person, date, day);
+  const isForLongRun = (day: number) =>
+    weekdays[day] === longRunDay(person) && !isShortDay(person, date, day);
   const able = days.filter(day => isSpacedDay(choice, day) && !isForLongRun(day));
   return able.slice(0, 2).slice(-1);
 }
