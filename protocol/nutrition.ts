@@ -3,6 +3,9 @@ import type { Day, Json, Language, Noted, Nothing, OfDay, UserOfVersion } from '
 /** Amounts by the nutrient's number in the public food database: 208 energy in kcal, 203 protein, and so on. */
 export type Nutrients = Record<string, number>;
 
+/** What kitchen scales show, in grams. */
+export const scale_units = { g: 1, oz: 28.35 };
+
 /** A food as it can be eaten. */
 export interface Food {
   NDB_no: number;
@@ -17,8 +20,8 @@ export interface Food {
   /** Of all servings together. */
   quantity_in_grams: number;
   /**
-   * The grams of one serving by its name, "g" among them: whoever weighs their food counts it in that, own foods too. In
-   * other languages than English a name says itself what it has more for several: "Scheibe(n)".
+   * The grams of one serving by its name, those of `scale_units` among them: whoever weighs their food counts it in
+   * them, own foods too. In other languages than English a name says itself what it has more for several: "Scheibe(n)".
    */
   measurement_types: Record<string, number>;
   /** In the whole quantity. */

@@ -1,3 +1,4 @@
+import { scale_units } from '../protocol/nutrition';
 import { short_names, wordsIn } from './food_names';
 import { type Food, usualAmount } from './food_table';
 import type { Account } from './world';
@@ -6,14 +7,13 @@ import type { Account } from './world';
 export interface Eaten {
   what: string;
   number?: number | undefined;
-  /** What they counted it in: "slice", "large", or "g". */
+  /** What they counted it in: "slice", "large", "g" or "oz". */
   measure?: string | undefined;
 }
 
 const numbers: Record<string, number> = { half: 0.5, a: 1, an: 1, one: 1, two: 2, three: 3, four: 4 };
 const toNumber = (said: string) => numbers[said] ?? Number(said.replace(',', '.'));
 
-const grams: Record<string, number> = { g: 1, ml: 1, oz: 28.35 };
 const weight = /^(\d{1,4}(?:[.,]\d+)?) ?(g|ml|oz) (?:of )?/;
 const weight_behind = /^(.*\S) (\d+(?:[.,]\d+)? ?(?:g|ml|oz))$/;
 
@@ -31,8 +31,8 @@ export function eatenIn(text: string): Eaten {
   const [eaten = ''] = said.split(/ (?:no|without) /);
   const [weighed = '', heavy = '', unit = ''] = weight.exec(eaten) ?? [];
   if (weighed) {
-    const number = Math.round(toNumber(heavy) * grams[unit]!);
-    return { what: eaten.slice(weighed.length), number, measure: 'g' };
+    const measure = unit === 'ml' ? 'g' : unit;
+    return { what: eaten.slice(weighed.length), number: toNumber(heavy), measure };
   }
   const [amount, number, size, vessel] = counted.exec(eaten)!;
   return {
@@ -46,6 +46,7 @@ export function eatenIn(text: string): Eaten {
 export function servingsEaten(account: Account, food: Food, { number, measure }: Eaten): [number, string] {
   if (number && !measure) return piecesOf(food, number);
   const servings = Object.keys(food.measurement_types);
+  if (number && measure === 'oz') return ouncesOf(servings, number);
   // A piece of cake or cheese is a slice of it.
   const words = measure === 'piece' ? '(?:piece|slice)' : measure;
   const begin = new RegExp(`^(?:serving )?${words}\\b`);
@@ -53,6 +54,12 @@ export function servingsEaten(account: Account, food: Food, { number, measure }:
   if (meant) return [number ?? 1, meant];
   if (number && measure !== 'g') return [number, servings[0] ?? ''];
   return (!measure && lastAmount(account, food)) || usualAmount(food);
+}
+
+/** Those of a drink are fluid ones. Where nobody counts in ounces they are so many grams. */
+function ouncesOf(servings: string[], number: number): [number, string] {
+  const ounces = ['fl oz', 'oz'].find(name => servings.includes(name));
+  return ounces ? [number, ounces] : [Math.round(number * scale_units.oz), 'g'];
 }
 
 /** Whoever has the same breakfast each day types its amount once. What came with a recipe tells nothing. */

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { LoggedFood, OwnFood } from '../protocol';
+import { scale_units } from '../protocol/nutrition';
 import dishes from './data/dishes.json';
 import type { Account } from './world';
 
@@ -75,13 +76,12 @@ function tableFood(
 
 const by_number = new Map(table_foods.map(food => [food.NDB_no, food]));
 
-/** Whoever weighs their food counts it in grams. */
 function readServings(text: string): Record<string, number> {
   const servings = (text || '100:100 g').split('|').map(serving => {
     const colon = serving.indexOf(':');
     return [serving.slice(colon + 1), Number(serving.slice(0, colon))] as const;
   });
-  return Object.fromEntries([...servings, ['g', 1]]);
+  return { ...Object.fromEntries(servings), ...scale_units };
 }
 
 function readAmounts(text: string): Record<string, number> {
@@ -114,16 +114,19 @@ export function ownFood(food: OwnFood): Food {
     table_source: 'custom',
     entry_source: 'custom',
     rank: 0,
-    measurement_types: { [food.default_measurement]: food.weight, g: 1 },
+    measurement_types: { [food.default_measurement]: food.weight, ...scale_units },
     nutrients: food.nutrients,
   };
 }
 
 /** What so many grams of a food hold. */
 export function nutrientsOf(food: Food | undefined, grams: number): Record<string, number> {
-  const amounts = Object.entries(food?.nutrients ?? {});
+  return timesAsMuch(food?.nutrients ?? {}, grams / 100);
+}
+
+export function timesAsMuch(nutrients: Record<string, number>, times: number): Record<string, number> {
   return Object.fromEntries(
-    amounts.map(([number, amount]) => [number, Number(((amount * grams) / 100).toPrecision(5))]),
+    Object.entries(nutrients).map(([number, amount]) => [number, Number((amount * times).toPrecision(5))]),
   );
 }
 

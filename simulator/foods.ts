@@ -2,7 +2,7 @@ import type { LoggedFood } from '../protocol';
 import { type CallOf, type Endpoints, Refusal } from './call';
 import { caloriesBurned } from './calories';
 import { foodIn } from './food_languages';
-import { findFood, nutrientsOf } from './food_table';
+import { findFood, nutrientsOf, timesAsMuch } from './food_table';
 import type { Account, World } from './world';
 
 /** The food log: what the user eats, changes and takes out again. */
@@ -37,8 +37,9 @@ export const food_endpoints = {
     if (!entry) return '';
     entry.serving_number = call.number('serv_num');
     entry.meal_class_number = Number(call.text('meal_class_number')) || 0;
+    const before = entry.quantity_in_grams;
     entry.quantity_in_grams = call.number('weight');
-    entry.nutrients = nutrientsOf(findFood(call.account, entry.NDB_no), entry.quantity_in_grams);
+    entry.nutrients = timesAsMuch(entry.nutrients, entry.quantity_in_grams / before);
     return '';
   },
   nutrition_food_log_remove: call => {

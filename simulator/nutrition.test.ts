@@ -183,6 +183,8 @@ test('a food that somebody has eaten comes with as much as the last time', async
     });
   expect(await amount('rolled oats')).toEqual([80, 'g']);
   expect(await amount('50 g rolled oats')).toEqual([50, 'g']);
+  expect(await amount('1.5 oz rolled oats')).toEqual([1.5, 'oz']);
+  expect(await amount('5 oz red wine')).toEqual([5, 'fl oz']);
 });
 
 const soup = {
@@ -212,6 +214,17 @@ test('an own food is found first, logged with its amounts, and changed', async (
   const renamed = { ...soup, custom_food_builder_name: 'Broth', hidden_NDB_no_field: id };
   expect(await server.text('nutrition_food_builder_update', { ...user, ...renamed })).toBe(id);
   expect((await search('broth'))[0]).toMatchObject({ food_name: 'Broth' });
+});
+
+test('what was eaten of an own food keeps its calories when the food is corrected', async () => {
+  const in_ounces = { ...user, ...soup, custom_food_builder_weight: 8.8 };
+  const id = await server.text('nutrition_food_builder_create', in_ounces);
+  const eaten = { NDB_no: id, serving_number: 1, serving_type: 'bowl', weight: 8.8 };
+  const nutrition_record_id = await server.text('nutrition_add_to_food_log', { ...user, ...eaten });
+  await server.text('nutrition_food_builder_update', { ...user, ...soup, hidden_NDB_no_field: id });
+  const more = { nutrition_record_id, serv_num: 1.5, weight: 13.2 };
+  await server.text('nutrition_update_food_quantity', { ...user, ...more });
+  expect((await foodLog())[0]).toMatchObject({ nutrients: { 208: 300 } });
 });
 
 test('targets follow body, goal and the ranges of the user', async () => {

@@ -2,7 +2,7 @@ import { current_lang } from '../../common/device';
 
 /** What foods are counted in, wherever it stands in the measure: "cup elbow shaped" has cups. */
 const nouns =
-  'bag|bar|bottle|can|container|cookie|cracker|cup|drumstick|egg|fillet|glass|item|leaf|link|package|packet|patty|piece|portion|roll|sandwich|scoop|serving|slice|stalk|steak|stick|tablespoon|teaspoon|unit|wing';
+  'bag|bar|bottle|can|container|cookie|cracker|cup|drumstick|egg|fillet|glass|item|leaf|link|package|packet|patty|piece|portion|roll|sandwich|scoop|serving|slice|stalk|steak|stick|tablespoon|teaspoon|unit|wedge|wing';
 /** In "cup slices" the slices are many already. */
 const counted = new RegExp(`\\b(${nouns})(?: or (${nouns}))?\\b(?! \\w+s\\b)`);
 

@@ -1,4 +1,5 @@
 import type { OwnFood, TypedFood, Unread } from '../../../protocol';
+import { scale_units } from '../../../protocol/nutrition';
 
 type ListedFood = Pick<Unread<OwnFood>, keyof Omit<OwnFood, 'NDB_no'>>;
 
@@ -52,7 +53,7 @@ export function servingOf(fields: TypedFood) {
     serving_type,
     quantity_in_grams: weight,
     serving_number: 1,
-    measurement_types: { [serving_type]: weight, g: 1 },
+    measurement_types: { [serving_type]: weight, ...scale_units },
     nutrients: Object.fromEntries(typedNutrients(fields)),
   };
 }
