@@ -226,7 +226,7 @@ walk(
   async ({ app }) => {
     await app.simulator.reset(world({ [today]: [exercise(1, 1, 'Squat', set('1'), set())] }));
     const first = await openSignedIn(app, { rate_us: 'true' });
-    await first.locator('#get_started_button').tap();
+    await first.locator('.next_exercise').tap();
     await first.locator('#completed_button1').tap();
     await first.getByText(/^[1-9]\d* Calories Burned/).waitFor();
     const page = await app.reopen(first);

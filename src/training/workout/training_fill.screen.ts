@@ -9,8 +9,8 @@ import { readDay } from '../plan/day_reply';
 import { createDayStores, storeDay } from '../plan/day_stores';
 import { createFormatStore, formats } from '../plan/protocol_formats';
 import { exercisesStore } from '../session/day';
-import { beginWorkout } from '../session/kept';
-import { change } from '../session/session';
+import { beginMore, beginWorkout } from '../session/kept';
+import { change, session } from '../session/session';
 import { note } from '../session/steps';
 import { changeDay } from './day_change';
 import { followDay } from './followed_day';
@@ -185,6 +185,25 @@ test('on a tablet nobody is welcomed to a workout that they left for a look at a
   }
   setKnown({ device_type: 'Phone' });
 });
+
+test.each(['Phone', 'Tablet'] as const)(
+  'on a %s a workout goes on that another device has begun, and an extra one is still to start',
+  device_type => {
+    setKnown({ device_type });
+    openTrainingWith(() => dayReply());
+    store('Squat', 'Plank', 'Row');
+    exercisesStore()!
+      .at(0)!
+      .set({ protocol: { 1: { recorded: 1 } } });
+    beginMore(1);
+    fillTraining();
+    expect(isShown('get_started_button')).toBe(true);
+    localStorage.removeItem('exercise_more_fired');
+    fillTraining('refill');
+    expect([isShown('get_started_button'), session.in_front]).toEqual([false, 2]);
+    setKnown({ device_type: 'Phone' });
+  },
+);
 
 test('a length that is emptied plans the workout for the last one', async () => {
   stopClock();

@@ -5,9 +5,10 @@ import { device_type } from '../../common/device';
 import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { afterPainting, Container, find, setShown, the } from '../../platform/screen';
-import { exercisesStore, placeOf } from '../session/day';
-import { isCheckOffered, offerCheck, placeLeft } from '../session/kept';
+import { dayExercises, exercisesStore, firstOpenExercise, placeOf } from '../session/day';
+import { beginWorkout, firstTick, isCheckOffered, keepPlace, offerCheck, placeLeft } from '../session/kept';
 import { type CheckIn, change, session } from '../session/session';
+import { isRecorded } from '../session/sets';
 import { note } from '../session/steps';
 import { bringExerciseInFront, fillCards } from './exercise_cards';
 import { refreshList } from './list/menu_rows';
@@ -20,6 +21,7 @@ import { isStartDue, removeStartPage, showCheckIn, showStartPage } from './pages
  */
 export function fillTraining(source: 'startup' | 'refill' = 'startup'): void {
   change(note({ was_day_shown: true, is_stored_day_shown: false }));
+  goOnFromOtherDevice();
   const position = resumePosition();
   watchkit.setDataPoint('trainingLocationExercise', position);
   watchkit.setDataPoint('trainingLocationDate', todays_date);
@@ -27,6 +29,16 @@ export function fillTraining(source: 'startup' | 'refill' = 'startup'): void {
   else showNoWorkout();
   if (todays_date !== todays_date_real) QVApp.ui.showFloatingDate();
   endBusy('training_carousel');
+}
+
+/** A workout that was begun on another device goes on here. One that is planned after sets were done is still to start. */
+function goOnFromOtherDevice(): void {
+  const next = firstOpenExercise();
+  const has_done_sets = dayExercises().some(({ protocol }) => Object.values(protocol).some(isRecorded));
+  const is_own = firstTick(todays_date) !== undefined || stored.exercise_more_fired.isOf(todays_date);
+  if (!next || !has_done_sets || is_own || !isStartDue()) return;
+  beginWorkout();
+  keepPlace(placeOf(next.ex_ord));
 }
 
 /** The place of the exercise where the user left off, 0 when it isn't in this day. */
