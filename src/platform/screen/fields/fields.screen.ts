@@ -197,6 +197,30 @@ test('the keypad goes on to the next field, also when that moves under the finge
   expect(theKeypad().field).toBe(find('weight'));
 });
 
+test('the check mark leads to what the form still lacks; a second tap begins anew; real keys stay with the field', async () => {
+  viewport.add({
+    type: 'form',
+    items: [
+      { type: 'numpadfield', id: 'reps' },
+      { type: 'numpadfield', id: 'weight' },
+      { type: 'numpadfield', id: 'rest', cls: 'proposal', placeholder: '60' },
+      { type: 'button', id: 'next_set', cls: 'keeps_keypad', text: 'Next' },
+    ],
+  });
+  const weight = find('weight', KeypadField)!;
+  await userEvent.click(weight.query('input')!);
+  await userEvent.keyboard('5');
+  await userEvent.click(weight.query('input')!);
+  await userEvent.keyboard('9');
+  await userEvent.click(find('next_set')!.element);
+  await userEvent.keyboard('0');
+  expect(weight.getValue()).toBe('90');
+  theKeypad().query('.q-key-confirm')!.click();
+  expect(theKeypad().field).toBe(find('reps'));
+  await userEvent.keyboard('8{Enter}');
+  expect(theKeypad().isHidden).toBe(true);
+});
+
 test('in its column the keypad leaves in reach what stands beside it, but not the bar below', async () => {
   const [width, height] = [innerWidth, innerHeight];
   onTestFinished(() => browser.viewport(width, height));

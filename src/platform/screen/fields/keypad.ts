@@ -61,8 +61,6 @@ export class Keypad extends Container {
       this.key(sign, { id: 'numpad_decimal', content: sign }),
       this.key('0', { content: '0', cls: 'q-key-zero' }),
     ]);
-    // The field keeps the focus, and with it the cursor and real keys.
-    this.element.addEventListener('mousedown', event => event.preventDefault());
   }
 
   private key(key: string, look: ButtonSettings): Description {
@@ -71,11 +69,20 @@ export class Keypad extends Container {
 
   private press(key: string): void {
     const { field } = this;
-    if (key === 'confirm') return this.hide();
+    if (key === 'confirm') return this.confirm();
     if (key === 'delete') field?.deleteBack();
     else field?.type(key);
     // Whoever hears the keys is on them, and not in the field.
     if (field) say(field.getValue() || field.getPlaceHolder());
+  }
+
+  /** Ends the entry. Its form may have a field that still lacks one, without even a `proposal`: then that comes next. */
+  confirm(): void {
+    const form = this.field?.getValue() && this.field.element.closest('form');
+    const inputs = form ? [...form.querySelectorAll<HTMLInputElement>('.q-keypad-field > input')] : [];
+    const open = inputs.find(input => !input.value && !input.closest('.proposal'));
+    if (open) open.click();
+    else this.hide();
   }
 
   /** Opens beside a field, whose entry the first key replaces. A field edited before is left as it stands. */
@@ -101,6 +108,7 @@ export class Keypad extends Container {
     if (this.hasClass('q-docked')) field.element.scrollIntoView({ block: 'nearest' });
     this.watch.start();
     this.look();
+    window.addEventListener('mousedown', keepFocus, { capture: true });
     window.addEventListener('click', this.tappedBeside, { capture: true });
   }
 
@@ -127,6 +135,7 @@ export class Keypad extends Container {
 
   private leave(): void {
     this.watch.stop();
+    window.removeEventListener('mousedown', keepFocus, { capture: true });
     window.removeEventListener('click', this.tappedBeside, { capture: true });
     this.field?.removeClass('q-editing');
     this.field = undefined;
@@ -182,6 +191,11 @@ export class Keypad extends Container {
     const foot = look.getPropertyValue('--beside-keypad');
     this.element.style.setProperty('--foot', foot || 'var(--ground)');
   }
+}
+
+/** At its keys, and at buttons that keep it, the field keeps the focus, and with it the cursor and real keys. */
+function keepFocus(event: Event): void {
+  if ((event.target as Element).closest('.q-keypad, button.keeps_keypad')) event.preventDefault();
 }
 
 function canBeTouched(field: KeypadField, keypad: Keypad): boolean {

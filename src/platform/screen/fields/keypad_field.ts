@@ -43,7 +43,7 @@ export class KeypadField extends Field {
     const { value } = this.settings;
     if (value !== undefined) this.setValue(value as string | number);
     this.input.addEventListener('input', () => this.edited());
-    this.input.addEventListener('click', () => this.openKeypad());
+    this.input.addEventListener('click', () => this.tapped());
     this.input.addEventListener('blur', () => this.setValue(this.getValue()));
     // An open keypad goes with the focus.
     this.input.addEventListener('focus', () => {
@@ -54,7 +54,7 @@ export class KeypadField extends Field {
       // Else the key also presses the button of a message box that opens now.
       event.preventDefault();
       const keypad = theKeypad();
-      if (keypad.field === this) keypad.hide();
+      if (keypad.field === this) keypad.confirm();
       else this.fire('action');
     });
   }
@@ -64,7 +64,13 @@ export class KeypadField extends Field {
   }
 
   protected override labelTapped(): void {
-    this.openKeypad();
+    this.tapped();
+  }
+
+  /** Whoever taps a number again begins it anew: between large digits nobody aims at a place. */
+  private tapped(): void {
+    if (theKeypad().field === this) this.selectText();
+    else this.openKeypad();
   }
 
   private openKeypad(): void {

@@ -41,7 +41,7 @@ export function performanceButton(card_number: number): Description {
 /** Who is out of breath taps beside a value as often as on it, and means the nearest. */
 function noteValue(button: Button, { event }: Touch): void {
   const { clientX, clientY } = event as PointerEvent;
-  const distances = [...button.element.querySelectorAll('.performance_value')].map(value => {
+  const distances = [...button.element.querySelectorAll('.perfVal')].map(value => {
     const { left, right, top, bottom } = value.getBoundingClientRect();
     return Math.hypot(
       Math.max(left - clientX, 0, clientX - right),

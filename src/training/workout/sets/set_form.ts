@@ -63,7 +63,7 @@ export function inputForm(set: SetEntry, protocol_type: ProtocolType, card_numbe
     items: measurementsOf(set, protocol_type).map(({ measurement, suffix, hint, exact }) => ({
       type: 'numpadfield',
       id: `protocolinputs${card_number}_perfName${measurement}`,
-      cls: 'proposal perf_input',
+      cls: exact ? 'proposal perf_input' : 'perf_input',
       name: measurement,
       label: suffix,
       label_side: 'bottom',
@@ -85,6 +85,7 @@ export function showValues(
   for (const field of form?.fields ?? []) {
     const shown = measurements.find(({ measurement }) => measurement === field.name);
     field.setPlaceHolder(shown?.hint ?? '');
+    field.toggleClass('proposal', Boolean(shown?.exact));
     field.own.full_value = shown?.exact ?? '';
   }
 }

@@ -241,7 +241,12 @@ test('a tap on the picture ends the editing, and only the next one leads on', as
 
 test('the editor changes what was typed, and only that', async () => {
   // Beside the number of repetitions, as a hurried finger hits it.
-  await userEvent.click(button('performance_button1'), { position: { x: 3, y: 3 } });
+  const [summary, reps] = [
+    button('performance_button1'),
+    button('performance_button1').querySelector('.perfVal')!,
+  ];
+  const x = reps.getBoundingClientRect().right - summary.getBoundingClientRect().left + 3;
+  await userEvent.click(summary, { position: { x, y: 20 } });
   expect([is_editing_set, document.activeElement]).toEqual([true, field('reps').query('input')]);
   field('reps').type('8');
   button('numfielditem').querySelector<HTMLElement>('.q-key-confirm')!.click();
@@ -265,6 +270,24 @@ test('the editor changes what was typed, and only that', async () => {
   expect(find('setnumbers_next1')!.isDisabled).toBe(true);
   find('add_ex_protocol_done1')!.query('button')!.click();
   expect(find('perf_inputs1')).toBeUndefined();
+});
+
+test('the check mark leads from one value that a new set lacks to the next, and then ends the entry', () => {
+  store()
+    .at(0)!
+    .set({ protocol: { 1: { recorded: '0', reps: '', weight: '' } }, tot_inst: 1 });
+  showSetOnCard(7, 1);
+  button('performance_button1').click();
+  const confirm = () => button('numfielditem').querySelector<HTMLElement>('.q-key-confirm')!.click();
+  for (const name of ['weight', 'reps']) {
+    expect(field(name).hasClass('q-editing')).toBe(true);
+    field(name).type('8');
+    confirm();
+  }
+  expect([is_editing_set, store().at(0)!.get('protocol')[1]]).toEqual([
+    false,
+    { recorded: '0', reps: '8', weight: '8' },
+  ]);
 });
 
 test('what is typed is kept when the app goes to the background, where a phone may end it', () => {
