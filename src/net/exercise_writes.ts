@@ -208,6 +208,12 @@ export function sendAddedExercise({ ex_name, ex_type, search_term, ...exercise }
   });
 }
 
+/** The numbers of exercises that the server may not have in a day yet, also those that another tab has just added. */
+export function numbersAdded(date_holder: string): number[] {
+  const added = waitingWrites(add_exercise).filter(each => each.date_holder === date_holder);
+  return added.map(each => each.exOrder);
+}
+
 /** Tells the server of an exercise that was removed from a day. */
 export function sendRemovedExercise(ex_ord: number, ex_id: number, date_holder: string): void {
   // Anything about the exercise that came after its removal would bring it back.

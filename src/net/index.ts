@@ -7,6 +7,7 @@ export { numbered } from './delivery';
 export {
   hasUnsentSets,
   isExerciseRemoved,
+  numbersAdded,
   sendAddedExercise,
   sendExcludedExercise,
   sendFinishedWorkout,

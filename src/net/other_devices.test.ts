@@ -123,6 +123,13 @@ test('a server that can tell nothing of the day gets the sets all the same', asy
   expect(atServer()).toBe('10');
 });
 
+test('a number that one tab has just given to an exercise is taken for the others at once', async () => {
+  const second = await phone.openTab(() => startNet(day));
+  const added = { ...exercise, ex_ord: 13, ex_name: '', ex_type: 'power', protocol: sets('0') };
+  app.sendAddedExercise({ ...added, search_term: '' });
+  expect(second.numbersAdded(day)).toEqual([13]);
+});
+
 describe('where two devices have added an exercise under the same number', () => {
   const ours = { ex_ord: 30, ex_id: 187, date_holder: day };
   const added = { ex_name: '', ex_type: 'power', protocol_type: 'set_rep', modified_by_user: 4 };

@@ -12,7 +12,9 @@ export function addExercise(exercise: DataRecord<LibraryExercise>, search_term: 
   const day = exercisesStore();
   if (!day) return;
   const { ex_id, ex_name, ex_type, prot_type, two_sided, img_url } = exercise.data();
-  const ex_ord = Math.max(0, ...day.records().map(each => each.get('ex_ord'))) + 1;
+  const date_holder = dayOfExercises();
+  const numbers = day.records().map(each => each.get('ex_ord'));
+  const ex_ord = Math.max(0, ...numbers, ...QVApp.net.numbersAdded(date_holder)) + 1;
   const added = {
     ex_id,
     ex_name,
@@ -33,7 +35,6 @@ export function addExercise(exercise: DataRecord<LibraryExercise>, search_term: 
   day.save();
   QVApp.workout.showAddedExercise(ex_ord);
   noteAsRecent(exercise);
-  const date_holder = dayOfExercises();
   QVApp.net.sendAddedExercise({ ...added, ex_type, date_holder, search_term });
   QVApp.net.reportUsage('add_exercise', 'add');
 }

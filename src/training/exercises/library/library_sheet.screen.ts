@@ -22,7 +22,8 @@ beforeEach(async () => {
   sendAddedExercise.mockClear();
   writeStored('frequent_added_exercises', '{"148":"1","no id":0}');
   openTrainingWith(server);
-  standIn({ net: { sendAddedExercise } });
+  // Another tab has just added one.
+  standIn({ net: { sendAddedExercise, numbersAdded: () => [4] } });
   QVApp.exercises.createLibraryStore();
   QVApp.exercises.openLibrary();
   await vi.waitFor(() => expect(names().length).toBeGreaterThan(300));
@@ -88,7 +89,7 @@ test('the first tap adds one exercise to an empty day, with an empty set to fill
   second!.click();
   const day = findStore<ExerciseInfo>('exercises_store')!;
   expect(day.records().map(each => each.data())).toMatchObject([
-    { ex_id: 148, ex_ord: 1, ex_index: 0, ex_phase_class: 'added_exercises', modified_by_user: 4 },
+    { ex_id: 148, ex_ord: 5, ex_index: 0, ex_phase_class: 'added_exercises', modified_by_user: 4 },
   ]);
   const sets = { 1: { recorded: '0', reps: '' } };
   expect(day.at(0)!.get('protocol')).toEqual(sets);
@@ -97,7 +98,7 @@ test('the first tap adds one exercise to an empty day, with an empty set to fill
       {
         ex_id: 148,
         ex_name: 'Push-Up',
-        ex_ord: 1,
+        ex_ord: 5,
         ex_type: 'power',
         date_holder: todays_date,
         protocol_type: 'set_rep_bw',
