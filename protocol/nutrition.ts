@@ -184,7 +184,10 @@ export interface NutritionScripts {
     };
     answer: LoggedFood[];
   };
-  /** Those that fit best first, and among equals what the user eats often. */
+  /**
+   * Those that fit best first, and among equals what the user eats often. For no text, what they log again and again, that
+   * of the present meal first: it stands there when the search is opened next.
+   */
   stringtest_nutrition_food_search_main: {
     sent: UserOfVersion & Language & { food_find: string; searching: Noted; page_number: Noted<number> };
     answer: Food[];
@@ -198,7 +201,10 @@ export interface NutritionScripts {
     sent: AskedDay;
     answer: RecommendedFood[];
   };
-  /** In the order in which they suit the hour and the day. */
+  /**
+   * In the order in which they suit the hour and the day. First comes what the user has at that meal again and again, as
+   * they had it last, so that they log it at once.
+   */
   nutrition_meal_recommendation_generate: {
     /** The longest time to cook, in minutes. */
     sent: AskedDay & { max_prep_time: number };

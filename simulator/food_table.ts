@@ -166,3 +166,10 @@ export function totalNutrients(entries: { nutrients: Record<string, number> }[])
   }
   return totals;
 }
+
+/** Amounts as they are read. */
+export function wholeAmounts(nutrients: Record<string, number>): Record<string, number> {
+  return Object.fromEntries(
+    Object.entries(nutrients).map(([number, amount]) => [number, Math.round(amount)]),
+  );
+}

@@ -1,5 +1,6 @@
 import type { MealFilters, OwnFood } from '../protocol';
 import { type CallOf, type Endpoints, Refusal } from './call';
+import { habitualFoods } from './eating_habits';
 import { eatenIn, servingsEaten } from './food_amounts';
 import { countedIn, foodIn, foodsCalled } from './food_languages';
 import { recommendedFoods } from './food_recommendations';
@@ -18,8 +19,7 @@ export const nutrition_endpoints = {
     const { account, language } = call;
     const eaten = countedIn(language, eatenIn(call.text('food_find')));
     const amountOf = (food: Food) => servingsEaten(account, food, eaten);
-    const called_so = foodsCalled(account, eaten.what, language);
-    const found = called_so.length > 0 ? called_so : searchFoods(account, eaten.what);
+    const found = eaten.what.trim() ? foundFor(call, eaten.what) : habitualFoods(account, call.now);
     return found.map(food => foodIn(language, food)).map(food => foodRecord(food, amountOf(food)));
   },
   stringtest_nutrition_recommendations_foods: call =>
@@ -49,6 +49,15 @@ export const nutrition_endpoints = {
       ? 'true'
       : 'false',
 } satisfies Partial<Endpoints>;
+
+/** Foods by what people of that language call them, else by their English names. */
+function foundFor(
+  { account, language }: CallOf<'stringtest_nutrition_food_search_main'>,
+  what: string,
+): Food[] {
+  const called_so = foodsCalled(account, what, language);
+  return called_so.length > 0 ? called_so : searchFoods(account, what);
+}
 
 /** The food of the form, whose amounts are those of one serving. */
 function sentFood(

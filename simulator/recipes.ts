@@ -1,7 +1,8 @@
 import type { Meal } from '../protocol';
 import type { CallOf } from './call';
 import rows from './data/recipes.json';
-import { findFood, nutrientsOf, totalNutrients } from './food_table';
+import { habitualMeals, mealAt } from './eating_habits';
+import { findFood, nutrientsOf, totalNutrients, wholeAmounts } from './food_table';
 import { energyLeft, nutrientTargets } from './nutrient_targets';
 import { isAllowed } from './refused_foods';
 import { timeWhereTheyAre } from './world';
@@ -21,7 +22,10 @@ interface Recipe {
 
 export const recipes = rows as unknown as Recipe[];
 
-/** The recipes that the person can eat, those first that suit the hour, and then what is left of the day. */
+/**
+ * What somebody has at that hour again and again, and the recipes that they can eat: those first that suit the hour, and
+ * then what is left of the day.
+ */
 export function recommendedMeals(call: CallOf<'nutrition_meal_recommendation_generate'>): Meal[] {
   const { account } = call;
   const longest = Number(call.text('max_prep_time')) || Number.POSITIVE_INFINITY;
@@ -31,7 +35,8 @@ export function recommendedMeals(call: CallOf<'nutrition_meal_recommendation_gen
   const isLater = (meal: Meal) => Number(next_meal && !meal[next_meal]);
   const distance = (meal: { nutrients: Record<string, number> }) =>
     Math.abs((meal.nutrients[208] ?? 0) - wanted);
-  return recipes
+  const habitual = habitualMeals(account, call.day(), call.language);
+  const fitting = recipes
     .filter(recipe => recipe.prep_time <= longest)
     .flatMap(({ ingredients, meals, ...recipe }) => {
       const parts = ingredients.map(([size, type, weight, name, number]) => ({
@@ -42,25 +47,15 @@ export function recommendedMeals(call: CallOf<'nutrition_meal_recommendation_gen
       const amounts = parts.map(({ food, entry }) => ({
         nutrients: nutrientsOf(food, entry.serving_size * entry.serving_weight),
       }));
-      const nutrients = Object.entries(totalNutrients(amounts)).map(([number, amount]) => [
-        number,
-        Math.round(amount),
-      ]);
       return {
         ...recipe,
         breakfast: meals.includes('breakfast'),
         lunch: meals.includes('lunch'),
         dinner: meals.includes('dinner'),
-        nutrients: Object.fromEntries(nutrients) as Record<string, number>,
+        nutrients: wholeAmounts(totalNutrients(amounts)),
         food_details: Object.fromEntries(parts.map((part, index) => [String(index + 1), part.entry])),
       };
     })
     .sort((a, b) => isLater(a) - isLater(b) || distance(a) - distance(b));
-}
-
-/** What people eat next at a time like "2026-01-05 09:30:00". */
-function mealAt(time: string): 'breakfast' | 'lunch' | 'dinner' {
-  const hour = Number(time.slice(11, 13));
-  if (hour < 11) return 'breakfast';
-  return hour < 17 ? 'lunch' : 'dinner';
+  return [...habitual.filter(meal => !isLater(meal)), ...fitting];
 }

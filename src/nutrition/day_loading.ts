@@ -4,6 +4,7 @@ import { Container, find, type MessageBox } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { fetchTargets, isDayHere, leaveDay, readStoredDay, showDayIfHere } from './day_state';
 import { fetchFoodLog } from './food_log';
+import { bringHabitualFoods } from './foods/food_search';
 import { comingFoods } from './foods/recommended_foods';
 import { isNutritionOpen } from './index';
 import {
@@ -26,6 +27,7 @@ export function downloadDay(): void {
   void downloadRecommendedFoods();
   void downloadCustomFoods();
   void downloadRecommendedMeals();
+  void bringHabitualFoods();
 }
 
 /** Brings the viewed day up to date with what other devices have made of it. What was never here comes when it is opened. */

@@ -5,6 +5,7 @@ import { moment } from '../platform/moment';
 import { find, Later, List } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 import { dayDownload, namedRows } from './day_download';
+import { bringHabitualFoods } from './foods/food_search';
 import {
   giveUpComingFoods,
   keepRoomForFoods,
@@ -74,6 +75,7 @@ const typing_pause = 500;
 
 const renewal = new RestartableTask(async () => {
   await QVApp.net.whenWritesArrived();
+  void bringHabitualFoods();
   void downloadRecommendedMeals();
   const have_come = await fetchRecommendedFoods();
   if (have_come) showOtherFoods();

@@ -1,5 +1,5 @@
 import './food_search.css';
-import type { Food } from '../../../protocol';
+import type { Food, Unread } from '../../../protocol';
 import { QVApp } from '../../app';
 import { current_lang, languageFields } from '../../common/device';
 import { tellOffline } from '../../common/dialogs';
@@ -77,12 +77,29 @@ let found_for = '';
 
 /** Shows what the server finds, unless it has found something for a later text already. */
 async function search(food_find: string): Promise<void> {
-  const { net } = QVApp;
   const isNews = askInTurn();
   const isNewest = () => sought === food_find;
   sought = food_find;
   search_again.cancel();
   showProgress(true);
+  const { foods, is_lost } = await askFor(food_find);
+  if (isNewest()) showProgress(false);
+  else await new Promise<void>(resolve => after(time_for_newest, resolve));
+  if (!isNews()) return;
+  if (is_lost) void repeatLost(food_find);
+  setShown('food_search_offline', !foods);
+  const list = find('food_search_list', List);
+  if (list) list.settings.empty_text = foods ? nothingFound() : emptyMessage('qv-icon-no-wifi', '');
+  if (!foods) return list?.refresh();
+  takeIn(foods, food_find);
+  list?.letNewRowsBeSeen();
+  if (food_find) sayFound(foods.length, 'nutrition_search_none');
+  showProgress(!isNewest());
+}
+
+/** What the server finds; no foods where no list comes. */
+async function askFor(food_find: string) {
+  const { net } = QVApp;
   const reply = await net.post('stringtest_nutrition_food_search_main', {
     ...net.commonFields(),
     searching: 'yes',
@@ -90,22 +107,24 @@ async function search(food_find: string): Promise<void> {
     page_number: 1,
     ...languageFields(),
   });
-  if (isNewest()) showProgress(false);
-  else await new Promise<void>(resolve => after(time_for_newest, resolve));
-  if (!isNews()) return;
-  if (reply.status === 0) void repeatLost(food_find);
-  const foods = reply.ok && net.decodeRows<Food>(reply.text, food => food.food_name);
-  setShown('food_search_offline', !foods);
-  const list = find('food_search_list', List);
-  if (list) list.settings.empty_text = foods ? nothingFound() : emptyMessage('qv-icon-no-wifi', '');
-  if (!foods) return list?.refresh();
+  const foods = reply.ok ? net.decodeRows<Food>(reply.text, food => food.food_name) : undefined;
+  return { foods, is_lost: reply.status === 0 };
+}
+
+function takeIn(foods: Unread<Food>[], food_find: string): void {
   const is_offered = secondary_languages_supported.has(current_lang);
   const rows = withUnsentChanges(foods, servingOf);
   foundFoods()?.replaceAll(is_offered ? [...rows, { NDB_no: create_food_row }] : rows);
-  list?.letNewRowsBeSeen();
   found_for = food_find;
-  if (food_find) sayFound(foods.length, 'nutrition_search_none');
-  showProgress(!isNewest());
+}
+
+/** Whoever opens the search next finds there what they log again and again, and needn't type it. */
+export async function bringHabitualFoods(): Promise<void> {
+  // Who has never chosen a food has no habits yet.
+  if (stored.nutrition_search_term.get() === undefined) return;
+  const { foods } = await askFor('');
+  const is_searching = find('food_search_sheet') !== undefined;
+  if (foods?.length && !is_searching) takeIn(foods, '');
 }
 
 /**

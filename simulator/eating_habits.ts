@@ -1,0 +1,81 @@
+import type { LoggedFood, Meal } from '../protocol';
+import { serverWord } from './catalogue';
+import { addDays } from './dates';
+import { type Food, findFood, totalNutrients, wholeAmounts } from './food_table';
+import { isAllowed } from './refused_foods';
+import { type Account, timeWhereTheyAre } from './world';
+
+/** The numbers that logged foods have for them. */
+const meals = { breakfast: 1, lunch: 3, dinner: 5 };
+type MealName = keyof typeof meals;
+
+/** What people eat next at a time like "2026-01-05 09:30:00". */
+export function mealAt(time: string): MealName {
+  const hour = Number(time.slice(11, 13));
+  if (hour < 11) return 'breakfast';
+  return hour < 17 ? 'lunch' : 'dinner';
+}
+
+const days_back = 14;
+
+/** What somebody has eaten on more than one of the last days, day by day, the latest first. */
+function habitsBefore(account: Account, date: string, meal?: number): LoggedFood[][] {
+  const days = Array.from({ length: days_back }, (_, back) =>
+    (account.food_log[addDays(date, -1 - back)] ?? []).filter(
+      food => (meal === undefined || food.meal_class_number === meal) && isStillEaten(account, food),
+    ),
+  );
+  const isHabit = ({ NDB_no }: LoggedFood) =>
+    days.filter(day => day.some(food => food.NDB_no === NDB_no)).length > 1;
+  return days.map(day => day.filter(isHabit));
+}
+
+function isStillEaten(account: Account, { NDB_no }: LoggedFood): boolean {
+  const food = findFood(account, NDB_no);
+  return food !== undefined && isAllowed(account, food);
+}
+
+/** The foods that somebody logs again and again: first those of the present meal that they haven't had today. */
+export function habitualFoods(account: Account, now: Date): Food[] {
+  const time = timeWhereTheyAre(now, account);
+  const date = time.slice(0, 10);
+  const eaten = new Set((account.food_log[date] ?? []).map(food => food.NDB_no));
+  const of_meal = habitsBefore(account, date, meals[mealAt(time)]).flat();
+  const numbers = new Set([...of_meal, ...habitsBefore(account, date).flat()].map(food => food.NDB_no));
+  return [...numbers]
+    .sort((a, b) => Number(eaten.has(a)) - Number(eaten.has(b)))
+    .map(number => findFood(account, number)!);
+}
+
+/** The meals that somebody has again and again, as they were last, to log them at once: those that the day still lacks. */
+export function habitualMeals(account: Account, date: string, language: string): Meal[] {
+  return (Object.keys(meals) as MealName[]).flatMap(meal => {
+    const number = meals[meal];
+    if (account.food_log[date]?.some(food => food.meal_class_number === number)) return [];
+    const foods = habitsBefore(account, date, number).find(habits => habits.length > 1);
+    return foods ? mealOf(foods, meal, language) : [];
+  });
+}
+
+function mealOf(foods: LoggedFood[], meal: MealName, language: string): Meal {
+  const ingredients = foods.map(food => ({
+    serving_size: food.serving_number,
+    serving_type: food.serving_type,
+    name: food.food_name,
+    serving_weight: food.quantity_in_grams / food.serving_number,
+    NDB_no: food.NDB_no,
+  }));
+  return {
+    // Recipes have small numbers.
+    meal_id: 9000 + meals[meal],
+    title: serverWord(`Your usual ${meal}`, language),
+    prep_time: 0,
+    cuisine: 'Global',
+    breakfast: meal === 'breakfast',
+    lunch: meal === 'lunch',
+    dinner: meal === 'dinner',
+    nutrients: wholeAmounts(totalNutrients(foods)),
+    instructions: [],
+    food_details: Object.fromEntries(ingredients.map((each, index) => [String(index + 1), each])),
+  };
+}
