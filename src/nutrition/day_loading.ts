@@ -4,7 +4,7 @@ import { Container, find, type MessageBox } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { fetchTargets, isDayHere, leaveDay, readStoredDay, showDayIfHere } from './day_state';
 import { fetchFoodLog } from './food_log';
-import { bringHabitualFoods } from './foods/food_search';
+import { bringHabitualFoods } from './foods/found_foods';
 import { comingFoods } from './foods/recommended_foods';
 import { isNutritionOpen } from './index';
 import {

@@ -5,7 +5,7 @@ import { moment } from '../platform/moment';
 import { find, Later, List } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 import { dayDownload, namedRows } from './day_download';
-import { bringHabitualFoods } from './foods/food_search';
+import { bringHabitualFoods } from './foods/found_foods';
 import {
   giveUpComingFoods,
   keepRoomForFoods,

@@ -1,13 +1,10 @@
 import './food_search.css';
-import type { Food, Unread } from '../../../protocol';
 import { QVApp } from '../../app';
-import { current_lang, languageFields } from '../../common/device';
 import { tellOffline } from '../../common/dialogs';
 import { emptyMessage } from '../../common/empty_message';
 import { sayFound } from '../../common/found_words';
 import * as stored from '../../common/stored';
 import { inTurn } from '../../platform/in_turn';
-import { secondary_languages_supported } from '../../platform/languages';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find, List, type RowTouch, setShown } from '../../platform/screen';
 import { SearchField } from '../../platform/screen/fields/search_field';
@@ -16,13 +13,12 @@ import { after, RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
 import { openSheetOfDay } from '../nutrition_sheet';
 import { showCustomFood } from '../own_foods/custom_food_form';
-import { withUnsentChanges } from '../own_foods/custom_food_sending';
 import { createFoodRow } from '../own_foods/custom_foods_page';
-import { servingOf } from '../own_foods/own_amounts';
 import { create_food_row, type FoodItem, foundFoods } from '../records';
 import { foodPicture } from './food_pictures';
 import { foodRow, noFoods } from './food_row';
 import { openFoodToAdd } from './food_sheet';
+import { findFoods, found_for, listFoods } from './found_foods';
 
 /** So long, in ms, the phone's keyboard has to go before the next sheet comes. */
 const tap_delay = 250;
@@ -71,9 +67,8 @@ const time_for_newest = 400;
 const time_after_loss = 2000;
 
 const askInTurn = inTurn();
-/** What is being searched for, and what the list is an answer to. */
+/** What is being searched for. */
 let sought = '';
-let found_for = '';
 
 /** Shows what the server finds, unless it has found something for a later text already. */
 async function search(food_find: string): Promise<void> {
@@ -82,7 +77,7 @@ async function search(food_find: string): Promise<void> {
   sought = food_find;
   search_again.cancel();
   showProgress(true);
-  const { foods, is_lost } = await askFor(food_find);
+  const { foods, is_lost } = await findFoods(food_find);
   if (isNewest()) showProgress(false);
   else await new Promise<void>(resolve => after(time_for_newest, resolve));
   if (!isNews()) return;
@@ -91,40 +86,10 @@ async function search(food_find: string): Promise<void> {
   const list = find('food_search_list', List);
   if (list) list.settings.empty_text = foods ? nothingFound() : emptyMessage('qv-icon-no-wifi', '');
   if (!foods) return list?.refresh();
-  takeIn(foods, food_find);
+  listFoods(foods, food_find);
   list?.letNewRowsBeSeen();
   if (food_find) sayFound(foods.length, 'nutrition_search_none');
   showProgress(!isNewest());
-}
-
-/** What the server finds; no foods where no list comes. */
-async function askFor(food_find: string) {
-  const { net } = QVApp;
-  const reply = await net.post('stringtest_nutrition_food_search_main', {
-    ...net.commonFields(),
-    searching: 'yes',
-    food_find,
-    page_number: 1,
-    ...languageFields(),
-  });
-  const foods = reply.ok ? net.decodeRows<Food>(reply.text, food => food.food_name) : undefined;
-  return { foods, is_lost: reply.status === 0 };
-}
-
-function takeIn(foods: Unread<Food>[], food_find: string): void {
-  const is_offered = secondary_languages_supported.has(current_lang);
-  const rows = withUnsentChanges(foods, servingOf);
-  foundFoods()?.replaceAll(is_offered ? [...rows, { NDB_no: create_food_row }] : rows);
-  found_for = food_find;
-}
-
-/** Whoever opens the search next finds there what they log again and again, and needn't type it. */
-export async function bringHabitualFoods(): Promise<void> {
-  // Who has never chosen a food has no habits yet.
-  if (stored.nutrition_search_term.get() === undefined) return;
-  const { foods } = await askFor('');
-  const is_searching = find('food_search_sheet') !== undefined;
-  if (foods?.length && !is_searching) takeIn(foods, '');
 }
 
 /**
