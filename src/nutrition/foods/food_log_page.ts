@@ -1,5 +1,6 @@
 import { isTodayViewed, todays_date } from '../../common/days';
 import { wholeParts } from '../../common/whole_parts';
+import { withinSentence } from '../../common/within_sentence';
 import { dayName, weekdayOf } from '../../platform/dates';
 import { type Markup, markup, richText, trusted } from '../../platform/markup';
 import { type Component, type Description, List, type RowTouch } from '../../platform/screen';
@@ -59,6 +60,13 @@ function energyByFood(): number[] {
   return wholeParts(foods.map(food => Number(food.get('nutrients')?.[208]) || 0));
 }
 
+function proteinOfDay(): Markup {
+  const foods = foodLog()?.records() ?? [];
+  const protein = foods.reduce((sum, food) => sum + (Number(food.get('nutrients')?.[203]) || 0), 0);
+  const unit = richText('measurements_gram_short');
+  return markup`<span class="food_protein">${Math.round(protein)} ${unit} ${withinSentence(text('nutrients_protein'))}</span>`;
+}
+
 /** The viewed day, and what it has brought so far. */
 function sumOfDay(): Description {
   return {
@@ -69,7 +77,7 @@ function sumOfDay(): Description {
         const update = () => {
           const energy = energyByFood();
           const total = energy.reduce((sum, each) => sum + each, 0);
-          const sum = markup`<span>${dayName(weekdayOf(todays_date))}</span>${energyText(total)}`;
+          const sum = markup`<span>${dayName(weekdayOf(todays_date))}</span>${proteinOfDay()}${energyText(total)}`;
           line.setContent(energy.length > 0 ? sum : '');
         };
         update();

@@ -428,6 +428,18 @@ function saveNewFood(): void {
   find('custom_foods_submit')!.element.click();
 }
 
+test('a weight that was typed in ounces is asked about before the food is saved', async () => {
+  const sent = catchWrites();
+  const [name, measure, weight, ...nutrients] = openForm();
+  for (const input of [name!, measure!, ...nutrients]) input.value = '420';
+  weight!.value = '12.5';
+  weight!.dispatchEvent(new InputEvent('input', { bubbles: true }));
+  find('custom_foods_submit')!.element.click();
+  openBoxes()[0]!.element.querySelector('button')!.click();
+  await vi.waitFor(() => expect(document.activeElement).toBe(weight));
+  expect(sent).toEqual([]);
+});
+
 test('a food whose form another tab closes is still saved, and stands in the next form until then', async () => {
   catchWrites();
   saveNewFood();

@@ -39,7 +39,7 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>, name = ''): vo
   const title = richText(food ? 'nutrition_update_food' : 'nutrition_create_food');
   const save = () => {
     save_after_last.cancel();
-    void saveCustomFood(sentFood(typedFields(), draft.opened), draft);
+    saveCustomFood(sentFood(typedFields(), draft.opened), draft);
   };
   const save_after_last = new RestartableTask(() => {
     if (!document.activeElement?.closest('#custom_food_form .q-field')) save();

@@ -2,7 +2,9 @@ import type { TypedFood } from '../../../protocol';
 import { endBusy, showBusy } from '../../common/busy_mask';
 import { showBasicError } from '../../common/dialogs';
 import { createStore, type DataRecord } from '../../platform/data';
-import { find, letBeSeen } from '../../platform/screen';
+import { markup, richText } from '../../platform/markup';
+import { type Component, find, letBeSeen, showConfirm } from '../../platform/screen';
+import { TextField } from '../../platform/screen/fields/text_field';
 import { after } from '../../platform/tasks';
 import { openFoodToAdd } from '../foods/food_sheet';
 import { downloadCustomFoods } from '../list_downloads';
@@ -14,9 +16,26 @@ import { listedFood, servingOf } from './own_amounts';
 const pause = 1000;
 
 /** Saves the food of the open form, new or under its number, and goes on with it; the form stays when that fails. */
-export async function saveCustomFood(fields: TypedFood, draft: Draft): Promise<void> {
+export function saveCustomFood(fields: TypedFood, draft: Draft): void {
   const submit = find('custom_foods_submit');
-  if (!submit || submit.isDisabled) return;
+  if (submit && !submit.isDisabled) confirmWeight(fields, () => void save(submit, fields, draft));
+}
+
+/** Not even oil has more, in kcal a gram. */
+const richest = 9.5;
+
+/** Whoever reads a weight off scales that show ounces may not see that grams are asked for. */
+function confirmWeight(fields: TypedFood, goOn: () => void): void {
+  const { nutrients_208: energy, custom_food_builder_weight: weight } = fields;
+  if (!(Number(energy) > richest * Number(weight))) return goOn();
+  const title = markup`${energy} ${richText('measurements_kcal_short')} / ${weight} ${richText('measurements_gram_short')}`;
+  showConfirm(title, richText('dialogs_body_food_weight'), answer => {
+    if (answer === 'yes') goOn();
+    else find('custom_food_builder_weight', TextField)?.focus();
+  });
+}
+
+async function save(submit: Component, fields: TypedFood, draft: Draft): Promise<void> {
   submit.setDisabled(true);
   showBusy('custom_food_sheet');
   noteSent(draft, fields);
