@@ -6,7 +6,7 @@ import { nextSet } from './coach/doses';
 import { hasRecordedSet, isRecorded, lastTime } from './coach/history';
 import { planDay } from './coach/plan';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
-import { cardioMinutes } from './done_sets';
+import { minutesOfCardio } from './done_sets';
 import { namesIn } from './exercise_names';
 import {
   type ExerciseFacts,
@@ -96,8 +96,7 @@ function withoutWalks(
   const has_walks = old.protocol_type === 'cardio_intervals' && old.prescribed_mod === 'moderate_aerobic';
   if (!has_walks) return undefined;
   const sets = Object.values(old.protocol);
-  const minutes = sets.reduce((total, set) => total + cardioMinutes(old.protocol_type, set), 0);
-  const set = cardioSet(person, date, facts, Math.round(minutes));
+  const set = cardioSet(person, date, facts, Math.round(minutesOfCardio(sets)));
   return set.active_rest ? undefined : set;
 }
 

@@ -65,10 +65,16 @@ export function setMinutes({ ex_type, protocol_type, rest }: Exercise, set: SetE
 }
 
 /** How long a set of cardio takes. */
-export function cardioMinutes(protocol_type: string, set: SetEntry): number {
+function cardioMinutes(protocol_type: string, set: SetEntry): number {
   const time = Number(set.time) || 0;
   if (protocol_type === 'cardio_intervals') return (time + (Number(set.active_rest) || 0)) / 60;
   return protocol_type === 'sprinting_time_distance' ? time / 60 : time;
+}
+
+/** How long sets of cardio take together. Those that have an easy part after them are counted in seconds. */
+export function minutesOfCardio(sets: SetEntry[]): number {
+  const minutes = sets.map(set => cardioMinutes(set.active_rest ? 'cardio_intervals' : '', set));
+  return minutes.reduce((total, each) => total + each, 0);
 }
 
 function modalityOf(exercise: Exercise): Modality {

@@ -14,8 +14,6 @@ export interface Abilities {
   possible: ExerciseFacts[];
   /** Neither too hard for them nor untried: the right step of a row of exercises. */
   isRight: (row: ExerciseFacts) => boolean;
-  /** Whether they do the most that there is of it. */
-  isAtMost: (row: ExerciseFacts) => boolean;
   /** Exercises that have become easy, and what comes after them. */
   earned: Set<ExerciseFacts>;
   /** Those of some exercises that somebody can do more of; else the latest, until the others have been left for long enough. */
@@ -52,7 +50,6 @@ export function abilitiesFor(search: Search): Abilities {
     possible: known.filter(row => isAllowed(row) && isReached(row) && !too_heavy.has(row)),
     isRight: row =>
       earned.has(row) || (!not_easier.has(row) && !isHarder(row) && canDo(person, row.ex_id) !== false),
-    isAtMost: row => mastered.has(row),
     earned,
     stillGrowing: rows => {
       const growing = rows.filter(

@@ -1,12 +1,12 @@
 import { weekdayIndex, weekdayOf, weekNumber } from '../dates';
-import { cardioMinutes } from '../done_sets';
+import { minutesOfCardio } from '../done_sets';
 import type { ExerciseFacts } from '../exercises';
 import { cardioSet, fineMinutes, hard_efforts, isRunTooMuch, longest_minutes } from './cardio_doses';
 import { chosenCardio, fastDays, isSpacedDay, spread } from './cardio_week';
 import { careFor } from './care';
 import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
 import { isJustBack } from './earlier';
-import { easy_minutes, hardPart, minutesOfPieces } from './hard_pieces';
+import { easy_minutes, hardPart } from './hard_pieces';
 import { experienceOn } from './history';
 import { named } from './programmes';
 import { isNewRunner } from './runs_and_walks';
@@ -15,15 +15,16 @@ import { isNewRunner } from './runs_and_walks';
 const most_before_sprints = 15;
 /** Who never walks or runs isn't sent to a hill, either. */
 const plain_kinds = named('Walking, Running');
-/** What follows where something else would be too long. */
+/** What follows where something else would be too long, for so many minutes in all. */
 const easy_kinds = ['walk', 'cycle'];
+const enough = 90;
 
 /** Cardio that fits the goal; on a hard day a few hard pieces follow the first easy minutes. */
 export function planCardio(choice: Choice, minutes: number, is_hard = false): PlannedExercise[] {
   const able = ableFor(choice);
   const kinds = kindsOfCardio(choice, able);
   const hard = is_hard ? hardPart(choice, kinds, able, minutes - easy_minutes) : undefined;
-  const hard_minutes = minutesOfPieces(hard?.sets ?? []);
+  const hard_minutes = minutesOfCardio(hard?.sets ?? []);
   const steady = able.filter(row => row.protocol_type !== 'cardio_intervals');
   const same = steady.filter(row => row.movement === hard?.facts.movement);
   const first = same[0] ?? inTurnOf(choice, kinds, steady) ?? steady[0];
@@ -35,12 +36,6 @@ export function planCardio(choice: Choice, minutes: number, is_hard = false): Pl
   const cardio = planSteady(choice, rows, minutes - hard_minutes, hard_minutes, most);
   if (hard?.sets.length) cardio.splice(1, 0, choice.planned(hard.facts, hard.effort, hard.sets));
   return cardio;
-}
-
-/** Minutes that cardio takes. */
-export function minutesOfCardio(cardio: PlannedExercise[]): number {
-  const sets = cardio.flatMap(each => each.sets.map(set => cardioMinutes(each.protocol_type, set)));
-  return sets.reduce((total, minutes) => total + minutes, 0);
 }
 
 /** The first one for as long as it is good for the person, hard pieces included, and the next for the rest. */
@@ -56,9 +51,9 @@ function planSteady(
   const fine = fineMinutes(person, date, facts, minutes + hard_minutes) - hard_minutes;
   const planned_minutes = Math.round(Math.max(easy_minutes, Math.min(most, fine)));
   const set = cardioSet(person, date, facts, planned_minutes);
-  const count = set.active_rest ? Math.max(2, Math.round(planned_minutes / minutesOfPieces([set]))) : 1;
+  const count = set.active_rest ? Math.max(2, Math.round(planned_minutes / minutesOfCardio([set]))) : 1;
   const planned = choice.planned(facts, 'moderate_aerobic', repeated(set, count));
-  const left = minutes - minutesOfCardio([planned]);
+  const left = Math.min(minutes, enough) - minutesOfCardio(planned.sets);
   return [planned, ...(left >= easy_minutes ? planSteady(choice, others, left) : [])];
 }
 

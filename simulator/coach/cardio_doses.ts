@@ -1,6 +1,6 @@
 import type { Modality, SetEntry } from '../../protocol';
-import { daysBetween } from '../dates';
-import { cardioMinutes } from '../done_sets';
+import { addDays, daysBetween, weekNumber } from '../dates';
+import { minutesOfCardio } from '../done_sets';
 import { type ExerciseFacts, exerciseCalled, exercises } from '../exercises';
 import { levelOf, type Planner } from '../world';
 import { cardioShare, least_minutes } from './cardio_share';
@@ -15,7 +15,8 @@ export const hard_efforts = {
   sprint: 'below_maximum_effort_anaerobic',
   brisk: 'challenging_aerobic',
 } satisfies Record<string, Modality>;
-const six_weeks = 42;
+/** Runs of so many days ago tell nothing of today's, whatever else was done since. */
+export const four_weeks = 28;
 export const running = exerciseCalled('Running');
 const all_cardio = exercises.filter(({ kind }) => kind === 'cardio').map(({ ex_id }) => ex_id);
 /** The most minutes of what nobody does for long, at first and ever. */
@@ -32,19 +33,17 @@ const first_runs = [25, 25, 30, 40, 50];
 /** Those of a first walk or ride, for who is new, old or heavy, or spares a joint of the legs. */
 const first_walk = 30;
 const growth = 1.1;
+/** Runs of more minutes are shorter in each fourth week. */
+const long_run = 60;
 
 /** So many minutes of cardio, a little faster than the last times, or as fast as experience and age let expect. */
 export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, minutes: number): SetEntry {
-  const times = sinceLongBreak(person, steadyTimes(person, date, facts));
-  // Who has trained meanwhile wasn't away.
-  const days_off = times[0] ? longestBreak(person.days, times[0].date, date) : 0;
+  const { times, days_off, is_new_again } = lately(person, date, facts);
   const was_too_much = !!times[0] && wasCardioTooMuch(person, times[0]);
-  const was_away = days_off >= long_break;
   if (facts.movement === 'run') {
-    const begins_anew = days_off >= six_weeks;
-    const is_overtaxed = was_too_much && wasTooMuch(person.days, date);
-    const since = { was_away, was_too_much, begins_anew, is_overtaxed };
-    const pieces = runsAndWalks(person, times.map(setsOf), since);
+    const begins_anew = is_new_again || (was_too_much && wasTooMuch(person.days, date));
+    const last_runs = is_new_again ? [] : times.map(setsOf);
+    const pieces = runsAndWalks(person, last_runs, { days_off, was_too_much, begins_anew });
     if (pieces) return pieces;
   }
   const round = rounds[facts.movement];
@@ -57,13 +56,13 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
 /** How many of the minutes it may have: a tenth more than the week before, and less after a break or what was too much. */
 export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts, minutes: number): number {
   const [first, most] = longest_minutes[facts.movement] ?? [firstMinutes(person, facts), Infinity];
-  const all = steadyTimes(person, date, facts);
-  const times = sinceLongBreak(person, all);
-  const kept = keptAfter(times[0] ? longestBreak(person.days, times[0].date, date) : 0);
-  const grown = times.map(time => minutesOf(time) * (daysBetween(time.date, date) < 7 ? 1 : growth));
-  const is_back = kept < 1 || times.length < all.length;
+  const { times, kept, is_back } = lately(person, date, facts);
+  const isToGrow = (time: Time) => kept === 1 && daysBetween(time.date, date) >= 7;
+  const grown = times.map(time => minutesOf(time) * (isToGrow(time) ? growth : 1));
   const fine = cardioShare(person, date) * kept * Math.max(is_back ? 0 : first, ...grown);
-  return Math.min(minutes, most, Math.max(least_minutes, fine));
+  const is_lighter = facts.movement === 'run' && weekNumber(date) % 4 === 3;
+  const wanted = is_lighter ? Math.min(fine, Math.max(long_run, 0.75 * fine)) : fine;
+  return Math.min(minutes, most, Math.max(least_minutes, wanted));
 }
 
 /** Runs are as long at first as experience allows, and so are walks and rides of who is careful. */
@@ -101,16 +100,22 @@ function steadyTimes(person: Planner, date: string, { movement, protocol_type }:
   });
 }
 
-/** What was before a long break says little about today. */
-function sinceLongBreak({ days }: Planner, times: Time[]): Time[] {
-  const [last] = times;
-  const returned = last && returnAfter(long_break, days, last.date);
-  return returned ? times.filter(({ date }) => date >= returned) : times;
+/** The times of a kind that tell something of today: what was before a long break says little. */
+function lately(person: Planner, date: string, facts: ExerciseFacts) {
+  const all = steadyTimes(person, date, facts);
+  const [last] = all;
+  const returned = last ? returnAfter(long_break, person.days, last.date) : '';
+  const from = facts.movement === 'run' ? addDays(date, -four_weeks) : '';
+  const times = all.filter(time => time.date >= returned && time.date >= from);
+  const is_new_again = !!last && times.length === 0;
+  // Who has trained meanwhile wasn't away.
+  const days_off = last ? longestBreak(person.days, last.date, date) : 0;
+  // Whose legs aren't used to it any more begins with half.
+  const kept = keptAfter(days_off) * (is_new_again ? 0.5 : 1);
+  const is_back = kept < 1 || times.length < all.length;
+  return { times: is_new_again ? all : times, days_off, kept, is_back, is_new_again };
 }
 
 const setsOf = ({ exercises }: Time) => exercises.flatMap(({ protocol }) => Object.values(protocol));
 
-const minutesOf = (time: Time) =>
-  setsOf(time)
-    .filter(isRecorded)
-    .reduce((total, set) => total + cardioMinutes(set.active_rest ? 'cardio_intervals' : '', set), 0);
+const minutesOf = (time: Time) => minutesOfCardio(setsOf(time).filter(isRecorded));

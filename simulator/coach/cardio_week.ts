@@ -12,6 +12,8 @@ import { programmes } from './programmes';
 
 /** A few minutes of cardio on each day train nobody: up to that length some days have all of it, and the others none. */
 const short_day = 30;
+/** Who trains twice a week needs lifts on both days, if they are longer than that. */
+const short_day_of_two = 20;
 const least_hard_minutes = 13;
 /** How much of a longer day is for the cardio that somebody has chosen for it, and for hard pieces. */
 const shares = { chosen: 0.5, hard: 0.35 };
@@ -38,7 +40,8 @@ const isForHardPieces = (cardio: string) => ['HIIT', 'intervals'].includes(cardi
 
 /** Whether a day, or another one of its week, is so short that it has either lifts or cardio. */
 function isShortDay(person: Person, date: string, weekday = weekdayIndex(date)): boolean {
-  return minutesOf(person, addDays(date, weekday - weekdayIndex(date)), {}) <= short_day;
+  const longest = trainingDays(person).length > 2 ? short_day : short_day_of_two;
+  return minutesOf(person, addDays(date, weekday - weekdayIndex(date)), {}) <= longest;
 }
 
 /**

@@ -143,7 +143,9 @@ export class Choice {
   private turnFor(is_big: boolean): number {
     const variety = preference(this.person, 'variation_level');
     if (variety === '1' || (is_big && variety !== '4')) return 0;
-    return is_big ? weekNumber(this.date) : this.rhythm.turn;
+    const { turn, has_days_in_a_row } = this.rhythm;
+    // What comes once in a round of four workouts would always be the same.
+    return is_big ? weekNumber(this.date) : turn + (has_days_in_a_row ? Math.floor(turn / 4) : 0);
   }
 
   planned(facts: ExerciseFacts, effort: Modality, sets: SetEntry[], rest = 15): PlannedExercise {

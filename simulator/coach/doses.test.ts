@@ -34,7 +34,14 @@ test.each<[string, string, SetEntry[], number, object]>([
     12,
     { reps: '13', weight: '2.5' },
   ],
-  ['until it is ready', 'Dumbbell Lateral Raise', [done('18', '2.5')], 12, { reps: '12', weight: '5' }],
+  ['until it is ready', 'Dumbbell Lateral Raise', [done('18', '2.5')], 12, { reps: '8', weight: '5' }],
+  [
+    'with few repetitions at first',
+    'Dumbbell Lateral Raise',
+    [done('5', '2.5')],
+    12,
+    { reps: '6', weight: '2.5' },
+  ],
   ['what was left out stays', 'Barbell Squat', [done('10', '50'), left], 10, { reps: '10', weight: '50' }],
   ['what was too heavy gets lighter', 'Barbell Squat', [done('5', '60')], 10, { reps: '10', weight: '52.5' }],
   ['fewer repetitions are heavier', 'Barbell Squat', [done('12', '50')], 5, { reps: '5', weight: '60' }],
@@ -273,11 +280,22 @@ test('whoever has a new goal does no more than half as many sets again as the la
 
 test.each([
   ['a week after a long run they are a tenth more', '65', '2026-01-12', 71.5],
-  ['but no more the next day', '65', '2026-01-06', 65],
-  ['after fifteen weeks without training two thirds are left', '30', '2026-04-20', 21.45],
+  ['but no more the next day', '55', '2026-01-06', 55],
+  ['each fourth week is lighter', '88', '2026-01-06', 66],
+  ['after fifteen weeks without training they begin anew', '50', '2026-04-20', 16.25],
 ])('minutes of a run: %s', (_, time, date, expected) => {
   const account = accountAfter('Running', [{ recorded: '1', time }]);
   expect(fineMinutes(account, date, exerciseCalled('Running'), 90)).toBeCloseTo(expected);
+});
+
+test('who has only lifted for five weeks begins to run anew, with walks in between', () => {
+  const account = accountAfter('Running', [{ recorded: '1', time: '60', distance: '10' }]);
+  setPreference(account, 'experience_level', { text: '3' });
+  const lifted = accountAfter('Barbell Squat', [done('5', '60')]).days['2026-01-05']!;
+  for (let day = '2026-01-12'; day < '2026-02-09'; day = addDays(day, 7)) account.days[day] = lifted;
+  const run = exerciseCalled('Running');
+  expect(fineMinutes(account, '2026-02-09', run, 90)).toBe(30);
+  expect(cardioSet(account, '2026-02-09', run, 30)).toMatchObject({ time: '180', active_rest: '45' });
 });
 
 /** Somebody whose last workout had these sets of an exercise. */

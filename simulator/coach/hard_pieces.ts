@@ -1,8 +1,9 @@
 import type { Modality, SetEntry } from '../../protocol';
-import { weekNumber } from '../dates';
+import { daysBetween, weekNumber } from '../dates';
+import { minutesOfCardio } from '../done_sets';
 import type { ExerciseFacts } from '../exercises';
 import { levelOf, type Planner } from '../world';
-import { cardioSet, hard_efforts, longest_minutes, running } from './cardio_doses';
+import { cardioSet, four_weeks, hard_efforts, longest_minutes, running } from './cardio_doses';
 import { type Choice, repeated } from './choice';
 import { isJustBack, keptAfter, long_break } from './earlier';
 import { failedOn, lastTimes, longestBreak, wasTooMuch } from './history';
@@ -74,11 +75,6 @@ export function hardPart(
   return sets.length > 0 ? { facts, effort: pieces.effort, sets } : undefined;
 }
 
-/** The minutes that hard and easy pieces take together. */
-export function minutesOfPieces(sets: SetEntry[]): number {
-  return sets.reduce((total, set) => total + Number(set.time) + Number(set.active_rest), 0) / 60;
-}
-
 /** A step more than the last time, or fewer after a break or what was too much. */
 function nextPieces(person: Planner, date: string, ex_id: number, pieces: Pieces, room: number): SetEntry[] {
   const { easy, counts, effort } = pieces;
@@ -86,14 +82,14 @@ function nextPieces(person: Planner, date: string, ex_id: number, pieces: Pieces
   const all = Object.entries(counts).flatMap(([hard, some]) =>
     some.map(count => repeated({ active_rest: `${easy}`, recorded: '0', time: hard }, count)),
   );
-  const steps = all.filter(sets => sets.length <= most && 60 * minutesOfPieces(sets) <= room);
+  const steps = all.filter(sets => sets.length <= most && 60 * minutesOfCardio(sets) <= room);
   const first = Math.min(first_step, steps.length - 1);
   const times = lastTimes(person.days, [ex_id], date, 40).flatMap(({ date: day, exercises }) => {
     const hard = exercises.find(each => each.prescribed_mod === effort);
     return hard ? [{ day, sets: Object.values(hard.protocol) }] : [];
   });
   const [last] = times;
-  if (!last) return steps[first] ?? [];
+  if (!last || daysBetween(last.day, date) > four_weeks) return steps[first] ?? [];
   const pause = longestBreak(person.days, last.day, date);
   const was_too_much = failedOn(person.days[last.day]!, ex_id);
   // With long pieces people get further more slowly.

@@ -6,10 +6,7 @@ export const heavy_only = {
   reps: 10,
   exercises: named('Deadlift, Sumo Deadlift, Rack Pull, Weighted Pull-Up'),
 };
-export const [partial_squat, whole_squat] = [
-  exerciseCalled('Partial Squat'),
-  exerciseCalled('Bodyweight Squat'),
-];
+export const whole_squat = exerciseCalled('Bodyweight Squat');
 /** Only who can do the one does the other. */
 export const [push_up, dip] = [exerciseCalled('Push-Up'), exerciseCalled('Bench Dip')];
 /** The easier push-up for who is not to kneel. */
@@ -17,7 +14,7 @@ export const push_up_on_bench = exerciseCalled('Incline Push-Up');
 /** What others only do by their own wish. */
 export const for_sore_knees = [push_up_on_bench, exerciseCalled('Recumbent Bike')];
 /** Soon it can be more than that. */
-export const first_steps = [partial_squat, exerciseCalled('Wall Push-Up')];
+export const first_steps = named('Partial Squat, Wall Push-Up');
 /** What waits for whom a test has found unable to do an exercise, until they do one so often. */
 export interface Preparation {
   tested: ExerciseFacts;

@@ -120,15 +120,18 @@ function moreThan(done: Work, last: Earlier, reps: number, kind: Load, is_due: b
   const { step } = kind;
   const as_hard = asHard(done.load, done.reps, reps);
   const most = kind.most(reps, done.load);
-  const did_few = done.reps < 0.75 * reps;
+  const did_few = done.reps < 0.6 * reps && done.load > kind.lightest;
   const is_back = last.is_returning && last.is_done && last.days >= returning.days && !did_few;
   const back = Math.min(Math.max(returning.step * done.load, done.load + step), asHard(last.best, 0, reps));
   const sooner = step * Math.floor(back / step);
   if (is_back && sooner > done.load) return { load: sooner, reps };
-  if ((is_due || is_back) && done.reps >= most) return { load: Math.max(done.load + step, as_hard), reps };
+  const next = done.reps + (is_due || is_back ? 1 : 0);
+  // Where a step is a lot, there are fewer repetitions at first.
+  const first = step > 0.3 * done.load ? Math.round(0.7 * reps) : reps;
+  if (next > Math.max(most, done.reps)) return { load: Math.max(done.load + step, as_hard), reps: first };
   if (done.reps > most && as_hard < done.load + step / 2) return { load: done.load, reps: most };
-  if (did_few || done.reps > most) return { load: as_hard, reps };
-  return { load: done.load, reps: Math.max(reps, done.reps + (is_due || is_back ? 1 : 0)) };
+  if (did_few) return { load: Math.min(as_hard, done.load - step), reps };
+  return done.reps > most ? { load: as_hard, reps } : { load: done.load, reps: next };
 }
 
 /** By body and experience; who has lately shown less strength with something like it begins with a tenth less than that. */

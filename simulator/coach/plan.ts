@@ -1,9 +1,10 @@
 import type { ExtraWorkout } from '../../protocol';
 import { addDays, weekdayIndex, weekdayOf } from '../dates';
+import { minutesOfCardio } from '../done_sets';
 import { findExercise } from '../exercises';
 import { minutesOf as minutesOfDay, shareLeft, workoutDayOf } from '../schedule';
 import { isOn, type Planner } from '../world';
-import { minutesOfCardio, planCardio } from './cardio_choice';
+import { planCardio } from './cardio_choice';
 import { least_minutes, managedCardio } from './cardio_share';
 import { cardioOfDay, chosenCardio } from './cardio_week';
 import { Choice, inTurn, type PlannedExercise } from './choice';
@@ -83,6 +84,8 @@ function planRecovery(choice: Choice, minutes: number, count: number): PlannedEx
   return isOn(choice.person, 'exclude_endurance') ? moves : [...moves, ...planCardio(choice, least_minutes)];
 }
 
+const setsOf = (planned: PlannedExercise[]) => planned.flatMap(({ sets }) => sets);
+
 /** Lifts, and cardio in the rest of the time; stretches where that would be too much. */
 function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const { person, date, goal, rhythm, is_easy } = choice;
@@ -99,7 +102,7 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const for_cardio = beside_lifts < wanted + shortest_stretches ? beside_lifts : wanted;
   const cardio = Math.round(for_cardio) >= least_minutes ? planCardio(choice, for_cardio, is_hard) : [];
   // Joints that are to be spared may leave none, or nothing that one does for long.
-  const for_stretches = Math.min(longest_stretches, beside_lifts - minutesOfCardio(cardio));
+  const for_stretches = Math.min(longest_stretches, beside_lifts - minutesOfCardio(setsOf(cardio)));
   const stretches = for_stretches >= shortest_stretches ? longStretches(choice, lifts, for_stretches) : [];
   // Nobody is fast behind heavy legs.
   const is_fast = cardio.some(({ prescribed_mod }) => prescribed_mod !== 'moderate_aerobic');
@@ -115,6 +118,6 @@ function planStretches(choice: Choice, minutes: number): PlannedExercise[] {
   const first = has_chosen
     ? planCardio(choice, managedCardio(person, date, 0.5 * minutes), cardioOfDay(choice, minutes).is_hard)
     : wantedLifts(choice, 0.3 * minutes);
-  const left = minutes - (has_chosen ? minutesOfCardio(first) : minutesOf(first));
+  const left = minutes - (has_chosen ? minutesOfCardio(setsOf(first)) : minutesOf(first));
   return [...first, ...longStretches(choice, first, choice.is_overtaxed ? 0.5 * left : left)];
 }

@@ -3,6 +3,7 @@ import { bodyOf } from '../body';
 import { canDo } from '../fitness_tests';
 import { levelOf, type Planner } from '../world';
 import { careFor } from './care';
+import { keptAfter, long_break } from './earlier';
 import { isRecorded } from './history';
 import { whole_squat } from './limits';
 
@@ -15,12 +16,10 @@ const times_of_half = 6;
 
 /** What has happened since the last run. */
 interface Since {
-  was_away: boolean;
+  days_off: number;
   was_too_much: boolean;
-  /** After a very long break. */
+  /** So is all else, or that was too long ago to tell anything. */
   begins_anew: boolean;
-  /** So is all else. */
-  is_overtaxed: boolean;
 }
 
 /** Who is new to running or not strong enough yet walks in between, and so do heavy people, and old ones without much experience. */
@@ -37,17 +36,18 @@ export function isNewRunner(person: Planner): boolean {
 export function runsAndWalks(
   person: Planner,
   times: SetEntry[][],
-  { was_away, was_too_much, begins_anew, is_overtaxed }: Since,
+  { days_off, was_too_much, begins_anew }: Since,
 ): SetEntry | undefined {
-  const is_careful = careFor(person).runs_less || begins_anew || is_overtaxed;
+  const is_careful = careFor(person).runs_less || begins_anew;
   const first = isNewRunner(person) ? first_runs : is_careful ? first_runs_back : undefined;
   const [last] = times;
-  if (!last || begins_anew) return first;
+  if (!last) return first;
   const done = last.filter(isRecorded);
   // Who has also run all the way that day can do so.
   const before = done.find(set => !set.active_rest) ?? done[0];
-  if (!before?.active_rest) return is_overtaxed ? first : undefined;
-  const steps = was_away ? -2 : was_too_much ? -1 : isNextDue(times, 2) ? 1 : 0;
+  if (!before?.active_rest) return begins_anew ? first : undefined;
+  const is_due = keptAfter(days_off) === 1 && isNextDue(times, 2);
+  const steps = days_off >= long_break ? -2 : was_too_much ? -1 : is_due ? 1 : 0;
   const walk = Math.min(90, Number(before.active_rest) - 5 * steps);
   if (walk < 30) return undefined;
   return { active_rest: `${walk}`, recorded: '0', time: `${Math.max(60, Number(before.time) + 15 * steps)}` };

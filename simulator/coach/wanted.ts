@@ -7,8 +7,8 @@ import { planLifts } from './lift_choice';
 import { big, instead, type Place, places, sessions } from './programmes';
 
 /** The muscles that a strength exercise is for. */
-export function liftedBy(facts: ExerciseFacts): string[] {
-  return facts.kind === 'strength' ? mainMuscles(facts) : [];
+export function liftedBy(facts?: ExerciseFacts): string[] {
+  return facts?.kind === 'strength' ? mainMuscles(facts) : [];
 }
 
 /** Whether a strength exercise is there for a muscle that people can choose. */
@@ -39,16 +39,20 @@ function wantedPlaces(choice: Choice, wish?: Wish): Place[] {
   if (isOn(person, 'user_muscle_control') && chosen.length > 0)
     return [...first, ...chosen, ...chosen, ...chosen];
   const session = sessionOf(choice).filter(place => !first.includes(place));
-  const places = [...first, ...(wish ? withWish(session, wish) : session)];
+  const places = [...first, ...(wish ? withWish(choice, session, wish) : session)];
   // After a day with lifts there is room for what that has left fresh.
   return resting.length > 0 ? [...new Set([...places, ...sessions.whole_body.flat()])] : places;
 }
 
 /** A chosen muscle comes first, so that short days have it; long ones have another exercise for it, or one for a weak muscle. */
-function withWish(session: Place[], { places }: Wish): Place[] {
+function withWish(choice: Choice, session: Place[], { muscle, places }: Wish): Place[] {
   const [later, first] = places.toReversed();
   const others = session.filter((place, at) => place !== first && (place !== later || at < 3));
-  return [...(first ? [first] : []), ...others.slice(0, 3), later!, ...others.slice(3)];
+  // What else trains it would leave no room.
+  const isForSame = (place: Place) => liftedBy(choice.fill(place)).includes(muscle);
+  const rival = others.slice(0, 3).findIndex(isForSame);
+  const at = rival < 0 ? 3 : rival;
+  return [...(first ? [first] : []), ...others.slice(0, at), later!, ...others.slice(at)];
 }
 
 /** One of the chosen muscles in turn, else one that a test has found weak. */
@@ -57,16 +61,15 @@ function wishOf(choice: Choice): Wish | undefined {
   const { turn, is_apart } = choice.rhythm;
   const chosen = chosenMuscles(person);
   const weak = weakMuscles(person, 'stronger');
-  // Who is new to all of it has nothing that lags behind.
-  const muscle = inTurn(chosen.length > 0 || weak.length > 3 ? chosen : weak, turn);
-  if (!muscle) return undefined;
   const session = sessionOf(choice);
-  const hasOne = (among: Place[]) => placesFor(choice, muscle, among).length > 0;
   // On days in a row a muscle rests in between.
-  if (!is_apart && !hasOne(session)) return undefined;
+  const isFresh = (muscle: string) => is_apart || placesFor(choice, muscle, session).length > 0;
+  // Who is new to all of it has nothing that lags behind.
+  const muscle = inTurn((chosen.length > 0 || weak.length > 3 ? chosen : weak).filter(isFresh), turn);
+  if (!muscle) return undefined;
   const later = inTurn(placesFor(choice, muscle), turn);
   // What the day begins with anyway takes no time from other lifts.
-  const first = session.slice(0, 3).find(place => hasOne([place]));
+  const first = session.slice(0, 3).find(place => placesFor(choice, muscle, [place]).length > 0);
   return later && { muscle: groupOf(muscle), places: chosen.length > 0 ? [first ?? later, later] : [later] };
 }
 

@@ -130,8 +130,11 @@ export const week_rules: Rule[] = [
   },
   {
     name: 'week: a workout differs from the one before',
-    // At home knees or hips that are to be spared leave little for the legs.
-    concerns: ({ who }) => hasChoice(who) && (who.place === 'gym' || !/knees|hips/.test(who.spared)),
+    // At home knees or hips that are to be spared leave little for the legs; two short days both need the big lifts.
+    concerns: ({ who }) =>
+      hasChoice(who) &&
+      (who.place === 'gym' || !/knees|hips/.test(who.spared)) &&
+      (who.days > 2 || who.minutes > 30),
     fault: ({ workouts }) => {
       const same = workouts.find((day, place) => place > 0 && isRepeated(day, workouts[place - 1]!));
       return same && `${same.date}: ${namesOf(same.main)}`;

@@ -1,7 +1,7 @@
 import { mainMuscles } from '../../exercises';
 import { explanationOf } from '../../insights';
 import type { Life } from './lives';
-import type { Who } from './people';
+import { isEnduranceAthlete, type Who } from './people';
 import { type Entry, first_monday, type Period, planOf } from './plans';
 import { doseOf, namesOf, type Rule, sum } from './rule';
 import { daysInARow } from './week';
@@ -42,6 +42,19 @@ export const life_wish_rules: Rule<Life>[] = [
 ];
 
 export const wish_rules: Rule[] = [
+  {
+    name: 'wish: who has chosen the glutes lifts the hips with a bar each week',
+    concerns: ({ who }) =>
+      who.muscle === 'glutes' &&
+      who.place === 'gym' &&
+      who.minutes >= 45 &&
+      who.level !== 'beginner' &&
+      !isEnduranceAthlete(who),
+    fault: ({ weeks }) => {
+      const without = weeks.find(({ lifts }) => lifts.every(({ facts }) => facts.movement !== 'bridge'));
+      return without && namesOf(without.lifts);
+    },
+  },
   {
     name: 'wish: a chosen muscle gets more sets, or its insight says why not',
     concerns: ({ who }) => who.muscle !== 'no_muscle',
