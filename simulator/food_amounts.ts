@@ -11,28 +11,61 @@ export interface Eaten {
   measure?: string | undefined;
 }
 
-const numbers: Record<string, number> = { half: 0.5, a: 1, an: 1, one: 1, two: 2, three: 3, four: 4 };
+const numbers: Record<string, number> = {
+  quarter: 0.25,
+  half: 0.5,
+  a: 1,
+  an: 1,
+  one: 1,
+  two: 2,
+  three: 3,
+  four: 4,
+};
 const toNumber = (said: string) => numbers[said] ?? Number(said.replace(',', '.'));
 
-const weight = /^(\d{1,4}(?:[.,]\d+)?) ?(g|ml|oz) (?:of )?/;
-const weight_behind = /^(.*\S) (\d+(?:[.,]\d+)? ?(?:g|ml|oz))$/;
+const weight = /^(\d{1,4}(?:[.,]\d+)?) ?(g|ml|oz|lb) (?:of )?/;
+const weight_behind = /^(.*\S) (\d+(?:[.,]\d+)? ?(?:g|ml|oz|lb))$/;
+const ounces_of_pound = 16;
 
 const counted =
-  /^(?:some )?(?:(half|an?|one|two|three|four|\d{1,3}(?:[.,]\d+)?) (?:an? )?)?(?:(small|medium|large) )?(?:(bottle|bowl|can|cup|glass|handful|mug|piece|pint|plate|scoop|slice|square|tbsp|tin|tsp)s? (?:of )?)?/;
+  /^(?:some )?(?:(half|quarter|an?|one|two|three|four|\d{1,3}(?:[.,]\d+)?) (?:an? )?)?(?:(small|medium|large) )?(?:(bottle|bowl|can|cup|glass|handful|mug|piece|pint|plate|scoop|slice|square|tbsp|tin|tsp)s? (?:of )?)?/;
+
+/** Units by their short names. Where no number stands before it, a pound may be one of cake. */
+const short_units = {
+  oz: /(?<=\d ?)(?:fluid |fl\.? ?)?(?:ounces?|oz)\b/g,
+  lb: /(?<=\d ?)(?:pounds?|lbs)\b/g,
+  g: /(?<=\d ?)grams?\b/g,
+  tbsp: /\btablespoon/g,
+  tsp: /\bteaspoon/g,
+};
+
+function withShortUnits(text: string): string {
+  return Object.entries(short_units).reduce((words, [short, long]) => words.replace(long, short), text);
+}
+
+/** "1 1/2" and "1½" are 1.5. */
+function withDecimals(text: string): string {
+  return text
+    .replace(/[¼-¾⅓⅔]/g, sign => ` ${sign.normalize('NFKD').replace('\u2044', '/')}`)
+    .replace(/(?:(\d+) +)?\b(\d)\/(\d)\b/g, (_, whole = 0, part, of) =>
+      String(Math.round(100 * (Number(whole) + part / of)) / 100),
+    );
+}
 
 /** "2 eggs", "200g rice" and "a large glass of milk" say how much there was, while "half and half" is a name. */
 export function eatenIn(text: string): Eaten {
-  const said = text
+  const said = withShortUnits(withDecimals(text.toLowerCase()))
     .trim()
-    .toLowerCase()
     .replace(/ [&+] /g, ' and ')
     .replace(weight_behind, '$2 $1');
   if (short_names.has(wordsIn(said).join(' '))) return { what: said };
   const [eaten = ''] = said.split(/ (?:no|without) /);
   const [weighed = '', heavy = '', unit = ''] = weight.exec(eaten) ?? [];
   if (weighed) {
-    const measure = unit === 'ml' ? 'g' : unit;
-    return { what: eaten.slice(weighed.length), number: toNumber(heavy), measure };
+    const what = eaten.slice(weighed.length);
+    const number = toNumber(heavy);
+    if (unit === 'lb') return { what, number: ounces_of_pound * number, measure: 'oz' };
+    return { what, number, measure: unit === 'ml' ? 'g' : unit };
   }
   const [amount, number, size, vessel] = counted.exec(eaten)!;
   return {

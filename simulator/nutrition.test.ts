@@ -106,6 +106,11 @@ test.each([
   ['10 almonds', /^Nuts, almonds/, 12],
   ['Rice 200g', /^Rice, white/, 200],
   ['a pint of lager', /^Beer/, 568],
+  ['4 ounces chicken breast', /^Chicken, breast/, 113.4],
+  ['1/2 lb ground turkey', /^Ground turkey/, 226.8],
+  ['1½ cups milk', /^Milk, whole/, 366],
+  ['2 tablespoons peanut butter', /^Peanut butter/, 32],
+  ['6 fl oz orange juice', /^Orange juice/, 186],
   ['a piece of cake', /^Cake/, 80],
   ['3 bean salad', /^Salad, bean/, 200],
 ])('a search for "%s" brings the plain food first, as much as people eat', async (text, name, grams) => {
