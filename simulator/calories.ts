@@ -22,6 +22,7 @@ const cardio_effort: Partial<Record<string, number>> = {
   box: 6,
   swim: 6,
   cycle: 6.8,
+  soccer: 7,
   rower: 7,
   stairs: 7.5,
   jumping_jack: 8,

@@ -175,12 +175,36 @@ const tiptoe = {
   arrow: straight([0, 0.5, 0.5], [0, 0.5, 0.86]),
 };
 
+const standing_leg = { ball: [0.09, 0.03, 0.14], yaw: 0, knee: [0.1, 0, 1] };
+const balance = [
+  { chest: [0.5, 0.02, 0.22], elbow: [0.4, -0.3, -1], open: [0, -1, 0] },
+  { chest: [-0.46, -0.12, -0.24], elbow: [-0.4, 0, -1], open: [0, -1, 0] },
+];
+const kick = {
+  start: {
+    hip: [0.02, 0.9, 0],
+    lean: 12,
+    feet: [standing_leg, { thigh: -28, bend: 88, point: 40 }],
+    hands: balance,
+  },
+  end: {
+    hip: [0.02, 0.9, 0],
+    lean: -4,
+    feet: [standing_leg, { thigh: 42, bend: 18, point: 30 }],
+    hands: balance,
+  },
+  gear: [ball([-0.1, 0.11, 0.8], 0.11, 'frame')],
+  view: [-64, 8],
+  arrow: 'foot',
+};
+
 export const runs = {
   walk,
   run,
   stairs,
   carry,
   heel_toe_walk: tiptoe,
+  soccer: kick,
   Walking: { ...walk, path: twoSteps(walk.end, landing(0.93, 0.1, 44)) },
   Running: { ...run, path: twoSteps(run.end, landing(0.9, 0.16, 104)) },
   Jogging: { ...jog, path: twoSteps(jog.end, landing(0.9, 0.14, 70)) },
