@@ -114,6 +114,15 @@ test('who has chosen a lighter weight gets on from there, however long ago they 
   expect(next.weight).toBe('72.5');
 });
 
+test('who goes back to a weight that they have lifted often does so as often again', () => {
+  const account = accountAfter('Cable Curl', [done('8', '7.5')]);
+  account.days['2026-01-02'] = accountAfter('Cable Curl', [done('18', '7.5')]).days['2026-01-05']!;
+  expect(nextSet(account, '2026-01-08', exerciseCalled('Cable Curl'), 12)).toMatchObject({
+    reps: '12',
+    weight: '7.5',
+  });
+});
+
 test.each([
   ['Barbell Squat', 5, ['55', '92.5', '92.5'], ['82.5', '90', '92.5', '92.5']],
   ['Cable Curl', 12, ['7.5'], ['5', '7.5']],

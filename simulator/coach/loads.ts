@@ -131,7 +131,10 @@ function moreThan(done: Work, last: Earlier, reps: number, kind: Load, is_due: b
   if (next > Math.max(most, done.reps)) return { load: Math.max(done.load + step, as_hard), reps: first };
   if (done.reps > most && as_hard < done.load + step / 2) return { load: done.load, reps: most };
   if (did_few) return { load: Math.min(as_hard, done.load - step), reps };
-  return done.reps > most ? { load: as_hard, reps } : { load: done.load, reps: next };
+  if (done.reps > most) return { load: as_hard, reps };
+  // Who has once shown that they can do all of them needn't begin with fewer.
+  const shown = Math.floor((30 * last.best) / done.load - 30);
+  return { load: done.load, reps: Math.max(next, Math.min(reps, shown)) };
 }
 
 /** By body and experience; who has lately shown less strength with something like it begins with a tenth less than that. */
