@@ -3,7 +3,7 @@ import { serverWord } from './catalogue';
 import { addDays } from './dates';
 import { type Food, findFood, totalNutrients, wholeAmounts } from './food_table';
 import { isAllowed } from './refused_foods';
-import { type Account, timeWhereTheyAre } from './world';
+import { type Account, type RememberedFood, timeWhereTheyAre } from './world';
 
 /** The numbers that logged foods have for them. */
 const meals = { breakfast: 1, lunch: 3, dinner: 5 };
@@ -22,13 +22,15 @@ const days_back = 14;
 function habitsBefore(account: Account, date: string, meal?: number): LoggedFood[][] {
   const days = Array.from({ length: days_back }, (_, back) =>
     (account.food_log[addDays(date, -1 - back)] ?? []).filter(
-      food => (meal === undefined || food.meal_class_number === meal) && isStillEaten(account, food),
+      food => (meal === undefined || isOfMeal(food, meal)) && isStillEaten(account, food),
     ),
   );
   const isHabit = ({ NDB_no }: LoggedFood) =>
     days.filter(day => day.some(food => food.NDB_no === NDB_no)).length > 1;
   return days.map(day => day.filter(isHabit));
 }
+
+const isOfMeal = (food: RememberedFood, meal: number) => food.meal_class_number === meal && !food.is_late;
 
 function isStillEaten(account: Account, { NDB_no }: LoggedFood): boolean {
   const food = findFood(account, NDB_no);
@@ -49,11 +51,11 @@ export function habitualFoods(account: Account, now: Date): Food[] {
 
 /** The meals that somebody has again and again, as they were last, to log them at once: those that the day still lacks. */
 export function habitualMeals(account: Account, date: string, language: string): Meal[] {
+  const eaten = new Set((account.food_log[date] ?? []).map(food => food.NDB_no));
   return (Object.keys(meals) as MealName[]).flatMap(meal => {
-    const number = meals[meal];
-    if (account.food_log[date]?.some(food => food.meal_class_number === number)) return [];
-    const foods = habitsBefore(account, date, number).find(habits => habits.length > 1);
-    return foods ? mealOf(foods, meal, language) : [];
+    const foods = habitsBefore(account, date, meals[meal]).find(habits => habits.length > 1) ?? [];
+    const open = foods.filter(food => !eaten.has(food.NDB_no));
+    return open.length > foods.length / 2 ? mealOf(foods, meal, language) : [];
   });
 }
 

@@ -3,7 +3,7 @@ import { type CallOf, type Endpoints, Refusal } from './call';
 import { caloriesBurned } from './calories';
 import { foodIn } from './food_languages';
 import { findFood, nutrientsOf, timesAsMuch } from './food_table';
-import type { Account, World } from './world';
+import type { Account, RememberedFood, World } from './world';
 
 /** The food log: what the user eats, changes and takes out again. */
 export const food_endpoints = {
@@ -24,6 +24,7 @@ export const food_endpoints = {
       serving: call.text('serving_type'),
       grams: call.number('weight') * servings,
       source: call.text('entry_source'),
+      is_late: call.day() < call.today,
       write_about: call.fields.write_about,
       language: call.language,
     });
@@ -62,6 +63,7 @@ interface Eaten {
   serving: string;
   grams: number;
   source: string;
+  is_late?: boolean;
   write_about?: string | undefined;
   /** The one in which it was read. */
   language?: string;
@@ -74,7 +76,7 @@ export function logFood(world: World, account: Account, date: string, eaten: Eat
   const food = known && foodIn(eaten.language ?? 'en', known);
   // The ingredients of recipes are counted in English.
   const counted = food && eaten.serving in food.measurement_types ? food : known;
-  const entry: LoggedFood = {
+  const entry: RememberedFood = {
     nutrition_record_id: ++world.last_food_record,
     meal_class_number: Number(eaten.meal) || 0,
     NDB_no: eaten.NDB_no,
@@ -87,6 +89,7 @@ export function logFood(world: World, account: Account, date: string, eaten: Eat
     quantity_in_grams: eaten.grams,
     measurement_types: { ...counted?.measurement_types },
     nutrients: nutrientsOf(food, eaten.grams),
+    is_late: eaten.is_late,
     write_about: eaten.write_about,
   };
   food_log[date] = [...(food_log[date] ?? []), entry];
@@ -105,6 +108,7 @@ function addMeal(call: CallOf<'nutrition_meal_add'>): LoggedFood[] {
     serving: String(each.serving_type),
     grams: Number(each.quantity_in_grams),
     source: 'meal',
+    is_late: date < call.today,
     write_about: call.fields.write_about,
     language: call.language,
   }));

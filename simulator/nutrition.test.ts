@@ -422,37 +422,37 @@ test('recommended foods heed what was eaten, and recommended meals the hour', as
 });
 
 test('what somebody has for breakfast each day is offered at once, as they had it last, until they have had it', async () => {
-  await server.simulator.reset({}, `${user.date_holder}T08:00:00`);
   const eat = (date_holder: string, NDB_no: number, grams: number, meal_of_day = 1) => {
     const amount = { serving_number: grams, serving_type: 'g', weight: 1 };
     return server.text('nutrition_add_to_food_log', { ...user, date_holder, NDB_no, meal_of_day, ...amount });
   };
   const [oats, yogurt, banana, beer] = [8120, 1256, 9040, 14003];
+  await server.simulator.reset({}, '2026-01-02T08:00:00');
   for (const [date, grams] of [
-    ['2026-01-03', 40],
-    ['2026-01-04', 45],
+    ['2026-01-02', 40],
+    ['2026-01-03', 45],
   ] as const) {
+    await server.simulator.clock(`${date}T08:00:00`);
     await eat(date, oats, grams);
     await eat(date, yogurt, 170);
     await eat(date, beer, 330, 5);
   }
-  await eat('2026-01-04', banana, 100);
-  const usual = async () => (await load('nutrition_meal_recommendation_generate'))[0]!;
-  const foods = async () => (await search('')).map(({ NDB_no, serving_number }) => [NDB_no, serving_number]);
+  await eat('2026-01-03', banana, 100);
+  await server.simulator.clock(`${user.date_holder}T08:00:00`);
+  // Whoever logs a whole day the next morning has had no beer for breakfast.
+  for (const food of [oats, yogurt, beer]) await eat('2026-01-04', food, 50);
 
+  const usual = async () => (await load('nutrition_meal_recommendation_generate'))[0]!;
+  const foods = async () => (await search('')).map(({ NDB_no }) => NDB_no);
   expect(await usual()).toMatchObject({ title: 'Your usual breakfast' });
   expect(Object.values((await usual()).food_details)).toMatchObject([
     { NDB_no: oats, serving_size: 45 },
     { NDB_no: yogurt, serving_size: 170 },
   ]);
-  expect(await foods()).toEqual([
-    [oats, 45],
-    [yogurt, 170],
-    [beer, 330],
-  ]);
+  expect(await foods()).toEqual([oats, yogurt, beer]);
   await eat(user.date_holder, oats, 45);
   expect(await usual()).not.toMatchObject({ title: 'Your usual breakfast' });
-  expect((await foods())[0]).toEqual([yogurt, 170]);
+  expect(await foods()).toEqual([yogurt, beer, oats]);
 });
 
 test('hostile texts come in every text of a food and leave no trace in what is logged', async () => {

@@ -91,6 +91,11 @@ export interface GivenAnswer {
   category: string;
 }
 
+export interface RememberedFood extends LoggedFood {
+  /** Logged on a day after it was eaten: the hour of that tells nothing of the meal. */
+  is_late?: boolean | undefined;
+}
+
 export interface Account extends Planner {
   user_id: number;
   email: string;
@@ -101,7 +106,7 @@ export interface Account extends Planner {
   pre_auth_identifier: string;
   ab_test_type: string;
   fitbit: string;
-  food_log: Record<string, LoggedFood[]>;
+  food_log: Record<string, RememberedFood[]>;
   custom_foods: OwnFood[];
   /** The newest first. */
   insights: Insight[];
