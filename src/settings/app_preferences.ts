@@ -121,6 +121,8 @@ function timers(): Description {
       'timer_performance_disabled',
       is_on => {
         watchkit.setDataPoint('timer_performance_disabled', String(!is_on), 'reload_interface');
+        // A set that is on its card offers a countdown, or none any more.
+        QVApp.workout.fillCards();
         if (is_on) QVApp.net.reportUsage('performance_timer', 'enable');
       },
     ),

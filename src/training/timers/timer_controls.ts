@@ -87,6 +87,8 @@ function askToDisable(): void {
     QVApp.account.saveAccountSetting(setting, 'true');
     // Its switch may be on the page that the user has left open.
     QVApp.settings.renewPage();
+    // The next set offers no countdown any more.
+    if (type === 'performance') QVApp.workout.fillCards();
     watchkit.setDataPoint(setting, 'true', type === 'performance' ? 'reload_interface' : undefined);
     QVApp.net.reportUsage(`${type}timer`, 'disable');
   });
