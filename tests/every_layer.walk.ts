@@ -328,6 +328,7 @@ const elsewhere = {
   'notifications/reminders/test_reminder': 'leads on from the question about fitness tests',
   'nutrition/foods/food_frame': 'asks about an amount that nobody eats',
   'nutrition/index': 'a tab',
+  'nutrition/own_foods/custom_food_save': 'asks about a weight that no food can have',
   'onboarding/after_sign_up/app_guide': 'account.walk.ts',
   'onboarding/questionnaire/containers': 'questionnaire.walk.ts',
   'onboarding/questionnaire/first_run': 'questionnaire.walk.ts',
