@@ -247,13 +247,17 @@ export interface WorkoutScripts {
   };
   /**
    * Exercises that can take the place of another on that day; null when there are none. Only those that the coach might plan
-   * for the user: nothing that loads a joint to be spared, or needs equipment that isn't there.
+   * for the user: nothing that loads a joint to be spared, or needs equipment that isn't there. What it has replaced that day
+   * is one of them, also where sets of that are done.
    */
   stringtest_workouts_switch_exercise_mobile: {
     sent: OfDay & Language & { ex_id: number };
     answer: Pick<Exercise, 'ex_id' | 'ex_name' | 'img_url'>[] | null;
   };
-  /** What is replaced on the day on which it was rated as too much isn't planned again until the user chooses it. */
+  /**
+   * What is replaced on the day on which it was rated as too much isn't planned again until the user chooses it. Where it
+   * takes its place again on that day, it goes on with its sets, done and open.
+   */
   workouts_substitute_exercise_change_mobile_test: {
     sent: User & { date_holder: Day; exOrder: number; ex_id: number; new_ex_id: number };
     answer: Nothing;

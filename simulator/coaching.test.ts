@@ -171,6 +171,25 @@ test('an exercise is replaced by a comparable one at its place, and what was don
   expect(day.filter(each => each.ex_id === 1)).toMatchObject([{ tot_inst: 1, protocol: { 1: weighted } }]);
 });
 
+test('an exercise that was replaced is offered again, and goes on where it was left', async () => {
+  await squatsWithOneDone(weighted, 'set_rep');
+  const [other] = (await alternativesTo(1))!;
+  const replace = (ex_id: number, new_ex_id: number) =>
+    server.text('workouts_substitute_exercise_change_mobile_test', { ...user, exOrder: 7, ex_id, new_ex_id });
+  await replace(1, other!.ex_id);
+  // The set that was done is corrected in between.
+  const { ex_ord } = (await exercises()).find(({ ex_id }) => ex_id === 1)!;
+  const done = { ...weighted, weight: '99', recorded: '1' };
+  const fields = { ...user, ex_ord, ex_id: 1, exPerfs: JSON.stringify({ 1: done }), modified_by_user: 2 };
+  await server.text('workouts_exercise_parameters_change_mobile_test2', fields);
+
+  expect((await alternativesTo(other!.ex_id))!.map(({ ex_id }) => ex_id)).toContain(1);
+  await replace(other!.ex_id, 1);
+  const open = { ...weighted, recorded: '0' };
+  const day = (await exercises()).map(({ ex_id, ex_ord, protocol }) => ({ ex_id, ex_ord, protocol }));
+  expect(day).toEqual([{ ex_id: 1, ex_ord: 7, protocol: { 1: done, 2: open, 3: open } }]);
+});
+
 test('what was too much and gave way to another exercise comes back only by choice', async () => {
   const nextWeek = async () => {
     const dates = Array.from({ length: 7 }, (_, day) => `2026-01-${String(day + 6).padStart(2, '0')}`);

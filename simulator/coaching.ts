@@ -1,4 +1,4 @@
-import type { Exercise } from '../protocol';
+import type { Exercise, SetEntry } from '../protocol';
 import { addOwn, giveUp, isOwn, takenFrom, takeOut } from './arranged_day';
 import type { CallOf, Endpoints } from './call';
 import { possibleFor } from './coach/allowed';
@@ -24,7 +24,7 @@ import { inUnits } from './formats';
 import { hasPicture } from './media';
 import { music } from './music';
 import { dayReply } from './workouts';
-import { type Account, isMetric } from './world';
+import { type Account, type Day, isMetric } from './world';
 
 /** How the day adapts while somebody trains: to a set's difficulty, and to what else they would rather do. */
 export const coaching_endpoints = {
@@ -76,7 +76,9 @@ function alternatives(
   const shared = (row: ExerciseFacts) => row.works.filter(each => old.works.includes(each)).length;
   const pictured = (row: ExerciseFacts) => Number(hasPicture(row.ex_id));
   const { account } = call;
-  const taken = dayRecords(account, call.day(), call.language).map(({ ex_id }) => ex_id);
+  const given_way = gaveWayTo(old.ex_id, dayOf(account, call.day()));
+  const others = dayRecords(account, call.day(), call.language).map(({ ex_id }) => ex_id);
+  const taken = others.filter(ex_id => !given_way.includes(ex_id));
   const bestFirst = (rows: ExerciseFacts[]) =>
     rows.filter(row => areAlike(row, old)).sort((a, b) => pictured(b) - pictured(a) || shared(b) - shared(a));
   const planned = new Choice(account, call.day(), [...taken, old.ex_id]).free(old.kind);
@@ -92,6 +94,12 @@ function alternatives(
     ex_name: exerciseName(ex_id, call.language) ?? '',
     img_url: String(ex_id),
   }));
+}
+
+/** What an exercise has replaced that day: of that a few sets may be done, and the bar is free again. */
+function gaveWayTo(ex_id: number, { exercises: list = [], taken_out = [] }: Day): number[] {
+  const isHere = ({ ex_ord }: Exercise) => list.some(each => each.ex_ord === ex_ord && each.ex_id === ex_id);
+  return taken_out.filter(isHere).map(each => each.ex_id);
 }
 
 /** What somebody can do for one of the same muscles that day, whether the coach ever plans it or not. */
@@ -134,7 +142,8 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
     const is_begun = hasRecordedSet(round);
     if (is_begun && round !== old) continue;
     const taken_out = takenFrom(list, round);
-    const fresh = inPlaceOf(account, date, round, facts, round.ex_ord);
+    const fresh =
+      backInPlace(day, round.ex_ord, facts.ex_id) ?? inPlaceOf(account, date, round, facts, round.ex_ord);
     if (is_begun) keepRecordedSets(round);
     else list.splice(list.indexOf(round), 1, fresh);
     const moved_to = is_begun ? placeExercise(list, fresh) : undefined;
@@ -143,8 +152,26 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
   return '';
 }
 
+/** What was replaced there goes on where it was left. What has been done of it stood in the day by itself, and may have changed. */
+function backInPlace(day: Day, ex_ord: number, ex_id: number): Exercise | undefined {
+  const { exercises: list = [], taken_out = [] } = day;
+  const left = taken_out.find(each => each.ex_ord === ex_ord && each.ex_id === ex_id && each.tot_inst > 0);
+  if (!left) return undefined;
+  const { moved_to, earlier, ...exercise } = left;
+  const aside = list.findIndex(each => each.ex_ord === moved_to && each.ex_id === ex_id);
+  const [begun = exercise] = aside < 0 ? [] : list.splice(aside, 1);
+  day.taken_out = taken_out.filter(each => each !== left);
+  const open = Object.values(exercise.protocol).filter(set => !isRecorded(set));
+  return { ...exercise, ...numbered([...Object.values(begun.protocol).filter(isRecorded), ...open]) };
+}
+
 function keepRecordedSets(exercise: Exercise): void {
-  const recorded = Object.values(exercise.protocol).filter(isRecorded);
-  exercise.protocol = Object.fromEntries(recorded.map((set, index) => [index + 1, set]));
-  exercise.tot_inst = recorded.length;
+  Object.assign(exercise, numbered(Object.values(exercise.protocol).filter(isRecorded)));
+}
+
+function numbered(sets: SetEntry[]): Pick<Exercise, 'protocol' | 'tot_inst'> {
+  return {
+    protocol: Object.fromEntries(sets.map((set, place) => [place + 1, set])),
+    tot_inst: sets.length,
+  };
 }
