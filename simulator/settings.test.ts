@@ -94,6 +94,14 @@ test.each<[string, Answer[], Follows]>([
   ['heavy weights', [['goal', 'lifting']], (day, before) => weight(day) > 1.1 * weight(before)],
   ['a runner runs', [['goal', 'running']], day => /Running|Jogging/.test(main(day)[0]!.ex_name)],
   ['stretches, and a few lifts', [['goal', 'flexibility']], day => lifts(day) > 1 && lifts(day) < 4],
+  [
+    'no stretches',
+    [
+      ['goal', 'lifting'],
+      ['exclude_flexibility', '1'],
+    ],
+    day => day.every(each => each.ex_type === 'power' || each.ex_phase_class === 'warm_up'),
+  ],
   ['no warm-up', [['exclude_mobility', '1']], day => !day.some(each => each.ex_phase_class === 'warm_up')],
   ['tired', [['feeling', '1', 'feeling_preworkout']], (day, before) => sets(day) === sets(before) - 1],
 ])('the plan follows: %s', async (_, answers, follows) => {

@@ -102,7 +102,8 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const for_cardio = beside_lifts < wanted + shortest_stretches ? beside_lifts : wanted;
   const cardio = Math.round(for_cardio) >= least_minutes ? planCardio(choice, for_cardio, is_hard) : [];
   // Joints that are to be spared may leave none, or nothing that one does for long.
-  const for_stretches = Math.min(longest_stretches, beside_lifts - minutesOfCardio(setsOf(cardio)));
+  const most_stretches = isOn(person, 'exclude_flexibility') ? 0 : longest_stretches;
+  const for_stretches = Math.min(most_stretches, beside_lifts - minutesOfCardio(setsOf(cardio)));
   const stretches = for_stretches >= shortest_stretches ? longStretches(choice, lifts, for_stretches) : [];
   // Nobody is fast behind heavy legs.
   const is_fast = cardio.some(({ prescribed_mod }) => prescribed_mod !== 'moderate_aerobic');
