@@ -37,14 +37,27 @@ function isStillEaten(account: Account, { NDB_no }: LoggedFood): boolean {
   return food !== undefined && isAllowed(account, food);
 }
 
-/** The foods that somebody logs again and again: first those of the present meal that they haven't had today. */
+/**
+ * The foods that somebody logs again and again, and those of their last day, since there may be some left: first those of
+ * the present meal, and last what they have had today.
+ */
 export function habitualFoods(account: Account, now: Date): Food[] {
   const time = timeWhereTheyAre(now, account);
   const date = time.slice(0, 10);
+  const meal = meals[mealAt(time)];
+  const last_day = Object.keys(account.food_log)
+    .filter(day => day < date && account.food_log[day]!.length > 0)
+    .sort()
+    .at(-1);
+  const last_foods = (account.food_log[last_day ?? ''] ?? []).filter(food => isStillEaten(account, food));
+  const foods = [
+    ...habitsBefore(account, date, meal).flat(),
+    ...last_foods.filter(food => isOfMeal(food, meal)),
+    ...habitsBefore(account, date).flat(),
+    ...last_foods,
+  ];
   const eaten = new Set((account.food_log[date] ?? []).map(food => food.NDB_no));
-  const of_meal = habitsBefore(account, date, meals[mealAt(time)]).flat();
-  const numbers = new Set([...of_meal, ...habitsBefore(account, date).flat()].map(food => food.NDB_no));
-  return [...numbers]
+  return [...new Set(foods.map(food => food.NDB_no))]
     .sort((a, b) => Number(eaten.has(a)) - Number(eaten.has(b)))
     .map(number => findFood(account, number)!);
 }

@@ -437,10 +437,9 @@ test('what somebody has for breakfast each day is offered at once, as they had i
     await eat(date, yogurt, 170);
     await eat(date, beer, 330, 5);
   }
-  await eat('2026-01-03', banana, 100);
   await server.simulator.clock(`${user.date_holder}T08:00:00`);
   // Whoever logs a whole day the next morning has had no beer for breakfast.
-  for (const food of [oats, yogurt, beer]) await eat('2026-01-04', food, 50);
+  for (const food of [oats, yogurt, banana, beer]) await eat('2026-01-04', food, 50);
 
   const usual = async () => (await load('nutrition_meal_recommendation_generate'))[0]!;
   const foods = async () => (await search('')).map(({ NDB_no }) => NDB_no);
@@ -449,10 +448,10 @@ test('what somebody has for breakfast each day is offered at once, as they had i
     { NDB_no: oats, serving_size: 45 },
     { NDB_no: yogurt, serving_size: 170 },
   ]);
-  expect(await foods()).toEqual([oats, yogurt, beer]);
+  expect(await foods()).toEqual([oats, yogurt, beer, banana]);
   await eat(user.date_holder, oats, 45);
   expect(await usual()).not.toMatchObject({ title: 'Your usual breakfast' });
-  expect(await foods()).toEqual([yogurt, beer, oats]);
+  expect(await foods()).toEqual([yogurt, beer, banana, oats]);
 });
 
 test('hostile texts come in every text of a food and leave no trace in what is logged', async () => {
