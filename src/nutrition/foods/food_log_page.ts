@@ -64,7 +64,7 @@ function proteinOfDay(): Markup {
   const foods = foodLog()?.records() ?? [];
   const protein = foods.reduce((sum, food) => sum + (Number(food.get('nutrients')?.[203]) || 0), 0);
   const unit = richText('measurements_gram_short');
-  return markup`<span class="food_protein">${Math.round(protein)} ${unit} ${withinSentence(text('nutrients_protein'))}</span>`;
+  return markup`<small>${Math.round(protein)} ${unit} ${withinSentence(text('nutrients_protein'))}</small>`;
 }
 
 /** The viewed day, and what it has brought so far. */
@@ -77,7 +77,7 @@ function sumOfDay(): Description {
         const update = () => {
           const energy = energyByFood();
           const total = energy.reduce((sum, each) => sum + each, 0);
-          const sum = markup`<span>${dayName(weekdayOf(todays_date))}</span>${proteinOfDay()}${energyText(total)}`;
+          const sum = markup`<span>${dayName(weekdayOf(todays_date))}</span><span class="sum_of_foods">${proteinOfDay()}${energyText(total)}</span>`;
           line.setContent(energy.length > 0 ? sum : '');
         };
         update();
