@@ -120,7 +120,7 @@ function onLongRuns(person: Planner, date: string): string {
   const next = addDays(date, weekdays.indexOf(day) - weekdayIndex(date));
   const minutes = Math.round(minutesOf(person, next, {}));
   if (minutes >= before_marathon) return '';
-  return ` Nothing gets longer than your longest day, which has ${minutes} minutes. Before a marathon, or another long race, people train for up to two and a half hours at a time: give one day more if that is yours.`;
+  return ` No workout gets longer than your longest day, which has ${minutes} minutes. That is too little for a marathon or another long race: if you train for one, give a day up to two and a half hours.`;
 }
 
 /** Whether the answer makes or leaves somebody underweight who wants to lose fat. */

@@ -72,8 +72,8 @@ test('each workout of a week is followed by other words', async () => {
 });
 
 test.each([
-  ['running', '60', /Nothing gets longer than your longest day, which has 60 minutes/],
-  ['triathlon', '60', /give one day more/],
+  ['running', '60', /No workout gets longer than your longest day, which has 60 minutes/],
+  ['triathlon', '60', /too little for a marathon/],
   ['running', '150', /makes you stronger\.<\/p>/],
 ] as const)(
   'who trains for %s and has %s minutes on the longest day is told what that is too little for',
