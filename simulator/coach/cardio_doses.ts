@@ -32,7 +32,8 @@ const rounds: Record<string, number> = { box: 90, jump_rope: 60 };
 const first_runs = [25, 25, 30, 40, 50];
 /** Those of a first walk or ride, for who is new, old or heavy, or spares a joint of the legs. */
 const first_walk = 30;
-const growth = 1.1;
+/** In a week; runs come back faster than that. */
+const growth = { usual: 1.1, back: 1.2 };
 /** Runs of more minutes are shorter in each fourth week. */
 const long_run = 60;
 
@@ -57,8 +58,8 @@ export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, m
 export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts, minutes: number): number {
   const [first, most] = longest_minutes[facts.movement] ?? [firstMinutes(person, facts), Infinity];
   const { times, kept, is_back } = lately(person, date, facts);
-  const isToGrow = (time: Time) => kept === 1 && daysBetween(time.date, date) >= 7;
-  const grown = times.map(time => minutesOf(time) * (isToGrow(time) ? growth : 1));
+  const by_week = kept < 1 ? 1 : growth[is_back && facts.movement === 'run' ? 'back' : 'usual'];
+  const grown = times.map(time => minutesOf(time) * (daysBetween(time.date, date) < 7 ? 1 : by_week));
   const fine = cardioShare(person, date) * kept * Math.max(is_back ? 0 : first, ...grown);
   const is_lighter = facts.movement === 'run' && weekNumber(date) % 4 === 3;
   const wanted = is_lighter ? Math.min(fine, Math.max(long_run, 0.75 * fine)) : fine;

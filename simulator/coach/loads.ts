@@ -120,7 +120,7 @@ function moreThan(done: Work, last: Earlier, reps: number, kind: Load, is_due: b
   const { step } = kind;
   const as_hard = asHard(done.load, done.reps, reps);
   const most = kind.most(reps, done.load);
-  const did_few = done.reps < 0.6 * reps && done.load > kind.lightest;
+  const did_few = done.reps < 0.6 * reps && nearest(kind, as_hard, done.load) < done.load;
   const is_back = last.is_returning && last.is_done && last.days >= returning.days && !did_few;
   const back = Math.min(Math.max(returning.step * done.load, done.load + step), asHard(last.best, 0, reps));
   const sooner = step * Math.floor(back / step);
@@ -130,11 +130,10 @@ function moreThan(done: Work, last: Earlier, reps: number, kind: Load, is_due: b
   const first = step > 0.3 * done.load ? Math.round(0.7 * reps) : reps;
   if (next > Math.max(most, done.reps)) return { load: Math.max(done.load + step, as_hard), reps: first };
   if (done.reps > most && as_hard < done.load + step / 2) return { load: done.load, reps: most };
-  if (did_few) return { load: Math.min(as_hard, done.load - step), reps };
-  if (done.reps > most) return { load: as_hard, reps };
+  if (did_few || done.reps > most) return { load: as_hard, reps };
   // Who has once shown that they can do all of them needn't begin with fewer.
   const shown = Math.floor((30 * last.best) / done.load - 30);
-  return { load: done.load, reps: Math.max(next, Math.min(reps, shown)) };
+  return { load: done.load, reps: Math.max(fewest, next, Math.min(reps, shown)) };
 }
 
 /** By body and experience; who has lately shown less strength with something like it begins with a tenth less than that. */
