@@ -193,7 +193,10 @@ export interface NutritionScripts {
     answer: Food[];
   };
   nutrition_food_custom_display: { sent: AskedDay; answer: OwnFood[] };
-  /** Both answer with the food's number. A new one about the same thing takes the place of the one before. */
+  /**
+   * Both answer with the food's number. A new one about the same thing takes the place of the one before. What was eaten of
+   * it today follows a correction; days that are over stay as they are.
+   */
   nutrition_food_builder_create: { sent: SentFood; answer: string };
   nutrition_food_builder_update: { sent: SentFood; answer: string };
   /** Foods for what the day still lacks, as long as it has room for any. */

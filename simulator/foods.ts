@@ -1,8 +1,8 @@
-import type { LoggedFood } from '../protocol';
+import type { LoggedFood, OwnFood } from '../protocol';
 import { type CallOf, type Endpoints, Refusal } from './call';
 import { caloriesBurned } from './calories';
 import { foodIn } from './food_languages';
-import { findFood, nutrientsOf, timesAsMuch } from './food_table';
+import { findFood, nutrientsOf, ownFood, timesAsMuch } from './food_table';
 import type { Account, RememberedFood, World } from './world';
 
 /** The food log: what the user eats, changes and takes out again. */
@@ -36,11 +36,12 @@ export const food_endpoints = {
       .flat()
       .find(each => each.nutrition_record_id === Number(call.text('nutrition_record_id')));
     if (!entry) return '';
+    // The phone may not know yet that one serving weighs something else now.
+    const times = call.number('serv_num') / entry.serving_number;
     entry.serving_number = call.number('serv_num');
     entry.meal_class_number = Number(call.text('meal_class_number')) || 0;
-    const before = entry.quantity_in_grams;
-    entry.quantity_in_grams = call.number('weight');
-    entry.nutrients = timesAsMuch(entry.nutrients, entry.quantity_in_grams / before);
+    entry.quantity_in_grams *= times;
+    entry.nutrients = timesAsMuch(entry.nutrients, times);
     return '';
   },
   nutrition_food_log_remove: call => {
@@ -55,6 +56,21 @@ export const food_endpoints = {
     return '';
   },
 } satisfies Partial<Endpoints>;
+
+/** What was eaten of an own food on that day follows its correction. */
+export function correctEaten(account: Account, date: string, before: OwnFood, after: OwnFood): void {
+  const food = ownFood(after);
+  for (const entry of account.food_log[date] ?? []) {
+    if (entry.NDB_no !== food.NDB_no) continue;
+    if (entry.serving_type === before.default_measurement) {
+      entry.serving_type = after.default_measurement;
+      entry.quantity_in_grams = entry.serving_number * after.weight;
+    }
+    const { food_name, measurement_types } = food;
+    const nutrients = nutrientsOf(food, entry.quantity_in_grams);
+    Object.assign(entry, { food_name, measurement_types, nutrients });
+  }
+}
 
 interface Eaten {
   NDB_no: number;

@@ -221,15 +221,22 @@ test('an own food is found first, logged with its amounts, and changed', async (
   expect((await search('broth'))[0]).toMatchObject({ food_name: 'Broth' });
 });
 
-test('what was eaten of an own food keeps its calories when the food is corrected', async () => {
-  const in_ounces = { ...user, ...soup, custom_food_builder_weight: 8.8 };
-  const id = await server.text('nutrition_food_builder_create', in_ounces);
+test('what was eaten of an own food today follows its correction, earlier days stay', async () => {
+  await server.simulator.reset({}, `${user.date_holder}T12:00:00`);
+  const wrong = { ...user, ...soup, custom_food_builder_weight: 8.8, nutrients_208: 20 };
+  const id = await server.text('nutrition_food_builder_create', wrong);
   const eaten = { NDB_no: id, serving_number: 1, serving_type: 'bowl', weight: 8.8 };
   const nutrition_record_id = await server.text('nutrition_add_to_food_log', { ...user, ...eaten });
+  const yesterday = { ...user, date_holder: '2026-01-04' };
+  await server.text('nutrition_add_to_food_log', { ...yesterday, ...eaten });
   await server.text('nutrition_food_builder_update', { ...user, ...soup, hidden_NDB_no_field: id });
+  // The phone still counts with the old weight.
   const more = { nutrition_record_id, serv_num: 1.5, weight: 13.2 };
   await server.text('nutrition_update_food_quantity', { ...user, ...more });
-  expect((await foodLog())[0]).toMatchObject({ nutrients: { 208: 300 } });
+  expect((await foodLog())[0]).toMatchObject({ quantity_in_grams: 375, nutrients: { 208: 300 } });
+  expect((await load('stringtest_nutrition_food_log', yesterday))[0]).toMatchObject({
+    nutrients: { 208: 20 },
+  });
 });
 
 test('targets follow body, goal and the ranges of the user', async () => {

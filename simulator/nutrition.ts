@@ -6,6 +6,7 @@ import { countedIn, foodIn, foodsCalled } from './food_languages';
 import { recommendedFoods } from './food_recommendations';
 import { searchFoods } from './food_search';
 import { type Food, foodRecord } from './food_table';
+import { correctEaten } from './foods';
 import { nutrientTargets } from './nutrient_targets';
 import { recommendedMeals } from './recipes';
 import { preference, setPreference } from './world';
@@ -40,7 +41,9 @@ export const nutrition_endpoints = {
     const number = call.number('hidden_NDB_no_field');
     const known = call.account.custom_foods.find(each => each.NDB_no === number);
     if (!known) throw new Refusal(404, 'There is no such food.');
+    const before = { ...known };
     Object.assign(known, sentFood(call, number, known));
+    correctEaten(call.account, call.today, before, known);
     return String(number);
   },
   profile_nutrition_preferences_update_mobile: saveFilter,

@@ -5,6 +5,7 @@ import { QVApp } from '../../app';
 import { findStore } from '../../platform/data';
 import { LateCode } from '../../platform/late_code';
 import { steadyTime } from '../../platform/tasks';
+import { downloadAfterMeal } from '../index';
 import { foodNumber, type OwnFood, own_food } from './custom_food_write';
 import { forgetDraft } from './draft';
 
@@ -38,6 +39,8 @@ export async function saveOwnFood(food: OwnFood): Promise<number | undefined> {
 /** The server has it. */
 export function foodSaved(food: OwnFood, reply: string): void {
   forgetDraft(food.draft);
+  // What was eaten of it today follows the correction.
+  if (food.number && findStore('food_log')) downloadAfterMeal();
   if (waiting?.draft === food.draft) waiting.end(foodNumber(reply));
   else if (findStore('custom_foods_store')) void downloadCustomFoods();
 }
