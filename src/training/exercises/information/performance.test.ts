@@ -40,8 +40,8 @@ test.each<[string, Partial<typeof planned>, string[]]>([
   ['a distance without a pace', { protocol_type: 'time_distance', intensity_param: 'NULL' }, no_aim],
   [
     'last time',
-    { protocol_type: 'isometric_hold', previous_performance: '5 x 9 <i>' },
-    ['previous_day ex_info_last_perf<b>5 × 9 &lt;i&gt;</b>'],
+    { protocol_type: 'isometric_hold', previous_performance: '<i>' },
+    ['previous_day ex_info_last_perf<b>&lt;i&gt;</b>'],
   ],
 ])('what to aim for: %s', (_, change, lines) => {
   const shown = performanceLines({ ...planned, ...change }, 'kg').map(({ icon, text }) => `${icon} ${text}`);

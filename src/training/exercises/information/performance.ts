@@ -1,5 +1,4 @@
 import { type Markup, markup, richText } from '../../../platform/markup';
-import { withTimesSign } from '../../../platform/numbers';
 import { text } from '../../../res';
 import type { ExerciseInfo } from '../../session/exercises';
 
@@ -27,7 +26,7 @@ export function performanceLines(exercise: Planned, weight_unit: string): Perfor
   const { previous_performance, rest } = exercise;
   const lines = [aim(exercise, weight_unit)];
   if (previous_performance && !previous_performance.startsWith('NULL')) {
-    const text = markup`${richText('ex_info_last_perf')}<b>${withTimesSign(previous_performance)}</b>`;
+    const text = markup`${richText('ex_info_last_perf')}<b>${previous_performance}</b>`;
     lines.push({ icon: 'previous_day', text });
   }
   const seconds = markup`${richText('ex_info_rest')}<b>${rest} ${richText('measurements_full_seconds')}</b>`;
