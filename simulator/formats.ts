@@ -111,7 +111,7 @@ function shortest(value: number, distance: number): string {
   }
 }
 
-/** A set as a person reads it, such as "12 reps x 20 lb". */
+/** A set as a person reads it, such as "12 reps × 20 lb". */
 export function setText(
   protocol_type: ProtocolType,
   set: SetEntry,
@@ -122,7 +122,7 @@ export function setText(
     .map(({ name, prefix, ...units }) => {
       const value = Math.round(Number(set[name]) * 10) / 10 || 0;
       const unit = unitAfter(value, metric ? units.metric : units.us, language);
-      return `${prefix}${value.toLocaleString(language)} ${unit}`;
+      return `${prefix.replace('x', '×')}${value.toLocaleString(language)} ${unit}`;
     })
     .join('');
 }
