@@ -1,5 +1,5 @@
 import type { Modality, SetEntry } from '../../protocol';
-import { addDays, daysBetween, weekNumber } from '../dates';
+import { daysBetween, weekNumber } from '../dates';
 import { minutesOfCardio } from '../done_sets';
 import { type ExerciseFacts, exerciseCalled, exercises } from '../exercises';
 import { levelOf, type Planner } from '../world';
@@ -15,7 +15,7 @@ export const hard_efforts = {
   sprint: 'below_maximum_effort_anaerobic',
   brisk: 'challenging_aerobic',
 } satisfies Record<string, Modality>;
-/** Runs of so many days ago tell nothing of today's, whatever else was done since. */
+/** Runs of more days before the next one tell nothing of it, whatever else was done since. */
 export const four_weeks = 28;
 export const running = exerciseCalled('Running');
 const all_cardio = exercises.filter(({ kind }) => kind === 'cardio').map(({ ex_id }) => ex_id);
@@ -89,14 +89,12 @@ export function isRunTooMuch(person: Planner, date: string): boolean {
   return cardioShare(person, date) < 0.8;
 }
 
-const hard: Modality[] = Object.values(hard_efforts);
-
 /** The last times of the same kind of cardio: who jogs can run. Hard pieces say nothing about either. */
 function steadyTimes(person: Planner, date: string, { movement, protocol_type }: ExerciseFacts): Time[] {
   const alike = exercises.filter(row => row.movement === movement && row.protocol_type === protocol_type);
   const ids = alike.map(row => row.ex_id);
   return lastTimes(person.days, ids, date, 16).flatMap(({ date: day, exercises: done }) => {
-    const steady = done.filter(each => !hard.includes(each.prescribed_mod));
+    const steady = done.filter(each => !Object.values<Modality>(hard_efforts).includes(each.prescribed_mod));
     return steady.length > 0 ? [{ date: day, exercises: steady }] : [];
   });
 }
@@ -106,8 +104,9 @@ function lately(person: Planner, date: string, facts: ExerciseFacts) {
   const all = steadyTimes(person, date, facts);
   const [last] = all;
   const returned = last ? returnAfter(long_break, person.days, last.date) : '';
-  const from = facts.movement === 'run' ? addDays(date, -four_weeks) : '';
-  const times = all.filter(time => time.date >= returned && time.date >= from);
+  const isTooFar = (time: Time, at: number) => daysBetween(time.date, all[at - 1]?.date ?? date) > four_weeks;
+  const gap = facts.movement === 'run' ? all.findIndex(isTooFar) : -1;
+  const times = all.slice(0, gap < 0 ? all.length : gap).filter(time => time.date >= returned);
   const is_new_again = !!last && times.length === 0;
   // Who has trained meanwhile wasn't away.
   const days_off = last ? longestBreak(person.days, last.date, date) : 0;

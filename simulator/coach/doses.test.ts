@@ -297,6 +297,13 @@ test.each([
   expect(fineMinutes(account, date, exerciseCalled('Running'), 90)).toBeCloseTo(expected);
 });
 
+test('who has always run once a week runs a tenth longer, and no more', () => {
+  const account = accountAfter('Running', [{ recorded: '1', time: '50' }]);
+  for (let weeks = 1; weeks < 8; weeks++)
+    account.days[addDays('2026-01-05', -7 * weeks)] = account.days['2026-01-05']!;
+  expect(fineMinutes(account, '2026-01-12', exerciseCalled('Running'), 90)).toBeCloseTo(55);
+});
+
 test('who has only lifted for five weeks begins to run anew, with walks in between', () => {
   const account = accountAfter('Running', [{ recorded: '1', time: '60', distance: '10' }]);
   setPreference(account, 'experience_level', { text: '3' });
