@@ -300,7 +300,7 @@ test('the one-repetition range and the last performance come from what was done'
   );
   const again = next_weeks.flat().find(each => each.ex_id === press.ex_id)!;
   expect(again.previous_performance).toBe('12 reps × 25 lb');
-  expect(setText('set_rep', { reps: '12', weight: '82.5' }, true, 'de')).toBe('12 Wdh x 82,5 kg');
+  expect(setText('set_rep', { reps: '12', weight: '82.5' }, true, 'de')).toBe('12 Wdh × 82,5 kg');
   expect(again.protocol['1']!.weight).toBe('25');
 });
 
