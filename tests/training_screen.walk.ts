@@ -37,7 +37,7 @@ async function swipe(page: Page, x: number, y: number): Promise<void> {
 
 walk('ten exercises swiped back and forth on three cards', async ({ app }) => {
   const page = await openTenExercises(app);
-  await page.locator('#get_started_button').tap();
+  await page.locator('.next_exercise').tap();
   // The first one is done: the workout begins with the next.
   await inFront(page, '.ex_name >> text=/^Exercise 2$/').waitFor();
   await atRest(page);
@@ -65,7 +65,7 @@ walk('the list shows what is done, leads to any exercise, and to its information
   const page = await openTenExercises(app);
   await row(page, 'Exercise 1').first().locator('.workout_item_done').waitFor();
   expect(await page.locator('.workout_item_done').count()).toBe(1);
-  await page.locator('#get_started_button').tap();
+  await page.locator('.next_exercise').tap();
   await inFront(page, '.ex_name >> text=/^Exercise 2$/').waitFor();
   await atRest(page);
   await page.locator('#floating_backbutton_navbar_back').tap();
