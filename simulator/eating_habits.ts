@@ -45,11 +45,7 @@ export function habitualFoods(account: Account, now: Date): Food[] {
   const time = timeWhereTheyAre(now, account);
   const date = time.slice(0, 10);
   const meal = meals[mealAt(time)];
-  const last_day = Object.keys(account.food_log)
-    .filter(day => day < date && account.food_log[day]!.length > 0)
-    .sort()
-    .at(-1);
-  const last_foods = (account.food_log[last_day ?? ''] ?? []).filter(food => isStillEaten(account, food));
+  const last_foods = lastFoods(account, date);
   const foods = [
     ...habitsBefore(account, date, meal).flat(),
     ...last_foods.filter(food => isOfMeal(food, meal)),
@@ -60,6 +56,13 @@ export function habitualFoods(account: Account, now: Date): Food[] {
   return [...new Set(foods.map(food => food.NDB_no))]
     .sort((a, b) => Number(eaten.has(a)) - Number(eaten.has(b)))
     .map(number => findFood(account, number)!);
+}
+
+/** What somebody ate on the last day before that one that they have logged. */
+function lastFoods(account: Account, date: string): RememberedFood[] {
+  const days = Object.entries(account.food_log).filter(([day, foods]) => day < date && foods.length > 0);
+  const [, foods] = days.sort(([a], [b]) => a.localeCompare(b)).at(-1) ?? ['', []];
+  return foods.filter(food => isStillEaten(account, food));
 }
 
 /** The meals that somebody has again and again, as they were last, to log them at once: those that the day still lacks. */
