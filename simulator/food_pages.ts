@@ -152,8 +152,11 @@ export function caloriesPage({ account, language, today }: Call): Page {
       language,
     );
   }
+  // After breakfast a day isn't over.
+  const over = logged.filter(({ date }) => date !== today);
+  const counted = over.length > 0 ? over : logged;
   const mean = (number: number) =>
-    logged.reduce((sum, { amounts }) => sum + (amounts[number] ?? 0), 0) / logged.length;
+    counted.reduce((sum, { amounts }) => sum + (amounts[number] ?? 0), 0) / counted.length;
   const average = Object.fromEntries(
     [208, ...fuels.map(([number]) => number)].map(number => [number, mean(number)]),
   );

@@ -482,6 +482,19 @@ test('pages show the account’s own data as text', async () => {
   expect(html.replace(/<[^>]*>/g, '')).toContain('200 kcal');
 });
 
+test('what was eaten today so far makes no average day smaller', async () => {
+  await server.simulator.reset({}, `${user.date_holder}T08:00:00`);
+  const rice = { ...user, NDB_no: 20045, serving_type: 'g', weight: 1 };
+  await server.text('nutrition_add_to_food_log', {
+    ...rice,
+    serving_number: 1000,
+    date_holder: '2026-01-04',
+  });
+  await server.text('nutrition_add_to_food_log', { ...rice, serving_number: 100 });
+  const page = await fetch(`${server.address}/Nutrition_Over_Time_wenlotest.html?user_id=100001`);
+  expect((await page.text()).replace(/<[^>]*>/g, '')).toContain('Daily average1300 kcal');
+});
+
 test('each food on the explorer’s shelves has a picture of its own', async () => {
   const page = await fetch(`${server.address}/Food_Explorer_iphone_https.html?user_id=100001`);
   const html = await page.text();
