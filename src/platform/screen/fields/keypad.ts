@@ -76,7 +76,7 @@ export class Keypad extends Container {
     if (field) say(field.getValue() || field.getPlaceHolder());
   }
 
-  /** Ends the entry. Its form may have a field that still lacks one, without even a `proposal`: then that comes next. */
+  /** Ends the entry, and goes on to a field of the same form that has neither an entry nor a `proposal` yet. */
   confirm(): void {
     const form = this.field?.getValue() && this.field.element.closest('form');
     const inputs = form ? [...form.querySelectorAll<HTMLInputElement>('.q-keypad-field > input')] : [];
