@@ -6,10 +6,15 @@ import type { Account } from './world';
 
 /** The everyday foods in another language than English. */
 interface FoodWords {
-  /** By the noun of the English measure; "Scheibe(n)" are several with what stands in brackets. */
+  /**
+   * By the noun of the English measure. "Scheibe(n)" are several with what stands in brackets, and "raci(ón|ones)" end in
+   * one way or the other.
+   */
   measures: Record<string, string>;
   /** What stands between two foods that are eaten together. */
   joins: string;
+  /** What may stand between an amount and its food. */
+  of: string;
   /** Their numbers by all that people call them. The first name is the one that is shown. */
   foods: Record<string, number>;
 }
@@ -35,15 +40,20 @@ export function foodIn(language: string, food: Food): Food {
 
 /** "2 Scheiben Brot" is bread that was counted in slices. */
 export function countedIn(language: string, eaten: Eaten): Eaten {
+  const words = wordsOf(language);
+  if (!words) return eaten;
+  const withoutOf = (text: string) => text.replace(new RegExp(`^(?:${words.of}) `, 'i'), '');
   const [first = '', ...others] = eaten.what.split(' ');
-  const measure = Object.values(wordsOf(language)?.measures ?? {})
-    .flatMap(name => name.match(/^\p{L}{2,}/u) ?? [])
-    .find(name => isSameNoun(plain(first), plain(name)));
-  return measure && others.length > 0 ? { ...eaten, measure, what: others.join(' ') } : eaten;
+  const stems = Object.values(words.measures).flatMap(name => name.match(/^\p{L}{2,}/u) ?? []);
+  const measure = stems.find(stem => isSameNoun(plain(first), plain(stem), 4));
+  return measure && others.length > 0
+    ? { ...eaten, measure, what: withoutOf(others.join(' ')) }
+    : { ...eaten, what: withoutOf(eaten.what) };
 }
 
 /** Several of a thing are named by a letter or two more. */
-const isSameNoun = (typed: string, name: string) => typed.startsWith(name) && typed.length <= name.length + 2;
+const isSameNoun = (typed: string, name: string, longest_end = 2) =>
+  typed.startsWith(name) && typed.length <= name.length + longest_end;
 
 /** The foods that people of that language mean, the user's own ones first; each of several that are eaten together. */
 export function foodsCalled(account: Account, what: string, language: string): Food[] {

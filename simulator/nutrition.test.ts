@@ -54,6 +54,18 @@ test.each([
 });
 
 test.each([
+  ['pollo', 'Pechuga de pollo', 1, 'pechuga(s)'],
+  ['200 g de arroz', 'Arroz blanco', 200, 'g'],
+  ['2 raciones de lentejas', 'Lentejas', 2, 'raci(ón|ones)'],
+  ['3 huevos', 'Huevo cocido', 3, 'unidad(es)'],
+  ['platano', 'Plátano', 1, 'unidad(es)'],
+  ['café con leche', 'Café con leche', 1, 'taza(s)'],
+])('in Spanish, "%s" is %s', async (food_find, name, number, measure) => {
+  const [food] = await load('stringtest_nutrition_food_search_main', { food_find, language: 'es' });
+  expect([food!.food_name, food!.serving_number, food!.serving_type]).toEqual([name, number, measure]);
+});
+
+test.each([
   ['milk', /^Milk, whole/, 244],
   ['eggs', /^Egg, whole, raw/, 50],
   ['bread', /^Bread, white/, 28],

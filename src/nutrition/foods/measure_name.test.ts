@@ -31,6 +31,7 @@ test.each([
   ['slice', 'slices'],
   ['scheibe', 'scheibe'],
   ['Scheibe(n)', 'Scheiben'],
+  ['raci(ón|ones)', 'raciones'],
 ])('"%s" in another language', (measure, words) => {
   setKnown({ current_lang: 'de' });
   expect(measureFor(2, measure)).toBe(words);

@@ -34,11 +34,11 @@ function pluralMeasure(measure: string): string {
   });
 }
 
-/** In other languages the server says itself what several have more: "Scheibe(n)". */
-const plural_end = /(?<=\p{L})\((\p{Ll}+)\)/u;
+/** In other languages the server says itself how one and several end: "Scheibe(n)", "raci(ón|ones)". */
+const ends = /(?<=\p{L})\((?:(\p{Ll}+)\|)?(\p{Ll}+)\)/u;
 
 /** The measure of so many servings: "cup", but "2 cups". Some people name that of their own food "1 glass". */
 export function measureFor(servings: number, measure: string): string {
-  const counted_thing = measure.replace(/^1 +(?=\p{L})/u, '').replace(plural_end, servings > 1 ? '$1' : '');
+  const counted_thing = measure.replace(/^1 +(?=\p{L})/u, '').replace(ends, servings > 1 ? '$2' : '$1');
   return servings > 1 ? pluralMeasure(counted_thing) : counted_thing;
 }
