@@ -15,6 +15,8 @@ interface FoodWords {
   joins: string;
   /** What may stand between an amount and its food. */
   of: string;
+  /** Numbers and units that are written out, and what the search knows them by. */
+  amounts: Record<string, string>;
   /** Their numbers by all that people call them. The first name is the one that is shown. */
   foods: Record<string, number>;
 }
@@ -36,6 +38,14 @@ export function foodIn(language: string, food: Food): Food {
     if (name) measurement_types[name] ??= grams;
   }
   return { ...food, food_name: names.split(', ')[0]!, measurement_types };
+}
+
+/** "150 Gramm Quark" are 150 g, and "zwei Äpfel" 2: what stands first tells the amount. */
+export function amountFirst(language: string, text: string): string {
+  const amounts = Object.entries(wordsOf(language)?.amounts ?? {});
+  const shorten = (said: string, [words, short]: [string, string]) =>
+    said.replace(new RegExp(`^(\\d*[.,]?\\d+ ?)?(?:${words})(?!\\p{L})`, 'iu'), `$1${short}`);
+  return amounts.reduce(shorten, text.trim());
 }
 
 /** "2 Scheiben Brot" is bread that was counted in slices. */

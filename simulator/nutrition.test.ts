@@ -42,7 +42,7 @@ test.each([
   ['Brot', 'Weißbrot', 1, 'Scheibe(n)'],
   ['2 scheiben vollkornbrot', 'Vollkornbrot', 2, 'Scheibe(n)'],
   ['3 Äpfel', 'Apfel', 3, 'Stück'],
-  ['250 g Quark', 'Magerquark', 250, 'g'],
+  ['250 Gramm Quark', 'Magerquark', 250, 'g'],
   ['Kartofeln mit Quark', 'Kartoffeln mit Quark', 1, 'Teller'],
   ['Tomaten', 'Tomate', 1, 'Stück'],
   ['Gin Tonic', 'Gin and tonic', 1, 'glass'],
@@ -55,7 +55,8 @@ test.each([
 
 test.each([
   ['pollo', 'Pechuga de pollo', 1, 'pechuga(s)'],
-  ['200 g de arroz', 'Arroz blanco', 200, 'g'],
+  ['150 gramos de pasta', 'Pasta', 150, 'g'],
+  ['un vaso de leche', 'Leche entera', 1, 'taza(s)'],
   ['2 raciones de lentejas', 'Lentejas', 2, 'raci(ón|ones)'],
   ['3 huevos', 'Huevo cocido', 3, 'unidad(es)'],
   ['platano', 'Plátano', 1, 'unidad(es)'],

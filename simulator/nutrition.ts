@@ -2,7 +2,7 @@ import type { MealFilters, OwnFood } from '../protocol';
 import { type CallOf, type Endpoints, Refusal } from './call';
 import { habitualFoods } from './eating_habits';
 import { eatenIn, servingsEaten } from './food_amounts';
-import { countedIn, foodIn, foodsCalled } from './food_languages';
+import { amountFirst, countedIn, foodIn, foodsCalled } from './food_languages';
 import { recommendedFoods } from './food_recommendations';
 import { searchFoods } from './food_search';
 import { type Food, foodRecord } from './food_table';
@@ -18,7 +18,7 @@ export const nutrition_endpoints = {
   stringtest_nutrition_targets_retrieve: call => nutrientTargets(call.account, call.day(), call.language),
   stringtest_nutrition_food_search_main: call => {
     const { account, language } = call;
-    const eaten = countedIn(language, eatenIn(call.text('food_find')));
+    const eaten = countedIn(language, eatenIn(amountFirst(language, call.text('food_find'))));
     const amountOf = (food: Food) => servingsEaten(account, food, eaten);
     const found = eaten.what.trim() ? foundFor(call, eaten.what) : habitualFoods(account, call.now);
     return found.map(food => foodIn(language, food)).map(food => foodRecord(food, amountOf(food)));
