@@ -64,7 +64,7 @@ function proteinOfDay(): Markup {
   const foods = foodLog()?.records() ?? [];
   const protein = foods.reduce((sum, food) => sum + (Number(food.get('nutrients')?.[203]) || 0), 0);
   const unit = richText('measurements_gram_short');
-  return markup`<small>${Math.round(protein)} ${unit} ${withinSentence(text('nutrients_protein'))}</small>`;
+  return markup`<small>${Math.round(protein)} ${unit} ${withinSentence(text('nutrient_203'))}</small>`;
 }
 
 /** The viewed day, and what it has brought so far. */
