@@ -13,7 +13,7 @@ interface FoodWords {
   measures: Record<string, string>;
   /** What stands between two foods that are eaten together. */
   joins: string;
-  /** What may stand between an amount and its food. */
+  /** What may stand between an amount and its food, with the blank behind it. */
   of: string;
   /** Numbers and units that are written out, and what the search knows them by. */
   amounts: Record<string, string>;
@@ -24,7 +24,14 @@ interface FoodWords {
 const wordsOf = (language: string) => dataIn<FoodWords>('food_names', language);
 
 const plain = (text: string) =>
-  text.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '').replaceAll('ß', 'ss').trim();
+  text
+    .toLowerCase()
+    .normalize('NFD')
+    .replace(/\p{M}/gu, '')
+    .replaceAll('ß', 'ss')
+    .replaceAll('œ', 'oe')
+    .replaceAll('’', "'")
+    .trim();
 
 /** The food as people of that language call and count it; in English where they have no word for it. */
 export function foodIn(language: string, food: Food): Food {
@@ -45,14 +52,14 @@ export function amountFirst(language: string, text: string): string {
   const amounts = Object.entries(wordsOf(language)?.amounts ?? {});
   const shorten = (said: string, [words, short]: [string, string]) =>
     said.replace(new RegExp(`^(\\d*[.,]?\\d+ ?)?(?:${words})(?!\\p{L})`, 'iu'), `$1${short}`);
-  return amounts.reduce(shorten, text.trim());
+  return amounts.reduce(shorten, text.trim().replaceAll('’', "'"));
 }
 
 /** "2 Scheiben Brot" is bread that was counted in slices. */
 export function countedIn(language: string, eaten: Eaten): Eaten {
   const words = wordsOf(language);
   if (!words) return eaten;
-  const withoutOf = (text: string) => text.replace(new RegExp(`^(?:${words.of}) `, 'i'), '');
+  const withoutOf = (text: string) => text.replace(new RegExp(`^(?:${words.of})`, 'i'), '');
   const [first = '', ...others] = eaten.what.split(' ');
   const stems = Object.values(words.measures).flatMap(name => name.match(/^\p{L}{2,}/u) ?? []);
   const measure = stems.find(stem => isSameNoun(plain(first), plain(stem), 4));

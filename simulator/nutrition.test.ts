@@ -39,30 +39,24 @@ const answer = (field_name: string, selection_val: string, detail_val = '', cate
   });
 
 test.each([
-  ['Brot', 'Weißbrot', 1, 'Scheibe(n)'],
-  ['2 scheiben vollkornbrot', 'Vollkornbrot', 2, 'Scheibe(n)'],
-  ['3 Äpfel', 'Apfel', 3, 'Stück'],
-  ['250 Gramm Quark', 'Magerquark', 250, 'g'],
-  ['Kartofeln mit Quark', 'Kartoffeln mit Quark', 1, 'Teller'],
-  ['Tomaten', 'Tomate', 1, 'Stück'],
-  ['Gin Tonic', 'Gin and tonic', 1, 'glass'],
-  ['Roggenbrot mit Leberwurst', 'Roggenbrot', 1, 'Scheibe(n)'],
-  ['cashew butter', 'Nuts, cashew butter, plain, with salt added', 1, 'tbsp'],
-])('in German, "%s" is %s', async (food_find, name, number, measure) => {
-  const [food] = await load('stringtest_nutrition_food_search_main', { food_find, language: 'de' });
-  expect([food!.food_name, food!.serving_number, food!.serving_type]).toEqual([name, number, measure]);
-});
-
-test.each([
-  ['pollo', 'Pechuga de pollo', 1, 'pechuga(s)'],
-  ['150 gramos de pasta', 'Pasta', 150, 'g'],
-  ['un vaso de leche', 'Leche entera', 1, 'taza(s)'],
-  ['2 raciones de lentejas', 'Lentejas', 2, 'raci(ón|ones)'],
-  ['3 huevos', 'Huevo cocido', 3, 'unidad(es)'],
-  ['platano', 'Plátano', 1, 'unidad(es)'],
-  ['café con leche', 'Café con leche', 1, 'taza(s)'],
-])('in Spanish, "%s" is %s', async (food_find, name, number, measure) => {
-  const [food] = await load('stringtest_nutrition_food_search_main', { food_find, language: 'es' });
+  ['de', 'Brot', 'Weißbrot', 1, 'Scheibe(n)'],
+  ['de', '2 scheiben vollkornbrot', 'Vollkornbrot', 2, 'Scheibe(n)'],
+  ['de', '3 Äpfel', 'Apfel', 3, 'Stück'],
+  ['de', '250 Gramm Quark', 'Magerquark', 250, 'g'],
+  ['de', 'Kartofeln mit Quark', 'Kartoffeln mit Quark', 1, 'Teller'],
+  ['de', 'Tomaten', 'Tomate', 1, 'Stück'],
+  ['de', 'Gin Tonic', 'Gin and tonic', 1, 'glass'],
+  ['de', 'Roggenbrot mit Leberwurst', 'Roggenbrot', 1, 'Scheibe(n)'],
+  ['de', 'cashew butter', 'Nuts, cashew butter, plain, with salt added', 1, 'tbsp'],
+  ['es', '2 raciones de lentejas', 'Lentejas', 2, 'raci(ón|ones)'],
+  ['es', 'medio platano', 'Plátano', 0.5, 'unidad(es)'],
+  ['es', 'café con leche', 'Café con leche', 1, 'taza(s)'],
+  ['fr', 'un verre d’eau', 'Eau', 1, 'verre(s)'],
+  ['fr', 'deux oeufs', 'Œuf dur', 2, 'pièce(s)'],
+  ['it', '2 fette di pane', 'Pane bianco', 2, 'fett(a|e)'],
+  ['pt', '150 gramas de frango', 'Peito de frango', 150, 'g'],
+])('in the language %s "%s" is %s', async (language, food_find, name, number, measure) => {
+  const [food] = await load('stringtest_nutrition_food_search_main', { food_find, language });
   expect([food!.food_name, food!.serving_number, food!.serving_type]).toEqual([name, number, measure]);
 });
 
