@@ -75,6 +75,8 @@ export function eatenIn(text: string): Eaten {
   };
 }
 
+const spoons_of_cup: Partial<Record<string, number>> = { tbsp: 16, tsp: 48 };
+
 /** How many of which serving that was; as much as the last time where nothing is said of it. */
 export function servingsEaten(account: Account, food: Food, { number, measure }: Eaten): [number, string] {
   if (number && !measure) return piecesOf(food, number);
@@ -82,9 +84,15 @@ export function servingsEaten(account: Account, food: Food, { number, measure }:
   if (number && measure === 'oz') return ouncesOf(servings, number);
   // A piece of cake or cheese is a slice of it.
   const words = measure === 'piece' ? '(?:piece|slice)' : measure;
-  const begin = new RegExp(`^(?:serving )?${words}\\b`);
-  const meant = measure && servings.find(name => begin.test(name));
+  const called = (words: string) => {
+    const begin = new RegExp(`^(?:serving )?${words}\\b`);
+    return servings.find(name => begin.test(name));
+  };
+  const meant = words && called(words);
   if (meant) return [number ?? 1, meant];
+  const cup = food.measurement_types[called('cup') ?? ''];
+  const spoons = cup && spoons_of_cup[measure ?? ''];
+  if (spoons) return [Math.round(((number ?? 1) * cup) / spoons), 'g'];
   if (number && measure !== 'g') return [number, servings[0] ?? ''];
   return (!measure && lastAmount(account, food)) || usualAmount(food);
 }

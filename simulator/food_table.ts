@@ -76,12 +76,15 @@ function tableFood(
 
 const by_number = new Map(table_foods.map(food => [food.NDB_no, food]));
 
+/** Grams by the name of a serving. Whatever is counted in tablespoons may also come by the teaspoon. */
 function readServings(text: string): Record<string, number> {
-  const servings = (text || '100:100 g').split('|').map(serving => {
+  const servings: Record<string, number> = {};
+  for (const serving of (text || '100:100 g').split('|')) {
     const colon = serving.indexOf(':');
-    return [serving.slice(colon + 1), Number(serving.slice(0, colon))] as const;
-  });
-  return { ...Object.fromEntries(servings), ...scale_units };
+    servings[serving.slice(colon + 1)] = Number(serving.slice(0, colon));
+  }
+  if (servings.tbsp) servings.tsp ??= Number((servings.tbsp / 3).toFixed(1));
+  return { ...servings, ...scale_units };
 }
 
 function readAmounts(text: string): Record<string, number> {

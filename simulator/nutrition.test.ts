@@ -117,6 +117,8 @@ test.each([
   ['1/2 lb ground turkey', /^Ground turkey/, 226.8],
   ['1½ cups milk', /^Milk, whole/, 366],
   ['2 tablespoons peanut butter', /^Peanut butter/, 32],
+  ['1/2 cup ice cream', /^Ice cream/, 66],
+  ['1 teaspoon butter', /^Butter/, 4.7],
   ['6 fl oz orange juice', /^Orange juice/, 186],
   ['a piece of cake', /^Cake/, 80],
   ['3 bean salad', /^Salad, bean/, 200],
