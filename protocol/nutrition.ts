@@ -140,6 +140,7 @@ interface SentFood extends UserOfVersion, TypedFood {
 
 /** Targets, foods and recipes, and what was eaten. */
 export interface NutritionScripts {
+  /** A day that is over keeps those of the goal that the user had then. */
   stringtest_nutrition_targets_retrieve: {
     sent: AskedDay & { external_load?: Noted<'yes'> };
     answer: NutrientTarget[];

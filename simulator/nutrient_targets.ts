@@ -22,7 +22,7 @@ const muscle_goals = new Set<Goal>(['lean', 'bulk', 'lifting', 'meso', 'cross_tr
 export function nutrientTargets(account: Account, date: string, language: string): NutrientTarget[] {
   const eaten = totalNutrients(account.food_log[date] ?? []);
   const own = preference(account, 'nutrition_custom_targets') === 'selfManage' ? ownTargets(account) : [];
-  const targets = new Map(goalTargets(account, date, own).map(each => [each.nutrient_id, each]));
+  const targets = new Map(goalTargets(asOf(account, date), date, own).map(each => [each.nutrient_id, each]));
   for (const each of own) {
     const name = targets.get(each.nutrient_id)?.nutrient_name;
     targets.set(each.nutrient_id, {
@@ -38,6 +38,19 @@ export function nutrientTargets(account: Account, date: string, language: string
     }),
     current_value: Math.round(eaten[target.nutrient_id] ?? 0),
   }));
+}
+
+/** With the goal that somebody had on that day: a new one makes no day wrong that is over. */
+function asOf(account: Account, date: string): Account {
+  const [change] = Object.entries(account.earlier_goals ?? {})
+    .filter(([day]) => day > date)
+    .sort(([a], [b]) => a.localeCompare(b));
+  if (!change) return account;
+  const [, text] = change;
+  const preferences = account.preferences.map(record =>
+    record.type === 'goal' ? { ...record, text } : record,
+  );
+  return { ...account, preferences };
 }
 
 /** What a dietitian would advise for that body, goal and training, beside the targets that the user has set. */

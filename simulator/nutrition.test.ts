@@ -253,6 +253,8 @@ test('targets follow body, goal and the ranges of the user', async () => {
   expect(await value(208)).toMatchObject({ target_value: 2312, unit: 'kcal', prescription_type: 'range' });
   await answer('goal', 'bulk');
   expect(await value(208)).toMatchObject({ target_value: 2992 });
+  const [yesterday] = await load('stringtest_nutrition_targets_retrieve', { date_holder: '2026-01-04' });
+  expect(yesterday).toMatchObject({ target_value: 2312 });
   await answer('203', '150', 'range_low', 'nutrient_target');
   await answer('401', '90', 'range_low', 'nutrient_target');
   expect(await value(401)).toBeUndefined();

@@ -5,7 +5,7 @@ import { type CallOf, type Endpoints, Refusal } from './call';
 import { weekRecords } from './day';
 import { moveTo } from './equipment';
 import { optimalMinutes, trainingDays } from './schedule';
-import { type Account, type Person, setPreference } from './world';
+import { type Account, type Person, preference, setPreference } from './world';
 
 /** The answers of questionnaire and settings, and what the settings pages load. */
 export const settings_endpoints = {
@@ -68,6 +68,10 @@ function save(person: Person, answer: Answer): void {
   const special = Object.hasOwn(special_answers, type) ? special_answers[type as keyof Answers] : undefined;
   if (special) return special(person, text, date, detail);
   if (type === 'gym') moveTo(person, text === '0' ? 'home' : 'gym', date);
+  if (type === 'goal' && 'days' in person) {
+    const account = person as Account;
+    account.earlier_goals = { [answer.given_on]: preference(account, 'goal'), ...account.earlier_goals };
+  }
   const known = person.preferences.some(record => record.type === type);
   setPreference(person, type, {
     text: type === 'gender' ? text.toLowerCase() : text,

@@ -120,6 +120,8 @@ export interface Account extends Planner {
   sleep: Record<string, number>;
   /** Pounds by the day on which they were told. */
   weights?: Record<string, number>;
+  /** Goals that were given up, by the day of that. */
+  earlier_goals?: Record<string, string>;
 }
 
 export interface World {
