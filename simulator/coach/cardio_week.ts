@@ -97,7 +97,7 @@ function leastMinutes(choice: Choice, minutes: number, is_hard: boolean): number
   if (chosenCardio(person, weekdayOf(date))) return shares.chosen * grown;
   const usual = shareOfWeek(choice) * goal.cardio * grown;
   if (is_hard) return Math.max(least_hard_minutes, shares.hard * grown, usual);
-  return usual < least_minutes / 2 ? 0 : Math.max(least_minutes, usual);
+  return usual < least_minutes / 2.5 ? 0 : Math.max(least_minutes, usual);
 }
 
 /** One day a week is longer, each time another one, since it leaves little time for lifts; the others have less for it. */

@@ -48,8 +48,8 @@ function wantedPlaces(choice: Choice, wish?: Wish): Place[] {
 function withWish(choice: Choice, session: Place[], { muscle, places }: Wish): Place[] {
   const [later, first] = places.toReversed();
   const others = session.filter((place, at) => place !== first && (place !== later || at < 3));
-  // What else trains it would leave no room.
-  const isForSame = (place: Place) => liftedBy(choice.fill(place)).includes(muscle);
+  // What else trains it would leave no room, but for jumps.
+  const isForSame = (place: Place) => place !== 'power' && liftedBy(choice.fill(place)).includes(muscle);
   const rival = others.slice(0, 3).findIndex(isForSame);
   const at = rival < 0 ? 3 : rival;
   return [...(first ? [first] : []), ...others.slice(0, at), later!, ...others.slice(at)];
