@@ -43,7 +43,7 @@ export const life_wish_rules: Rule<Life>[] = [
 
 export const wish_rules: Rule[] = [
   {
-    name: 'wish: who has chosen the glutes lifts the hips with a bar each week',
+    name: 'wish: who has chosen the glutes lifts the hips with a bar each week, or jumps',
     concerns: ({ who }) =>
       who.muscle === 'glutes' &&
       who.place === 'gym' &&
@@ -51,7 +51,8 @@ export const wish_rules: Rule[] = [
       who.level !== 'beginner' &&
       !isEnduranceAthlete(who),
     fault: ({ weeks }) => {
-      const without = weeks.find(({ lifts }) => lifts.every(({ facts }) => facts.movement !== 'bridge'));
+      const isForHips = ({ facts }: Entry) => ['bridge', 'jump'].includes(facts.movement);
+      const without = weeks.find(({ lifts }) => !lifts.some(isForHips));
       return without && namesOf(without.lifts);
     },
   },
