@@ -62,6 +62,8 @@ export default defineConfig({
         test: {
           name: 'walks',
           include: ['tests/**/*.walk.ts'],
+          // To load what drives browsers takes seconds, and nothing of a walk is left but what it has loaded.
+          isolate: false,
           globalSetup: 'tests/build.ts',
           // They run in real time: a machine that stood still for a moment is no fault of the app.
           retry: 1,

@@ -3,7 +3,6 @@ import type { BrowserContext, Locator, Page } from 'playwright';
 import { expect } from 'vitest';
 import type { SeededRandom } from './random';
 import { write_scripts } from './random_use';
-import { world_offset } from './world_time';
 
 /** The app dies after the reply to a script, when it has stored so many things since. */
 interface Death {

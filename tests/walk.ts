@@ -15,7 +15,7 @@ import { formatYmd } from '../src/platform/dates';
 import { build_folder } from './build';
 import { isKnownMove, watchMoves } from './moves';
 import { type LogEntry, Simulator } from './simulator_client';
-import { shiftDates, world_offset } from './world_time';
+import { shiftDates } from './world_time';
 
 /** The scripts that were asked the very same more than 20 times in 10 s: no user does so, but an app in a circle does. */
 function askedInCircles(log: readonly LogEntry[]): string[] {

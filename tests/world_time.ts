@@ -11,14 +11,21 @@ export function shiftDates(by: number): void {
     value: performance.timeOrigin + by,
     configurable: true,
   });
-  globalThis.Date = new Proxy(RealDate, {
-    construct: (_, given, made) => Reflect.construct(RealDate, given.length > 0 ? given : [now()], made),
-    apply: () => new RealDate(now()).toString(),
-    get: (_, name) => (name === 'now' ? now : Reflect.get(RealDate, name)),
-  });
+  function ShiftedDate(...given: []): Date {
+    return Reflect.construct(RealDate, given.length > 0 ? given : [now()], new.target);
+  }
+  const { prototype, parse, UTC } = RealDate;
+  // A proxy would take several times as long, and plans are full of dates.
+  globalThis.Date = Object.assign(ShiftedDate, { prototype, parse, UTC, now }) as unknown as DateConstructor;
 }
 
-/** How far the tests' world is from the real date: it begins at its own moment with each file, and runs on. */
-export const world_offset = Date.parse(__WORLD_BEGINS__) - Date.now();
+declare global {
+  /** How far the tests' world is from the real date: it begins at its own moment with each process, and runs on. */
+  var world_offset: number;
+}
 
-shiftDates(world_offset);
+// Several files of tests may share a process, and each one begins with this.
+if (!('world_offset' in globalThis)) {
+  globalThis.world_offset = Date.parse(__WORLD_BEGINS__) - Date.now();
+  shiftDates(world_offset);
+}

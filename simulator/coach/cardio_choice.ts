@@ -98,9 +98,8 @@ function inTurnOf(choice: Choice, kinds: string[], able: ExerciseFacts[]): Exerc
   const { days } = choice.rhythm;
   const today = weekdayIndex(date);
   const fast = fastDays(choice);
-  const alike = days.filter(
-    day => isSpacedDay(choice, day) === isSpacedDay(choice, today) && !fast.includes(day),
-  );
+  const is_spaced = isSpacedDay(choice, today);
+  const alike = days.filter(day => isSpacedDay(choice, day) === is_spaced && !fast.includes(day));
   const found = kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []);
   return inTurn(found, weekNumber(date) + alike.filter(day => day < today).length);
 }
