@@ -14,13 +14,13 @@ function heldBack() {
 
 /** Opens the app while those subsystems' later code is kept back, until `arrive` is called. */
 async function openWithout(app: App, ...subsystems: string[]) {
-  const page = await app.open({ storage: signed_in });
+  const page = await app.open({ storage: signed_in, path: 'closed.html' });
   const { arrival, arrive } = heldBack();
   await page.route(new RegExp(`/(${subsystems.join('|')})-[^/]+\\.js`), async route => {
     await arrival;
     await route.continue().catch(() => {});
   });
-  await page.reload();
+  await page.goto('/');
   await page.locator('#training_menu .q-item').first().waitFor();
   return { page, arrive };
 }
@@ -133,13 +133,13 @@ walk('who signs in before the code for a workout is there comes to the workout w
 });
 
 walk('what came to nothing for want of a file opens after "Reload", or with the line', async ({ app }) => {
-  const page = await app.open({ storage: signed_in });
+  const page = await app.open({ storage: signed_in, path: 'closed.html' });
   const library = /\/exercises-[^/]+\.js/;
   const again = page.locator('#ex_add_sheet .q-again');
   const ways_on = [() => again.tap(), () => page.evaluate(() => dispatchEvent(new Event('online')))];
   for (const goOn of ways_on) {
     await page.route(library, route => route.abort());
-    await page.reload();
+    await page.goto('/');
     await page.getByText('Add Exercise').tap();
     await again.waitFor();
     await page.unroute(library);
@@ -328,9 +328,9 @@ walk(
 );
 
 walk('food and settings open though the pictures of their menus are missing', async ({ app }) => {
-  const page = await app.open({ storage: signed_in });
+  const page = await app.open({ storage: signed_in, path: 'closed.html' });
   await page.route(/\/system_icons\/menu\//, route => route.abort());
-  await page.reload();
+  await page.goto('/');
   await page.locator('#nutrition_nav').tap();
   await page.locator('#nutrition_targets_contents').waitFor();
   await page.locator('#settings_nav').tap();
