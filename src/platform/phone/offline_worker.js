@@ -44,8 +44,8 @@ function isSpoken(address) {
   return !language || language === 'en' || navigator.language.startsWith(language);
 }
 
-/** Most of what an app weighs. They come after all else, so that they hold up no start. */
-const comesLater = address => address.includes('/images/exercises/');
+/** Signs and symbols alone are part of a build: all other pictures come later, so that it soon opens without a connection. */
+const comesLater = address => /\/images\/(?!system_icons\/)/.test(address);
 /** The app shows the cards' pictures as WebP, and never as JPEG. */
 const isSpare = address => /\/exercises\/[^/]+\.jpg$/.test(address);
 
@@ -180,7 +180,9 @@ async function keepRest(start) {
   const cache = await caches.open(files_name);
   const there = new Set((await cache.keys()).map(({ url }) => url));
   const first = start.first.map(file => new URL(file, app).href).filter(address => needed.includes(address));
-  for (const address of new Set([...first, ...needed])) {
+  // The pictures of all exercises are most of what an app weighs.
+  const others = needed.filter(address => !address.includes('/images/exercises/'));
+  for (const address of new Set([...first, ...others, ...needed])) {
     // A newer worker takes over once this one rests.
     if (start !== latest_start || registration.waiting) return;
     if (!there.has(places.get(address))) await keep(cache, address, { priority: 'low' });
