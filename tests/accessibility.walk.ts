@@ -40,7 +40,7 @@ async function judge(page: Page, screen: string): Promise<void> {
   if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(axe.source);
   const found = await page.evaluate(async () => {
     const judge = (globalThis as unknown as { axe: typeof axe }).axe;
-    const { violations } = await judge.run();
+    const { violations } = await judge.run({ resultTypes: ['violations'] });
     return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 300)}`));
   });
   expect.soft(found, screen).toEqual([]);
