@@ -26,6 +26,9 @@ const turns = {
   '.timer_end': [0, 180, 360],
 };
 
+/** Each is about a pixel of the ring. In a long rest no frame is drawn of what nobody could see. */
+const steps = 1500;
+
 let turning: Animation[] = [];
 
 /** Turns the ring as a timer of so many seconds goes on from here. */
@@ -34,7 +37,8 @@ export function turnDial(elapsed_ms: number, scale: number, is_paused = false): 
   const duration = Math.max(1, scale * 1000);
   turning = Object.entries(turns).flatMap(([part, degrees]) => {
     const transform = degrees.map(angle => `rotate(${angle}deg)`);
-    return find('exercise_timer')?.query(part)?.animate({ transform }, { duration, fill: 'forwards' }) ?? [];
+    const timing = { duration, easing: `steps(${steps})`, fill: 'forwards' } as const;
+    return find('exercise_timer')?.query(part)?.animate({ transform }, timing) ?? [];
   });
   for (const part of turning) {
     part.currentTime = Math.min(elapsed_ms, duration);
