@@ -23,6 +23,14 @@ const missing_media: Plugin = {
   },
 };
 
+/** Each file of tests has a page of its own, which would ask for all modules anew. While files are watched, they may change. */
+const kept_modules: Plugin = {
+  name: 'kept-modules',
+  configureServer({ config: { server } }) {
+    if (server.watch === null) server.headers = { ...server.headers, 'cache-control': 'max-age=3600' };
+  },
+};
+
 /** Longest first, so that in the end nothing is waited for: some of the smallest files take a minute. */
 class LongestFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
@@ -71,7 +79,7 @@ export default defineConfig({
       },
       {
         extends: true,
-        plugins: [missing_media],
+        plugins: [missing_media, kept_modules],
         test: {
           name: 'screens',
           include: ['src/**/*.screen.ts'],

@@ -188,12 +188,13 @@ export class App {
   }
 }
 
-/** There is no line here that short files would spare, and hundreds of pages want some hundred files each. */
-const uncompressed: Plugin = {
-  name: 'uncompressed',
+/** Hundreds of pages want some hundred files each, here without a line that short ones would spare. */
+const usual_server: Plugin = {
+  name: 'usual-server',
   configurePreviewServer({ middlewares }) {
-    middlewares.use(({ headers }, _response, next) => {
+    middlewares.use(({ headers, url }, response, next) => {
       delete headers['accept-encoding'];
+      if (/^\/(assets|resources)\//.test(url!)) response.setHeader('cache-control', 'max-age=86400');
       next();
     });
   },
@@ -209,7 +210,7 @@ export const walk = base.extend<{ served: App; app: App }>({
         logLevel: 'warn',
         build: { outDir: build_folder },
         preview: { port: 20_000 + Math.floor(Math.random() * 20_000) },
-        plugins: [uncompressed, coachingServer()],
+        plugins: [usual_server, coachingServer()],
       });
       const browser = await chromium.launch({ executablePath: findChromium() });
       const address = server.resolvedUrls!.local[0]!;
