@@ -2,7 +2,6 @@
 
 import './settings_rows.css';
 import './menu_row.css';
-import { loadWhenIdle } from '../platform/idle';
 import { type Content, type Markup, markup } from '../platform/markup';
 import { atMost } from '../platform/patience';
 import { loadPictures } from '../platform/pictures';
@@ -14,12 +13,9 @@ const picture_patience = 500;
 const pictureOf = (icon: string, folder: string): string => `resources/images/${folder}/${icon}.png`;
 const chosen = (icon: string): string => `selected/${icon}`;
 
-/** Fetches ahead what stands beside the rows. Those of chosen rows come after the others, which are seen first. */
-export async function loadRowPictures(icons: readonly string[], folder = menu_pictures): Promise<void> {
-  const load = (files: readonly string[]) => loadPictures(files.map(file => pictureOf(file, folder)));
-  await atMost(picture_patience, load(icons));
-  loadWhenIdle(() => load(icons.map(chosen)));
-}
+/** Fetches ahead what stands beside the rows. Pictures of chosen rows come with the menu. */
+export const loadRowPictures = (icons: readonly string[], folder = menu_pictures): Promise<void> =>
+  atMost(picture_patience, loadPictures(icons.map(icon => pictureOf(icon, folder))));
 
 /** A row of a `menu_list`, with the sign of its page, which is another one once the row is chosen. */
 export function menuRow(icon: string, name: Content, folder = menu_pictures): Markup {
