@@ -34,7 +34,7 @@ async function passChange(): Promise<void> {
 
 function say(short_text: string, more: object = {}, detail?: string, type?: 'set' | 'last_exercise'): void {
   findStore<Insight>('notification_single')!.replaceAll([{ short_text, ...more }]);
-  showBanner({ detail, type });
+  showBanner(detail, type);
 }
 
 beforeEach(() => {

@@ -53,15 +53,13 @@ const of_training: ReadonlySet<Insight['group']> = new Set(['gender', 'body_meas
 /** What a tap on the banner follows. */
 interface Notice {
   group: Insight['group'];
-  detail?: string | undefined;
+  detail: string | undefined;
   /** What has ended with a timer. */
   type?: 'set' | 'exercise' | 'last_exercise' | undefined;
-  /** In place of that. */
-  follow?: (() => void) | undefined;
 }
 
 /** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */
-export function showBanner(notice: Omit<Notice, 'group'> = {}): void {
+export function showBanner(detail?: string, type?: Notice['type']): void {
   const records =
     findStore<Insight>('notification_single')
       ?.records()
@@ -71,7 +69,7 @@ export function showBanner(notice: Omit<Notice, 'group'> = {}): void {
   if (!first || ['', 'null', 'undefined'].includes(first.short_text) || is_questionnaire_open) return;
   const banner = theBanner();
   if (banner) {
-    banner.own.notice = { ...notice, group: records.at(-1)!.group };
+    banner.own.notice = { detail, type, group: records.at(-1)!.group };
     banner.classes = banner.classes.filter(name => !name.startsWith('background_color_scheme_variety'));
     banner.addClass(`background_${drawColours()}`);
     const item = find('new_notification_0');
@@ -80,7 +78,7 @@ export function showBanner(notice: Omit<Notice, 'group'> = {}): void {
       letBeSeen(item.element);
       item.setContent(insightMarkup(first));
     }
-  } else addBanner(records, { ...notice, group: first.group });
+  } else addBanner(records, { detail, type, group: first.group });
   const is_unwanted = records.some(({ group }) => of_training.has(group));
   if (app_horizontal_version !== 'nutrition' || !is_unwanted) slideBannerIn();
 }
@@ -207,10 +205,8 @@ function lowerBarStart(banner: Element, end: number): number | undefined {
 function followNotice(): void {
   const banner = theBanner();
   if (!banner || isSignedOut() || is_questionnaire_open) return;
-  const { group, detail, type, follow } = banner.own.notice;
-  if (follow) {
-    follow();
-  } else if (group === 'adaptive_progression_oneoff') {
+  const { group, detail, type } = banner.own.notice;
+  if (group === 'adaptive_progression_oneoff') {
     openNotice('1');
   } else if (group !== 'timer_completed_oneoff') {
     return QVApp.ui.openTab('insights');

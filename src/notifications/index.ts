@@ -53,7 +53,7 @@ export function showNotice(id: string, detail?: string, type?: 'set' | 'exercise
   const notice = globalThis.notifications_oneoff_display_content?.[id];
   if (!notice) return;
   findStore('notification_single')?.replaceAll([notice]);
-  showBanner({ detail, type });
+  showBanner(detail, type);
 }
 
 /** The user has come to the tests of which they wanted to be reminded. */

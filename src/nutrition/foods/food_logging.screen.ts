@@ -293,17 +293,9 @@ test('a logged food changes with every digit, and goes', () => {
   expect(net.sendFoodQuantity.mock.lastCall).toEqual([0.5, 25, 7, 1]);
   theKeypad().field!.setValue('');
   expect(entry!.get('nutrients')).toEqual({ 208: 35.75 });
-  const showBanner = vi.fn<typeof QVApp.notifications.showBanner>();
-  standIn({ notifications: { showBanner } });
   find('food_item_remove')!.element.click();
   expect(net.sendRemovedFood).toHaveBeenCalledWith(7);
   expect(foodLog()!.count()).toBe(0);
-  // "Remove" stands beside "Done".
-  showBanner.mock.lastCall![0]!.follow!();
-  expect(net.sendAddedFood).toHaveBeenCalledWith(
-    expect.objectContaining({ NDB_no: 1123, serving_number: 0.5 }),
-  );
-  expect(foodLog()!.count()).toBe(1);
 });
 
 test('whoever opens a food and goes to another tab at once has no keypad there', () => {

@@ -1,12 +1,9 @@
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
 import * as stored from '../../common/stored';
-import type { Insight } from '../../notifications';
-import { type DataRecord, findStore } from '../../platform/data';
+import type { DataRecord } from '../../platform/data';
 import { LateCode } from '../../platform/late_code';
 import { richText } from '../../platform/markup';
 import { today } from '../../platform/tasks';
-import { text } from '../../res';
 import { type FoodItem, foodLog } from '../records';
 import { openFood } from './food_frame';
 import { foodPicture } from './food_pictures';
@@ -92,19 +89,4 @@ function removeFood(food: Food): void {
   QVApp.net.sendRemovedFood(food.get('nutrition_record_id'));
   recommendAnew();
   QVApp.net.reportUsage('food_item', 'remove');
-  if (food.get('NDB_no')) offerBack(food);
-}
-
-/** A thumb that meant the button beside it has lost nothing. */
-function offerBack(food: Food): void {
-  const day = todays_date;
-  const { food_name, meal_class_number } = food.data();
-  findStore<Insight>('notification_single')?.replaceAll([
-    { type: 'eat', icon: 'ion-undo', group_title: food_name, short_text: text('nutrition_food_removed') },
-  ]);
-  QVApp.notifications.showBanner({
-    follow() {
-      if (day === todays_date) addFood(food, meal_class_number);
-    },
-  });
 }
