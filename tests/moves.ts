@@ -21,9 +21,19 @@ export function watchMoves(): void {
   let quiet_steps = 0;
   /** Where the controls stood that a finger could reach, at the latest looks. */
   let looks: { time: number; places: Map<Element, DOMRect> }[] = [];
+  /** While nothing happens, the latest look holds. */
+  let has_changed = true;
 
   for (const event of ['pointerdown', 'pointerup', 'click', 'keydown', 'input', 'popstate', 'resize'])
     addEventListener(event, () => (quiet_steps = 0), { capture: true });
+  for (const event of ['load', 'scroll', 'animationend', 'transitionend', 'resize'])
+    addEventListener(event, () => (has_changed = true), { capture: true });
+  new MutationObserver(() => (has_changed = true)).observe(document, {
+    subtree: true,
+    childList: true,
+    characterData: true,
+    attributes: true,
+  });
 
   /** Where it can be aimed at; undefined where it is out of sight or covered. */
   const placeOf = (control: Element): DOMRect | undefined => {
@@ -34,7 +44,8 @@ export function watchMoves(): void {
   };
 
   setInterval(() => {
-    if (++quiet_steps < quiet.looked_at) return;
+    if (++quiet_steps < quiet.looked_at || !has_changed) return;
+    has_changed = false;
     const places = new Map<Element, DOMRect>();
     for (const control of document.querySelectorAll(controls)) {
       const place = placeOf(control);
