@@ -187,7 +187,7 @@ export interface NutritionScripts {
   };
   /**
    * Those that fit best first, and among equals what the user eats often. For no text, what they log again and again or
-   * have had last, that of the present meal first: it stands there when the search is opened next.
+   * have had last, that of the present meal first.
    */
   stringtest_nutrition_food_search_main: {
     sent: UserOfVersion & Language & { food_find: string; searching: Noted; page_number: Noted<number> };

@@ -4,7 +4,6 @@ import { Container, find, type MessageBox } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { fetchTargets, isDayHere, leaveDay, readStoredDay, showDayIfHere } from './day_state';
 import { fetchFoodLog } from './food_log';
-import { bringHabitualFoods } from './foods/found_foods';
 import { comingFoods } from './foods/recommended_foods';
 import { isNutritionOpen } from './index';
 import {
@@ -27,7 +26,6 @@ export function downloadDay(): void {
   void downloadRecommendedFoods();
   void downloadCustomFoods();
   void downloadRecommendedMeals();
-  void bringHabitualFoods();
 }
 
 /** Brings the viewed day up to date with what other devices have made of it. What was never here comes when it is opened. */

@@ -5,7 +5,6 @@ import { moment } from '../platform/moment';
 import { find, Later, List } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 import { dayDownload, namedRows } from './day_download';
-import { bringHabitualFoods } from './foods/found_foods';
 import {
   giveUpComingFoods,
   keepRoomForFoods,
@@ -75,7 +74,6 @@ const typing_pause = 500;
 
 const renewal = new RestartableTask(async () => {
   await QVApp.net.whenWritesArrived();
-  void bringHabitualFoods();
   void downloadRecommendedMeals();
   const have_come = await fetchRecommendedFoods();
   if (have_come) showOtherFoods();

@@ -17,7 +17,6 @@ import { showTargetBars, targetsPanel } from '../targets/target_bars';
 import { closeFood } from './food_frame';
 import { openFoodSearch } from './food_search';
 import { openFoodToAdd, openLoggedFood } from './food_sheet';
-import { bringHabitualFoods } from './found_foods';
 
 const egg = {
   food_name: 'Egg <b>whole</b>',
@@ -134,18 +133,6 @@ test('who finds no such food makes one of that name', async () => {
   rows()[0]!.click();
   moveClock(250);
   expect(document.querySelector<HTMLInputElement>('[name="custom_food_builder_name"]')!.value).toBe('Skyr');
-});
-
-test('what somebody eats again and again stands in the next search, and takes the place of no open list', async () => {
-  localStorage.nutrition_search_term = 'eggs';
-  void bringHabitualFoods();
-  await answer(0, [egg]);
-  openFoodSearch();
-  await atRest();
-  expect(rows()).toHaveLength(2);
-  void bringHabitualFoods();
-  await answer(1, [egg, egg, egg]);
-  expect(rows()).toHaveLength(2);
 });
 
 test('a tap takes nothing that was found for another word while the answer is due or fails to come', async () => {

@@ -1,10 +1,13 @@
 import './food_search.css';
+import type { Food } from '../../../protocol';
 import { QVApp } from '../../app';
+import { current_lang, languageFields } from '../../common/device';
 import { tellOffline } from '../../common/dialogs';
 import { emptyMessage } from '../../common/empty_message';
 import { sayFound } from '../../common/found_words';
 import * as stored from '../../common/stored';
 import { inTurn } from '../../platform/in_turn';
+import { secondary_languages_supported } from '../../platform/languages';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find, List, type RowTouch, setShown } from '../../platform/screen';
 import { SearchField } from '../../platform/screen/fields/search_field';
@@ -13,12 +16,13 @@ import { after, RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
 import { openSheetOfDay } from '../nutrition_sheet';
 import { showCustomFood } from '../own_foods/custom_food_form';
+import { withUnsentChanges } from '../own_foods/custom_food_sending';
 import { createFoodRow } from '../own_foods/custom_foods_page';
+import { servingOf } from '../own_foods/own_amounts';
 import { create_food_row, type FoodItem, foundFoods } from '../records';
 import { foodPicture } from './food_pictures';
 import { foodRow, noFoods } from './food_row';
 import { openFoodToAdd } from './food_sheet';
-import { findFoods, found_for, listFoods } from './found_foods';
 
 /** So long, in ms, the phone's keyboard has to go before the next sheet comes. */
 const tap_delay = 250;
@@ -67,27 +71,39 @@ const time_for_newest = 400;
 const time_after_loss = 2000;
 
 const askInTurn = inTurn();
-/** What is being searched for. */
+/** What is being searched for, and what the list is an answer to. */
 let sought = '';
+let found_for = '';
 
 /** Shows what the server finds, unless it has found something for a later text already. */
 async function search(food_find: string): Promise<void> {
+  const { net } = QVApp;
   const isNews = askInTurn();
   const isNewest = () => sought === food_find;
   sought = food_find;
   search_again.cancel();
   showProgress(true);
-  const { foods, is_lost } = await findFoods(food_find);
+  const reply = await net.post('stringtest_nutrition_food_search_main', {
+    ...net.commonFields(),
+    searching: 'yes',
+    food_find,
+    page_number: 1,
+    ...languageFields(),
+  });
   if (isNewest()) showProgress(false);
   else await new Promise<void>(resolve => after(time_for_newest, resolve));
   if (!isNews()) return;
-  if (is_lost) void repeatLost(food_find);
+  if (reply.status === 0) void repeatLost(food_find);
+  const foods = reply.ok && net.decodeRows<Food>(reply.text, food => food.food_name);
   setShown('food_search_offline', !foods);
   const list = find('food_search_list', List);
   if (list) list.settings.empty_text = foods ? nothingFound() : emptyMessage('qv-icon-no-wifi', '');
   if (!foods) return list?.refresh();
-  listFoods(foods, food_find);
+  const is_offered = secondary_languages_supported.has(current_lang);
+  const rows = withUnsentChanges(foods, servingOf);
+  foundFoods()?.replaceAll(is_offered ? [...rows, { NDB_no: create_food_row }] : rows);
   list?.letNewRowsBeSeen();
+  found_for = food_find;
   if (food_find) sayFound(foods.length, 'nutrition_search_none');
   showProgress(!isNewest());
 }
