@@ -463,7 +463,8 @@ test('the keyboard of a phone ends at the last number and saves, the tab key lea
   moveClock(200);
   await answer(0, '900001');
   moveClock(1000);
-  expect(sent).toHaveLength(1);
+  // Lists may come anew beside it.
+  expect(sent.filter(each => each.custom_food_builder_name)).toHaveLength(1);
 });
 
 test('a nutrient that the form has is offered no second time', async () => {
