@@ -3,7 +3,7 @@ import type { Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
 import { swipeTo } from './questionnaire';
-import { signed_in, walk } from './walk';
+import { isAtRest, signed_in, walk } from './walk';
 
 /**
  * Whatever lies over a screen opens here three times, and is closed in each way that it has: by another tab, by the back
@@ -44,6 +44,8 @@ const row = (list: string, name: string) => `${list} .q-item:has-text("${name}")
 
 /** Taps until that part shows, which an earlier visit may have left open. */
 async function reach(page: Page, part: string, ...taps: string[]): Promise<void> {
+  // What slides away is still seen.
+  await page.waitForFunction(isAtRest);
   for (const next of taps) if (!(await isInFront(page, part))) await tap(page, next);
   await page.locator(part).first().waitFor();
 }

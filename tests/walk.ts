@@ -48,7 +48,7 @@ const missing_file =
 type Box = NonNullable<Awaited<ReturnType<Locator['boundingBox']>>>;
 
 /** Runs in the page: whether no page slides, and no layer comes or goes. */
-const isAtRest = (): boolean =>
+export const isAtRest = (): boolean =>
   !document.getAnimations().some(({ effect, playState }) => {
     // What moves for ever, or with a scroll, does so in its place.
     const is_brief = Number.isFinite(effect!.getComputedTiming().endTime);
