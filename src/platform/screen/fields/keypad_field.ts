@@ -37,12 +37,15 @@ export class KeypadField extends Field {
 
   declare protected input: HTMLInputElement;
   private value = '';
+  /** What was typed since the last touch stays: on a busy phone the touch may count only now. */
+  private is_typed = false;
 
   override build(): void {
     super.build();
     const { value } = this.settings;
     if (value !== undefined) this.setValue(value as string | number);
     this.input.addEventListener('input', () => this.edited());
+    this.element.addEventListener('pointerdown', () => (this.is_typed = false));
     this.input.addEventListener('click', () => this.tapped());
     this.input.addEventListener('blur', () => this.setValue(this.getValue()));
     // An open keypad goes with the focus.
@@ -69,8 +72,8 @@ export class KeypadField extends Field {
 
   /** Whoever taps a number again begins it anew: between large digits nobody aims at a place. */
   private tapped(): void {
-    if (theKeypad().field === this) this.selectText();
-    else this.openKeypad();
+    if (theKeypad().field !== this) this.openKeypad();
+    else if (!this.is_typed) this.selectText();
   }
 
   private openKeypad(): void {
@@ -112,6 +115,7 @@ export class KeypadField extends Field {
     const [value, before] = [this.input.value.replace(/[.,]/, decimalSign()), this.value];
     if (value === before) return;
     this.value = value;
+    this.is_typed = true;
     this.fire('change', value, before);
   }
 }
