@@ -26,9 +26,10 @@ const measured = {
   food_log: built,
   insights: built,
   settings: built,
-  ticking: built,
   check_ins: built,
   swiping: built,
+  // Begins the workout of their day.
+  ticking: built,
   screen_layer: development,
   projected_plan: development,
   offline_queue: development,
