@@ -36,12 +36,17 @@ export const food_endpoints = {
       .flat()
       .find(each => each.nutrition_record_id === Number(call.text('nutrition_record_id')));
     if (!entry) return '';
-    // The phone may not know yet that one serving weighs something else now.
+    // The phone may not know yet that one serving weighs something else now. Of nothing there is no share.
     const times = call.number('serv_num') / entry.serving_number;
     entry.serving_number = call.number('serv_num');
     entry.meal_class_number = Number(call.text('meal_class_number')) || 0;
-    entry.quantity_in_grams *= times;
-    entry.nutrients = timesAsMuch(entry.nutrients, times);
+    if (times > 0 && Number.isFinite(times)) {
+      entry.quantity_in_grams *= times;
+      entry.nutrients = timesAsMuch(entry.nutrients, times);
+    } else {
+      entry.quantity_in_grams = call.number('weight');
+      entry.nutrients = nutrientsOf(findFood(call.account, entry.NDB_no), entry.quantity_in_grams);
+    }
     return '';
   },
   nutrition_food_log_remove: call => {

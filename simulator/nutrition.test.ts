@@ -243,6 +243,13 @@ test('what was eaten of an own food today follows its correction, earlier days s
   const more = { nutrition_record_id, serv_num: 1.5, weight: 13.2 };
   await server.text('nutrition_update_food_quantity', { ...user, ...more });
   expect((await foodLog())[0]).toMatchObject({ quantity_in_grams: 375, nutrients: { 208: 300 } });
+  // "0.5" begins with a zero.
+  for (const [serv_num, weight] of [
+    [0, 0],
+    [0.5, 125],
+  ] as const)
+    await server.text('nutrition_update_food_quantity', { ...user, nutrition_record_id, serv_num, weight });
+  expect((await foodLog())[0]).toMatchObject({ quantity_in_grams: 125, nutrients: { 208: 100 } });
   expect((await load('stringtest_nutrition_food_log', yesterday))[0]).toMatchObject({
     nutrients: { 208: 20 },
   });
