@@ -20,7 +20,7 @@ export function watchMoves(): void {
   const quiet = { looked_at: 3, counted: 5 };
   let quiet_steps = 0;
   /** Where the controls stood that a finger could reach, at the latest looks. */
-  let looks: { time: number; places: Map<Element, DOMRect> }[] = [];
+  const looks: { time: number; places: Map<Element, DOMRect> }[] = [];
   /** While nothing happens, the latest look holds. */
   let has_changed = true;
 
@@ -44,6 +44,8 @@ export function watchMoves(): void {
   };
 
   setInterval(() => {
+    // The page hears of a move at once. Looks from before would hold on to what has left it.
+    while (looks[1] && looks[1].time < performance.now() - 1000) looks.shift();
     if (++quiet_steps < quiet.looked_at || !has_changed) return;
     has_changed = false;
     const places = new Map<Element, DOMRect>();
@@ -51,7 +53,7 @@ export function watchMoves(): void {
       const place = placeOf(control);
       if (place) places.set(control, place);
     }
-    looks = [...looks.slice(-9), { time: performance.now(), places }];
+    looks.push({ time: performance.now(), places });
   }, step);
 
   const tell = (node: Node | null, time: number) => {
