@@ -31,6 +31,24 @@ const kept_modules: Plugin = {
   },
 };
 
+/**
+ * A line to the runner that breaks before it stands is replaced, but a page goes on waiting for the first one, and all
+ * tests wait for that page.
+ */
+const patient_pages: Plugin = {
+  name: 'patient-pages',
+  transform(code, id) {
+    if (!id.includes('/@vitest/browser/dist/client.js')) return;
+    const mended = code.replace(
+      /function waitForConnection\(\) \{\s*return openPromise;/,
+      `async function waitForConnection() {
+        while (ctx.ws.readyState !== WebSocket.OPEN) await new Promise(resolve => setTimeout(resolve, 10));`,
+    );
+    if (mended === code) this.error('The runner has changed: see whether its pages still need this.');
+    return mended;
+  },
+};
+
 /** Longest first, so that in the end nothing is waited for: some of the smallest files take a minute. */
 class LongestFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
@@ -79,7 +97,7 @@ export default defineConfig({
       },
       {
         extends: true,
-        plugins: [missing_media, kept_modules],
+        plugins: [missing_media, kept_modules, patient_pages],
         test: {
           name: 'screens',
           include: ['src/**/*.screen.ts'],

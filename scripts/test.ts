@@ -1,11 +1,31 @@
 /** `npm test`: checks, then the tests of rules, screens and walks. Words after it choose test files. */
-import { startVitest } from 'vitest/node';
+import { type Reporter, startVitest, type TestModule } from 'vitest/node';
 import { check } from './checks';
 import { installChromium } from './chromium';
 
+/** The longest file takes two minutes. The runner itself would wait for ever for a page or a rule that goes in circles. */
+const longest_silence = 10 * 60_000;
+const open_files = new Set<string>();
+const endHanging = () => {
+  console.error(`These never end:\n${[...open_files].join('\n')}`);
+  process.exit(1);
+};
+const silence = setTimeout(endHanging, longest_silence);
+const hang_watch: Reporter = {
+  onTestModuleQueued: ({ relativeModuleId }: TestModule) => void open_files.add(relativeModuleId),
+  onTestModuleEnd({ relativeModuleId }: TestModule) {
+    open_files.delete(relativeModuleId);
+    silence.refresh();
+  },
+};
+
 const checked = await check();
 installChromium();
-const vitest = await startVitest('test', process.argv.slice(2), { run: true, watch: false });
+const vitest = await startVitest('test', process.argv.slice(2), {
+  run: true,
+  watch: false,
+  reporters: ['default', hang_watch],
+});
 const tests = vitest.state.getTestModules().flatMap(module => [...module.children.allTests()]);
 const count = (state: string) => tests.filter(test => test.result().state === state).length;
 const broken = vitest.state.getTestModules().filter(module => module.errors().length > 0).length;
