@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { extname, join } from 'node:path';
 
 /** Any other ending is unknown to it, as to most servers. */
-const types: Record<string, string> = {
+export const file_types: Record<string, string> = {
   '.html': 'text/html',
   '.css': 'text/css',
   '.js': 'text/javascript',
@@ -53,7 +53,7 @@ export class FileServer {
     const is_known = changed !== undefined && request.headers['if-none-match'] === changed;
     if (!changed) return void response.writeHead(404).end();
     this.given.push({ path: pathname, size: is_known ? 0 : found.size });
-    const type = types[extname(file)] ?? 'application/octet-stream';
+    const type = file_types[extname(file)] ?? 'application/octet-stream';
     const last_modified = found.mtime.toUTCString();
     const headers = { ...this.headers, 'content-type': type, etag: changed, 'last-modified': last_modified };
     response.writeHead(is_known ? 304 : 200, headers);

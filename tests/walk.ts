@@ -1,3 +1,5 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { extname, join } from 'node:path';
 import {
   type Browser,
   type BrowserContext,
@@ -13,6 +15,7 @@ import { findChromium } from '../scripts/chromium';
 import { coachingServer } from '../simulator';
 import { formatYmd } from '../src/platform/dates';
 import { build_folder } from './build';
+import { file_types } from './file_server';
 import { isKnownMove, watchMoves } from './moves';
 import { type LogEntry, Simulator } from './simulator_client';
 import { shiftDates } from './world_time';
@@ -188,14 +191,25 @@ export class App {
   }
 }
 
-/** Hundreds of pages want some hundred files each, here without a line that short ones would spare. */
+const kept_files = new Map<string, Buffer>();
+
+function builtFile(path: string): Buffer | undefined {
+  const file = join(build_folder, path);
+  if (!kept_files.has(path) && existsSync(file)) kept_files.set(path, readFileSync(file));
+  return kept_files.get(path);
+}
+
+/** Hundreds of pages want some hundred files each: they come from memory, and uncompressed. */
 const usual_server: Plugin = {
   name: 'usual-server',
   configurePreviewServer({ middlewares }) {
     middlewares.use(({ headers, url }, response, next) => {
       delete headers['accept-encoding'];
-      if (/^\/(assets|resources)\//.test(url!)) response.setHeader('cache-control', 'max-age=86400');
-      next();
+      const path = decodeURIComponent(url!.replace(/\?.*/, ''));
+      const type = /^\/(assets|resources)\//.test(path) && file_types[extname(path)];
+      const file = type && builtFile(path);
+      if (!file) return next();
+      response.writeHead(200, { 'content-type': type, 'cache-control': 'max-age=86400' }).end(file);
     });
   },
 };
