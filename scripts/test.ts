@@ -19,8 +19,8 @@ const hang_watch: Reporter = {
   },
 };
 
-const checked = await check();
 installChromium();
+const checking = check();
 const vitest = await startVitest('test', process.argv.slice(2), {
   run: true,
   watch: false,
@@ -32,6 +32,7 @@ const broken = vitest.state.getTestModules().filter(module => module.errors().le
 // An error that nobody caught fails the run, though each test may have passed.
 const uncaught = vitest.state.getUnhandledErrors().length;
 await vitest.close();
+const checked = await checking;
 const failed = count('failed') + broken + uncaught + (checked ? 0 : 1);
 if (!checked) console.error('The checks found faults: see the top.');
 console.log(`\n${count('passed')} passed, ${failed} failed`);
