@@ -250,8 +250,8 @@ export class Carousel extends Container {
     return (this.isVertical ? m42 : m41) + (this.activeIndex + this.pages_ahead) * this.pageSize;
   }
 
-  override get isArriving(): boolean {
-    return (this.led && Math.abs(this.measureOffset()) > this.pageSize / 10) || super.isArriving;
+  override wasArriving(time: number): boolean {
+    return (this.led && Math.abs(this.measureOffset()) > this.pageSize / 10) || super.wasArriving(time);
   }
 
   // Dragging

@@ -5,7 +5,7 @@ import { showContent } from './content';
 import type { Edge, EventArguments, EventName, Length, Listener, Motion, OwnSettings } from './description';
 import { Listeners, type ListenOptions } from './events';
 import { layersChanged } from './layers';
-import { default_duration, isFarFromPlace, play } from './motion';
+import { default_duration, play, wasFarFromPlace } from './motion';
 import { stopWatching, watchPainting } from './painting';
 import { type ComponentClass, find, leave, newId } from './registry';
 import { isAskedFor } from './taps';
@@ -260,9 +260,9 @@ export class Component {
     return this.leaving !== undefined || (this.parent?.isLeaving ?? false);
   }
 
-  /** It is slid in by the app, or what holds it is, and so far away that nobody can have aimed at it yet. */
-  get isArriving(): boolean {
-    return isFarFromPlace(this.motion) || (this.parent?.isArriving ?? false);
+  /** At that time it slid in, or what holds it did, and was so far away that nobody can have aimed at it. */
+  wasArriving(time: number): boolean {
+    return wasFarFromPlace(this.motion, time) || (this.parent?.wasArriving(time) ?? false);
   }
 
   private stay(): void {

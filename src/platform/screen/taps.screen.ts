@@ -134,6 +134,21 @@ test('a sheet that the user has opened takes no tap as long as it is far from it
   expect(add).toHaveBeenCalledTimes(1);
 });
 
+test('nor does it when a busy phone hears of that finger once the sheet stands', async () => {
+  const add = vi.fn();
+  const items = [button('add', add)];
+  const sheet = viewport.add(create(Sheet, { full_screen: true, show_motion: false, hidden: true, items }));
+  viewport.add(button('open', () => sheet.show({ kind: 'lift', duration: 400 }), 'width: 40px'));
+  await tap('open', now());
+  const [motion] = sheet.element.getAnimations();
+  const begun = now();
+  await motion!.finished;
+  await tap('add', begun + 30, 0.8);
+  expect(add).not.toHaveBeenCalled();
+  await tap('add', now(), 0.8);
+  expect(add).toHaveBeenCalledTimes(1);
+});
+
 test('a busy phone hears of the next touch before the click of this one, which counts where it was', async () => {
   const one = vi.fn();
   const tile = (id: string) => button(id, one, 'width: 40px; height: 40px');

@@ -67,7 +67,7 @@ function touchAt(
   target = document.body as Element,
 ): Touch {
   const control = controlOf(atRest(() => document.elementFromPoint(x, y)) ?? target);
-  return { pointer, x, y, time, control, is_early: ownerOf(control)?.isArriving ?? false };
+  return { pointer, x, y, time, control, is_early: ownerOf(control)?.wasArriving(time) ?? false };
 }
 
 /** When the finger came down whose tap this is. A key has no such moment. */
