@@ -27,30 +27,24 @@ const inside: Record<Motion['kind'], Keyframe> = {
   pop: { transform: 'none' },
 };
 
-/** When motions set off, by the clock that touches have: the first frame may come late. */
-const beginnings = new WeakMap<Animation, number>();
-
 /** Moves an element in or out. Who needs the end counts it with a task: the browser may never report it. */
 export function play(element: HTMLElement, motion: Motion, way: 'in' | 'out'): Animation {
   const frames = [outside(motion), inside[motion.kind]];
   if (way === 'out') frames.reverse();
   const wants_calm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-  const animation = element.animate(frames, {
+  return element.animate(frames, {
     duration: wants_calm ? 1 : (motion.duration ?? default_duration),
     easing: way === 'in' ? 'cubic-bezier(0.2, 0.8, 0.2, 1)' : 'cubic-bezier(0.4, 0, 0.8, 0.4)',
     fill: way === 'in' ? 'none' : 'forwards',
   });
-  const noteBeginning = () => beginnings.set(animation, performance.now());
-  animation.ready.then(noteBeginning, () => {});
-  return animation;
 }
 
 /** Whether a component that comes in had yet so far to go at that time that nobody can have aimed at what it holds. */
 export function wasFarFromPlace(motion: Animation | undefined, time: number): boolean {
   if (!motion || motion.playState === 'idle') return false;
   const effect = motion.effect as KeyframeEffect;
-  const gone =
-    motion.playState === 'paused' ? Number(motion.currentTime) : time - (beginnings.get(motion) ?? time);
+  const { startTime, currentTime } = motion;
+  const gone = startTime === null ? Number(currentTime) : time - Number(startTime);
   const share = Math.max(0, gone) / Number(effect.getComputedTiming().endTime);
   const way = () => {
     const { m41, m42 } = new DOMMatrix(getComputedStyle(effect.target!).transform);
