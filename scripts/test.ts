@@ -1,5 +1,5 @@
 /** `npm test`: checks, then the tests of rules, screens and walks. Words after it choose test files. */
-import { type Reporter, startVitest, type TestModule } from 'vitest/node';
+import { type Reporter, startVitest } from 'vitest/node';
 import { check } from './checks';
 import { installChromium } from './chromium';
 
@@ -12,8 +12,8 @@ const endHanging = () => {
 };
 const silence = setTimeout(endHanging, longest_silence);
 const hang_watch: Reporter = {
-  onTestModuleQueued: ({ relativeModuleId }: TestModule) => void open_files.add(relativeModuleId),
-  onTestModuleEnd({ relativeModuleId }: TestModule) {
+  onTestModuleQueued: ({ relativeModuleId }) => void open_files.add(relativeModuleId),
+  onTestModuleEnd({ relativeModuleId }) {
     open_files.delete(relativeModuleId);
     silence.refresh();
   },
