@@ -69,7 +69,7 @@ export default defineConfig({
   define: { __WORLD_BEGINS__: JSON.stringify(world_begins) },
   test: {
     globalSetup: 'scripts/generated.ts',
-    sequence: { sequencer: LongestFirst, groupOrder: 1 },
+    sequence: { sequencer: LongestFirst },
     // A walk has a browser and a server, which wait for the app's timers much of the time.
     maxWorkers: 8,
     setupFiles: ['tests/world_time.ts', 'tests/patience.ts'],
@@ -81,12 +81,18 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        test: { name: 'rules', pool: 'threads', include: ['{src,simulator}/**/*.test.ts'] },
+        test: {
+          name: 'rules',
+          pool: 'threads',
+          setupFiles: 'tests/low_priority.ts',
+          include: ['{src,simulator}/**/*.test.ts'],
+        },
       },
       {
         extends: true,
         test: {
           name: 'walks',
+          setupFiles: 'tests/low_priority.ts',
           include: ['tests/**/*.walk.ts'],
           // To load what drives browsers takes seconds, and nothing of a walk is left but what it has loaded.
           isolate: false,
@@ -102,8 +108,6 @@ export default defineConfig({
           name: 'screens',
           include: ['src/**/*.screen.ts'],
           setupFiles: ['src/platform/screen/testing.ts'],
-          // Before all others: the finger of some is quick, and wants a quiet machine.
-          sequence: { groupOrder: 0 },
           browser: {
             enabled: true,
             headless: true,

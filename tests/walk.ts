@@ -187,7 +187,12 @@ export class App {
   }
 
   async closeBrowsers(): Promise<void> {
-    await Promise.all(this.contexts.splice(0).map(context => context.close()));
+    const closeOne = async (context: BrowserContext) => {
+      // What its pages still ask for concerns nobody any more.
+      await context.unrouteAll({ behavior: 'ignoreErrors' });
+      await context.close();
+    };
+    await Promise.all(this.contexts.splice(0).map(closeOne));
   }
 }
 
@@ -232,7 +237,8 @@ export const walk = base.extend<{ served: App; app: App }>({
       await browser.close();
       await server.close();
     },
-    { scope: 'file' },
+    // A process runs several files of walks, one after the other.
+    { scope: 'worker' },
   ],
   app: async ({ served }, use) => {
     await served.simulator.reset();

@@ -70,6 +70,13 @@ async function pass(ms: number): Promise<void> {
   await settled();
 }
 
+/** Late code asks a little after it has come. */
+const whenAsked = (isAsked: () => boolean) =>
+  vi.waitFor(async () => {
+    await pass(50);
+    expect(isAsked()).toBe(true);
+  });
+
 async function open(): Promise<void> {
   nutrition.openNutrition();
   // The first time the code of the screens has to load.
@@ -98,10 +105,7 @@ test('the day shows when both targets and foods are there, and its panel goes fr
     script.includes('targets') ? new Promise(resolve => asked.push(resolve)) : usual(script, day),
   );
   await open();
-  await vi.waitFor(async () => {
-    await pass(50);
-    expect(asked).not.toHaveLength(0);
-  });
+  await whenAsked(() => asked.length > 0);
   expect(find('nutrition_targets_contents')).toBeUndefined();
   for (const send of asked) send(targets);
   await pass(0);
@@ -173,15 +177,13 @@ test('no foods of another day show, whatever comes late or not at all', async ()
   await openPage(1);
   const { changeDay } = await import('../training/workout');
   changeDay('backward');
-  await pass(100);
   const yesterday = todays_date;
-  await vi.waitFor(() => expect(late[yesterday]).toBeDefined());
+  await whenAsked(() => yesterday in late);
   expect(foods()).toBeUndefined();
   expect(shown('food_log_sum')).toBe('');
   expect(shown('food_log_list')).toBe('nutrition_add_food_button');
   changeDay('backward');
-  await pass(100);
-  await vi.waitFor(() => expect(late[todays_date]).toBeDefined());
+  await whenAsked(() => todays_date in late);
   late[yesterday]!(log('Late bread'));
   await pass(0);
   expect(foods()).toBeUndefined();
