@@ -83,7 +83,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'rules',
-          pool: 'threads',
+          pool: 'vmThreads',
           setupFiles: 'tests/low_priority.ts',
           include: ['{src,simulator}/**/*.test.ts'],
         },

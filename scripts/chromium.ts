@@ -17,7 +17,8 @@ export function findChromium(): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const folders = (process.env.PATH ?? '').split(delimiter);
   const on_path = names.flatMap(name => folders.map(folder => join(folder, name)));
-  return [...on_path, ownOfPlaywright()].find(existsSync);
+  // To ask Playwright takes a while.
+  return on_path.find(existsSync) ?? [ownOfPlaywright()].find(existsSync);
 }
 
 function ownOfPlaywright(): string {

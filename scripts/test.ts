@@ -1,6 +1,7 @@
 /** `npm test`: checks, then the tests of rules, screens and walks. Words after it choose test files. */
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { type Reporter, startVitest } from 'vitest/node';
-import { check } from './checks';
 import { installChromium } from './chromium';
 
 /** The longest file takes two minutes. The runner itself would wait for ever for a page or a rule that goes in circles. */
@@ -20,7 +21,8 @@ const hang_watch: Reporter = {
 };
 
 installChromium();
-const checking = check();
+// In a process of their own they hold up nothing.
+const checking = once(spawn(process.execPath, ['scripts/run.mjs', 'check'], { stdio: 'inherit' }), 'exit');
 const vitest = await startVitest('test', process.argv.slice(2), {
   run: true,
   watch: false,
@@ -32,8 +34,8 @@ const broken = vitest.state.getTestModules().filter(module => module.errors().le
 // An error that nobody caught fails the run, though each test may have passed.
 const uncaught = vitest.state.getUnhandledErrors().length;
 await vitest.close();
-const checked = await checking;
-const failed = count('failed') + broken + uncaught + (checked ? 0 : 1);
-if (!checked) console.error('The checks found faults: see the top.');
+const [check_status] = await checking;
+const failed = count('failed') + broken + uncaught + (check_status === 0 ? 0 : 1);
+if (check_status !== 0) console.error('The checks found faults: see the top.');
 console.log(`\n${count('passed')} passed, ${failed} failed`);
 process.exit(failed || process.exitCode ? 1 : 0);
