@@ -53,7 +53,7 @@ const patient_pages: Plugin = {
 class LongestFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
     const rankOf = ({ moduleId }: TestSpecification) =>
-      /random|releases|plan_rules|taps|unasked/.test(moduleId) ? 0 : moduleId.endsWith('.walk.ts') ? 1 : 2;
+      /random|releases|plan_rules|once|left_behind|taps|unasked/.test(moduleId) ? 0 : moduleId.endsWith('.walk.ts') ? 1 : 2;
     return (await super.sort(files)).sort((a, b) => rankOf(a) - rankOf(b));
   }
 }
