@@ -50,10 +50,11 @@ const patient_pages: Plugin = {
 };
 
 /** Longest first, so that in the end nothing is waited for: some of the smallest files take a minute. */
+const ranks = [/random|releases|plan_rules|once|left_behind|taps|unasked/, /\.walk\.ts$/, /./];
+
 class LongestFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
-    const rankOf = ({ moduleId }: TestSpecification) =>
-      /random|releases|plan_rules|once|left_behind|taps|unasked/.test(moduleId) ? 0 : moduleId.endsWith('.walk.ts') ? 1 : 2;
+    const rankOf = ({ moduleId }: TestSpecification) => ranks.findIndex(names => names.test(moduleId));
     return (await super.sort(files)).sort((a, b) => rankOf(a) - rankOf(b));
   }
 }
@@ -83,7 +84,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'rules',
-          pool: 'vmThreads',
+          pool: 'threads',
           setupFiles: 'tests/low_priority.ts',
           include: ['{src,simulator}/**/*.test.ts'],
         },
