@@ -77,14 +77,14 @@ export default defineConfig({
     // On a busy machine all takes its time, a browser most of all.
     testTimeout: 60_000,
     hookTimeout: 60_000,
-    expect: { poll: { timeout: 30_000 } },
+    expect: { poll: { timeout: 30_000, interval: 100 } },
     browser: { connectTimeout: 300_000 },
     projects: [
       {
         extends: true,
         test: {
           name: 'rules',
-          pool: 'threads',
+          pool: 'vmThreads',
           setupFiles: 'tests/low_priority.ts',
           include: ['{src,simulator}/**/*.test.ts'],
         },
