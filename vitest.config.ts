@@ -84,6 +84,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'rules',
+          // One thread for several files, which still share nothing.
           pool: 'vmThreads',
           setupFiles: 'tests/low_priority.ts',
           include: ['{src,simulator}/**/*.test.ts'],
