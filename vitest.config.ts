@@ -77,6 +77,7 @@ export default defineConfig({
     // On a busy machine all takes its time, a browser most of all.
     testTimeout: 60_000,
     hookTimeout: 60_000,
+    // Each look takes time from all that runs beside it.
     expect: { poll: { timeout: 30_000, interval: 100 } },
     browser: { connectTimeout: 300_000 },
     projects: [

@@ -70,11 +70,11 @@ async function pass(ms: number): Promise<void> {
   await settled();
 }
 
-/** Late code asks a little after it has come. */
-const whenAsked = (isAsked: () => boolean) =>
+/** Lets time pass until that holds: code that comes late begins with its own timers. */
+const passUntil = (holds: () => void) =>
   vi.waitFor(async () => {
     await pass(50);
-    expect(isAsked()).toBe(true);
+    holds();
   });
 
 async function open(): Promise<void> {
@@ -105,7 +105,7 @@ test('the day shows when both targets and foods are there, and its panel goes fr
     script.includes('targets') ? new Promise(resolve => asked.push(resolve)) : usual(script, day),
   );
   await open();
-  await whenAsked(() => asked.length > 0);
+  await passUntil(() => expect(asked).not.toHaveLength(0));
   expect(find('nutrition_targets_contents')).toBeUndefined();
   for (const send of asked) send(targets);
   await pass(0);
@@ -155,10 +155,7 @@ test('the day stands where its outline has shown it', async () => {
   coming.hide();
 
   await open();
-  await vi.waitFor(async () => {
-    await pass(50);
-    expect(find('nutrition_targets_contents')).toBeDefined();
-  });
+  await passUntil(() => expect(find('nutrition_targets_contents')).toBeDefined());
   const real = find('nutrition_targets_contents')!.bounds();
   const foods = find('coming_foods')!.bounds().top;
   const drawn = [real.top, real.height, foods, find('food_search_container')!.bounds().top];
@@ -178,12 +175,12 @@ test('no foods of another day show, whatever comes late or not at all', async ()
   const { changeDay } = await import('../training/workout');
   changeDay('backward');
   const yesterday = todays_date;
-  await whenAsked(() => yesterday in late);
+  await passUntil(() => expect(late[yesterday]).toBeDefined());
   expect(foods()).toBeUndefined();
   expect(shown('food_log_sum')).toBe('');
   expect(shown('food_log_list')).toBe('nutrition_add_food_button');
   changeDay('backward');
-  await whenAsked(() => todays_date in late);
+  await passUntil(() => expect(late[todays_date]).toBeDefined());
   late[yesterday]!(log('Late bread'));
   await pass(0);
   expect(foods()).toBeUndefined();
@@ -295,10 +292,7 @@ test('the targets follow the goal and the body', async () => {
       : usual(script, day),
   );
   const followed = () =>
-    vi.waitFor(async () => {
-      await pass(50);
-      expect(shown('nutrient_target_value_208')).toBe(`/ min ${target_value}g`);
-    });
+    passUntil(() => expect(shown('nutrient_target_value_208')).toBe(`/ min ${target_value}g`));
   await open();
   await followed();
   for (const type of ['goal', 'weight', 'age']) {
