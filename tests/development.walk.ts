@@ -34,8 +34,10 @@ walk('each section of the gallery opens without an error', { timeout: 180_000 },
   // Its first page shows all of them, each in a frame.
   await page.goto(`${server.resolvedUrls!.local[0]}${input}`, { waitUntil: 'commit' });
   await page.locator('iframe').first().waitFor();
-  for (const frame of await page.locator('iframe').all())
+  for (const frame of await page.locator('iframe').all()) {
+    await frame.scrollIntoViewIfNeeded();
     await frame.contentFrame().locator('#gallery').waitFor({ timeout: 60_000 });
+  }
   // What comes late may fail as well.
   await page.waitForTimeout(3000);
   const errors = app.errors.splice(0).filter(error => !error.includes('Shown on purpose'));

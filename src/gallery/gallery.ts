@@ -7,7 +7,7 @@ import { nameConstants } from '../common/constants';
 import { readDevice } from '../common/device';
 import { type Markup, markup } from '../platform/markup';
 import { type Description, defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
-import { bindSubsystems } from '../shell/bindings';
+import { bindSubsystems, defineWrites } from '../shell/bindings';
 import { training } from '../shell/training';
 import { defineOwnClasses } from '../ui';
 import type { Section } from './section';
@@ -16,8 +16,9 @@ const sections = import.meta.glob<{ section: Section }>('./sections/*.ts');
 const names = Object.keys(sections).map(path => path.replace(/^.*\/|\.ts$/g, ''));
 const titleOf = (name: string) => name.replaceAll('_', ' ');
 
+/** It loads when it comes near: all at once would ask for more files than a browser fetches at a time. */
 function frame(name: string, device: 'phone' | 'tablet'): Markup {
-  return markup`<iframe class="${device}" title="${titleOf(name)} on a ${device}" src="?section=${name}"></iframe>`;
+  return markup`<iframe loading="lazy" class="${device}" title="${titleOf(name)} on a ${device}" src="?section=${name}"></iframe>`;
 }
 
 /** Every section at a glance, small and on phones; or the chosen one on a phone and on a tablet. */
@@ -50,6 +51,8 @@ async function showSection(name: string): Promise<void> {
   readDevice();
   nameConstants();
   loadBeforeLater(QVApp.bodymaps.loadMaps);
+  // A page may keep an answer as soon as it shows.
+  defineWrites();
   const { section } = await sections[`./sections/${name}.ts`]!();
   startScreen().add({
     id: 'gallery',

@@ -56,6 +56,14 @@ export function bindSubsystems(): void {
     Object.assign(globalThis, { QVApp, days, setKnown, workout_day, workout_session });
 }
 
+/** Makes known all kinds of writes that the first screens may make. */
+export function defineWrites(): void {
+  QVApp.net.createWriteStores();
+  QVApp.account.defineAccountWrites();
+  QVApp.preferences.definePreferenceWrites();
+  QVApp.nutrition.defineNutritionWrites();
+}
+
 /** Whoever does something with the user's answers hears of them from now on, the coming plan first. */
 export function followAnswers(): void {
   projected_plan.followAnswers([onboarding.roomForPlan, settings.roomForPlan, roomOfCheck]);
