@@ -31,5 +31,5 @@ export function writeFaults(): string[] {
 function launcherOf(path: string): string {
   return of_workouts.some(name => path.startsWith(`src/training/${name}/`))
     ? start_of_workouts
-    : 'src/shell/launch.ts';
+    : 'src/shell/bindings.ts';
 }

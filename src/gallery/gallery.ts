@@ -7,7 +7,7 @@ import { nameConstants } from '../common/constants';
 import { readDevice } from '../common/device';
 import { type Markup, markup } from '../platform/markup';
 import { type Description, defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
-import { bindSubsystems, defineWrites } from '../shell/bindings';
+import { bindSubsystems, makeWritesKnown } from '../shell/bindings';
 import { training } from '../shell/training';
 import { defineOwnClasses } from '../ui';
 import type { Section } from './section';
@@ -52,7 +52,7 @@ async function showSection(name: string): Promise<void> {
   nameConstants();
   loadBeforeLater(QVApp.bodymaps.loadMaps);
   // A page may keep an answer as soon as it shows.
-  defineWrites();
+  makeWritesKnown();
   const { section } = await sections[`./sections/${name}.ts`]!();
   startScreen().add({
     id: 'gallery',

@@ -57,7 +57,7 @@ export function bindSubsystems(): void {
 }
 
 /** Makes known all kinds of writes that the first screens may make. */
-export function defineWrites(): void {
+export function makeWritesKnown(): void {
   QVApp.net.createWriteStores();
   QVApp.account.defineAccountWrites();
   QVApp.preferences.definePreferenceWrites();

@@ -14,7 +14,7 @@ import { hideMissingPictures } from '../platform/pictures';
 import { defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
 import { onStorageFull } from '../platform/storage';
 import { resumeSession } from '../training/session/kept';
-import { bindSubsystems, defineWrites, followAnswers } from './bindings';
+import { bindSubsystems, followAnswers, makeWritesKnown } from './bindings';
 import { setViewportHeight, watchGeometry } from './geometry';
 import { listenToPhone } from './lifecycle';
 import { openFirstScreen } from './router';
@@ -46,7 +46,7 @@ export function launch(): void {
   onStorageFull(tellStorageRefuses);
   QVApp.net.reportUsage('open_app', 'after_storeSQMData_init');
   reportRestoredStorage();
-  defineWrites();
+  makeWritesKnown();
   followAnswers();
   // No page of a carousel is taken over from an earlier run.
   resumeSession();
