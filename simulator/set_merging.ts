@@ -1,5 +1,5 @@
 import type { Exercise, SetEntry, Sets } from '../protocol';
-import { isRecorded, isSlip } from './coach/history';
+import { afterDone, asPlanned, isRecorded, plannedName } from '../protocol/sets';
 import type { Day } from './world';
 
 /** What somebody has touched on the device that sends an exercise: sets that were done when one was removed, typed values. */
@@ -36,7 +36,11 @@ export function mergeSets(
       if (typed.some(each => String(each.set) === number && each.name === name)) {
         set[name] = valueIn(here, name);
         typed_over[`${number} ${name}`] = [...new Set([...before, valueIn(there, name)])];
-      } else if (there?.[name] && before.includes(valueIn(here, name))) set[name] = there[name];
+      } else if (there?.[name] && before.includes(valueIn(here, name))) {
+        set[name] = there[name];
+        const planned = there[plannedName(name)];
+        if (planned !== undefined) set[plannedName(name)] = planned;
+      }
     }
     const has_minutes_alone = typed_over[`${number} time`] && !typed_over[`${number} distance`];
     if (there && has_minutes_alone && protocol_type === 'time_distance') followMinutes(set, there);
@@ -53,24 +57,21 @@ function followMinutes(set: SetEntry, before: SetEntry): void {
 }
 
 /**
- * Whoever lifts another weight than the planned one gets that in all open sets of the exercise, of each of its rounds, but for
- * those that they have typed themselves. Tells whether there are any.
+ * Gives what was just lifted in another way than planned to the open sets behind it, also in later rounds of the exercise: a
+ * phone may know less of them. Tells whether any has changed.
  */
-export function followLifted(day: Day, exercise: Exercise, before: Sets, rounds: Exercise[]): boolean {
-  const name = exercise.protocol_type === 'set_rep_bands' ? 'tension' : 'weight';
-  const typedOver = (ex_ord: number, number: string) => day.typed_over?.[ex_ord]?.[`${number} ${name}`];
-  const isCorrected = ([number, set]: [string, SetEntry]) =>
-    isRecorded(set) && !isRecorded(before[number] ?? {}) && !!typedOver(exercise.ex_ord, number);
-  const [number, lifted] = Object.entries(exercise.protocol).findLast(isCorrected) ?? [];
-  if (!number || !lifted) return false;
-  const planned = typedOver(exercise.ex_ord, number)!;
-  const followers = rounds.flatMap(({ ex_ord, protocol }) =>
-    Object.entries(protocol).flatMap(([open, set]) => {
-      const is_as_planned =
-        !isRecorded(set) && !typedOver(ex_ord, open) && planned.includes(valueIn(set, name));
-      return is_as_planned && !isSlip(Number(lifted[name]), Number(set[name])) ? [set] : [];
-    }),
-  );
-  for (const set of followers) set[name] = lifted[name]!;
-  return followers.length > 0;
+export function handOn(exercise: Exercise, before: Sets, rounds: Exercise[]): boolean {
+  let has_changed = false;
+  for (const [number, done] of Object.entries(exercise.protocol)) {
+    if (!isRecorded(done) || isRecorded(before[number])) continue;
+    for (const round of rounds.slice(rounds.indexOf(exercise))) {
+      for (const [open, set] of Object.entries(round.protocol)) {
+        if (round === exercise && Number(open) <= Number(number)) continue;
+        const changed = afterDone(set, done, asPlanned(done));
+        has_changed ||= changed !== set;
+        round.protocol[open] = changed;
+      }
+    }
+  }
+  return has_changed;
 }

@@ -253,9 +253,10 @@ test.each([
         typed: JSON.stringify(typed.map(name => ({ set: number, name }))),
       });
     };
-    await send(3, { weight: '55' }, ['weight']);
-    await send(1, { weight: lifted }, ['weight']);
-    await send(1, { weight: lifted, recorded: '1' }, []);
+    const planned_weight = '52.5';
+    await send(3, { weight: '55', planned_weight }, ['weight']);
+    await send(1, { weight: lifted, planned_weight }, ['weight']);
+    await send(1, { weight: lifted, planned_weight, recorded: '1' }, []);
     const sets = (await exercises()).flatMap(({ protocol }) => Object.values(protocol));
     expect(sets.map(({ weight }) => weight)).toEqual(weights);
   },

@@ -22,7 +22,7 @@ import {
 } from './day';
 import { placeOf } from './equipment';
 import { formatRows, inUnits, protocolType } from './formats';
-import { followLifted, mergeSets } from './set_merging';
+import { handOn, mergeSets } from './set_merging';
 import { isMetric } from './world';
 
 /** The day's workout, what the user does to it, and what comes of it. */
@@ -91,9 +91,7 @@ export const workout_endpoints = {
   },
   training_plan_generate_1RM_weight_range: oneRepetitionRange,
   workouts_record_mobile: call => {
-    const day = dayOf(call.account, call.day());
-    day.completed = true;
-    day.duration = Number(call.text('duration')) || day.duration || 0;
+    dayOf(call.account, call.day()).completed = true;
     return '';
   },
   general_calculate_calories_burned: call => String(caloriesBurned(call.account, call.day())),
@@ -156,11 +154,11 @@ function saveSets(
       were_done: JSON.parse(call.text('were_done') || '[]'),
       typed: JSON.parse(call.text('typed') || '[]'),
     };
-    const protocol = mergeSets(dayOf(account, date), exercise, sent, touched);
     const before = exercise.protocol;
+    const protocol = mergeSets(dayOf(account, date), exercise, sent, touched);
     Object.assign(exercise, { protocol, tot_inst: Object.keys(protocol).length, modified_by_user });
     const rounds = roundsOf(exercise, fixedExercises(account, date));
-    const have_others_changed = followLifted(dayOf(account, date), exercise, before, rounds);
+    const have_others_changed = handOn(exercise, before, rounds);
     if (!isDeepStrictEqual(protocol, sent) || exercise.ex_ord !== ex_ord) return protocol;
     return have_others_changed ? 'other_rounds' : '';
   }

@@ -38,7 +38,6 @@ export interface Day {
   /** The values that others were typed over, by `ex_ord`, then by set and measurement: a second phone may still send them. */
   typed_over?: Record<number, Record<string, string[]>>;
   completed?: boolean;
-  duration?: number;
   feeling?: number;
   sore_muscles?: string[];
   /** How hard the last rated set of an exercise was, from 1 to 5, by the number of the exercise. */

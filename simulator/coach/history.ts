@@ -1,12 +1,10 @@
-import type { Exercise, SetEntry } from '../../protocol';
+import type { Exercise } from '../../protocol';
+import { isRecorded } from '../../protocol/sets';
 import { daysBetween } from '../dates';
 import { type Day, levelOf, type Planner } from '../world';
 import { careFor } from './care';
 
-/** Whether a set was done. */
-export function isRecorded(set: SetEntry): boolean {
-  return Number(set.recorded) === 1;
-}
+export { isRecorded, isSlip } from '../../protocol/sets';
 
 /** Whether any set of the exercise was done. */
 export function hasRecordedSet(exercise: Exercise): boolean {
@@ -16,11 +14,6 @@ export function hasRecordedSet(exercise: Exercise): boolean {
 /** Whether all of its sets were done. */
 export function isDone(exercise: Exercise): boolean {
   return Object.values(exercise.protocol).every(isRecorded);
-}
-
-/** Whether a weight was mistyped, such as 475 for 47.5: it is several times as heavy, or as light, as another. */
-export function isSlip(weight: number, other: number): boolean {
-  return weight > 3 * other || other > 3 * weight;
 }
 
 /** Whether somebody couldn't do the last rated set of an exercise that day. */

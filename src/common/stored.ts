@@ -190,6 +190,8 @@ export const timer_ex_ord = number<'training/session'>('timer_ex_ord');
 export const timer_instance = number<'training/session'>('timer_instance');
 export const timer_base_time = number<'training/session'>('timer_base_time');
 export const timer_value = number<'training/session'>('timer_value');
+/** When it was paused, if it is. */
+export const timer_paused_at = number<'training/session'>('timer_paused_at');
 /** The user has told how hard the set of that timer was. */
 export const timer_is_rated = mark<'training/session'>('timer_is_rated');
 export const viewing_preworkout = day<'training/session'>('viewing_preworkout');
@@ -207,8 +209,6 @@ export const fit_test_prompt_today_completed = day<'training/session'>('fit_test
 /** When the workout ended that was recorded last. */
 export const completed_workout_timestamp = number<'training/completion'>('completed_workout_timestamp');
 /** How long the first workout of a day took, in minutes, and which day that was. */
-export const completed_workout_minutes = number<'training/completion'>('completed_workout_minutes');
-export const completed_workout_minutes_date = day<'training/completion'>('completed_workout_minutes_date');
 export const completed_workout_counter = number<'training/completion'>('completed_workout_counter');
 export const music_available_files = text<'training/sound'>('music_available_files');
 export const music_paused = day<'training/sound'>('music_paused');

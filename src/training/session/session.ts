@@ -1,6 +1,5 @@
 import { Followed } from '../../platform/followed';
 import type { Content } from '../../platform/markup';
-import type { SetEntry } from './exercises';
 import { keep } from './kept';
 
 /** What is asked around a workout: feelings before it and after it, and the fitness tests of the day. */
@@ -14,6 +13,8 @@ export interface Timer {
   readonly title: Content;
   /** In seconds. */
   readonly total: number;
+  /** What it counts of the set, such as "duration", and its unit in seconds; nothing in a rest or a change of sides. */
+  readonly counts?: { readonly measurement: string; readonly unit: 1 | 60 } | undefined;
   /** What a voice will say towards the end. */
   readonly cue: string;
   /** Time to breathe, not to work. */
@@ -40,6 +41,8 @@ export interface SetUnderWay {
   readonly countdown?: Countdown | undefined;
   /** The user has turned to another exercise meanwhile: after a restart the timer doesn't go on. */
   readonly is_left?: boolean;
+  /** The hard part of an interval that began by itself, after the one before. */
+  readonly follows?: boolean;
   /** The user has told how hard it was, and isn't asked again: each answer changes the sets to come. */
   readonly is_rated?: boolean;
 }
@@ -57,12 +60,6 @@ export interface EditedSet {
   readonly is_saved?: boolean;
 }
 
-export interface EnteredExercise {
-  readonly ex_ord: number;
-  /** The last set into which they typed, as it was before. */
-  readonly planned: SetEntry;
-}
-
 /**
  * Where the user stands in the viewed day's workout. What follows from it, from the day's exercises or from the
  * calendar is no part of it: screens ask for that when they draw.
@@ -74,8 +71,6 @@ export interface Session {
   readonly check?: { readonly view: CheckIn; readonly is_open: boolean } | undefined;
   readonly set?: SetUnderWay | undefined;
   readonly edited?: EditedSet | undefined;
-  /** The exercise of which the user types what they did: its sets are ticked without a countdown. */
-  readonly entered?: EnteredExercise | undefined;
   /** The user is invited to start today's workout. */
   readonly is_start_offered: boolean;
   /** The completed workout stands above the list. */

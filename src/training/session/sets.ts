@@ -1,4 +1,7 @@
+import { afterDone, isRecorded, openLike, plannedName } from '../../../protocol/sets';
 import type { ExerciseInfo, SetEntry, Sets } from './exercises';
+
+export { isRecorded } from '../../../protocol/sets';
 
 /** A value that the user has typed into a set. */
 export interface TypedValue {
@@ -13,11 +16,6 @@ export function setNumbers(sets: Sets): number[] {
     .filter(key => /^[1-9]\d*$/.test(key))
     .map(Number)
     .sort((one, other) => one - other);
-}
-
-/** Whether the set is done. */
-export function isRecorded(set: SetEntry | undefined): boolean {
-  return Number(set?.recorded) === 1;
 }
 
 /** Whether the last set of an exercise is done, and with it the exercise. */
@@ -80,9 +78,33 @@ export function doneSets(sets: Sets): number[] {
   return setNumbers(sets).filter(number => isRecorded(sets[number]));
 }
 
+/** The sets with these ones done at that time, in ms. Without one they are entered long after they were done. */
+export function withTimes(sets: Sets, numbers: readonly number[], done_at: number | undefined): Sets {
+  if (done_at === undefined || numbers.length === 0) return sets;
+  const timed = numbers.map(number => [number, { ...sets[number], done_at: String(done_at) }]);
+  return { ...sets, ...Object.fromEntries(timed) };
+}
+
+/** A timed set that ended after this time, a share of what was planned: the way is as much shorter. */
+export function withPart(set: SetEntry, name: string, done: number, share: number): SetEntry {
+  const inTenths = (value: number) => String(Math.max(0.1, Math.round(value * 10) / 10));
+  const part = { ...set, [name]: inTenths(done) };
+  return Number(set.distance) ? { ...part, distance: inTenths(Number(set.distance) * share) } : part;
+}
+
 /**
- * The sets with another value in one of them. Later sets that have none yet take it over; while the sets of a
- * new exercise are first entered, a "0" counts as none.
+ * A set with a value that the user has typed. An open one keeps what was planned, until it is done; where nothing was, that
+ * is what they typed first.
+ */
+export function withTypedValue(set: SetEntry, name: string, value: string): SetEntry {
+  if (isRecorded(set)) return { ...set, [name]: value };
+  const planned = Number(set[name]) ? set[name]! : value;
+  return { [plannedName(name)]: planned, ...set, [name]: value };
+}
+
+/**
+ * The sets with the value of a field in one of them. Later sets that have none yet take it over; while the sets of a new
+ * exercise are first entered, a "0" counts as none.
  */
 export function withValue(
   sets: Sets,
@@ -100,31 +122,20 @@ export function withValue(
   return changed;
 }
 
-/**
- * Whoever lifts another weight than the planned one does so in the open sets that were planned alike, too, unless it looks
- * mistyped, such as 475 for 47.5. Where nothing was planned, all that they have done holds for these.
- */
-export function withLifted(sets: Sets, done: SetEntry, planned: SetEntry): Sets {
-  const holds = (name: string) => {
-    const [now, before] = [Number(done[name]), Number(planned[name])];
-    if (name === 'recorded' || now === before) return false;
-    return before === 0 || (['weight', 'tension'].includes(name) && now <= 3 * before && before <= 3 * now);
-  };
-  const changed = { ...sets };
-  for (const name of Object.keys(done).filter(holds)) {
-    for (const open of setNumbers(sets)) {
-      const set = changed[open]!;
-      if (!isRecorded(set) && Number(set[name]) === Number(planned[name]))
-        changed[open] = { ...set, [name]: done[name]! };
-    }
-  }
-  return changed;
+/** The sets, each changed in the same way. */
+export function mapSets(sets: Sets, change: (set: SetEntry, number: number) => SetEntry): Sets {
+  return Object.fromEntries(setNumbers(sets).map(number => [number, change(sets[number]!, number)]));
+}
+
+/** The sets behind a number follow one that was done otherwise than `before`. */
+export function withFollowing(sets: Sets, behind: number, done: SetEntry, before: SetEntry): Sets {
+  return mapSets(sets, (set, number) => (number > behind ? afterDone(set, done, before) : set));
 }
 
 /** The sets with one more: a copy of the last one, still to be done. */
 export function withSetAdded(sets: Sets): Sets {
   const last = setNumbers(sets).length;
-  return { ...sets, [last + 1]: { ...sets[last], recorded: 0 } };
+  return { ...sets, [last + 1]: { ...openLike(sets[last] ?? {}), recorded: 0 } };
 }
 
 /** The sets without that one; later ones move down, so that no number is missing. */

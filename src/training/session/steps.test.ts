@@ -106,7 +106,7 @@ test('a timed set comes back after a restart of the same day, with its phase and
 
 test('who looks back at yesterday hears no more of a rest there, unless they still train', () => {
   change(workOn({ ex_ord: 11, instance: 2 }));
-  keepSetDone(now(), false);
+  keepSetDone(now());
   change(start());
   const hours = 60 * 60_000;
   moveClock(15 * hours);

@@ -1,15 +1,6 @@
 /** The steps of a session, each of which makes the next value, and what can be told from one. */
 
-import type {
-  CheckIn,
-  Countdown,
-  EditedSet,
-  EnteredExercise,
-  Session,
-  SetUnderWay,
-  Step,
-  Timer,
-} from './session';
+import type { CheckIn, Countdown, EditedSet, Session, SetUnderWay, Step, Timer } from './session';
 
 /** Some of it becomes this. */
 export const note =
@@ -25,7 +16,6 @@ export const openScreen: Step = session => ({
   in_front: undefined,
   check: session.check && { ...session.check, is_open: false },
   edited: undefined,
-  entered: undefined,
   is_start_offered: false,
   is_completed: false,
   is_more_asked: false,
@@ -55,11 +45,11 @@ const ofSet =
     session.set ? { ...session, set: { ...session.set, ...change(session.set) } } : session;
 
 export const startTimer =
-  (ex_ord: number, instance: number, timer: Timer, base_time: number): Step =>
+  (ex_ord: number, instance: number, timer: Timer, base_time: number, paused_at?: number): Step =>
   ({ set, ...session }) => {
-    const { phase, is_rated } = set?.ex_ord === ex_ord && set.instance === instance ? set : {};
-    const countdown = { timer, base_time, shown_total: timer.total };
-    return { ...session, set: { ex_ord, instance, phase, is_rated, countdown } };
+    const { phase, is_rated, follows } = set?.ex_ord === ex_ord && set.instance === instance ? set : {};
+    const countdown = { timer, base_time, paused_at, shown_total: timer.total };
+    return { ...session, set: { ex_ord, instance, phase, is_rated, follows, countdown } };
   };
 
 /** The countdown stops where it is, or goes on from there. */
@@ -93,9 +83,6 @@ export function isCovered({ set, in_front }: Session): boolean {
 
 export const edit = (edited: EditedSet): Step => note({ edited });
 export const endEditing = note({ edited: undefined });
-
-/** The user has typed what they did in an exercise, or wants its countdowns again. */
-export const enter = (entered: EnteredExercise | undefined): Step => note({ entered });
 
 /** Changes what is known of the set whose editor is open. */
 export const noteEdited =

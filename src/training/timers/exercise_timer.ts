@@ -5,7 +5,7 @@ import { find } from '../../platform/screen';
 import { exerciseOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 import { type Countdown, type SetUnderWay, session, type Timer, type TimerType } from '../session/session';
-import { showOnNewSheet, startCountdown } from './countdown';
+import { type LeftTimer, showOnNewSheet, startCountdown } from './countdown';
 import { cueAfter, showNextUp, showUnderWay } from './next_up';
 import { createTimerSheet } from './timer_controls';
 import { performancePhase, restTime, userRestTime } from './timer_rules';
@@ -14,14 +14,9 @@ export { announceTimerEnd } from './end_notice';
 
 /**
  * Starts the timer of a set: a rest, or the phase of a performance that is due. Where the user wants none, the set
- * counts as over at once. A timer from before a restart goes on from its stored start.
+ * counts as over at once. A timer from before a restart goes on as it was left.
  */
-export function startSetTimer(
-  type: TimerType,
-  ex_ord: number,
-  instance: number,
-  stored_start?: number,
-): void {
+export function startSetTimer(type: TimerType, ex_ord: number, instance: number, left?: LeftTimer): void {
   const exercise = exerciseOf(ex_ord)?.data();
   if (!exercise) return;
   if (!find('exercise_timer_container')) createTimerSheet();
@@ -31,7 +26,7 @@ export function startSetTimer(
   const timer = (type === 'rest' ? planRest : planPerformance)(exercise, instance, user_rest);
   if (!timer) return QVApp.workout.tickSet(ex_ord, instance, `${type}_end`);
   showExercise(type, exercise, instance);
-  startCountdown(ex_ord, instance, timer, stored_start);
+  startCountdown(ex_ord, instance, timer, left);
 }
 
 function showExercise(type: TimerType, exercise: ExerciseInfo, instance: number): void {
@@ -74,6 +69,7 @@ function planPerformance(
   return {
     type: 'performance',
     total: phase.seconds,
+    counts: phase.measurement ? { measurement: phase.measurement, unit: is_in_minutes ? 60 : 1 } : undefined,
     title: markup`${phase.title}${richText('timer_exercise_for')}`,
     cue: phase.cue === 'follow_up' ? cueAfter(ex_ord, instance) : phase.cue,
     is_easy: phase.is_easy ?? false,

@@ -17,12 +17,12 @@ export function bringTimerAlong(): void {
     // Nobody will end the set that was under way: the next one starts with its first phase.
     return dropKeptSet();
   }
-  const { type, base_time, ...set } = kept;
+  const { type, base_time, paused_at, ...set } = kept;
   whenCounting(timer => {
     // The user may have begun another set meanwhile.
     if (session.set) return;
     change(workOn(set));
-    timer.startSetTimer(type, set.ex_ord, set.instance, base_time);
+    timer.startSetTimer(type, set.ex_ord, set.instance, { base_time, paused_at });
   });
 }
 

@@ -50,7 +50,7 @@ function viewDay(day: string): void {
 function showWorkout(): void {
   clearDay();
   QVApp.projected_plan.endWalkToNewDay();
-  change(note({ toggle_location_running: false, entered: undefined }));
+  change(note({ toggle_location_running: false }));
   the('training_menu', List).scrollTo({ top: 0 });
   showLocation();
   dressForDay();

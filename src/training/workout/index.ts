@@ -39,7 +39,7 @@ export { isAddingExercise } from './sets/editor_parts';
 export { showNextExercise } from './sets/set_finishing';
 export { textsOfSet } from './sets/set_form';
 export type { SetEvent } from './sets/set_machine';
-export { tickSet } from './sets/set_ticking';
+export { keepPart, tickSet } from './sets/set_ticking';
 export { fillTraining } from './training_fill';
 export { showCountedSteps } from './training_header';
 export { openTraining, sendSetsOfDay } from './training_loader';

@@ -2,7 +2,7 @@ import { QVApp } from '../../../app';
 import type { DataRecord } from '../../../platform/data';
 import { dayOfExercises, exerciseOf, exercisesStore, otherRounds } from '../../session/day';
 import { changed_by_user, type ExerciseInfo, type SetEntry, type Sets } from '../../session/exercises';
-import { setNumbers, type TypedValue, withLifted } from '../../session/sets';
+import { setNumbers, type TypedValue, withFollowing } from '../../session/sets';
 
 /** Gives an exercise the sets that the user has made of it: a new plan then leaves it alone. */
 export function changeSets(exercise: DataRecord<ExerciseInfo>, protocol: Sets): void {
@@ -20,17 +20,19 @@ export function keepSets(exercise: DataRecord<ExerciseInfo>, protocol: Sets, sen
   sendSetsOf(exercise.get('ex_ord'), sending);
 }
 
-/** The sets of an exercise after one was done in another way than planned; its other rounds follow that, too. */
+/** The sets of an exercise after one was done otherwise than `before`. Those behind it follow, in later rounds, too. */
 export function followDone(
   exercise: DataRecord<ExerciseInfo>,
   sets: Sets,
-  done: SetEntry,
-  planned: SetEntry,
+  instance: number,
+  before: SetEntry,
 ): Sets {
+  const done = sets[instance]!;
   for (const round of otherRounds(exercise.data())) {
-    round.set({ protocol: withLifted(round.get('protocol'), done, planned) });
+    const is_later = round.get('ex_index') > exercise.get('ex_index');
+    if (is_later) round.set({ protocol: withFollowing(round.get('protocol'), 0, done, before) });
   }
-  return withLifted(sets, done, planned);
+  return withFollowing(sets, instance, done, before);
 }
 
 interface Sending {

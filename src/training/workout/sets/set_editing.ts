@@ -2,18 +2,22 @@ import { QVApp } from '../../../app';
 import { withPoint } from '../../../platform/numbers';
 import { type Field, say, the } from '../../../platform/screen';
 import { text } from '../../../res';
-import { exerciseOf } from '../../session/day';
-import { change, is_set_timer_running, session } from '../../session/session';
+import { dayOfExercises, exerciseOf } from '../../session/day';
+import type { Sets } from '../../session/exercises';
+import { isOver } from '../../session/kept';
+import { is_set_timer_running, session } from '../../session/session';
 import {
   doneSets,
   isRecorded,
   nextSet,
+  setNumbers,
   type TypedValue,
   withoutSet,
+  withRecorded,
   withSetAdded,
+  withTypedValue,
   withValue,
 } from '../../session/sets';
-import { enter } from '../../session/steps';
 import { followDone, keepSets } from './changed_sets';
 import { closeEditor, editorForm, isAddingExercise } from './editor_parts';
 import { showSetOnCard } from './set_controls';
@@ -32,16 +36,25 @@ function typedValues(fields: readonly Field<unknown>[], set: number): TypedValue
 export function keepTypedValues(ex_ord: number, instance: number, card_number: number): void {
   const exercise = exerciseOf(ex_ord);
   const form = editorForm(card_number);
-  const planned = exercise?.get('protocol')[instance];
-  if (!planned || !form) return;
-  let protocol = exercise.get('protocol');
+  const before = exercise?.get('protocol')[instance];
+  if (!before || !form) return;
+  const typed = form.fields.filter(field => field.getValue());
+  let protocol = withTypedValues(exercise.get('protocol'), typed, instance);
   for (const field of form.fields) {
     protocol = withValue(protocol, instance, field.name, valueIn(field) || '0', isAddingExercise());
   }
-  const typed = form.fields.filter(field => field.getValue());
-  if (isRecorded(planned)) protocol = followDone(exercise, protocol, protocol[instance]!, planned);
-  else if (typed.length > 0) change(enter({ ex_ord, planned }));
+  if (isRecorded(before)) protocol = followDone(exercise, protocol, instance, before);
+  // Whoever enters the numbers of a day that is over has done that exercise.
+  if (typed.length > 0 && isOver(dayOfExercises())) protocol = withRecorded(protocol, setNumbers(protocol));
   keepSets(exercise, protocol, { typed: typedValues(typed, instance) });
+}
+
+function withTypedValues(sets: Sets, fields: readonly Field<unknown>[], instance: number): Sets {
+  const set = fields.reduce(
+    (changed, field) => withTypedValue(changed, field.name, valueIn(field)),
+    sets[instance]!,
+  );
+  return { ...sets, [instance]: set };
 }
 
 /** Keeps what is typed in the open editor and leaves that as it is: a phone may end an app in the background. */
@@ -50,14 +63,14 @@ export function keepTyped(): void {
   const exercise = edited && exerciseOf(edited.ex_ord);
   if (!exercise) return;
   const { instance, card_number } = edited;
-  const protocol = exercise.get('protocol');
-  const before = protocol[instance];
+  const before = exercise.get('protocol')[instance];
   const changed = editorForm(card_number)?.fields.filter(
     field => valueIn(field) !== String(before?.[field.name] ?? ''),
   );
-  if (!changed?.length) return;
-  const set = { ...before, ...Object.fromEntries(changed.map(field => [field.name, valueIn(field)])) };
-  keepSets(exercise, { ...protocol, [instance]: set }, { typed: typedValues(changed, instance) });
+  if (!before || !changed?.length) return;
+  const protocol = withTypedValues(exercise.get('protocol'), changed, instance);
+  const followed = isRecorded(before) ? followDone(exercise, protocol, instance, before) : protocol;
+  keepSets(exercise, followed, { typed: typedValues(changed, instance) });
 }
 
 /** Adds a set like the last one. */

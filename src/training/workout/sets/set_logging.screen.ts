@@ -152,7 +152,7 @@ test('one tap runs all intervals; what the timers tick is sent too; then the exe
   cards().setActive(1);
   button('completed_button2').click();
   moveClock(1000 + 20_000 + 500 + 10_000);
-  expect([recorded(1), sendSets.mock.calls.length]).toEqual([[1, 1], 2]);
+  expect([recorded(1), sendSets.mock.calls.length]).toEqual([[1, 1], 3]);
   cards().setActive(0);
   moveClock(120_000);
   expect(refreshCompletion).toHaveBeenCalledTimes(1);
@@ -250,7 +250,7 @@ test('the editor changes what was typed, and only that', async () => {
   expect([is_editing_set, document.activeElement]).toEqual([true, field('reps').query('input')]);
   field('reps').type('8');
   button('numfielditem').querySelector<HTMLElement>('.q-key-confirm')!.click();
-  expect(store().at(0)!.get('protocol')[1]).toEqual({ recorded: '0', reps: '8', weight: '22.25' });
+  expect(store().at(0)!.get('protocol')[1]).toMatchObject({ recorded: '0', reps: '8', weight: '22.25' });
   expect([is_editing_set, find('perf_inputs1'), sendSets.mock.calls.length, document.activeElement]).toEqual([
     false,
     undefined,
@@ -284,10 +284,8 @@ test('the check mark leads from one value that a new set lacks to the next, and 
     field(name).type('8');
     confirm();
   }
-  expect([is_editing_set, store().at(0)!.get('protocol')[1]]).toEqual([
-    false,
-    { recorded: '0', reps: '8', weight: '8' },
-  ]);
+  expect(is_editing_set).toBe(false);
+  expect(store().at(0)!.get('protocol')[1]).toMatchObject({ recorded: '0', reps: '8', weight: '8' });
 });
 
 test('what is typed is kept when the app goes to the background, where a phone may end it', () => {
