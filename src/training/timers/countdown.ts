@@ -11,7 +11,7 @@ import { type Countdown, change, type SetUnderWay, session, type Timer } from '.
 import { endTimer, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
 import type { SetEvent } from '../workout';
 import { drawTime, labelTimer, sayTimer, showPaused, turnDial } from './timer_face';
-import { isDoneAlready } from './timer_rules';
+import { isDoneAlready, isNotBegun } from './timer_rules';
 import { hideTimer, isTimerShown, showTimer } from './timer_sheet';
 
 const { askForRating } = new LateCode(() => import('./rating/rating_block')).whenThere;
@@ -153,7 +153,8 @@ function eventAfter(timer: Timer, reason: EndReason, set: SetUnderWay, elapsed: 
   if (type === 'rest') return 'rest_end';
   if (reason === 'switched_off') return 'performance_off';
   if (reason === 'run_out' || !counts) return 'performance_end';
-  if (isDoneAlready(elapsed, total)) return set.follows ? 'interval_left' : 'performance_end';
+  if (set.follows && isNotBegun(elapsed, total)) return 'interval_left';
+  if (isDoneAlready(elapsed, total)) return 'performance_end';
   const done = counts.unit === 1 ? Math.round(elapsed) : elapsed / counts.unit;
   QVApp.workout.keepPart(set, counts.measurement, done, elapsed / total);
   return 'performance_end';

@@ -125,6 +125,11 @@ export function isDoneAlready(elapsed: number, total: number): boolean {
   return elapsed <= Math.min(total / 10, 30);
 }
 
+/** Whoever skips an interval so soon that began by itself has stopped, and doesn't do it. In seconds. */
+export function isNotBegun(elapsed: number, total: number): boolean {
+  return elapsed <= Math.max(total / 10, 5);
+}
+
 function intervalTitle(instance: number, tot_inst: number, key: TextKey): Markup {
   return markup`(${instance} / ${tot_inst}) <span class="interval_effort capital_first">${richText(key)}</span>`;
 }

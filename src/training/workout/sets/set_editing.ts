@@ -1,3 +1,4 @@
+import { isTyped } from '../../../../protocol/sets';
 import { QVApp } from '../../../app';
 import { withPoint } from '../../../platform/numbers';
 import { type Field, say, the } from '../../../platform/screen';
@@ -44,9 +45,17 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
     protocol = withValue(protocol, instance, field.name, valueIn(field) || '0', isAddingExercise());
   }
   if (isRecorded(before)) protocol = followDone(exercise, protocol, instance, before);
-  // Whoever enters the numbers of a day that is over has done that exercise.
-  if (typed.length > 0 && isOver(dayOfExercises())) protocol = withRecorded(protocol, setNumbers(protocol));
   keepSets(exercise, protocol, { typed: typedValues(typed, instance) });
+}
+
+/** Whoever has entered the numbers of an exercise for a day that is over has done it. */
+export function completeEntered(ex_ord: number): void {
+  const exercise = exerciseOf(ex_ord);
+  const protocol = exercise?.get('protocol') ?? {};
+  const is_entered = Object.values(protocol).some(set => isTyped(set) && !isRecorded(set));
+  if (!exercise || !is_entered || !isOver(dayOfExercises())) return;
+  keepSets(exercise, withRecorded(protocol, setNumbers(protocol)));
+  finishExercise(ex_ord);
 }
 
 function withTypedValues(sets: Sets, fields: readonly Field<unknown>[], instance: number): Sets {

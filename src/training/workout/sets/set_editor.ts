@@ -7,7 +7,7 @@ import { change, type EditedSet, session } from '../../session/session';
 import { noteEdited } from '../../session/steps';
 import { buildEditor, closeEditor, editedSet, editorForm } from './editor_parts';
 import { showSetOnCard } from './set_controls';
-import { addSet, keepTyped, keepTypedValues, removeSet } from './set_editing';
+import { addSet, completeEntered, keepTyped, keepTypedValues, removeSet } from './set_editing';
 
 /** Opens the editor of a set on a card, with the keypad at the measurement of that place or at the last one. */
 export function openEditor(edited: EditedSet, place = -1): void {
@@ -51,6 +51,7 @@ export function saveOpenEditor(card_number: number): boolean {
   closeEditor(card_number);
   // The editor of a new exercise stays open, at the same set.
   showSetOnCard(edited.ex_ord, card_number, editedSet(card_number)?.instance);
+  if (!session.edited) completeEntered(edited.ex_ord);
   return true;
 }
 

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { bind } from '../../../app';
-import { startToday } from '../../../common/days';
+import { setViewedDay, startToday } from '../../../common/days';
 import * as stored from '../../../common/stored';
 import { findStore } from '../../../platform/data';
 import { Carousel, find, type KeypadField, viewport } from '../../../platform/screen';
-import { writeStored } from '../../../platform/storage';
+import { readStored, writeStored } from '../../../platform/storage';
 import { moveClock, stopClock } from '../../../platform/tasks';
 import { defineOwnClasses } from '../../../ui/component_classes';
 import * as checks from '../../checks';
@@ -161,6 +161,45 @@ test('one tap runs all intervals; what the timers tick is sent too; then the exe
     1,
     false,
   ]);
+});
+
+test('what is skipped holds the time that was done, and an interval that nobody has begun stays open', () => {
+  cards().setActive(1);
+  const skip = () => find('exercise_timer_skip')!.element.click();
+  button('completed_button2').click();
+  // Whoever skips at once has done it already.
+  moveClock(1500);
+  skip();
+  moveClock(500 + 6000);
+  skip();
+  moveClock(3000);
+  expect([recorded(1), is_set_timer_running]).toEqual([[1, 1], true]);
+  skip();
+  expect([recorded(1), is_set_timer_running, setShown(2)]).toEqual([[1, 0], false, 2]);
+  button('completed_button2').click();
+  moveClock(500 + 12_400);
+  skip();
+  expect(Object.values(store().at(1)!.get('protocol'))).toMatchObject([
+    { time: '20', active_rest: '6' },
+    { time: '12', active_rest: '10' },
+  ]);
+});
+
+test('on a day that is over, an exercise is done once its numbers were entered, and no timer starts', async () => {
+  setViewedDay('2026-03-08', '2026-03-09');
+  cards().setActive(1);
+  showSetOnCard(8, 2);
+  expect(button('completed_button2').textContent).toContain('1');
+  button('performance_button2').click();
+  await userEvent.type(find('protocolinputs2_perfNametime')!.query('input')!, '45');
+  finishEditing();
+  moveClock(1000);
+  expect([recorded(1), is_set_timer_running]).toEqual([[1, 1], false]);
+  cards().setActive(0);
+  button('completed_button1').click();
+  moveClock(1000);
+  expect([recorded(0), is_set_timer_running]).toEqual([[1, 0, 0], false]);
+  expect(readStored('started_workout_real')).toBeNull();
 });
 
 test('who types what they did ticks it without a countdown, and one tap still starts that', async () => {
