@@ -23,6 +23,7 @@ import { showSetOnCard } from './set_controls';
 import { addSet } from './set_editing';
 import { finishEditing } from './set_editor';
 import '../../../platform/phone';
+import { SeededRandom } from '../../../../tests/random';
 import { raiseAppEvent } from '../../../platform/phone/app';
 
 await timers.loadTimers();
@@ -448,4 +449,111 @@ test('what was typed is kept when another exercise comes to the front', () => {
   workout.fillCards();
   expect([weights()[0], is_editing_set, find('perf_inputs1')]).toEqual(['30', false, undefined]);
   expect(sendSets).toHaveBeenCalledTimes(1);
+});
+
+/** One set as its user knows it. */
+interface OwnSet {
+  weight: number;
+  /** What stood there before they typed; missing where they haven't. */
+  planned?: number;
+  is_done: boolean;
+}
+
+/** What a user expects of the sets of an exercise, whatever they do in whichever order. */
+class OwnLog {
+  sets: OwnSet[];
+
+  constructor(weights: readonly number[]) {
+    this.sets = weights.map(weight => ({ weight, is_done: false }));
+  }
+
+  get shown(): number {
+    const open = this.sets.findIndex(set => !set.is_done);
+    return open < 0 ? this.sets.length - 1 : open;
+  }
+
+  tick(): void {
+    const place = this.shown;
+    const { weight, planned = weight } = this.sets[place]!;
+    this.handOn(place, planned, weight);
+    this.sets[place]!.is_done = true;
+    if (place === this.sets.length - 1) for (const set of this.sets) set.is_done = true;
+  }
+
+  type(place: number, weight: number): void {
+    const set = this.sets[place]!;
+    if (set.is_done) this.handOn(place, set.weight, weight);
+    else set.planned ??= set.weight;
+    set.weight = weight;
+  }
+
+  private handOn(place: number, from: number, to: number): void {
+    for (const set of this.sets.slice(place + 1))
+      if (!set.is_done && set.planned === undefined && set.weight === from) set.weight = to;
+  }
+}
+
+test('whatever is typed, ticked, added and taken away in any order: the log is what was done', () => {
+  writeStored('timer_rest_disabled', 'true');
+  const random = new SeededRandom(Number(import.meta.env.VITE_SEED ?? 7));
+  const weights = [30, 40, 50, 50, 50, 60];
+  for (let history = 0; history < 40; history++) {
+    const own = new OwnLog(Array.from({ length: 2 + random.below(4) }, () => random.of(weights)));
+    const protocol = own.sets.map(({ weight }, at) => [
+      at + 1,
+      { recorded: '0', reps: '8', weight: String(weight) },
+    ]);
+    store()
+      .at(0)!
+      .set({ protocol: Object.fromEntries(protocol), tot_inst: own.sets.length, modified_by_user: 0 });
+    store().save();
+    change(bringInFront(7));
+    showSetOnCard(7, 1);
+    const done: string[] = [];
+    for (let step = 0; step < 12; step++) {
+      const open = own.sets.findIndex(set => !set.is_done);
+      const action = random.of(['tick', 'tick', 'type', 'type', 'add', 'remove', 'restart'] as const);
+      const place = random.below(own.sets.length);
+      const weight = random.of(weights);
+      done.push(`${action} ${place + 1} ${weight}`);
+      // Each tap is seen before the next one. After a finished exercise the user comes back to this one.
+      moveClock(3000);
+      cards().setActive(0);
+      if (action === 'tick') {
+        if (open < 0) continue;
+        own.tick();
+        button('completed_button1').click();
+        moveClock(3000);
+      } else if (action === 'restart') {
+        store().load();
+        change(() => at_rest);
+        change(bringInFront(7));
+        showSetOnCard(7, 1);
+      } else {
+        const from = own.shown;
+        button('performance_button1').click();
+        for (let at = from; at !== place; at += Math.sign(place - at))
+          button(place > at ? 'setnumbers_next1' : 'setnumbers_previous1').click();
+        if (action === 'type') {
+          own.type(place, weight);
+          for (const digit of String(weight)) field('weight').type(digit);
+          // The phone locks itself in the middle of it.
+          if (random.chance(0.3)) raiseAppEvent('pause');
+          finishEditing();
+        } else if (action === 'add') {
+          own.sets.push({ weight: own.sets.at(-1)!.weight, is_done: false });
+          button('addset_ex1').click();
+        } else if (own.sets.length > 1) {
+          own.sets.splice(place, 1);
+          button('removeset_ex1').click();
+        } else finishEditing();
+      }
+      const kept = Object.values(store().at(0)!.get('protocol'));
+      const held = kept.map(set => `${Number(set.recorded)} ${set.weight}`);
+      expect(held, done.join(', ')).toEqual(own.sets.map(set => `${Number(set.is_done)} ${set.weight}`));
+      const { protocol: sent } = sendSets.mock.lastCall?.[0] ?? { protocol: {} };
+      if (sendSets.mock.calls.length > 0) expect(Object.values(sent), done.join(', ')).toEqual(kept);
+    }
+    sendSets.mockClear();
+  }
 });
