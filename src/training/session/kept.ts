@@ -90,6 +90,7 @@ export function dropKeptSet(): void {
  */
 export function resumeSession(): void {
   keepCheck(undefined);
+  forgetPlace();
   keepPage(stored.started_workout.isOf(todays_date) ? 1 : 0);
 }
 
@@ -122,7 +123,7 @@ export function keepPage(page: number): void {
   stored.training_active_index.set(page);
 }
 
-/** Keeps where a fill of the screen goes on: the place in the viewed day's exercises. */
+/** Keeps the place in the viewed day's exercises, for who comes back from another tab. */
 export function keepPlace(place: number): void {
   stored.training_location_date.set(todays_date);
   stored.training_location_exercise.set(place);
@@ -135,7 +136,7 @@ export function placeLeft(): number | undefined {
     : undefined;
 }
 
-/** The next fill of the screen decides anew. */
+/** The next fill of the screen goes on with what is to be done. */
 export function forgetPlace(): void {
   stored.training_location_date.forget();
 }
