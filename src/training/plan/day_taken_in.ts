@@ -67,11 +67,10 @@ function keepNewest(
 }
 
 /**
- * Once the workout has begun, it goes on with that exercise, whatever number and place a new plan gives it, or with the next
- * one if another device has finished it.
+ * The workout goes on with that exercise, whatever number and place a new plan gives it, or with the next one if another
+ * device has finished it.
  */
-function goOnWith(left: ExerciseInfo): void {
-  if (session.is_start_offered) return;
+export function goOnWith(left: ExerciseInfo): void {
   const day = exercisesStore()!;
   const numbered_so = day.find('ex_ord', left.ex_ord);
   const same = numbered_so?.get('ex_id') === left.ex_id ? numbered_so : day.find('ex_id', left.ex_id);

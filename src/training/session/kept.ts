@@ -150,10 +150,9 @@ export function beginWorkout(): void {
   stored.started_workout.set(todays_date);
 }
 
-/** The viewed day was planned anew, and opens at its start. */
+/** The viewed day was planned anew, and is still to start. */
 export function forgetProgress(): void {
   stored.started_workout.forget();
-  forgetPlace();
 }
 
 /** The user has the workout planned anew: nothing else is to change it today. */
