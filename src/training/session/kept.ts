@@ -86,11 +86,11 @@ export function dropKeptSet(): void {
 
 /**
  * The app opens on the exercises once today's workout has begun, else on the list, whatever was in front when it was
- * closed.
+ * closed. Where the app itself has started anew, say for other units, the user goes on with the exercise they were at.
  */
-export function resumeSession(): void {
+export function resumeSession(is_own_restart = false): void {
   keepCheck(undefined);
-  forgetPlace();
+  if (!is_own_restart) forgetPlace();
   keepPage(stored.started_workout.isOf(todays_date) ? 1 : 0);
 }
 
