@@ -1,12 +1,11 @@
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
 import { current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
 import { after } from '../../platform/tasks';
-import { exercisesStore } from '../session/day';
+import { exerciseLeft, exercisesStore, hasOpenSet, nextExercise, placeOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
-import { keepPlace, placeLeft } from '../session/kept';
+import { keepPlace } from '../session/kept';
 import { change, session } from '../session/session';
 import { bringInFront, note } from '../session/steps';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
@@ -67,26 +66,20 @@ function keepNewest(
   QVApp.workout.followDay();
 }
 
-/** The exercise in front, or the one that the user has left in a begun workout to look at something else. */
-function exerciseLeft(): ExerciseInfo | undefined {
-  const day = exercisesStore();
-  const place = stored.started_workout.isOf(todays_date)
-    ? stored.training_location_exercise.get()
-    : undefined;
-  const left = day?.find('ex_ord', session.in_front) ?? (place === undefined ? undefined : day?.at(place));
-  return left?.data();
-}
-
-/** Once the workout has begun, it goes on with that exercise, whatever number and place a new plan gives it. */
-function goOnWith({ ex_ord, ex_id }: ExerciseInfo): void {
-  if (session.is_start_offered) return;
+/**
+ * The workout goes on with that exercise, whatever number and place a new plan gives it, or with the next one if another
+ * device has finished it.
+ */
+export function goOnWith(left: ExerciseInfo): void {
   const day = exercisesStore()!;
-  const numbered_so = day.find('ex_ord', ex_ord);
-  const exercise = numbered_so?.get('ex_id') === ex_id ? numbered_so : day.find('ex_id', ex_id);
-  if (!exercise) return;
-  const is_in_front = session.in_front !== undefined;
-  if (is_in_front) change(bringInFront(exercise.get('ex_ord')));
-  if (!is_in_front || placeLeft() !== undefined) keepPlace(day.indexOf(exercise));
+  const numbered_so = day.find('ex_ord', left.ex_ord);
+  const same = numbered_so?.get('ex_id') === left.ex_id ? numbered_so : day.find('ex_id', left.ex_id);
+  if (!same) return;
+  const exercise = same.data();
+  const is_finished_now = hasOpenSet(left) && !hasOpenSet(exercise);
+  const { ex_ord } = (is_finished_now && nextExercise(exercise.ex_ord)) || exercise;
+  if (session.in_front !== undefined) change(bringInFront(ex_ord));
+  keepPlace(placeOf(ex_ord));
 }
 
 /** The library version of the stored formats. Those from before the sign-up serve on. */

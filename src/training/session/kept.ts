@@ -96,10 +96,11 @@ export function dropKeptSet(): void {
 
 /**
  * The app opens on the exercises once today's workout has begun, else on the list, whatever was in front when it was
- * closed.
+ * closed. Where the app itself has started anew, say for other units, the user goes on with the exercise they were at.
  */
-export function resumeSession(): void {
+export function resumeSession(is_own_restart = false): void {
   keepCheck(undefined);
+  if (!is_own_restart) forgetPlace();
   keepPage(stored.started_workout.isOf(todays_date) ? 1 : 0);
 }
 
@@ -132,7 +133,7 @@ export function keepPage(page: number): void {
   stored.training_active_index.set(page);
 }
 
-/** Keeps where a fill of the screen goes on: the place in the viewed day's exercises. */
+/** Keeps the place in the viewed day's exercises, for who comes back from another tab. */
 export function keepPlace(place: number): void {
   stored.training_location_date.set(todays_date);
   stored.training_location_exercise.set(place);
@@ -145,7 +146,7 @@ export function placeLeft(): number | undefined {
     : undefined;
 }
 
-/** The next fill of the screen decides anew. */
+/** The next fill of the screen goes on with what is to be done. */
 export function forgetPlace(): void {
   stored.training_location_date.forget();
 }
@@ -159,10 +160,9 @@ export function beginWorkout(): void {
   stored.started_workout.set(todays_date);
 }
 
-/** The viewed day was planned anew, and opens at its start. */
+/** The viewed day was planned anew, and is still to start. */
 export function forgetProgress(): void {
   stored.started_workout.forget();
-  forgetPlace();
 }
 
 /** The user has the workout planned anew: nothing else is to change it today. */

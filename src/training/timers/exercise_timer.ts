@@ -23,14 +23,14 @@ export function startSetTimer(type: TimerType, ex_ord: number, instance: number,
 
   const is_hiit_day = QVApp.exercises.isHiitToday();
   const user_rest = userRestTime(exercise, is_hiit_day, QVApp.preferences.preferenceText);
-  const timer = (type === 'rest' ? planRest : planPerformance)(exercise, instance, user_rest);
+  const timer = (type === 'rest' ? planRest : planPerformance)(exercise, user_rest, instance);
   if (!timer) return QVApp.workout.tickSet(ex_ord, instance, `${type}_end`);
   showExercise(type, exercise, instance);
   startCountdown(ex_ord, instance, timer, left);
 }
 
 function showExercise(type: TimerType, exercise: ExerciseInfo, instance: number): void {
-  if (type === 'rest') showNextUp(exercise.ex_ord, instance);
+  if (type === 'rest') showNextUp(exercise.ex_ord);
   else showUnderWay(exercise, instance);
 }
 
@@ -42,21 +42,17 @@ export function moveToNewSheet({ ex_ord, instance }: SetUnderWay, countdown: Cou
   if (exercise) showExercise(countdown.timer.type, exercise, instance);
 }
 
-function planRest(
-  exercise: ExerciseInfo,
-  instance: number,
-  user_rest: number | undefined,
-): Timer | undefined {
+function planRest(exercise: ExerciseInfo, user_rest: number | undefined): Timer | undefined {
   const total = restTime(exercise.rest, user_rest);
   if (total === 0 || stored.timer_rest_disabled.isOn()) return undefined;
-  const cue = cueAfter(exercise.ex_ord, instance);
+  const cue = cueAfter(exercise.ex_ord);
   return { type: 'rest', total, title: richText('timer_rest_for'), cue, is_easy: true };
 }
 
 function planPerformance(
   exercise: ExerciseInfo,
-  instance: number,
   user_rest: number | undefined,
+  instance: number,
 ): Timer | undefined {
   const { plan } = QVApp;
   const { ex_ord, protocol_type } = exercise;
@@ -71,7 +67,7 @@ function planPerformance(
     total: phase.seconds,
     counts: phase.measurement ? { measurement: phase.measurement, unit: is_in_minutes ? 60 : 1 } : undefined,
     title: markup`${phase.title}${richText('timer_exercise_for')}`,
-    cue: phase.cue === 'follow_up' ? cueAfter(ex_ord, instance) : phase.cue,
+    cue: phase.cue === 'follow_up' ? cueAfter(ex_ord) : phase.cue,
     is_easy: phase.is_easy ?? false,
   };
 }

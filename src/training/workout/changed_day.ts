@@ -2,10 +2,11 @@ import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
 import { flags } from '../../common/flags';
 import { Container, find } from '../../platform/screen';
-import { exercisesStore, placeOf } from '../session/day';
+import { exerciseOf, exercisesStore, nextExercise, placeOf } from '../session/day';
 import { session } from '../session/session';
 import { cardOf } from './active_card';
 import { bringExerciseInFront, fillCards } from './exercise_cards';
+import { editorForm } from './sets/editor_parts';
 import { finishEditing, openEditor } from './sets/set_editor';
 import { fillTraining } from './training_fill';
 import { rebuildTrainingScreen } from './training_reload';
@@ -22,23 +23,34 @@ export function showAddedExercise(ex_ord: number): void {
   else if (card_number !== undefined) openEditor({ ex_ord, instance: 1, card_number, is_new: true });
 }
 
-/**
- * Takes an exercise out of the day and off the screen. The one before it comes in front, after the first one the
- * next.
- */
+/** Takes an exercise out of the day and off the screen. The next one comes in front. */
 export function takeOutExercise(ex_ord: number): void {
   const day = exercisesStore()!;
-  const place = placeOf(ex_ord);
   const was_in_front = session.in_front === ex_ord;
-  const neighbour = day.at(place === 0 ? 1 : place - 1)?.get('ex_ord');
-  day.removeAt(place);
+  const next = nextExercise(ex_ord);
+  day.removeAt(placeOf(ex_ord));
   day.save();
-  if (neighbour === undefined) return device_type === 'Tablet' ? rebuildTrainingScreen() : fillTraining();
-  if (was_in_front) bringExerciseInFront(neighbour);
+  // With the exercise goes what is open of it.
+  finishEditing();
+  const shown = next ?? day.at(0)?.data();
+  if (!shown) return device_type === 'Tablet' ? rebuildTrainingScreen() : fillTraining();
+  if (was_in_front) bringExerciseInFront(shown.ex_ord);
   else fillCards();
   // Without the last open set the workout is complete.
   QVApp.completion.refreshCompletion('user_action');
   if (device_type !== 'Tablet' && !flags.exercise_card_protocol_focused) {
     find('training_carousel', Container)?.previous();
   }
+}
+
+/** Whoever goes back from a new exercise without having typed anything didn't want it: it goes again. */
+export function takeBackNewExercise(): boolean {
+  const { edited } = session;
+  if (!edited?.is_new) return false;
+  const sets = Object.values(exerciseOf(edited.ex_ord)?.get('protocol') ?? {});
+  // What is being typed isn't in them yet. An entry that was ended without a value has left zeros.
+  const typed = editorForm(edited.card_number)?.fields.map(field => field.getValue()) ?? [];
+  if ([...typed, ...sets.flatMap(Object.values)].some(value => value && String(value) !== '0')) return false;
+  QVApp.exercises.removeExercise(edited.ex_ord);
+  return true;
 }

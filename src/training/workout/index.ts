@@ -1,6 +1,6 @@
 import { LateCode } from '../../platform/late_code';
 
-export { showAddedExercise, takeOutExercise } from './changed_day';
+export { showAddedExercise, takeBackNewExercise, takeOutExercise } from './changed_day';
 export { addCheck, removeCheck, returnToPlace } from './check_views';
 export { changeDay } from './day_change';
 export { coverForDownload } from './day_cover';
@@ -36,7 +36,6 @@ export {
   showExerciseList,
 } from './screen_parts';
 export { isAddingExercise } from './sets/editor_parts';
-export { showNextExercise } from './sets/set_finishing';
 export { textsOfSet } from './sets/set_form';
 export type { SetEvent } from './sets/set_machine';
 export { keepPart, tickSet } from './sets/set_ticking';

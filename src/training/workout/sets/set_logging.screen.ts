@@ -144,7 +144,7 @@ test('who looks at the list when a rest ends is told, and finds the next set on 
   viewport.add({ type: 'carousel', id: 'training_carousel', items: [{}, cards()] });
   button('completed_button1').click();
   moveClock(50_000);
-  expect(showNotice.mock.calls).toEqual([['3', '7', 'set']]);
+  expect(showNotice.mock.calls).toEqual([['3', '7']]);
   expect([setShown(1), find('completed_button1')!.hasClass('just_ticked')]).toEqual([2, false]);
   globalThis.notifications_oneoff_display_content = undefined;
 });
