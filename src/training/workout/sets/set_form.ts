@@ -9,13 +9,13 @@ import type { ExerciseInfo, SetEntry, Sets } from '../../session/exercises';
 import { session } from '../../session/session';
 import { doneSets, isRecorded } from '../../session/sets';
 import {
-  averageSet,
   listSummary,
   performanceSummary,
   type ShownMeasurement,
   shownMeasurements,
   startButtonContent,
   tickButtonContent,
+  usualSet,
 } from './set_text';
 
 type ExerciseSets = Pick<ExerciseInfo, 'ex_ord' | 'protocol' | 'tot_inst' | 'protocol_type'>;
@@ -48,9 +48,9 @@ export function textsOfSet(exercise: ExerciseSets, instance: number): SetTexts {
   };
 }
 
-/** The averages of an exercise's sets, as the exercise list shows them. */
+/** What most of an exercise's sets are like, as the exercise list shows it. */
 export function listText(sets: Sets, protocol_type: ProtocolType): Markup {
-  return listSummary(measurementsOf(averageSet(sets, protocol_type), protocol_type));
+  return listSummary(measurementsOf(usualSet(sets), protocol_type));
 }
 
 /** The form of a set: one field a measurement, which shows the set's value until something is typed. */
