@@ -6,7 +6,7 @@ import { exercisePicture } from '../../common/media';
 import * as stored from '../../common/stored';
 import { type DataRecord, findStore, type Store } from '../../platform/data';
 import type { ExerciseInfo } from './exercises';
-import { isComplete, isExerciseDone } from './sets';
+import { doneSets, isComplete, isExerciseDone } from './sets';
 
 /** The day's exercises in their order on screen; undefined before training was first opened. */
 export function exercisesStore(): Store<ExerciseInfo> | undefined {
@@ -59,12 +59,14 @@ export function firstOpenExercise(): ExerciseInfo | undefined {
   return records?.find(record => !isExerciseDone(record.data()))?.data();
 }
 
-/** Whether every set of the day is done, and none was missed. */
+/** Whether a set of the day is done. */
+export function isWorkoutBegun(): boolean {
+  return dayExercises().some(({ protocol }) => doneSets(protocol).length > 0);
+}
+
+/** Whether every set of the day is done. */
 export function isWorkoutDone(): boolean {
-  return (
-    !stored.missed_workout.isOf(dayOfExercises()) &&
-    isComplete(dayExercises().map(({ protocol }) => protocol))
-  );
+  return isComplete(dayExercises().map(({ protocol }) => protocol));
 }
 
 /** The files with the exercises' pictures, the small ones of the list first. */
