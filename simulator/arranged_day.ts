@@ -174,13 +174,22 @@ const isAmong =
     orders.includes(ex_ord);
 
 /** Takes an exercise out of a day for good, also where the plan has it under other numbers, or will have it later. */
-export function takeOut(person: Planner, date: string, ex_ord: number, ex_id: number): void {
+export function takeOut(
+  person: Planner,
+  date: string,
+  ex_ord: number,
+  ex_id: number,
+  left_out = false,
+): void {
   const list = fixedExercises(person, date);
   const day = dayOf(person, date);
   const meant = findMeant(list, ex_ord, ex_id);
   const planned = list.filter(each => each.ex_id === ex_id && !isOwn(day, each));
   const unplanned = ex_id > 0 ? [makeExercise({ ex_ord, ex_id, protocol: {} })] : [];
-  const removed = (meant ? [meant] : [...planned, ...unplanned]).map(each => takenFrom(list, each));
+  const removed = (meant ? [meant] : [...planned, ...unplanned]).map(each => ({
+    ...takenFrom(list, each),
+    left_out,
+  }));
   const isLeft = (each: Exercise) => !removed.some(other => isSame(each, other));
   day.exercises = list.filter(isLeft);
   day.put_off = day.put_off?.filter(isLeft);
@@ -190,12 +199,11 @@ export function takeOut(person: Planner, date: string, ex_ord: number, ex_id: nu
 /** Ends an exercise for a day: what was done of it stays, the open sets go. */
 export function leaveOut(person: Planner, date: string, ex_ord: number, ex_id: number): void {
   const exercise = findMeant(fixedExercises(person, date), ex_ord, ex_id);
-  if (exercise && hasRecordedSet(exercise)) return dropOpenSets(exercise);
-  takeOut(person, date, ex_ord, ex_id);
-  const { taken_out = [] } = dayOf(person, date);
-  for (const each of taken_out) if (each.ex_id === ex_id && !hasRecordedSet(each)) each.left_out = true;
+  if (exercise && hasRecordedSet(exercise)) dropOpenSets(exercise);
+  else takeOut(person, date, ex_ord, ex_id, true);
 }
 
+/** Leaves of an exercise what was done. */
 export function dropOpenSets(exercise: Exercise): void {
   const done = Object.values(exercise.protocol).filter(isRecorded);
   exercise.protocol = Object.fromEntries(done.map((set, place) => [place + 1, set]));

@@ -174,6 +174,17 @@ test.each([
   expect(left.map(each => [each.ex_id, each.protocol])).toEqual([[lift.ex_id, { 1: protocol[2] }]]);
 });
 
+test('lifts that were left out come next', async () => {
+  const liftsOn = async (date: string) => (await exercises(date)).filter(each => each.ex_type === 'power');
+  const [first, ...others] = await liftsOn(monday);
+  await tickAll(first!);
+  for (const { ex_ord, ex_id } of others)
+    await server.text('workouts_delete_exercise', { ...user, exOrder: ex_ord, ex_id, left_out: 1 });
+  await server.simulator.clock('2026-01-06T10:00');
+  const next = (await liftsOn('2026-01-06')).map(({ ex_id }) => ex_id);
+  expect(next).toContain(others.at(-1)!.ex_id);
+});
+
 test('more exercise comes at the end of the main part, once for each request', async () => {
   const before = await exercises();
   const more = {
