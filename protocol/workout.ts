@@ -114,13 +114,9 @@ export interface Exercise {
 
 /**
  * Once `library_version` is another than before, the formats are asked for anew. `location` is where this workout is trained;
- * without it the app names the place where the user always trains. On a day of rest no exercise follows. With `is_missed` the
- * user has said that they missed the workout: what was done of it follows, and isn't a completed one.
+ * without it the app names the place where the user always trains. On a day of rest no exercise follows.
  */
-export type DayAnswer = [
-  { library_version: string; location?: TrainingPlace; is_missed?: boolean },
-  ...Exercise[],
-];
+export type DayAnswer = [{ library_version: string; location?: TrainingPlace }, ...Exercise[]];
 
 export type TrainingPlace = 'gym' | 'home';
 
@@ -240,7 +236,7 @@ export interface WorkoutScripts {
    * where it isn't there yet.
    */
   workouts_delete_exercise: {
-    sent: User & { date_holder: Day; exOrder: number; ex_id: number };
+    sent: User & { date_holder: Day; exOrder: number; ex_id: number; left_out: number };
     answer: Nothing;
   };
   /** Never plans an exercise again. */

@@ -96,9 +96,10 @@ export function strainingPart(day: Day = {}): Exercise[] {
   return mainPart(day).filter(each => each.ex_type !== 'mobility_flexibility' && hasRecordedSet(each));
 }
 
-/** The main part of a day, with what was open of it when it was said to be missed. */
-export function mainPart({ exercises = [], left_open = [] }: Day): Exercise[] {
-  return [...exercises, ...left_open].filter(each => each.ex_phase_class === 'main_workout');
+/** The main part of a day, with what was left out of it, or was open when it was said to be missed. */
+export function mainPart({ exercises = [], left_open = [], taken_out = [] }: Day): Exercise[] {
+  const left_out = taken_out.filter(each => each.left_out);
+  return [...exercises, ...left_open, ...left_out].filter(each => each.ex_phase_class === 'main_workout');
 }
 
 export const hasLifts = (day: Day) => mainPart(day).some(each => each.ex_type === 'power');

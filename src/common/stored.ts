@@ -149,8 +149,6 @@ export const protocol_formats_measurement_system = text<'training/plan'>(
   'protocol_formats_measurement_system',
 );
 export const protocol_formats_language = text<'training/plan'>('protocol_formats_language');
-/** What was done of that day's workout is all that is left of it: the user has missed the rest. */
-export const missed_workout = day<'training/plan'>('missed_workout');
 /** Today's list as it was last seen, behind all that it depends on. */
 export const seen_list = text<'training/workout'>('seen_list');
 /** Where the user trains on the day beneath: "1" for a gym, "0" for home. */

@@ -49,7 +49,7 @@ export function launch(): void {
   makeWritesKnown();
   followAnswers();
   // No page of a carousel is taken over from an earlier run.
-  resumeSession(globalThis.index_load_source !== 'reload');
+  resumeSession();
   QVApp.nutrition.startAfresh();
   loadWhenIdle(loadAllTexts);
   if (document.documentElement.lang !== 'en') loadWhenIdle(loadFallbackTexts);

@@ -28,13 +28,13 @@ export function takeInDayReply(reply: string, asked: DayRequest = dayRequest()):
 
 /** Stores the viewed day's workout and puts it on the training screen, unless the user has done too much for one. */
 export function takeInDay(
-  { library_version, location, is_missed, exercises }: DayReply,
+  { library_version, location, exercises }: DayReply,
   meaning: Meaning,
   asked: DayRequest,
 ): void {
   if (meaning.is_walked) change(note({ toggle_location_running: true }));
   const known_version = knownLibraryVersion(library_version);
-  keepNewest(exercises, is_missed, meaning, asked);
+  keepNewest(exercises, meaning, asked);
   // Another place may have been chosen since, for which the day isn't planned yet.
   const { isPlanAwaited, newerThan } = QVApp.net;
   const is_outdated = isPlanAwaited(asked.day) || newerThan(asked.since)('location_setting');
@@ -50,7 +50,6 @@ let newest_turn = 0;
 /** Stores a day, unless it was overtaken by one that was asked for later: the plan may have changed in between. */
 function keepNewest(
   exercises: ExerciseData[],
-  is_missed: boolean,
   { is_of_one, is_of_same_numbers }: Meaning,
   asked: DayRequest,
 ): void {
@@ -60,8 +59,6 @@ function keepNewest(
   const written = QVApp.net.withLocalChanges(exercises, asked.day, asked.since);
   const left = exerciseLeft();
   storeDay(is_of_one && is_held ? withSetsOnCard(written) : written, asked.day);
-  if (is_missed) stored.missed_workout.set(asked.day);
-  else if (stored.missed_workout.isOf(asked.day)) stored.missed_workout.forget();
   if (is_held && left && !is_of_same_numbers) goOnWith(left);
   QVApp.workout.followDay();
 }

@@ -8,7 +8,7 @@ import { type DataRecord, findStore, type Store } from '../../platform/data';
 import type { ExerciseInfo } from './exercises';
 import { keptSet, placeLeft } from './kept';
 import { session } from './session';
-import { isComplete } from './sets';
+import { doneSets, isComplete } from './sets';
 
 /** The day's exercises in their order on screen; undefined before training was first opened. */
 export function exercisesStore(): Store<ExerciseInfo> | undefined {
@@ -57,10 +57,13 @@ export function exerciseLeft(): ExerciseInfo | undefined {
   return left?.data();
 }
 
-/** The exercise at which a workout opens: that of the set under way, else the next one. Where all are done, the first. */
-export function exerciseToGoOnWith(): ExerciseInfo | undefined {
+/**
+ * The exercise at which a workout opens: that of the set under way, else the next one, behind the one that was left if one
+ * was. Where all are done, the first.
+ */
+export function exerciseToGoOnWith(left?: ExerciseInfo): ExerciseInfo | undefined {
   const under_way = exerciseOf((session.set ?? keptSet())?.ex_ord);
-  return under_way?.data() ?? nextExercise() ?? exercisesStore()?.at(0)?.data();
+  return under_way?.data() ?? nextExercise(left?.ex_ord) ?? exercisesStore()?.at(0)?.data();
 }
 
 /** The other rounds of an exercise: in supersets and circuits each stands by itself. What the user has added has none. */
@@ -77,12 +80,14 @@ export function dayOfExercises(): string {
   return stored.downloaded_exercise_date.get() ?? todays_date;
 }
 
-/** Whether every set of the day is done, and none was missed. */
+/** Whether a set of the day is done. */
+export function isWorkoutBegun(): boolean {
+  return dayExercises().some(({ protocol }) => doneSets(protocol).length > 0);
+}
+
+/** Whether every set of the day is done. */
 export function isWorkoutDone(): boolean {
-  return (
-    !stored.missed_workout.isOf(dayOfExercises()) &&
-    isComplete(dayExercises().map(({ protocol }) => protocol))
-  );
+  return isComplete(dayExercises().map(({ protocol }) => protocol));
 }
 
 /** The files with the exercises' pictures, the small ones of the list first. */

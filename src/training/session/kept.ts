@@ -96,11 +96,10 @@ export function dropKeptSet(): void {
 
 /**
  * The app opens on the exercises once today's workout has begun, else on the list, whatever was in front when it was
- * closed. Where the app itself has started anew, say for other units, the user goes on with the exercise they were at.
+ * closed.
  */
-export function resumeSession(is_own_restart = false): void {
+export function resumeSession(): void {
   keepCheck(undefined);
-  if (!is_own_restart) forgetPlace();
   keepPage(stored.started_workout.isOf(todays_date) ? 1 : 0);
 }
 

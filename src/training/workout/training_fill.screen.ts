@@ -9,7 +9,7 @@ import { readDay } from '../plan/day_reply';
 import { createDayStores, storeDay } from '../plan/day_stores';
 import { createFormatStore, formats } from '../plan/protocol_formats';
 import { exerciseOf, exercisesStore } from '../session/day';
-import { beginMore, beginWorkout, keepPlace, resumeSession } from '../session/kept';
+import { beginMore, beginWorkout, forgetPlace, keepPlace } from '../session/kept';
 import { change, session } from '../session/session';
 import { note } from '../session/steps';
 import { changeDay } from './day_change';
@@ -27,7 +27,7 @@ function store(...names: string[]): void {
 
 const isShown = (id: string) => find(id)?.isHidden === false;
 
-test('a workout goes on where somebody left it for another tab, else with the first exercise that is open', () => {
+test('a workout goes on where somebody left it, or else with the next exercise that is open', () => {
   openTrainingWith(() => dayReply());
   store('Squat', 'Plank', 'Row', 'Bridge');
   for (const done of [0, 2])
@@ -38,10 +38,10 @@ test('a workout goes on where somebody left it for another tab, else with the fi
   for (const [left, shown] of [
     [3, 'Bridge'],
     // Its last rest has ended meanwhile.
-    [2, 'Plank'],
+    [2, 'Bridge'],
     [undefined, 'Plank'],
   ] as const) {
-    if (left === undefined) resumeSession();
+    if (left === undefined) forgetPlace();
     else keepPlace(left);
     fillTraining();
     expect(exerciseOf(session.in_front)?.get('ex_name')).toBe(shown);

@@ -46,11 +46,12 @@ function goOnFromOtherDevice(): void {
   if (nextExercise() && has_done_sets && !is_own && isStartDue()) beginWorkout();
 }
 
-/** The exercise in front stays there. Who comes back from another tab finds the one that they left, unless it is done. */
+/** A begun workout goes on with the exercise that was left, unless that is done. The one in front stays there. */
 function exerciseToShow(): ExerciseInfo | undefined {
+  if (isStartDue()) return exerciseToGoOnWith();
   const left = exerciseLeft();
-  const stays = left && !isStartDue() && (left.ex_ord === session.in_front || hasOpenSet(left));
-  return stays ? left : exerciseToGoOnWith();
+  const stays = left && (left.ex_ord === session.in_front || hasOpenSet(left));
+  return stays ? left : exerciseToGoOnWith(left);
 }
 
 function showWorkout(source: 'startup' | 'refill', exercise: ExerciseInfo): void {

@@ -148,7 +148,7 @@ function tapRow(list: List, touch: RowTouch): boolean {
   else {
     QVApp.ui.openLate(
       () => import('./missed_workout'),
-      missed => missed.askWhetherMissed(),
+      missed => (row.action === 'missed_workout' ? missed.askWhetherMissed() : missed.askWhetherToLeaveOut()),
     );
   }
   return false;

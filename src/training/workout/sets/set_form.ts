@@ -11,13 +11,13 @@ import type { ExerciseInfo, SetEntry, Sets } from '../../session/exercises';
 import { isOver } from '../../session/kept';
 import { doneSets, isRecorded } from '../../session/sets';
 import {
-  averageSet,
   listSummary,
   performanceSummary,
   type ShownMeasurement,
   shownMeasurements,
   startButtonContent,
   tickButtonContent,
+  usualSet,
 } from './set_text';
 
 type ExerciseSets = Pick<ExerciseInfo, 'protocol' | 'tot_inst' | 'protocol_type'>;
@@ -62,9 +62,9 @@ export function textsOfSet(exercise: ExerciseSets, instance: number): SetTexts {
   };
 }
 
-/** The averages of an exercise's sets, as the exercise list shows them. */
+/** What most of an exercise's sets are like, as the exercise list shows it. */
 export function listText(sets: Sets, protocol_type: ProtocolType): Markup {
-  return listSummary(measurementsOf(averageSet(sets, protocol_type), protocol_type));
+  return listSummary(measurementsOf(usualSet(sets), protocol_type));
 }
 
 /** The form of a set: one field a measurement, which shows the set's value until something is typed. */

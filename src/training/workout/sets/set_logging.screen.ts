@@ -495,7 +495,7 @@ class OwnLog {
 
 test('whatever is typed, ticked, added and taken away in any order: the log is what was done', () => {
   writeStored('timer_rest_disabled', 'true');
-  const random = new SeededRandom(Number(import.meta.env.VITE_SEED ?? 7));
+  const random = new SeededRandom(7);
   const weights = [30, 40, 50, 50, 50, 60];
   for (let history = 0; history < 40; history++) {
     const own = new OwnLog(Array.from({ length: 2 + random.below(4) }, () => random.of(weights)));
