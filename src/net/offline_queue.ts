@@ -71,10 +71,12 @@ export function unsentCount(): number {
   return storedWrites().length;
 }
 
-/** Whether a write waits for the server. One that the server has refused counts no more: it may never take it. */
+/** Whether a write waits for the server. One that rests after a refusal doesn't count: the server may never take it. */
 export function hasUnsentWrites(): boolean {
   const writes = storedWrites();
-  const refused = new Set(writes.filter(write => write.answer).map(write => write.subject));
+  const refused = new Set(
+    writes.filter(write => write.answer && !isOnItsWay(write)).map(write => write.subject),
+  );
   return writes.some(write => !refused.has(write.subject));
 }
 
@@ -136,17 +138,16 @@ export function writesSince(since: Moment): MadeWrite[] {
   ];
 }
 
-/** Sends all waiting writes again, and with them the viewed insights. */
+/**
+ * Sends all waiting writes again, and with them the viewed insights. For whoever asks for it: the start, a line that is
+ * back, or a user who waits until all is there.
+ */
 export function replayWrites(): void {
-  const is_any_waiting = storedWrites().some(write => !under_way.has(write));
-  sendAllWaiting();
-  if (is_any_waiting) after_writes.replayed?.();
-}
-
-function sendAllWaiting(): void {
   const writes = storedWrites();
+  const is_any_waiting = writes.some(write => !under_way.has(write));
   for (const write of writes) Object.assign(write, { failures: 1, answer: undefined });
   makeDue(writes);
+  if (is_any_waiting) after_writes.replayed?.();
 }
 
 /** The server takes requests: what it had trouble with, more than once or twice, rests no longer. */
@@ -158,12 +159,11 @@ export function tryTroubled(): void {
 }
 
 /**
- * Sends what waits, and resolves when the server has answered all of it, after 8 seconds at the latest. Call it
- * before a reload, a log out, a change of language or units, or a plan made anew.
+ * Resolves when the server has answered all that is on its way, after 8 seconds at the latest. Call it before a reload, or
+ * before a plan made anew. It sends nothing itself: many wait, and a server that refuses a write would get it from each.
  */
 export async function whenWritesArrived(): Promise<void> {
   if (!isOnline()) return;
-  sendAllWaiting();
   await atMost(
     arrival_patience,
     new Promise<void>(resolve => changes.when(() => !hasUnsentWrites(), resolve)),
@@ -193,8 +193,10 @@ function storedWrites(): Write[] {
 
 /** Writes that go once more, and have no reply yet. */
 function replayed(): Write[] {
-  return storedWrites().filter(write => write.failures > 0 && (under_way.has(write) || isDue(write)));
+  return storedWrites().filter(write => write.failures > 0 && isOnItsWay(write));
 }
+
+const isOnItsWay = (write: Write): boolean => under_way.has(write) || isDue(write);
 
 /** A timer may wake it a fraction of a millisecond before its time. */
 const isDue = ({ due }: Write, time = steadyTime()): boolean => due - time < 1;
