@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import { bindWith, standIn } from '../../../tests/neighbours';
 import { finger } from '../../../tests/screen_finger';
 import { QVApp } from '../../app';
@@ -60,9 +61,14 @@ function type(food: string): void {
   find('food_search_input', SearchField)!.setValue(food);
   find('food_search_input', SearchField)!.fire('keyup');
 }
+/** Opens the search without what it begins with. */
+function openSearch(): void {
+  openFoodSearch();
+  answers.pop();
+}
 /** Opens the search, and finds one food. */
 async function findEgg(): Promise<void> {
-  openFoodSearch();
+  openSearch();
   await atRest();
   type('egg');
   await answer(0, [egg]);
@@ -88,7 +94,7 @@ beforeEach(() => {
 });
 
 test('a search shows what belongs to the newest text, and never an error page', async () => {
-  openFoodSearch();
+  openSearch();
   type('eg');
   type('egg');
   await answer(0, [egg, egg, egg]);
@@ -113,6 +119,24 @@ test('a search shows what belongs to the newest text, and never an error page', 
   ]);
 });
 
+test('the search begins with what the user often eats, then with the last search, which typing replaces', async () => {
+  openFoodSearch();
+  const field = () => document.querySelector<HTMLInputElement>('#food_search_input input')!;
+  type('');
+  await answer(1, [egg]);
+  expect([field().value, rows().length]).toEqual(['', 2]);
+  type('egg');
+  await answer(2, [egg, egg]);
+  openFoodSearch();
+  await atRest();
+  expect([field().value, rows().length]).toEqual(['egg', 3]);
+  await userEvent.click(field());
+  await userEvent.keyboard('m');
+  expect(field().value).toBe('m');
+  await userEvent.click(find('food_search_input')!.query('.q-clear')!);
+  expect(net.post.mock.lastCall![1]).toMatchObject({ food_find: '' });
+});
+
 test('a reply takes neither the touched row nor the tap away', async () => {
   await findEgg();
   type('eggs');
@@ -125,7 +149,7 @@ test('a reply takes neither the touched row nor the tap away', async () => {
 });
 
 test('who finds no such food makes one of that name', async () => {
-  openFoodSearch();
+  openSearch();
   await atRest();
   type('250 g Skyr ');
   await answer(0, []);
@@ -390,7 +414,7 @@ test('the search has an own food as it was changed, also while the server does n
     nutrients_208: '120',
   };
   QVApp.net.makeWrite(own_food, { fields, number: 900001, draft: 900001 });
-  openFoodSearch();
+  openSearch();
   type('bread');
   await answer(1, [{ ...egg, NDB_no: 900001 }]);
   expect(foundFoods()!.at(0)!.data()).toMatchObject({

@@ -28,7 +28,10 @@ import { openFoodToAdd } from './food_sheet';
 const tap_delay = 250;
 const closing_delay = 1000;
 
-/** Opens the search for a food to log, for a certain meal if one is given; or says that it takes a connection. */
+/**
+ * Opens the search for a food to log, for a certain meal if one is given; or says that it takes a connection. It begins
+ * with what the user often eats or, after a search, with that one.
+ */
 export function openFoodSearch(meal?: number, title: Content = richText('nutrition_header_search')): void {
   if (!QVApp.net.isOnline()) return void tellOffline();
   openSheetOfDay(title, {
@@ -36,6 +39,10 @@ export function openFoodSearch(meal?: number, title: Content = richText('nutriti
     layout: 'vertical',
     items: [searchBar(), noConnection(), foodList(meal)],
   });
+  // The first touch marks the last search, so that typing replaces it.
+  const field = find('food_search_input', SearchField);
+  if (found_for) field?.on('focus', () => field.selectText(), { once: true });
+  void search(found_for);
   QVApp.net.reportUsage('search', 'show');
 }
 
@@ -48,7 +55,12 @@ function searchBar(): Description {
         type: SearchField,
         id: 'food_search_input',
         placeholder: text('basic_words_search'),
+        value: found_for,
         listeners: {
+          // The button that empties it has no key.
+          change(_: unknown, value: string) {
+            if (!value) void search(value);
+          },
           keyup: (field: TextField) => void search(field.getValue()),
           action: (field: TextField) => field.blur(),
         },
@@ -99,11 +111,11 @@ async function search(food_find: string): Promise<void> {
   const list = find('food_search_list', List);
   if (list) list.settings.empty_text = foods ? nothingFound() : emptyMessage('qv-icon-no-wifi', '');
   if (!foods) return list?.refresh();
+  found_for = food_find;
   const is_offered = secondary_languages_supported.has(current_lang);
   const rows = withUnsentChanges(foods, servingOf);
   foundFoods()?.replaceAll(is_offered ? [...rows, { NDB_no: create_food_row }] : rows);
   list?.letNewRowsBeSeen();
-  found_for = food_find;
   if (food_find) sayFound(foods.length, 'nutrition_search_none');
   showProgress(!isNewest());
 }
@@ -149,7 +161,10 @@ function foodList(meal: number | undefined): Description {
   };
 }
 
-const nothingFound = (): Markup => emptyMessage('ion-android-search', richText('nutrition_search_none'));
+const nothingFound = (): Markup =>
+  found_for
+    ? emptyMessage('ion-android-search', richText('nutrition_search_none'))
+    : noFoods(richText('nutrition_add_food_button'));
 
 function foundFood(food: FoodItem): Markup {
   const badge = food.table_source === 'USDA' && markup`<span class="food_source qv-icon-verified"></span>`;
