@@ -268,6 +268,10 @@ test('targets follow body, goal and the ranges of the user', async () => {
   await answer('nutrition_custom_targets', 'selfManage');
   expect(await value(203)).toMatchObject({ nutrient_name: 'protein', target_value: 150, range_high: '' });
   expect(await value(401)).toMatchObject({ nutrient_name: 'Vitamin C', unit: 'mg', priority: 2 });
+  await answer('208', '2000', 'range_high', 'nutrient_target');
+  await answer('269', '30', 'range_high', 'nutrient_target');
+  expect(await value(208)).toMatchObject({ target_value: 1800, range_high: '2000' });
+  expect(await value(269)).toMatchObject({ target_value: 30, prescription_type: 'max' });
 });
 
 test.each([
