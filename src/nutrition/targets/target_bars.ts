@@ -82,7 +82,11 @@ export function showTargetBars(): void {
 }
 
 function allBars(): Description {
-  const rows = targetRows((nutritionTargets()?.records() ?? []).map(record => record.data()));
+  const targets = (nutritionTargets()?.records() ?? []).map(record => record.data());
+  // The smallest bars have no figures, and everybody wants those of the calories.
+  const rows = targetRows(
+    targets.map(each => (each.nutrient_id === 208 && each.priority === 3 ? { ...each, priority: 2 } : each)),
+  );
   return {
     id: 'nutrition_targets_contents',
     cls: 'nutrition_targets_bars',
