@@ -6,6 +6,19 @@ export type Nutrients = Record<string, number>;
 /** What kitchen scales show, in grams. */
 export const scale_units = { g: 1, oz: 28.35 };
 
+/** How people write gram, ounce and millilitre. */
+const units = /^(?:(g|gr|gram\p{L}*|oz|г|гр|грамм\p{L}*|克|グラム|그램)|(ml))\.?$/iu;
+
+/**
+ * The servings of a food that somebody has built, first their own one. "g" is no name for 100 g of it: that serving is called
+ * "100 g".
+ */
+export function ownServings(measurement: string, weight: number): Record<string, number> {
+  const [is_unit, , ml] = units.exec(measurement.trim()) ?? [];
+  const name = is_unit ? `${weight} ${ml ? 'ml' : 'g'}` : measurement;
+  return { [name]: weight, ...scale_units };
+}
+
 /** A food as it can be eaten. */
 export interface Food {
   NDB_no: number;

@@ -375,12 +375,13 @@ test('an own food is complete with its required amounts; what fails keeps the fo
   fill('custom_food_builder_name', 'Oat bread');
   fill('custom_food_builder_measurement', 'slice');
   fill('custom_food_builder_weight', '45');
-  for (const id of [208, 204, 205]) fill(`nutrients_${id}`, '0');
+  expect(find('custom_food_amount')!.element.textContent).toMatch(/^1 slice \(45 /);
+  fill('nutrients_203', '5,5');
   const marked = () =>
     [...document.querySelectorAll<HTMLInputElement>('[aria-invalid="true"]')].map(input => input.name);
   submit.element.click();
-  expect([submit.isDisabled, sent.length, marked()]).toEqual([true, 0, ['nutrients_203']]);
-  fill('nutrients_203', '5,5');
+  expect([submit.isDisabled, sent.length, marked()]).toEqual([true, 0, ['nutrients_208']]);
+  fill('nutrients_208', '0');
   expect([submit.isDisabled, marked()]).toEqual([false, []]);
   submit.element.click();
   await answer(0, 'Database error');
@@ -433,7 +434,8 @@ function openForm(): HTMLInputElement[] {
 }
 function saveNewFood(): void {
   for (const input of openForm()) {
-    input.value = '45';
+    // As much as all that is in it
+    input.value = input.name.endsWith('weight') ? '450' : '45';
     input.dispatchEvent(new InputEvent('input', { bubbles: true }));
   }
   find('custom_foods_submit')!.element.click();
@@ -478,7 +480,7 @@ test('the keyboard of a phone ends at the last number and saves, the tab key lea
   const sent = catchWrites();
   showCustomFood();
   const inputs = [...document.querySelectorAll<HTMLInputElement>('#custom_food_form input')];
-  for (const input of inputs) input.value = '45';
+  for (const input of inputs) input.value = input.name.endsWith('weight') ? '450' : '45';
   const last = inputs.at(-1)!;
   last.focus();
   expect(last.enterKeyHint).toBe('done');
