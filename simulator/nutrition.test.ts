@@ -55,6 +55,12 @@ test.each([
   ['fr', 'deux oeufs', 'Œuf dur', 2, 'pièce(s)'],
   ['it', '2 fette di pane', 'Pane bianco', 2, 'fett(a|e)'],
   ['pt', '150 gramas de frango', 'Peito de frango', 150, 'g'],
+  ['de', '1 Liter Milch', 'Vollmilch', 1000, 'g'],
+  ['de', 'halbes Kilo Kartoffeln', 'Salzkartoffeln', 500, 'g'],
+  ['de', 'Glas Milch', 'Vollmilch', 1, 'Tasse(n)'],
+  // The names of measures begin so.
+  ['pt', 'porco assado', 'Lombo de porco', 1, 'porç(ão|ões)'],
+  ['fr', 'potage de légumes', 'Soupe de légumes', 1, 'tasse(s)'],
 ])('in the language %s "%s" is %s', async (language, food_find, name, number, measure) => {
   const [food] = await load('stringtest_nutrition_food_search_main', { food_find, language });
   expect([food!.food_name, food!.serving_number, food!.serving_type]).toEqual([name, number, measure]);
