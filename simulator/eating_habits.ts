@@ -71,7 +71,7 @@ export function habitualMeals(account: Account, date: string, language: string):
   return (Object.keys(meals) as MealName[]).flatMap(meal => {
     const foods = habitsBefore(account, date, meals[meal]).find(habits => habits.length > 1) ?? [];
     const open = foods.filter(food => !eaten.has(food.NDB_no));
-    return open.length > foods.length / 2 ? mealOf(foods, meal, language) : [];
+    return open.length > foods.length / 2 ? mealOf(open, meal, language) : [];
   });
 }
 

@@ -461,7 +461,7 @@ test('what somebody has for breakfast each day is offered at once, as they had i
     const amount = { serving_number: grams, serving_type: 'g', weight: 1 };
     return server.text('nutrition_add_to_food_log', { ...user, date_holder, NDB_no, meal_of_day, ...amount });
   };
-  const [oats, yogurt, banana, beer] = [8120, 1256, 9040, 14003];
+  const [oats, yogurt, berries, banana, beer] = [8120, 1256, 9050, 9040, 14003];
   await server.simulator.reset({}, '2026-01-02T08:00:00');
   for (const [date, grams] of [
     ['2026-01-02', 40],
@@ -470,6 +470,7 @@ test('what somebody has for breakfast each day is offered at once, as they had i
     await server.simulator.clock(`${date}T08:00:00`);
     await eat(date, oats, grams);
     await eat(date, yogurt, 170);
+    await eat(date, berries, 80);
     await eat(date, beer, 330, 5);
   }
   await server.simulator.clock(`${user.date_holder}T08:00:00`);
@@ -482,11 +483,15 @@ test('what somebody has for breakfast each day is offered at once, as they had i
   expect(Object.values((await usual()).food_details)).toMatchObject([
     { NDB_no: oats, serving_size: 45 },
     { NDB_no: yogurt, serving_size: 170 },
+    { NDB_no: berries, serving_size: 80 },
   ]);
-  expect(await foods()).toEqual([oats, yogurt, beer, banana]);
+  expect(await foods()).toEqual([oats, yogurt, berries, beer, banana]);
   await eat(user.date_holder, oats, 45);
+  const open = Object.values((await usual()).food_details);
+  expect(open.map(({ NDB_no }) => NDB_no)).toEqual([yogurt, berries]);
+  await eat(user.date_holder, yogurt, 170);
   expect(await usual()).not.toMatchObject({ title: 'Your usual breakfast' });
-  expect(await foods()).toEqual([yogurt, beer, banana, oats]);
+  expect(await foods()).toEqual([berries, beer, banana, oats, yogurt]);
 });
 
 test('hostile texts come in every text of a food and leave no trace in what is logged', async () => {
