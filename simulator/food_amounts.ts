@@ -1,7 +1,7 @@
 import { scale_units } from '../protocol/nutrition';
 import { short_names, wordsIn } from './food_names';
 import { type Food, usualAmount } from './food_table';
-import type { Account } from './world';
+import { type Account, isMetric } from './world';
 
 /** What somebody ate, and how much of it. */
 export interface Eaten {
@@ -100,7 +100,15 @@ export function servingsEaten(account: Account, food: Food, { number, measure }:
   const spoons = cup && spoons_of_cup[measure ?? ''];
   if (spoons) return [Math.round(((number ?? 1) * cup) / spoons), 'g'];
   if (number && measure !== 'g') return [number, servings[0] ?? ''];
-  return (!measure && lastAmount(account, food)) || usualAmount(food);
+  return (!measure && lastAmount(account, food)) || usualAmountFor(account, food);
+}
+
+/** What people eat at once of a food: in grams for those who weigh in kilograms, in tens as they would say it. */
+export function usualAmountFor(account: Account, food: Food): [number, string] {
+  const [number, serving] = usualAmount(food);
+  const grams = number * (food.measurement_types[serving] ?? 0);
+  if (!isMetric(account) || !grams || !food.measurement_types.g) return [number, serving];
+  return [grams < 30 ? Math.max(1, Math.round(grams)) : 10 * Math.round(grams / 10), 'g'];
 }
 
 /** Those of a drink are fluid ones. Where nobody counts in ounces they are so many grams. */

@@ -178,6 +178,16 @@ test.each(['', ' ', 'no such food', '(.*', 'sofa'])('nothing is found for "%s"',
   expect(await search(text)).toEqual([]);
 });
 
+test('who weighs in kilograms begins a food in grams, unless they say or know it otherwise', async () => {
+  await answer('measurement_system', 'metric');
+  const amount = async (text: string) => {
+    const [food] = await search(text);
+    return [food!.serving_number, food!.serving_type];
+  };
+  expect(await amount('milk')).toEqual([240, 'g']);
+  expect((await amount('2 eggs'))[0]).toBe(2);
+});
+
 test('what somebody eats often comes first among foods that fit as well', async () => {
   const first = async (text: string) => (await search(text))[0]!.food_name;
   const skimmed = { NDB_no: 1079, serving_number: 1, serving_type: 'cup', weight: 244 };
