@@ -79,8 +79,9 @@ function noConnection(): Description {
 
 /** What was found for an earlier text gives the newest so long, in ms: else the list changes with each letter. */
 const time_for_newest = 400;
-/** In ms, before a search that was lost goes again. */
+/** In ms, before a search that was lost goes again. Each further loss doubles it. */
 const time_after_loss = 2000;
+let losses = 0;
 
 const askInTurn = inTurn();
 /** What is being searched for, and what the list is an answer to. */
@@ -92,6 +93,7 @@ async function search(food_find: string): Promise<void> {
   const { net } = QVApp;
   const isNews = askInTurn();
   const isNewest = () => sought === food_find;
+  if (food_find !== sought) losses = 0;
   sought = food_find;
   search_again.cancel();
   showProgress(true);
@@ -106,6 +108,7 @@ async function search(food_find: string): Promise<void> {
   else await new Promise<void>(resolve => after(time_for_newest, resolve));
   if (!isNews()) return;
   if (reply.status === 0) void repeatLost(food_find);
+  else losses = 0;
   const foods = reply.ok && net.decodeRows<Food>(reply.text, food => food.food_name);
   setShown('food_search_offline', !foods);
   const list = find('food_search_list', List);
@@ -134,10 +137,10 @@ function showProgress(is_searching: boolean): void {
 async function repeatLost(food_find: string): Promise<void> {
   const { net } = QVApp;
   if (!(await net.serverAnswers())) return net.whenServerIsBack(searchAgain);
-  if (sought === food_find) search_again.start();
+  if (sought === food_find) search_again.start(time_after_loss * 2 ** losses++);
 }
 
-const search_again = new RestartableTask(searchAgain, time_after_loss);
+const search_again = new RestartableTask(searchAgain);
 
 function searchAgain(): void {
   const field = find('food_search_input', SearchField);
