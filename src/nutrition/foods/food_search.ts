@@ -112,7 +112,7 @@ async function search(food_find: string): Promise<void> {
   const foods = reply.ok && net.decodeRows<Food>(reply.text, food => food.food_name);
   setShown('food_search_offline', !foods);
   const list = find('food_search_list', List);
-  if (list) list.settings.empty_text = foods ? nothingFound() : emptyMessage('qv-icon-no-wifi', '');
+  if (list) list.settings.empty_text = foods ? nothingFound(food_find) : emptyMessage('qv-icon-no-wifi', '');
   if (!foods) return list?.refresh();
   found_for = food_find;
   const is_offered = secondary_languages_supported.has(current_lang);
@@ -164,8 +164,8 @@ function foodList(meal: number | undefined): Description {
   };
 }
 
-const nothingFound = (): Markup =>
-  found_for
+const nothingFound = (food_find = found_for): Markup =>
+  food_find
     ? emptyMessage('ion-android-search', richText('nutrition_search_none'))
     : noFoods(richText('nutrition_add_food_button'));
 
