@@ -218,7 +218,8 @@ test.each<[string, Fate]>([
 ])('a server that %s gets few requests of each kind in ten minutes', async (_, fate) => {
   app.startStores();
   phone.fateOf = () => fate;
-  app.giveAnswer({ type: 'meat', kind: 'restricted_food_group', text: 1 });
+  for (const type of ['meat', 'fish', 'dairy', 'egg', 'nuts'] as const)
+    app.giveAnswer({ type, kind: 'restricted_food_group', text: 1 });
   app.saveAccountSetting('music_genre', 'rock');
   void app.downloadPreferences();
   void app.downloadScheduledMuscles();

@@ -266,6 +266,10 @@ function settle(write: Write, reply: string | undefined): void {
     guarded(() => kind.accepted?.(values, reply));
   }
   if (kept.has(write)) kept.remove([write]);
+  // The server may have said no to everything, and does no more.
+  if (write.answer !== 'no') return;
+  const refused = kept.all().filter(other => other.answer === 'no' && !under_way.has(other));
+  for (const other of refused) other.due = steadyTime();
 }
 
 function fail(write: Write, answer: Answer | undefined): void {
@@ -283,14 +287,21 @@ function fail(write: Write, answer: Answer | undefined): void {
   // Somebody has asked for it meanwhile.
   if (write.due < never) return;
   write.due = steadyTime() + restOf(write);
-  if (answer !== 'no') holdBackOthers(write);
+  holdBackOthers(write);
 }
 
-/** The others of its kind would fail, too. They rest as long, and go first then: it may be this one alone that fails. */
+/**
+ * The others of its kind would fail, too; after a no, those that were refused as well. They rest as long, and go first then,
+ * each in its turn: it may be this one alone that fails.
+ */
 function holdBackOthers({ kept, failures, answer, due }: Write): void {
-  for (const other of kept.all()) {
-    if (other.failures === 0 || other.due >= due) continue;
-    Object.assign(other, { failures: Math.max(failures, other.failures), answer, due: due - 1 });
+  const others = kept
+    .all()
+    .filter(other => other.failures > 0 && other.due < due && (answer !== 'no' || other.answer === 'no'))
+    .sort((one, other) => one.due - other.due);
+  for (const [place, other] of others.entries()) {
+    const turn = due - 1 + place / others.length;
+    Object.assign(other, { failures: Math.max(failures, other.failures), answer, due: turn });
   }
 }
 
