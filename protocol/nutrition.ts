@@ -200,7 +200,7 @@ export interface NutritionScripts {
   };
   /**
    * Those that fit best first, and among equals what the user eats often. For no text, what they log again and again or
-   * have had last, that of the present meal first.
+   * have had last, that of the present meal first, and what they have built of late.
    */
   stringtest_nutrition_food_search_main: {
     sent: UserOfVersion & Language & { food_find: string; searching: Noted; page_number: Noted<number> };

@@ -501,7 +501,8 @@ test('what somebody has for breakfast each day is offered at once, as they had i
   expect(open.map(({ NDB_no }) => NDB_no)).toEqual([yogurt, berries]);
   await eat(user.date_holder, yogurt, 170);
   expect(await usual()).not.toMatchObject({ title: 'Your usual breakfast' });
-  expect(await foods()).toEqual([berries, beer, banana, oats, yogurt]);
+  await eat(user.date_holder, 1123, 50);
+  expect(await foods()).toEqual([berries, beer, banana, oats, yogurt, 1123]);
 });
 
 test('hostile texts come in every text of a food and leave no trace in what is logged', async () => {
