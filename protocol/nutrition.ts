@@ -6,6 +6,19 @@ export type Nutrients = Record<string, number>;
 /** What kitchen scales show, in grams. */
 export const scale_units = { g: 1, oz: 28.35 };
 
+/** How people write gram, ounce and millilitre. */
+const units = /^(?:(g|gr|gram\p{L}*|oz|г|гр|грамм\p{L}*|克|グラム|그램)|(ml))\.?$/iu;
+
+/**
+ * The servings of a food that somebody has built, first their own one. "g" is no name for 100 g of it: that serving is called
+ * "100 g".
+ */
+export function ownServings(measurement: string, weight: number): Record<string, number> {
+  const [is_unit, , ml] = units.exec(measurement.trim()) ?? [];
+  const name = is_unit ? `${weight} ${ml ? 'ml' : 'g'}` : measurement;
+  return { [name]: weight, ...scale_units };
+}
+
 /** A food as it can be eaten. */
 export interface Food {
   NDB_no: number;
@@ -187,7 +200,7 @@ export interface NutritionScripts {
   };
   /**
    * Those that fit best first, and among equals what the user eats often. For no text, what they log again and again or
-   * have had last, that of the present meal first.
+   * have had last, that of the present meal first, and what they have built of late.
    */
   stringtest_nutrition_food_search_main: {
     sent: UserOfVersion & Language & { food_find: string; searching: Noted; page_number: Noted<number> };

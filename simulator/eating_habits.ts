@@ -37,22 +37,28 @@ function isStillEaten(account: Account, { NDB_no }: LoggedFood): boolean {
   return food !== undefined && isAllowed(account, food);
 }
 
+/** So many of the foods that somebody has built are offered before they have eaten any. */
+const newest_own = 10;
+
 /**
- * The foods that somebody logs again and again, and those of their last day, since there may be some left: first those of
- * the present meal, and last what they have had today.
+ * The foods that somebody logs again and again, those of their last day, since there may be some left, and the newest that
+ * they have built: first those of the present meal, and last what they have had today.
  */
 export function habitualFoods(account: Account, now: Date): Food[] {
   const time = timeWhereTheyAre(now, account);
   const date = time.slice(0, 10);
   const meal = meals[mealAt(time)];
+  const todays_foods = account.food_log[date] ?? [];
   const last_foods = lastFoods(account, date);
   const foods = [
     ...habitsBefore(account, date, meal).flat(),
     ...last_foods.filter(food => isOfMeal(food, meal)),
     ...habitsBefore(account, date).flat(),
     ...last_foods,
+    ...account.custom_foods.slice(-newest_own).reverse(),
+    ...todays_foods.filter(food => isStillEaten(account, food)).reverse(),
   ];
-  const eaten = new Set((account.food_log[date] ?? []).map(food => food.NDB_no));
+  const eaten = new Set(todays_foods.map(food => food.NDB_no));
   return [...new Set(foods.map(food => food.NDB_no))]
     .sort((a, b) => Number(eaten.has(a)) - Number(eaten.has(b)))
     .map(number => findFood(account, number)!);
@@ -71,7 +77,7 @@ export function habitualMeals(account: Account, date: string, language: string):
   return (Object.keys(meals) as MealName[]).flatMap(meal => {
     const foods = habitsBefore(account, date, meals[meal]).find(habits => habits.length > 1) ?? [];
     const open = foods.filter(food => !eaten.has(food.NDB_no));
-    return open.length > foods.length / 2 ? mealOf(foods, meal, language) : [];
+    return open.length > foods.length / 2 ? mealOf(open, meal, language) : [];
   });
 }
 

@@ -1,7 +1,7 @@
 import { scale_units } from '../protocol/nutrition';
 import { short_names, wordsIn } from './food_names';
 import { type Food, usualAmount } from './food_table';
-import type { Account } from './world';
+import { type Account, isMetric } from './world';
 
 /** What somebody ate, and how much of it. */
 export interface Eaten {
@@ -23,9 +23,14 @@ const numbers: Record<string, number> = {
 };
 const toNumber = (said: string) => numbers[said] ?? Number(said.replace(',', '.'));
 
-const weight = /^(\d{1,4}(?:[.,]\d+)?) ?(g|ml|oz|lb) (?:of )?/;
-const weight_behind = /^(.*\S) (\d+(?:[.,]\d+)? ?(?:g|ml|oz|lb))$/;
-const ounces_of_pound = 16;
+const weight = /^(\d{1,4}(?:[.,]\d+)?) ?(g|kg|l|ml|oz|lb) (?:of )?/;
+const weight_behind = /^(.*\S) (\d+(?:[.,]\d+)? ?(?:g|kg|l|ml|oz|lb))$/;
+/** What people buy by the large unit is counted in the small one. */
+const large_units: Partial<Record<string, [number, string]>> = {
+  kg: [1000, 'g'],
+  l: [1000, 'g'],
+  lb: [16, 'oz'],
+};
 
 const counted =
   /^(?:some )?(?:(half|quarter|an?|one|two|three|four|\d{1,3}(?:[.,]\d+)?) (?:an? )?)?(?:(small|medium|large) )?(?:(bottle|bowl|can|cup|glass|handful|mug|piece|pint|plate|scoop|slice|square|tbsp|tin|tsp)s? (?:of )?)?/;
@@ -35,6 +40,8 @@ const short_units = {
   oz: /(?<=\d ?)(?:fluid |fl\.? ?)?(?:ounces?|oz)\b/g,
   lb: /(?<=\d ?)(?:pounds?|lbs)\b/g,
   g: /(?<=\d ?)grams?\b/g,
+  kg: /(?<=\d ?)(?:kilograms?|kilos?|kgs)\b/g,
+  l: /(?<=\d ?)lit(?:er|re)s?\b/g,
   tbsp: /\btablespoon/g,
   tsp: /\bteaspoon/g,
 };
@@ -63,9 +70,8 @@ export function eatenIn(text: string): Eaten {
   const [weighed = '', heavy = '', unit = ''] = weight.exec(eaten) ?? [];
   if (weighed) {
     const what = eaten.slice(weighed.length);
-    const number = toNumber(heavy);
-    if (unit === 'lb') return { what, number: ounces_of_pound * number, measure: 'oz' };
-    return { what, number, measure: unit === 'ml' ? 'g' : unit };
+    const [times, measure] = large_units[unit] ?? [1, unit === 'ml' ? 'g' : unit];
+    return { what, number: times * toNumber(heavy), measure };
   }
   const [amount, number, size, vessel] = counted.exec(eaten)!;
   return {
@@ -94,7 +100,15 @@ export function servingsEaten(account: Account, food: Food, { number, measure }:
   const spoons = cup && spoons_of_cup[measure ?? ''];
   if (spoons) return [Math.round(((number ?? 1) * cup) / spoons), 'g'];
   if (number && measure !== 'g') return [number, servings[0] ?? ''];
-  return (!measure && lastAmount(account, food)) || usualAmount(food);
+  return (!measure && lastAmount(account, food)) || usualAmountFor(account, food);
+}
+
+/** What people eat at once of a food: in grams for those who weigh in kilograms, in tens as they would say it. */
+export function usualAmountFor(account: Account, food: Food): [number, string] {
+  const [number, serving] = usualAmount(food);
+  const grams = number * (food.measurement_types[serving] ?? 0);
+  if (!isMetric(account) || !grams || !food.measurement_types.g) return [number, serving];
+  return [grams < 30 ? Math.max(1, Math.round(grams)) : 10 * Math.round(grams / 10), 'g'];
 }
 
 /** Those of a drink are fluid ones. Where nobody counts in ounces they are so many grams. */

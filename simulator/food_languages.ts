@@ -55,14 +55,24 @@ export function amountFirst(language: string, text: string): string {
   return amounts.reduce(shorten, text.trim().replaceAll('’', "'"));
 }
 
+/** "porç(ão|ões)" and "cuillère(s) à soupe" are "porção" and "cuillère" where there is one. */
+const oneOf = (measure: string): string =>
+  measure.replace(/\((?:(\p{Ll}+)\|)?\p{Ll}+\)/u, '$1').split(' ')[0]!;
+
 /** "2 Scheiben Brot" is bread that was counted in slices. */
 export function countedIn(language: string, eaten: Eaten): Eaten {
   const words = wordsOf(language);
   if (!words) return eaten;
   const withoutOf = (text: string) => text.replace(new RegExp(`^(?:${words.of})`, 'i'), '');
   const [first = '', ...others] = eaten.what.split(' ');
-  const stems = Object.values(words.measures).flatMap(name => name.match(/^\p{L}{2,}/u) ?? []);
-  const measure = stems.find(stem => isSameNoun(plain(first), plain(stem), 4));
+  const isMeant = (name: string, stem: string) =>
+    // Without a number "porco" are no "porções": there the measure has its whole name.
+    eaten.number === undefined
+      ? plain(first) === plain(oneOf(name))
+      : isSameNoun(plain(first), plain(stem), 4);
+  const measure = Object.values(words.measures)
+    .map(name => [name, /^\p{L}{2,}/u.exec(name)?.[0]] as const)
+    .find(([name, stem]) => stem && isMeant(name, stem))?.[1];
   return measure && others.length > 0
     ? { ...eaten, measure, what: withoutOf(others.join(' ')) }
     : { ...eaten, what: withoutOf(eaten.what) };

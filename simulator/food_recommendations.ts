@@ -1,5 +1,6 @@
 import type { NutrientTarget, RecommendedFood } from '../protocol';
 import { weekdayIndex, weekNumber } from './dates';
+import { usualAmountFor } from './food_amounts';
 import { foodIn } from './food_languages';
 import { meantFood } from './food_names';
 import { findFood, foodRecord } from './food_table';
@@ -53,7 +54,8 @@ export function recommendedFoods(account: Account, date: string, language: strin
     const first = (3 * day) % Math.max(1, foods.length);
     return [...foods.slice(first), ...foods.slice(0, first)]
       .slice(0, 3)
-      .map(food => ({ ...foodRecord(foodIn(language, food)), recommendation_target }));
+      .map(food => foodIn(language, food))
+      .map(food => ({ ...foodRecord(food, usualAmountFor(account, food)), recommendation_target }));
   });
 }
 

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { LoggedFood, OwnFood } from '../protocol';
-import { scale_units } from '../protocol/nutrition';
+import { ownServings, scale_units } from '../protocol/nutrition';
 import dishes from './data/dishes.json';
 import type { Account } from './world';
 
@@ -117,7 +117,7 @@ export function ownFood(food: OwnFood): Food {
     table_source: 'custom',
     entry_source: 'custom',
     rank: 0,
-    measurement_types: { [food.default_measurement]: food.weight, ...scale_units },
+    measurement_types: ownServings(food.default_measurement, food.weight),
     nutrients: food.nutrients,
   };
 }

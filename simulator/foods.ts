@@ -65,10 +65,12 @@ export const food_endpoints = {
 /** What was eaten of an own food on that day follows its correction. */
 export function correctEaten(account: Account, date: string, before: OwnFood, after: OwnFood): void {
   const food = ownFood(after);
+  const [serving_before] = Object.keys(ownFood(before).measurement_types);
+  const [serving] = Object.keys(food.measurement_types);
   for (const entry of account.food_log[date] ?? []) {
     if (entry.NDB_no !== food.NDB_no) continue;
-    if (entry.serving_type === before.default_measurement) {
-      entry.serving_type = after.default_measurement;
+    if (entry.serving_type === serving_before) {
+      entry.serving_type = serving!;
       entry.quantity_in_grams = entry.serving_number * after.weight;
     }
     const { food_name, measurement_types } = food;

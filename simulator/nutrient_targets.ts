@@ -100,6 +100,9 @@ export function energyLeft(targets: NutrientTarget[]): number {
   return aim(energy) - energy.current_value;
 }
 
+/** What nobody has to reach: alcohol, caffeine, sugar, sodium, cholesterol, trans and saturated fat. */
+const needless = new Set([221, 262, 269, 307, 601, 605, 606]);
+
 /** Ranges that the user set, whichever end was typed first; a nutrient without any number yet has none. */
 function ownTargets(account: Account): NutrientTarget[] {
   return account.preferences.flatMap(record => {
@@ -108,8 +111,12 @@ function ownTargets(account: Account): NutrientTarget[] {
     const low = Number(range.range_low) || 0;
     const high = Number(range.range_high) || 0;
     if (low === 0 && high === 0) return [];
-    const [start, end] = high === 0 ? [low] : [Math.min(low, high), Math.max(low, high)];
-    return [target('', Number(record.type), Number(range.priority) || 2, 'variable_range', start!, end)];
+    const [id, priority] = [Number(record.type), Number(range.priority) || 2];
+    if (low === 0 && needless.has(id)) return [target('', id, priority, 'max', high)];
+    // Who says no more than how much is enough hasn't had it at breakfast.
+    const begin = low || 0.9 * high;
+    const [start, end] = high === 0 ? [low] : [Math.min(begin, high), Math.max(begin, high)];
+    return [target('', id, priority, 'variable_range', start!, end)];
   });
 }
 

@@ -55,6 +55,12 @@ test.each([
   ['fr', 'deux oeufs', 'Œuf dur', 2, 'pièce(s)'],
   ['it', '2 fette di pane', 'Pane bianco', 2, 'fett(a|e)'],
   ['pt', '150 gramas de frango', 'Peito de frango', 150, 'g'],
+  ['de', '1 Liter Milch', 'Vollmilch', 1000, 'g'],
+  ['de', 'halbes Kilo Kartoffeln', 'Salzkartoffeln', 500, 'g'],
+  ['de', 'Glas Milch', 'Vollmilch', 1, 'Tasse(n)'],
+  // The names of measures begin so.
+  ['pt', 'porco assado', 'Lombo de porco', 1, 'porç(ão|ões)'],
+  ['fr', 'potage de légumes', 'Soupe de légumes', 1, 'tasse(s)'],
 ])('in the language %s "%s" is %s', async (language, food_find, name, number, measure) => {
   const [food] = await load('stringtest_nutrition_food_search_main', { food_find, language });
   expect([food!.food_name, food!.serving_number, food!.serving_type]).toEqual([name, number, measure]);
@@ -172,6 +178,16 @@ test.each(['', ' ', 'no such food', '(.*', 'sofa'])('nothing is found for "%s"',
   expect(await search(text)).toEqual([]);
 });
 
+test('who weighs in kilograms begins a food in grams, unless they say or know it otherwise', async () => {
+  await answer('measurement_system', 'metric');
+  const amount = async (text: string) => {
+    const [food] = await search(text);
+    return [food!.serving_number, food!.serving_type];
+  };
+  expect(await amount('milk')).toEqual([240, 'g']);
+  expect((await amount('2 eggs'))[0]).toBe(2);
+});
+
 test('what somebody eats often comes first among foods that fit as well', async () => {
   const first = async (text: string) => (await search(text))[0]!.food_name;
   const skimmed = { NDB_no: 1079, serving_number: 1, serving_type: 'cup', weight: 244 };
@@ -268,6 +284,10 @@ test('targets follow body, goal and the ranges of the user', async () => {
   await answer('nutrition_custom_targets', 'selfManage');
   expect(await value(203)).toMatchObject({ nutrient_name: 'protein', target_value: 150, range_high: '' });
   expect(await value(401)).toMatchObject({ nutrient_name: 'Vitamin C', unit: 'mg', priority: 2 });
+  await answer('208', '2000', 'range_high', 'nutrient_target');
+  await answer('269', '30', 'range_high', 'nutrient_target');
+  expect(await value(208)).toMatchObject({ target_value: 1800, range_high: '2000' });
+  expect(await value(269)).toMatchObject({ target_value: 30, prescription_type: 'max' });
 });
 
 test.each([
@@ -451,7 +471,7 @@ test('what somebody has for breakfast each day is offered at once, as they had i
     const amount = { serving_number: grams, serving_type: 'g', weight: 1 };
     return server.text('nutrition_add_to_food_log', { ...user, date_holder, NDB_no, meal_of_day, ...amount });
   };
-  const [oats, yogurt, banana, beer] = [8120, 1256, 9040, 14003];
+  const [oats, yogurt, berries, banana, beer] = [8120, 1256, 9050, 9040, 14003];
   await server.simulator.reset({}, '2026-01-02T08:00:00');
   for (const [date, grams] of [
     ['2026-01-02', 40],
@@ -460,6 +480,7 @@ test('what somebody has for breakfast each day is offered at once, as they had i
     await server.simulator.clock(`${date}T08:00:00`);
     await eat(date, oats, grams);
     await eat(date, yogurt, 170);
+    await eat(date, berries, 80);
     await eat(date, beer, 330, 5);
   }
   await server.simulator.clock(`${user.date_holder}T08:00:00`);
@@ -472,11 +493,16 @@ test('what somebody has for breakfast each day is offered at once, as they had i
   expect(Object.values((await usual()).food_details)).toMatchObject([
     { NDB_no: oats, serving_size: 45 },
     { NDB_no: yogurt, serving_size: 170 },
+    { NDB_no: berries, serving_size: 80 },
   ]);
-  expect(await foods()).toEqual([oats, yogurt, beer, banana]);
+  expect(await foods()).toEqual([oats, yogurt, berries, beer, banana]);
   await eat(user.date_holder, oats, 45);
+  const open = Object.values((await usual()).food_details);
+  expect(open.map(({ NDB_no }) => NDB_no)).toEqual([yogurt, berries]);
+  await eat(user.date_holder, yogurt, 170);
   expect(await usual()).not.toMatchObject({ title: 'Your usual breakfast' });
-  expect(await foods()).toEqual([yogurt, beer, banana, oats]);
+  await eat(user.date_holder, 1123, 50);
+  expect(await foods()).toEqual([berries, beer, banana, oats, yogurt, 1123]);
 });
 
 test('hostile texts come in every text of a food and leave no trace in what is logged', async () => {

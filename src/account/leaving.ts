@@ -15,6 +15,8 @@ const phone_patience = 4000;
 /** Ends the sign-in on this phone and leaves nothing of the user behind. */
 export async function logOut(): Promise<void> {
   stayBusy();
+  // What doesn't arrive now is lost.
+  QVApp.net.replayWrites();
   await QVApp.net.whenWritesArrived();
   const outcome = await endAutomaticSignIn();
   await atMost(phone_patience, QVApp.net.post('log_out', QVApp.net.commonFields()));

@@ -50,6 +50,7 @@ export async function createAccount(user: NewUser, has_agreed = false): Promise<
 /** The account begins with what the visitor has answered, so the server gets it first. */
 async function handOverAnswers(): Promise<void> {
   showBusy('register_tab');
+  QVApp.net.replayWrites();
   await QVApp.net.whenWritesArrived();
   // A slow server, which takes the answers one after the other, has as long again for the rest of them.
   showBusy('register_tab');

@@ -145,7 +145,9 @@ const lone_failures = new Map<() => void, { pause: number; time: number }>();
  */
 export function whenServerIsWell(run: () => void): void {
   const is_due = waiting.has(run);
-  whenServerIsBack(run);
+  // Where nothing has answered, the server is being asked already, unless the phone had no network to ask it.
+  waiting.add(run);
+  if (!isOnline()) probeServer();
   if (is_due) return;
   const last = lone_failures.get(run);
   const time = steadyTime();

@@ -210,3 +210,25 @@ test.each<[string, (path: string) => Fate]>([
   expect(JSON.parse(app.stored.equipment.get()!)).toEqual(all_equipment.map(({ id }) => (id === 2 ? 1 : 0)));
   expect(app.hasUnsentWrites()).toBe(false);
 });
+
+test.each<[string, Fate]>([
+  ['breaks off on everything', { status: 500 }],
+  ['says no to everything', { status: 400, sentence: 'No.' }],
+  ['is a hotel that wants a log in first', { page: 'refused' }],
+])('a server that %s gets few requests of each kind in ten minutes', async (_, fate) => {
+  app.startStores();
+  phone.fateOf = () => fate;
+  for (const type of ['meat', 'fish', 'dairy', 'egg', 'nuts'] as const)
+    app.giveAnswer({ type, kind: 'restricted_food_group', text: 1 });
+  app.saveAccountSetting('music_genre', 'rock');
+  void app.downloadPreferences();
+  void app.downloadScheduledMuscles();
+  void app.downloadEquipment();
+  void app.downloadCustomFoods();
+  app.recommendAnew();
+  const has_come = app.whenMealsArrived();
+  await phone.pass(600_000, 100);
+  expect(await has_come).toBe(false);
+  const paths = new Set(phone.requests.map(({ path }) => path));
+  expect([...paths].filter(path => phone.sent(path).length > 20)).toEqual([]);
+});

@@ -239,19 +239,25 @@ test('a write that is to go in a moment does, at whichever look at the clock tha
   }
 });
 
-test('a server that refuses everything is asked rarely, and a long queue then goes at once', async () => {
-  for (let ex_ord = 0; ex_ord < 100; ex_ord++) {
-    app.keepWrite('protocol_edited_store', { exPerfs: { 1: {} }, ex_ord, date_holder: day });
-  }
-  phone.fateOf = () => refusing;
-  app.replayWrites();
-  await phone.pass(3_600_000, 200);
-  expect(phone.requests.length).toBeLessThan(150);
-  phone.fateOf = () => ({});
-  void app.post('notifications_mark_as_viewed', { ...app.commonFields(), date_holder: day });
-  await phone.pass(60_000);
-  expect(app.unsentCount()).toBe(0);
-});
+test.each([
+  ['breaks off on', 500, 60_000],
+  ['says no to', 400, 300_000],
+])(
+  'a server that %s everything is asked rarely, and a long queue then goes at once',
+  async (_, status, longest) => {
+    for (let ex_ord = 0; ex_ord < 100; ex_ord++) {
+      app.keepWrite('protocol_edited_store', { exPerfs: { 1: {} }, ex_ord, date_holder: day });
+    }
+    phone.fateOf = () => ({ status });
+    app.replayWrites();
+    await phone.pass(3_600_000, 200);
+    expect(phone.requests.length).toBeLessThan(150);
+    phone.fateOf = () => ({});
+    void app.post('notifications_mark_as_viewed', { ...app.commonFields(), date_holder: day });
+    await phone.pass(longest);
+    expect(app.unsentCount()).toBe(0);
+  },
+);
 
 test('a refused write whose next turn comes in a tunnel goes at its end', async () => {
   phone.fateOf = () => refusing;

@@ -71,10 +71,12 @@ export function unsentCount(): number {
   return storedWrites().length;
 }
 
-/** Whether a write waits for the server. One that the server has refused counts no more: it may never take it. */
+/** Whether a write waits for the server. One that rests after a refusal doesn't count: the server may never take it. */
 export function hasUnsentWrites(): boolean {
   const writes = storedWrites();
-  const refused = new Set(writes.filter(write => write.answer).map(write => write.subject));
+  const refused = new Set(
+    writes.filter(write => write.answer && !isOnItsWay(write)).map(write => write.subject),
+  );
   return writes.some(write => !refused.has(write.subject));
 }
 
@@ -136,17 +138,16 @@ export function writesSince(since: Moment): MadeWrite[] {
   ];
 }
 
-/** Sends all waiting writes again, and with them the viewed insights. */
+/**
+ * Sends all waiting writes again, and with them the viewed insights. For whoever asks for it: the start, a line that is
+ * back, or a user who waits until all is there.
+ */
 export function replayWrites(): void {
-  const is_any_waiting = storedWrites().some(write => !under_way.has(write));
-  sendAllWaiting();
-  if (is_any_waiting) after_writes.replayed?.();
-}
-
-function sendAllWaiting(): void {
   const writes = storedWrites();
+  const is_any_waiting = writes.some(write => !under_way.has(write));
   for (const write of writes) Object.assign(write, { failures: 1, answer: undefined });
   makeDue(writes);
+  if (is_any_waiting) after_writes.replayed?.();
 }
 
 /** The server takes requests: what it had trouble with, more than once or twice, rests no longer. */
@@ -158,12 +159,11 @@ export function tryTroubled(): void {
 }
 
 /**
- * Sends what waits, and resolves when the server has answered all of it, after 8 seconds at the latest. Call it
- * before a reload, a log out, a change of language or units, or a plan made anew.
+ * Resolves when the server has answered all that is on its way, after 8 seconds at the latest. Call it before a reload, or
+ * before a plan made anew. It sends nothing itself: many wait, and a server that refuses a write would get it from each.
  */
 export async function whenWritesArrived(): Promise<void> {
   if (!isOnline()) return;
-  sendAllWaiting();
   await atMost(
     arrival_patience,
     new Promise<void>(resolve => changes.when(() => !hasUnsentWrites(), resolve)),
@@ -193,8 +193,10 @@ function storedWrites(): Write[] {
 
 /** Writes that go once more, and have no reply yet. */
 function replayed(): Write[] {
-  return storedWrites().filter(write => write.failures > 0 && (under_way.has(write) || isDue(write)));
+  return storedWrites().filter(write => write.failures > 0 && isOnItsWay(write));
 }
+
+const isOnItsWay = (write: Write): boolean => under_way.has(write) || isDue(write);
 
 /** A timer may wake it a fraction of a millisecond before its time. */
 const isDue = ({ due }: Write, time = steadyTime()): boolean => due - time < 1;
@@ -264,6 +266,10 @@ function settle(write: Write, reply: string | undefined): void {
     guarded(() => kind.accepted?.(values, reply));
   }
   if (kept.has(write)) kept.remove([write]);
+  // The server may have said no to everything, and does no more.
+  if (write.answer !== 'no') return;
+  const refused = kept.all().filter(other => other.answer === 'no' && !under_way.has(other));
+  for (const other of refused) other.due = steadyTime();
 }
 
 function fail(write: Write, answer: Answer | undefined): void {
@@ -281,14 +287,21 @@ function fail(write: Write, answer: Answer | undefined): void {
   // Somebody has asked for it meanwhile.
   if (write.due < never) return;
   write.due = steadyTime() + restOf(write);
-  if (answer !== 'no') holdBackOthers(write);
+  holdBackOthers(write);
 }
 
-/** The others of its kind would fail, too. They rest as long, and go first then: it may be this one alone that fails. */
+/**
+ * The others of its kind would fail, too; after a no, those that were refused as well. They rest as long, and go first then,
+ * each in its turn: it may be this one alone that fails.
+ */
 function holdBackOthers({ kept, failures, answer, due }: Write): void {
-  for (const other of kept.all()) {
-    if (other.failures === 0 || other.due >= due) continue;
-    Object.assign(other, { failures: Math.max(failures, other.failures), answer, due: due - 1 });
+  const others = kept
+    .all()
+    .filter(other => other.failures > 0 && other.due < due && (answer !== 'no' || other.answer === 'no'))
+    .sort((one, other) => one.due - other.due);
+  for (const [place, other] of others.entries()) {
+    const turn = due - 1 + place / others.length;
+    Object.assign(other, { failures: Math.max(failures, other.failures), answer, due: turn });
   }
 }
 

@@ -60,7 +60,8 @@ export async function post<Name extends Script>(
   const reply = { ...came, asked_at, ok: came.ok && !isPage(came.text, options.is_sentence) };
   noteReply(reply);
   if (asksForLogin(reply) && !isSignedOut()) after_writes.loginEnded?.();
-  if (!reply.ok && options.probe !== false) probeAfterFailure();
+  // Whatever has answered, it is there.
+  if (reply.status === 0 && options.probe !== false) probeAfterFailure();
   return reply;
 }
 

@@ -46,7 +46,7 @@ test('every amount of a target is saved, however quickly another one follows and
   stored.nutrition_custom_targets = 'selfManage';
   open(targetsPage());
   const names = [...document.querySelectorAll('.nutrient_target_header')].map(name => name.textContent);
-  expect(names).toEqual(['nutrient_204', 'nutrient_203', 'nutrient_208']);
+  expect(names).toEqual(['nutrient_208', 'nutrient_203', 'nutrient_204']);
   expect(find('nutrient_low_range_208', KeypadField)!.getValue()).toBe('50.5');
   type('nutrient_high_range_208', '9');
   type('nutrient_high_range_203', '7');

@@ -1,7 +1,6 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
-import { moment } from '../platform/moment';
 import { find, Later, List } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 import { dayDownload, namedRows } from './day_download';
@@ -105,13 +104,12 @@ export function downloadRecommendedMeals(): Promise<boolean> {
 
 /**
  * Waits for the recipes that are on their way, or asks for them. While the server can't be told of what the user may
- * not eat, they aren't asked for: they come once it knows.
+ * not eat, they don't come: that answer brings them when it arrives.
  */
-export async function whenMealsArrived(): Promise<boolean> {
-  while (!(await (meals_coming ?? downloadRecommendedMeals()))) {
-    if (!QVApp.net.isOnline() || !isRefusalUntold()) return false;
-  }
-  return true;
-}
+export const whenMealsArrived = (): Promise<boolean> => meals_coming ?? downloadRecommendedMeals();
 
-const isRefusalUntold = (): boolean => QVApp.net.newerThan(moment())('restricted_food_group');
+/** For an open page without recipes, which shows them once they are there. */
+export async function bringMissingMeals(): Promise<void> {
+  if (!find('recommended_meals_carousel_item', Later) || (await whenMealsArrived())) return;
+  QVApp.net.whenServerIsWell(bringMissingMeals);
+}

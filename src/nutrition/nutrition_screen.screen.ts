@@ -32,8 +32,8 @@ const targets = [
 
 const log = (food_name: string, amount = 50) => [
   { nutrition_record_id: 7, food_name, NDB_no: 1, nutrients: { 208: amount } },
-  { calories_burned: null },
-  { glycogen_burned: '20' },
+  { calories_burned: '20' },
+  { glycogen_burned: '30' },
 ];
 
 /** Answers with these targets and foods unless told otherwise. */
@@ -111,7 +111,8 @@ test('the day shows when both targets and foods are there, and its panel goes fr
   await pass(0);
   const panel = find('nutrition_targets')!;
   expect(eaten()).toBe('50');
-  expect(shown('training_impact_holder')).toContain('+20');
+  // No target leaves room for more carbohydrate.
+  expect(shown('training_impact_holder')).toMatch(/\+20 \D*$/);
   await openPage(1);
   expect(foods()).toBe(`Bread of ${todays_date}`);
   expect(shown('food_log_sum')).toContain('50 ');

@@ -17,6 +17,7 @@ export async function switchUnits(system: MeasurementSystem): Promise<void> {
 async function isSetLeft(): Promise<boolean> {
   if (!QVApp.net.hasUnsentSets()) return false;
   showBusy('viewport');
+  QVApp.net.replayWrites();
   await QVApp.net.whenWritesArrived();
   endBusy('viewport');
   const is_left = QVApp.net.hasUnsentSets();

@@ -4,7 +4,6 @@ import { weekdays } from '../common/days';
 import { app_horizontal_version, languageFields, user_id } from '../common/device';
 import { guarded } from '../platform/guarded';
 import type { Reply } from '../platform/http';
-import { RestartableTask } from '../platform/tasks';
 import { downloadBestTime, refreshScheduleLists, renewPage } from './index';
 import { takeInScheduledMuscles } from './schedule/muscle_schedule';
 import { isEquipmentAwaited, keepFlags } from './training/equipment';
@@ -59,17 +58,10 @@ function requestScheduledMuscles(): Promise<Reply> {
 export async function downloadEquipment(): Promise<void> {
   const reply = await QVApp.net.requestWithLatest('equipment', requestFlags);
   const flags = reply && readFlags(reply);
-  if (!flags) {
-    if (isEquipmentAwaited()) ask_for_equipment.start();
-    return;
-  }
-  keepFlags(JSON.stringify(flags));
+  if (flags) keepFlags(JSON.stringify(flags));
+  // Somebody has the list open.
+  else if (isEquipmentAwaited()) QVApp.net.whenServerIsWell(downloadEquipment);
 }
-
-/** Asks again, for whoever has the list open. */
-const ask_for_equipment = new RestartableTask(() => {
-  if (isEquipmentAwaited()) void downloadEquipment();
-}, 3000);
 
 function requestFlags(): Promise<Reply> {
   return QVApp.net.post('profile_equipment_access_load_mobile', user(), { query: '?static=maybes' });

@@ -47,7 +47,7 @@ interface Shown {
   /** Takes the number of servings that the user typed. */
   changeServings: (servings: number) => void;
   /** Where the user can choose what one serving is. */
-  measures?: { names: string[]; chosen: string; choose: (name: string) => void } | undefined;
+  measures?: { grams: Record<string, number>; chosen: string; choose: (name: string) => void } | undefined;
   /** Puts so much into the food log. */
   add?: () => void;
   /** Takes it out of the food log, where it is already. */
@@ -122,10 +122,24 @@ function showAmount(amount: Amount): void {
   refreshTargetBars();
 }
 
-/** "ear, medium (6-3/4" to 7-1/2" long) yields" takes smaller letters than "cup". */
-function measureName({ serving_number, serving_type }: Amount): Content {
+/** "ear, medium (6-3/4" to 7-1/2" long) yields" takes smaller letters than "cup". Beneath stands what all of it weighs. */
+function measureName({ serving_number, serving_type, quantity_in_grams }: Amount): Content {
   const name = measureFor(serving_number, serving_type);
-  return name.length > 16 ? markup`<small>${name}</small>` : name;
+  const weight = saysWeight(serving_type) ? '' : inGrams(quantity_in_grams);
+  return markup`${name.length > 16 ? markup`<small>${name}</small>` : name}${weight && markup`<small>= ${weight}</small>`}`;
+}
+
+/** Recipes have no weight. */
+function inGrams(weight: number): string {
+  return weight > 0 ? `${formatNumber(weight, weight < 10 ? 1 : 0)} ${text('measurements_gram_short')}` : '';
+}
+
+const saysWeight = (measure: string): boolean => /^(?:[\d.]+ ?)?(?:g|ml)$/.test(measure);
+
+/** "cup (244 g)" */
+function measureChoice(name: string, grams: number): string {
+  const weight = saysWeight(name) ? '' : inGrams(grams);
+  return measureFor(1, name) + (weight && ` (${weight})`);
 }
 
 function foodItem(shown: Shown): Description {
@@ -204,7 +218,10 @@ function measureOf({ amount, measures }: Shown): Description {
     type: DropDownField,
     id: 'food_item_serving_type_select_container',
     input_id: 'food_item_serving_type_select',
-    options: measures.names.map(name => ({ value: name, text: measureFor(1, name) })),
+    options: Object.entries(measures.grams).map(([name, grams]) => ({
+      value: name,
+      text: measureChoice(name, Number(grams)),
+    })),
     value: measures.chosen,
     spoken_name: text('food_measurement'),
     listeners: {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import { bindWith, standIn } from '../../../tests/neighbours';
 import { finger } from '../../../tests/screen_finger';
 import { QVApp } from '../../app';
@@ -60,9 +61,14 @@ function type(food: string): void {
   find('food_search_input', SearchField)!.setValue(food);
   find('food_search_input', SearchField)!.fire('keyup');
 }
+/** Opens the search without what it begins with. */
+function openSearch(): void {
+  openFoodSearch();
+  answers.pop();
+}
 /** Opens the search, and finds one food. */
 async function findEgg(): Promise<void> {
-  openFoodSearch();
+  openSearch();
   await atRest();
   type('egg');
   await answer(0, [egg]);
@@ -88,7 +94,7 @@ beforeEach(() => {
 });
 
 test('a search shows what belongs to the newest text, and never an error page', async () => {
-  openFoodSearch();
+  openSearch();
   type('eg');
   type('egg');
   await answer(0, [egg, egg, egg]);
@@ -113,6 +119,24 @@ test('a search shows what belongs to the newest text, and never an error page', 
   ]);
 });
 
+test('the search begins with what the user often eats, then with the last search, which typing replaces', async () => {
+  openFoodSearch();
+  const field = () => document.querySelector<HTMLInputElement>('#food_search_input input')!;
+  type('');
+  await answer(1, [egg]);
+  expect([field().value, rows().length]).toEqual(['', 2]);
+  type('egg');
+  await answer(2, [egg, egg]);
+  openFoodSearch();
+  await atRest();
+  expect([field().value, rows().length]).toEqual(['egg', 3]);
+  await userEvent.click(field());
+  await userEvent.keyboard('m');
+  expect(field().value).toBe('m');
+  await userEvent.click(find('food_search_input')!.query('.q-clear')!);
+  expect(net.post.mock.lastCall![1]).toMatchObject({ food_find: '' });
+});
+
 test('a reply takes neither the touched row nor the tap away', async () => {
   await findEgg();
   type('eggs');
@@ -125,7 +149,7 @@ test('a reply takes neither the touched row nor the tap away', async () => {
 });
 
 test('who finds no such food makes one of that name', async () => {
-  openFoodSearch();
+  openSearch();
   await atRest();
   type('250 g Skyr ');
   await answer(0, []);
@@ -351,12 +375,13 @@ test('an own food is complete with its required amounts; what fails keeps the fo
   fill('custom_food_builder_name', 'Oat bread');
   fill('custom_food_builder_measurement', 'slice');
   fill('custom_food_builder_weight', '45');
-  for (const id of [208, 204, 205]) fill(`nutrients_${id}`, '0');
+  expect(find('custom_food_amount')!.element.textContent).toMatch(/^1 slice \(45 /);
+  fill('nutrients_203', '5,5');
   const marked = () =>
     [...document.querySelectorAll<HTMLInputElement>('[aria-invalid="true"]')].map(input => input.name);
   submit.element.click();
-  expect([submit.isDisabled, sent.length, marked()]).toEqual([true, 0, ['nutrients_203']]);
-  fill('nutrients_203', '5,5');
+  expect([submit.isDisabled, sent.length, marked()]).toEqual([true, 0, ['nutrients_208']]);
+  fill('nutrients_208', '0');
   expect([submit.isDisabled, marked()]).toEqual([false, []]);
   submit.element.click();
   await answer(0, 'Database error');
@@ -390,7 +415,7 @@ test('the search has an own food as it was changed, also while the server does n
     nutrients_208: '120',
   };
   QVApp.net.makeWrite(own_food, { fields, number: 900001, draft: 900001 });
-  openFoodSearch();
+  openSearch();
   type('bread');
   await answer(1, [{ ...egg, NDB_no: 900001 }]);
   expect(foundFoods()!.at(0)!.data()).toMatchObject({
@@ -409,7 +434,8 @@ function openForm(): HTMLInputElement[] {
 }
 function saveNewFood(): void {
   for (const input of openForm()) {
-    input.value = '45';
+    // As much as all that is in it
+    input.value = input.name.endsWith('weight') ? '450' : '45';
     input.dispatchEvent(new InputEvent('input', { bubbles: true }));
   }
   find('custom_foods_submit')!.element.click();
@@ -454,7 +480,7 @@ test('the keyboard of a phone ends at the last number and saves, the tab key lea
   const sent = catchWrites();
   showCustomFood();
   const inputs = [...document.querySelectorAll<HTMLInputElement>('#custom_food_form input')];
-  for (const input of inputs) input.value = '45';
+  for (const input of inputs) input.value = input.name.endsWith('weight') ? '450' : '45';
   const last = inputs.at(-1)!;
   last.focus();
   expect(last.enterKeyHint).toBe('done');

@@ -1,6 +1,13 @@
 import { expect, test } from 'vitest';
 import { foodNumber } from '../own_foods/custom_food_write';
-import { sentFood, shownFields, typedFood } from '../own_foods/own_amounts';
+import {
+  sentFood,
+  servingOf,
+  shownFields,
+  tooMuchIn,
+  typedFood,
+  withGuesses,
+} from '../own_foods/own_amounts';
 import { inServings, mealAt, measureOf, typedServings } from './food_quantity';
 
 const egg = {
@@ -54,6 +61,35 @@ test('amounts are shown short; those left alone are sent exactly', () => {
   const typed = { custom_food_builder_weight: '28.4', nutrients_208: '1', nutrients_203: '' };
   expect(sentFood(Object.entries(typed), opened)).toEqual(typed);
 });
+
+test.each([
+  ['a guessed meal', { 208: '800' }, '', '', { serving: 400 }, undefined],
+  ['one in grams', { 208: '52' }, 'g', '100', { '100 g': 100 }, undefined],
+  ['rounded amounts', { 208: '110', 203: '3', 204: '1', 205: '27' }, 'cup', '30', { cup: 30 }, undefined],
+  [
+    'too much in it',
+    { 208: '200', 203: '20', 205: '20' },
+    'bar',
+    '30',
+    { bar: 30 },
+    { amount: 40, unit: 'gram' },
+  ],
+  ['ounces for grams', { 208: '200' }, 'bar', '2', { bar: 2 }, { amount: 200, unit: 'kcal' }],
+])(
+  'an own food with %s has its serving, and is asked about where it can not be',
+  (_, amounts, measure, weight, serving, excess) => {
+    const nutrients = Object.entries(amounts).map(([id, amount]) => [`nutrients_${id}`, amount]);
+    const typed = {
+      custom_food_builder_name: 'Lunch',
+      custom_food_builder_measurement: measure,
+      custom_food_builder_weight: weight,
+      ...Object.fromEntries(nutrients),
+    };
+    const food = withGuesses(typed, 'serving');
+    expect(servingOf(food).measurement_types).toEqual({ ...serving, g: 1, oz: 28.35 });
+    expect(tooMuchIn(food)).toEqual(excess);
+  },
+);
 
 test.each([
   ['900001\n', 900001],

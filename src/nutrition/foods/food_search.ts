@@ -28,7 +28,10 @@ import { openFoodToAdd } from './food_sheet';
 const tap_delay = 250;
 const closing_delay = 1000;
 
-/** Opens the search for a food to log, for a certain meal if one is given; or says that it takes a connection. */
+/**
+ * Opens the search for a food to log, for a certain meal if one is given; or says that it takes a connection. It begins
+ * with what the user often eats or, after a search, with that one.
+ */
 export function openFoodSearch(meal?: number, title: Content = richText('nutrition_header_search')): void {
   if (!QVApp.net.isOnline()) return void tellOffline();
   openSheetOfDay(title, {
@@ -36,6 +39,10 @@ export function openFoodSearch(meal?: number, title: Content = richText('nutriti
     layout: 'vertical',
     items: [searchBar(), noConnection(), foodList(meal)],
   });
+  // The first touch marks the last search, so that typing replaces it.
+  const field = find('food_search_input', SearchField);
+  if (found_for) field?.on('focus', () => field.selectText(), { once: true });
+  void search(found_for);
   QVApp.net.reportUsage('search', 'show');
 }
 
@@ -48,7 +55,12 @@ function searchBar(): Description {
         type: SearchField,
         id: 'food_search_input',
         placeholder: text('basic_words_search'),
+        value: found_for,
         listeners: {
+          // The button that empties it has no key.
+          change(_: unknown, value: string) {
+            if (!value) void search(value);
+          },
           keyup: (field: TextField) => void search(field.getValue()),
           action: (field: TextField) => field.blur(),
         },
@@ -67,8 +79,9 @@ function noConnection(): Description {
 
 /** What was found for an earlier text gives the newest so long, in ms: else the list changes with each letter. */
 const time_for_newest = 400;
-/** In ms, before a search that was lost goes again. */
+/** In ms, before a search that was lost goes again. Each further loss doubles it. */
 const time_after_loss = 2000;
+let losses = 0;
 
 const askInTurn = inTurn();
 /** What is being searched for, and what the list is an answer to. */
@@ -80,6 +93,7 @@ async function search(food_find: string): Promise<void> {
   const { net } = QVApp;
   const isNews = askInTurn();
   const isNewest = () => sought === food_find;
+  if (food_find !== sought) losses = 0;
   sought = food_find;
   search_again.cancel();
   showProgress(true);
@@ -94,16 +108,17 @@ async function search(food_find: string): Promise<void> {
   else await new Promise<void>(resolve => after(time_for_newest, resolve));
   if (!isNews()) return;
   if (reply.status === 0) void repeatLost(food_find);
+  else losses = 0;
   const foods = reply.ok && net.decodeRows<Food>(reply.text, food => food.food_name);
   setShown('food_search_offline', !foods);
   const list = find('food_search_list', List);
-  if (list) list.settings.empty_text = foods ? nothingFound() : emptyMessage('qv-icon-no-wifi', '');
+  if (list) list.settings.empty_text = foods ? nothingFound(food_find) : emptyMessage('qv-icon-no-wifi', '');
   if (!foods) return list?.refresh();
+  found_for = food_find;
   const is_offered = secondary_languages_supported.has(current_lang);
   const rows = withUnsentChanges(foods, servingOf);
   foundFoods()?.replaceAll(is_offered ? [...rows, { NDB_no: create_food_row }] : rows);
   list?.letNewRowsBeSeen();
-  found_for = food_find;
   if (food_find) sayFound(foods.length, 'nutrition_search_none');
   showProgress(!isNewest());
 }
@@ -122,10 +137,10 @@ function showProgress(is_searching: boolean): void {
 async function repeatLost(food_find: string): Promise<void> {
   const { net } = QVApp;
   if (!(await net.serverAnswers())) return net.whenServerIsBack(searchAgain);
-  if (sought === food_find) search_again.start();
+  if (sought === food_find) search_again.start(time_after_loss * 2 ** losses++);
 }
 
-const search_again = new RestartableTask(searchAgain, time_after_loss);
+const search_again = new RestartableTask(searchAgain);
 
 function searchAgain(): void {
   const field = find('food_search_input', SearchField);
@@ -149,7 +164,10 @@ function foodList(meal: number | undefined): Description {
   };
 }
 
-const nothingFound = (): Markup => emptyMessage('ion-android-search', richText('nutrition_search_none'));
+const nothingFound = (food_find = found_for): Markup =>
+  food_find
+    ? emptyMessage('ion-android-search', richText('nutrition_search_none'))
+    : noFoods(richText('nutrition_add_food_button'));
 
 function foundFood(food: FoodItem): Markup {
   const badge = food.table_source === 'USDA' && markup`<span class="food_source qv-icon-verified"></span>`;

@@ -20,7 +20,7 @@ export function openFoodToAdd(food: Food, meal?: number): void {
   let measure = measureOf(opened);
   const count = (servings: number) => food.set(inServings(opened, servings, measure));
   const measures = measure && {
-    names: Object.keys(opened.measurement_types!),
+    grams: opened.measurement_types!,
     chosen: measure.name,
     choose(name: string) {
       measure = { name, grams: Number(opened.measurement_types![name]) };

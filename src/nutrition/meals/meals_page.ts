@@ -11,7 +11,7 @@ import { ToggleField } from '../../platform/screen/fields/check_box';
 import { after, RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
 import { mealPicture } from '../foods/food_pictures';
-import { downloadRecommendedMeals, whenMealsArrived } from '../list_downloads';
+import { bringMissingMeals, whenMealsArrived } from '../list_downloads';
 import { pageHeader } from '../page_header';
 import { type MealItem, recommendedMeals } from '../records';
 import { type Cuisine, cuisineFilter, cuisines, saveNutritionPreference, time_filter } from './meal_filters';
@@ -24,9 +24,13 @@ const rest_after_tap = 1000;
 /** Recipes that fit the targets, of the cuisines and within the time that the user likes. */
 export async function mealsPage(): Promise<Description> {
   recommendedMeals()?.filter();
-  if (!recommendedMeals()?.count() && !(await whenMealsArrived())) {
-    QVApp.net.whenServerIsWell(downloadRecommendedMeals);
-    throw new NoReply();
+  if (!recommendedMeals()?.count()) {
+    // Whoever opens the page or taps "Reload" has what the recipes wait for tried at once.
+    QVApp.net.replayWrites();
+    if (!(await whenMealsArrived())) {
+      QVApp.net.whenServerIsWell(bringMissingMeals);
+      throw new NoReply();
+    }
   }
   showWanted();
   const changed = new Map<keyof MealFilters, string | number>();

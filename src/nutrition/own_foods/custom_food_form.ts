@@ -4,6 +4,7 @@ import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
 import type { DataRecord } from '../../platform/data';
 import { markup, richText } from '../../platform/markup';
+import { formatNumber } from '../../platform/numbers';
 import {
   type Component,
   Container,
@@ -27,7 +28,7 @@ import { nutrientChoice, offerNutrients } from '../targets/nutrient_choice';
 import { saveCustomFood } from './custom_food_save';
 import { leaveOwnFood } from './custom_food_sending';
 import { type Draft, draftOf, keepDraft, leaveDraft } from './draft';
-import { type Fields, sentFood } from './own_amounts';
+import { type Fields, sentFood, servingOf, withGuesses } from './own_amounts';
 
 /** So long after the last field, in ms, the food is saved, unless the user has gone on to another one. */
 const last_field_delay = 200;
@@ -39,7 +40,7 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>, name = ''): vo
   const title = richText(food ? 'nutrition_update_food' : 'nutrition_create_food');
   const save = () => {
     save_after_last.cancel();
-    saveCustomFood(sentFood(typedFields(), draft.opened), draft);
+    saveCustomFood(withGuesses(sentFood(typedFields(), draft.opened), servingWord()), draft);
   };
   const save_after_last = new RestartableTask(() => {
     if (!document.activeElement?.closest('#custom_food_form .q-field')) save();
@@ -72,6 +73,7 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>, name = ''): vo
   });
   fill([['custom_food_builder_name', name], ...draft.typed]);
   offerSaving();
+  nameServing();
   offerNutrients('custom_food', nutrientsOnForm());
   followTyping(sheet.element, draft);
   followLastField(sheet.element, save_after_last);
@@ -92,10 +94,24 @@ function offerSaving(): void {
   find('custom_foods_submit')?.setDisabled(missingFields().length > 0);
 }
 
+const servingWord = (): string => text('basic_words_food_serving');
+
+/** Says for how much of the food its amounts are, as a label does: "1 slice (45 g)". */
+function nameServing(): void {
+  const typed = Object.fromEntries(typedFields()) as unknown as TypedFood;
+  const { serving_type, quantity_in_grams: weight } = servingOf(typed);
+  const measure = serving_type.trim() || servingWord();
+  const amount = /^\d/.test(measure) ? measure : `1 ${measure}`;
+  const is_weight = !(weight > 0) || /^[\d.]+ ?(?:g|ml)$/.test(measure);
+  const in_grams = ` (${formatNumber(weight, 1)} ${text('measurements_gram_short')})`;
+  the('custom_food_amount').setContent(is_weight ? amount : amount + in_grams);
+}
+
 function followTyping(sheet: HTMLElement, draft: Draft): void {
   sheet.addEventListener('input', ({ target }) => {
     (target as Element).removeAttribute('aria-invalid');
     offerSaving();
+    nameServing();
     draft.typed = typedFields();
     keepDraft(draft);
   });
@@ -134,7 +150,7 @@ function foodForm(opened: TypedFood | undefined): Description {
     flex: 1,
     scroll: 'vertical',
     items: [
-      servingField('name', { label: richText('food_name') }),
+      servingField('name', { label: richText('food_name'), placeholder: text('basic_words_required') }),
       {
         cls: 'custom_food_serving',
         layout: 'horizontal',
@@ -149,6 +165,7 @@ function foodForm(opened: TypedFood | undefined): Description {
           },
         ],
       },
+      { id: 'custom_food_amount', cls: 'heading' },
       { id: 'custom_food_nutrients', items: nutrients.map(nutrientField) },
       nutrientChoice({ kind: 'custom_food', taken: nutrientsOnForm, add: addNutrient }),
     ],
@@ -162,7 +179,7 @@ function servingField(name: string, more: FieldSettings): FieldDescription {
     id: full_name,
     name: full_name,
     label_side: 'top',
-    placeholder: text('basic_words_required'),
+    placeholder: text('basic_words_optional'),
     ...more,
   };
 }
@@ -201,9 +218,9 @@ function nutrientsOnForm(): number[] {
 function missingFields(): TextField[] {
   return namedFields().filter(field => {
     const value = field.getValue().trim();
+    if (value === '') return field.getPlaceHolder() !== text('basic_words_optional');
     // Amounts are kept for 100 g, which a food without weight doesn't have.
-    if (field.name === 'custom_food_builder_weight') return !(Number(value) > 0);
-    return value === '' && field.getPlaceHolder() !== text('basic_words_optional');
+    return field.name === 'custom_food_builder_weight' && !(Number(value) > 0);
   });
 }
 

@@ -3,6 +3,7 @@ import { endBusy, showBusy } from '../../common/busy_mask';
 import { showBasicError } from '../../common/dialogs';
 import { createStore, type DataRecord } from '../../platform/data';
 import { markup, richText } from '../../platform/markup';
+import { formatNumber } from '../../platform/numbers';
 import { type Component, find, letBeSeen, showConfirm } from '../../platform/screen';
 import { TextField } from '../../platform/screen/fields/text_field';
 import { after } from '../../platform/tasks';
@@ -11,7 +12,7 @@ import { downloadCustomFoods } from '../list_downloads';
 import { customFoods, type FoodItem, foundFoods } from '../records';
 import { saveOwnFood } from './custom_food_sending';
 import { type Draft, noteSent } from './draft';
-import { listedFood, servingOf } from './own_amounts';
+import { listedFood, servingOf, tooMuchIn } from './own_amounts';
 
 const pause = 1000;
 
@@ -21,15 +22,13 @@ export function saveCustomFood(fields: TypedFood, draft: Draft): void {
   if (submit && !submit.isDisabled) confirmWeight(fields, () => void save(submit, fields, draft));
 }
 
-/** Not even oil has more, in kcal a gram. */
-const richest = 9.5;
-
-/** Whoever reads a weight off scales that show ounces may not see that grams are asked for. */
 function confirmWeight(fields: TypedFood, goOn: () => void): void {
-  const { nutrients_208: energy, custom_food_builder_weight: weight } = fields;
-  if (!(Number(energy) > richest * Number(weight))) return goOn();
-  const title = markup`${energy} ${richText('measurements_kcal_short')} / ${weight} ${richText('measurements_gram_short')}`;
-  showConfirm(title, richText('dialogs_body_food_weight'), answer => {
+  const excess = tooMuchIn(fields);
+  if (!excess) return goOn();
+  const { amount, unit } = excess;
+  const title = markup`${formatNumber(amount, 1)} ${richText(`measurements_${unit}_short`)} / ${fields.custom_food_builder_weight} ${richText('measurements_gram_short')}`;
+  const question = richText(unit === 'kcal' ? 'dialogs_body_food_weight' : 'dialogs_body_nutrient_weight');
+  showConfirm(title, question, answer => {
     if (answer === 'yes') goOn();
     else find('custom_food_builder_weight', TextField)?.focus();
   });

@@ -1,5 +1,5 @@
 import type { OwnFood, TypedFood, Unread } from '../../../protocol';
-import { scale_units } from '../../../protocol/nutrition';
+import { ownServings } from '../../../protocol/nutrition';
 
 type ListedFood = Pick<Unread<OwnFood>, keyof Omit<OwnFood, 'NDB_no'>>;
 
@@ -38,6 +38,38 @@ export function sentFood(typed: Fields, opened = {} as TypedFood): TypedFood {
   ) as unknown as TypedFood;
 }
 
+/** Whoever guesses a meal says what it was and its calories: the rest is that of a usual one. */
+export function withGuesses(fields: TypedFood, serving: string): TypedFood {
+  const { custom_food_builder_measurement: measurement, custom_food_builder_weight: weight } = fields;
+  const energy = Number(fields.nutrients_208) || 0;
+  return {
+    ...fields,
+    custom_food_builder_measurement: measurement.trim() ? measurement : serving,
+    custom_food_builder_weight: weight || String(Math.max(100, 10 * Math.round(energy / usual_energy / 10))),
+  };
+}
+
+/** Of a meal, in kcal a gram. */
+const usual_energy = 2;
+
+/** Not even oil has more, in kcal a gram. */
+const richest = 9.5;
+/** In g: each of three amounts on a label may be rounded up by a half. */
+const rounding = 1.5;
+
+/**
+ * What is more than a food of that weight can have: its energy, or the weight of what is in it. Whoever reads the weight off
+ * scales that show ounces may not see that grams are asked for.
+ */
+export function tooMuchIn(fields: TypedFood): { amount: number; unit: 'kcal' | 'gram' } | undefined {
+  const weight = Number(fields.custom_food_builder_weight);
+  const amounts = Object.fromEntries(typedNutrients(fields));
+  const [energy = 0, ...solids] = [208, 203, 204, 205].map(id => amounts[id] ?? 0);
+  const grams = solids.reduce((sum, amount) => sum + amount, 0);
+  if (energy > richest * weight) return { amount: energy, unit: 'kcal' };
+  return grams > weight + rounding ? { amount: grams, unit: 'gram' } : undefined;
+}
+
 function typedNutrients(fields: TypedFood): [id: string, amount: number][] {
   return Object.entries(fields)
     .filter(([name, amount]) => name.startsWith('nutrients_') && amount)
@@ -46,25 +78,26 @@ function typedNutrients(fields: TypedFood): [id: string, amount: number][] {
 
 /** A typed food as it is logged: one serving of it. */
 export function servingOf(fields: TypedFood) {
-  const serving_type = fields.custom_food_builder_measurement;
   const weight = Number(fields.custom_food_builder_weight);
+  const measurement_types = ownServings(fields.custom_food_builder_measurement, weight);
+  const [serving_type = ''] = Object.keys(measurement_types);
   return {
     food_name: fields.custom_food_builder_name,
     serving_type,
     quantity_in_grams: weight,
     serving_number: 1,
-    measurement_types: { [serving_type]: weight, ...scale_units },
+    measurement_types,
     nutrients: Object.fromEntries(typedNutrients(fields)),
   };
 }
 
 /** A typed food as the list of own foods has it, with its amounts in 100 g. */
 export function listedFood(fields: TypedFood): Omit<OwnFood, 'NDB_no'> {
-  const { food_name, serving_type, quantity_in_grams: weight } = servingOf(fields);
+  const { food_name, quantity_in_grams: weight } = servingOf(fields);
   const amounts = typedNutrients(fields).map(([id, amount]) => [id, (amount / weight) * 100]);
   return {
     food_name: food_name.trim(),
-    default_measurement: serving_type,
+    default_measurement: fields.custom_food_builder_measurement,
     weight,
     nutrients: Object.fromEntries(amounts),
   };

@@ -13,15 +13,15 @@ export interface AddableNutrient extends Pick<Nutrient, 'id' | 'unit'> {
 
 const of_label: readonly AddableNutrient[] = [
   { id: 208, unit: 'kcal', primary: true, required: true },
-  { id: 204, unit: 'gram', primary: true, required: true },
+  { id: 204, unit: 'gram', primary: true },
   { id: 606, unit: 'gram', primary: true, indented: true },
   { id: 605, unit: 'gram', primary: true, indented: true },
   { id: 601, unit: 'milligram', primary: true },
   { id: 307, unit: 'milligram', primary: true },
-  { id: 205, unit: 'gram', primary: true, required: true },
+  { id: 205, unit: 'gram', primary: true },
   { id: 291, unit: 'gram', primary: true, indented: true },
   { id: 269, unit: 'gram', primary: true, indented: true },
-  { id: 203, unit: 'gram', primary: true, required: true },
+  { id: 203, unit: 'gram', primary: true },
 ];
 
 /** It has gone from the list of the others to the label: their keys are still those that they had beside it. */

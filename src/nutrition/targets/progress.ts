@@ -89,21 +89,28 @@ function changeText(mode: 'add' | 'edit', of_food: number, logged: number): stri
   return mode === 'add' && change > 0 ? `+${change}` : String(change);
 }
 
+/** What training adds to the end of a range: nothing to those that the user has set for the calories. */
+export function addedByTraining(target: Target, burn: Burn): number {
+  const { nutrient_id: id, prescription_type: type } = target;
+  if (id === nutrient.calories && type === 'range') return burn.calories;
+  return id === nutrient.carbohydrate && type === 'variable_range' && hasEnd(target) ? burn.glycogen : 0;
+}
+
+/** Who manages the targets may set where one begins, and no end. */
+const hasEnd = ({ range_high, target_value }: Target): boolean => amountOf(range_high) >= target_value;
+
 function prescription(target: Target, eaten: number, burn: Burn): Prescription {
   const { target_value: value, unit } = target;
+  const added = addedByTraining(target, burn);
   switch (target.prescription_type) {
     case 'range': {
       // The factors as they stand, since 1 + 0.15 is another number in the computer's eyes.
       const [low, high] = target.priority < 3 ? [0.95, 1.05] : [0.85, 1.15];
-      const burned = target.nutrient_id === nutrient.calories ? burn.calories : 0;
-      return within(tens(low! * value, high! * value + burned), eaten, unit);
+      return within(tens(low! * value, high! * value + added), eaten, unit);
     }
     case 'variable_range': {
-      const end = amountOf(target.range_high);
-      // Who manages the targets may set where one begins, and no end.
-      if (end < value) return atLeast(value, eaten, value, unit);
-      const burned = target.nutrient_id === nutrient.carbohydrate ? burn.glycogen : 0;
-      const high = end + burned;
+      if (!hasEnd(target)) return atLeast(value, eaten, value, unit);
+      const high = amountOf(target.range_high) + added;
       return within(value > 20 ? tens(value, high) : [value, Math.round(high)], eaten, unit);
     }
     case 'min':

@@ -12,7 +12,14 @@ import { openFoodLog } from '../index';
 import { foodLog, type NutritionTarget, nutritionTargets } from '../records';
 import { noteCompletedDay } from './completed_day';
 import { nutrientName } from './nutrient_names';
-import { type Burn, eatenNutrients, type FoodInSheet, type Progress, progressOf } from './progress';
+import {
+  addedByTraining,
+  type Burn,
+  eatenNutrients,
+  type FoodInSheet,
+  type Progress,
+  progressOf,
+} from './progress';
 import { targetRows } from './target_rows';
 
 /**
@@ -75,7 +82,11 @@ export function showTargetBars(): void {
 }
 
 function allBars(): Description {
-  const rows = targetRows((nutritionTargets()?.records() ?? []).map(record => record.data()));
+  const targets = (nutritionTargets()?.records() ?? []).map(record => record.data());
+  // The smallest bars have no figures, and everybody wants those of the calories.
+  const rows = targetRows(
+    targets.map(each => (each.nutrient_id === 208 && each.priority === 3 ? { ...each, priority: 2 } : each)),
+  );
   return {
     id: 'nutrition_targets_contents',
     cls: 'nutrition_targets_bars',
@@ -151,9 +162,12 @@ function showProgress(): Progress['state'][] {
   const eaten = eatenNutrients(logged.map(record => record.get('nutrients')));
   find('nutrition_targets')?.element.classList.toggle('nothing_eaten', logged.length === 0 && !food);
   const burn = burnOfDay();
-  showImpact(burn);
-  return (nutritionTargets()?.records() ?? []).flatMap(record => {
-    const target = record.data();
+  const targets =
+    nutritionTargets()
+      ?.records()
+      .map(record => record.data()) ?? [];
+  showImpact(targets, burn);
+  return targets.flatMap(target => {
     const bar = find(`nutrient_target_${target.nutrient_id}`);
     if (!bar) return [];
     const progress = progressOf(target, eaten[target.nutrient_id] ?? 0, burn, food);
@@ -171,12 +185,18 @@ function burnOfDay(): Burn {
   };
 }
 
-function showImpact({ calories, glycogen }: Burn): void {
+/** Says what training adds, as far as it does: a range that the user has set may stay as it is. */
+function showImpact(targets: readonly NutritionTarget[], burn: Burn): void {
   const holder = find('training_impact_holder');
-  const parts = [
-    calories > 0 && `+${calories} ${text('basic_words_calories_short')}`,
-    glycogen > 0 && `+${glycogen} ${text('basic_words_carbohydrates_short')}`,
-  ].filter(Boolean);
+  const units = [
+    [208, text('basic_words_calories_short')],
+    [205, text('basic_words_carbohydrates_short')],
+  ] as const;
+  const parts = units.flatMap(([id, unit]) => {
+    const target = targets.find(({ nutrient_id }) => nutrient_id === id);
+    const added = target ? addedByTraining(target, burn) : 0;
+    return added > 0 ? `+${added} ${unit}` : [];
+  });
   if (parts.length === 0) return holder?.hide();
   holder?.setContent(
     markup`<span class="qv-icon-dumbbell-full" aria-hidden="true"></span> <span class="training_impact_header">${richText('nutrition_training_impact_header')}</span><br>${parts.join(listComma())}`,

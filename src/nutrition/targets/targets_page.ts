@@ -75,13 +75,12 @@ function save(nutrient_id: number, text: string, detail: string): void {
   QVApp.preferences.giveAnswer({ type, kind: 'nutrient_target', text, detail });
 }
 
-/** The one that was set last comes first. */
+/** In the order in which they were added, as those that are added now. */
 function storedTargets(): Description[] {
   return QVApp.preferences
     .preferencesWhere('group', 'nutrient_target')
     .map(record => record.data())
     .filter(({ type }) => Number(type) > 0)
-    .reverse()
     .map(({ type, detail }) => targetFields(nutrientOf(Number(type)), QVApp.preferences.readTarget(detail)));
 }
 

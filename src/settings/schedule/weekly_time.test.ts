@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { colourOfWorth, minutesAt, placeOnScale, timeScale } from './weekly_time';
 
 test.each([
-  [109.5, 1, { 1: 5, 25: 55, 50: 110, 51: 120, 85: 425, 86: 480, 99: 550, 100: 555 }],
-  [150, 1, { 50: 150, 85: 575, 86: 650, 100: 755 }],
+  [109.5, 1, { 1: 5, 25: 55, 50: 110, 51: 120, 85: 425, 86: 430, 100: 555 }],
+  [150, 1, { 50: 150, 85: 575, 87: 600, 100: 755 }],
   [54.75, 0.5, { 100: 145 }],
 ])('with %d best minutes a week the slider offers the right times', (best, factor, minutes) => {
   const scale = timeScale(best, factor);

@@ -6,8 +6,6 @@ interface TimeScale {
 }
 
 export const middle = 50;
-/** From here to the end the slider covers the last 15 % of the time. */
-const last_stretch = 85;
 
 export function timeScale(best: number, volume_factor: number): TimeScale {
   return { best, most: ((best / 5) * 2 + 1) * 12.35 * volume_factor };
@@ -18,17 +16,13 @@ const inFives = (minutes: number): number => Math.ceil(minutes / 5) * 5;
 /** The weekly minutes at a place of the slider. */
 export function minutesAt(place: number, { best, most }: TimeScale): number {
   if (place <= middle) return inFives((place * best) / middle);
-  if (place <= last_stretch) return inFives(((place - middle) * (most - best)) / middle + best);
-  const long = 0.85 * most;
-  return inFives(((place - last_stretch) * (most - long)) / 15 + long);
+  return inFives(((place - middle) * (most - best)) / middle + best);
 }
 
 /** Where on the slider so many weekly minutes lie; more than it offers lie at its end. */
 export function placeOnScale(minutes: number, { best, most }: TimeScale): number {
-  const long = 0.85 * most;
   if (minutes <= best) return (minutes / best) * middle;
-  if (minutes <= long) return ((minutes - best) / (most - best)) * middle + middle;
-  return Math.min(100, ((minutes - long) / (most - long)) * 15 + last_stretch);
+  return Math.min(100, ((minutes - best) / (most - best)) * middle + middle);
 }
 
 type Color = readonly [red: number, green: number, blue: number];

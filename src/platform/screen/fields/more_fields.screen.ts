@@ -28,10 +28,33 @@ test('a slider in a carousel keeps its drag, and tells its change once, at rest'
 
   slider.setValue(85.6);
   expect([slider.getValue(), change.mock.calls.length]).toEqual([86, 1]);
-  await userEvent.click(input);
+  input.focus();
   change.mockClear();
   await userEvent.keyboard('{ArrowRight}');
   expect(change).toHaveBeenCalledOnce();
+});
+
+test('a finger that scrolls past a slider leaves it, a short move goes a short way, and a tap to its place', async () => {
+  const slider = create(Slider, { value: 30 });
+  viewport.add({ scroll: 'vertical', height: 300, items: [slider, { height: 900 }] });
+  const seen: number[] = [];
+  slider.on('drag', () => seen.push(slider.getValue()));
+  const line = slider.query('input')!;
+  await finger.touch(line, 0.8);
+  await finger.move(-10, -150, 8);
+  await finger.lift();
+  expect([line.getBoundingClientRect().top < -50, seen]).toEqual([true, []]);
+
+  line.scrollIntoView();
+  await finger.touch(line, 0.32);
+  await finger.move(14, 0, 7);
+  await finger.lift();
+  expect(slider.getValue()).toBeGreaterThan(30);
+  expect(slider.getValue()).toBeLessThan(33);
+
+  await finger.touch(line, 0.8);
+  await finger.lift();
+  expect(slider.getValue()).toBeCloseTo(82, -1);
 });
 
 test('a segmented button tells the released tab, then the pressed one, and nothing else', async () => {

@@ -42,6 +42,8 @@ export class SearchField extends TextField {
   }
 
   private clear(): void {
+    // Also what was typed a moment ago, and isn't told yet.
+    this.told = this.getValue();
     this.input.value = '';
     this.tell();
   }

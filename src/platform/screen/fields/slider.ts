@@ -7,6 +7,11 @@ export interface SliderSettings extends FieldSettings {
   max?: number;
 }
 
+/** In px, as in the style sheet. */
+const thumb = 28;
+/** So far a finger goes before it is known to drag, and the thumb doesn't make up for it. In px. */
+const before_drag = 8;
+
 /**
  * A thumb on a line. `drag` tells each place that it passes, `change` the one where it comes to rest. What it stands
  * for is said in the screen's own words by `describe`. Under a finger it is of class `q-held`: nothing may move it then.
@@ -27,9 +32,61 @@ export class Slider extends Field<number> {
       this.fire('drag', this.getValue());
     });
     this.input.addEventListener('change', () => this.tell());
-    this.input.addEventListener('pointerdown', () => this.addClass('q-held'));
-    for (const end of ['pointerup', 'pointercancel', 'touchend', 'touchcancel'])
-      this.input.addEventListener(end, () => this.removeClass('q-held'));
+    this.followFinger();
+  }
+
+  /**
+   * Left to itself, the browser moves the thumb to wherever a finger comes down, also one that scrolls past. Here the thumb
+   * goes as far as the finger does, once that moves along the line, and to the place of a tap.
+   */
+  private followFinger(): void {
+    const { element } = this;
+    let [x, y, start] = [0, 0, 0];
+    let is_drag = false;
+    element.addEventListener('pointerdown', event => {
+      if (event.target !== element || !event.isPrimary || this.isDisabled) return;
+      element.setPointerCapture(event.pointerId);
+      [x, y, start, is_drag] = [event.clientX, event.clientY, this.getValue(), false];
+      this.addClass('q-held');
+    });
+    element.addEventListener('pointermove', event => {
+      if (!this.hasClass('q-held')) return;
+      const way = event.clientX - x;
+      if (!is_drag) {
+        if (Math.abs(way) < before_drag || Math.abs(way) <= Math.abs(event.clientY - y)) return;
+        is_drag = true;
+        x += Math.sign(way) * before_drag;
+      }
+      this.moveTo(start + (event.clientX - x) * this.placesPerPixel);
+    });
+    element.addEventListener('pointercancel', () => this.moveTo(start));
+    element.addEventListener('lostpointercapture', () => {
+      this.removeClass('q-held');
+      this.tell();
+    });
+    element.addEventListener('click', event => {
+      if (event.target !== element || is_drag || this.isDisabled) return;
+      this.input.focus({ preventScroll: true });
+      const { left } = this.input.getBoundingClientRect();
+      const place = Number(this.input.min) + (event.clientX - left - thumb / 2) * this.placesPerPixel;
+      // The thumb itself was meant.
+      if (Math.abs(place - this.getValue()) <= (thumb / 2) * this.placesPerPixel) return;
+      this.moveTo(place);
+      this.tell();
+    });
+  }
+
+  private get placesPerPixel(): number {
+    const { min, max, clientWidth } = this.input;
+    return (Number(max) - Number(min)) / Math.max(1, clientWidth - thumb);
+  }
+
+  private moveTo(place: number): void {
+    const before = this.getValue();
+    this.input.value = String(place);
+    if (this.getValue() === before) return;
+    this.fillLine();
+    this.fire('drag', this.getValue());
   }
 
   protected makeInput(): HTMLInputElement {
