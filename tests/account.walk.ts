@@ -378,17 +378,19 @@ walk('who goes on and logs in in one tab of a browser has done so in the other',
   await other.locator('#get_started_button').waitFor();
 });
 
-walk('a deletion that fails twice leaves everything, the next one ends the account', async ({ app }) => {
+walk('a deletion that fails twice leaves everything, one that fails once ends the account', async ({ app }) => {
   const page = await app.open({ storage: signed_in });
   await openSettings(page, 'My Account');
   await app.simulator.rule({ path: 'delete_account', times: 2, then: { status: 500 } });
   await page.getByText('Delete Account').tap();
   await answer(page, 'Yes');
-  await expect.poll(() => page.locator('dialog[open]', { hasText: 'our mistake' }).count()).toBe(2);
+  await page.locator('dialog[open]', { hasText: 'our mistake' }).waitFor();
+  expect(await app.simulator.log({ path: 'delete_account' })).toHaveLength(2);
   expect(await stored(page, 'session')).toBe('100001');
   await closeAlert(page);
-  await closeAlert(page);
+  await expect.poll(() => page.locator('dialog').count()).toBe(0);
 
+  await app.simulator.rule({ path: 'delete_account', times: 1, then: { status: 500 } });
   await page.getByText('Delete Account').tap();
   await answer(page, 'Yes');
   await page.waitForSelector('#wizard_hardcoded', { state: 'visible' });
