@@ -92,6 +92,7 @@ test('in the settings the week shows what the user manages: days, their minutes,
   await vi.waitFor(() => expect(sent().at(-1)).toBe('total_time_available 150'));
   choose('self_mng_time_1');
   expect([isSeen('schedule_slider_options'), isSeen('days_time_available')]).toEqual([false, true]);
+  expect(sent().slice(-4)).toEqual(['mon 1 50', 'wed 1 50', 'fri 1 50', 'self_mng_time 1']);
 
   find('tue')!.element.click();
   const field = find('time_available_tue', KeypadField)!;
