@@ -72,7 +72,7 @@ export function monthName(month: number): string {
   return name ? text(`shell_months_${name}`) : '';
 }
 
-/** The short form of a day's or month's name. */
+/** The short form of a month's name. */
 export function shortName(name: string): string {
   return name.slice(0, 3);
 }
