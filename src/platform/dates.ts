@@ -40,6 +40,12 @@ export function utcOffset(date: Date): number {
   return -date.getTimezoneOffset() / 60 || 0;
 }
 
+/** The same as the server wants it: "2.00", and "5.5" in India. */
+export function utcOffsetText(date: Date): string {
+  const hours = utcOffset(date);
+  return Number.isInteger(hours) ? `${hours}.00` : String(hours);
+}
+
 /** Local midnight of a "Y-m-d" text, or the moment of a "Y-m-d H:i:s" text; an invalid date for any other. */
 export function parseYmd(text: string): Date {
   const parts = /^(\d{4})-(\d{1,2})-(\d{1,2})(?:[ T](\d{1,2}):(\d{2}):(\d{2}))?$/.exec(text.trim());

@@ -23,7 +23,6 @@ export function describeLanguage(tag: string, utc_offset: number, chosen: string
   const [spoken = '', country = ''] = whole.split('-');
   return {
     language: whole,
-    locale_uppercase: `${spoken}-${spoken.toUpperCase()}`,
     current_lang: interfaceLanguage(whole, chosen),
     device_lang: isSupported(spoken) ? spoken : 'en',
     current_country: country,
