@@ -106,6 +106,11 @@ test('in the settings the week shows what the user manages: days, their minutes,
       ['tuesday', 'wednesday', 'friday'].map(day => `shell_days_${day}basic_words_all`),
     ),
   );
+  // What was typed stays where the choice goes back and forth.
+  const answers = sent().length;
+  choose('self_mng_time_0');
+  choose('self_mng_time_1');
+  expect(sent().slice(answers)).toEqual(['total_time_available 145', 'self_mng_time 0', 'self_mng_time 1']);
   const opacity = (day: string) => find(`time_available_${day}`)!.element.style.opacity;
   expect([opacity('mon'), opacity('tue')]).toEqual(['0', '1']);
 

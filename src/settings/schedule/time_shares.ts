@@ -2,11 +2,9 @@ import type { Weekday } from '../../../protocol';
 import { QVApp } from '../../app';
 import { weekdays } from '../../common/days';
 
-const inFives = (minutes: number): number => 5 * Math.ceil(minutes / 5);
-
 /** The week's minutes in parts for so many days, as alike as steps of five minutes allow. */
 export function shareOut(minutes: number, days: number): number[] {
-  const fives = inFives(minutes) / 5;
+  const fives = Math.ceil(minutes / 5);
   return Array.from({ length: days }, (_, day) => 5 * Math.max(1, Math.floor((fives + day) / days)));
 }
 
@@ -19,10 +17,13 @@ const minutesOfDays = (): number =>
 
 const minutesOfWeek = (): number => Number(QVApp.preferences.preferenceText('total_time_available')) || 0;
 
+/** The week's time comes in steps of five minutes, that of a day as it was typed. */
+const areAlike = (): boolean => Math.abs(minutesOfDays() - minutesOfWeek()) < 5;
+
 /** Who begins to say how long each day is has the week's time as before: days that make up another get parts of it. */
 export function giveDaysTheWeeksTime(): void {
   const week = minutesOfWeek();
-  if (!week || inFives(week) === minutesOfDays()) return;
+  if (!week || areAlike()) return;
   const days = trainingDays();
   shareOut(week, days.length).forEach((minutes, place) => {
     QVApp.preferences.setPreference(days[place]!, { detail: String(minutes) });
@@ -33,6 +34,6 @@ export function giveDaysTheWeeksTime(): void {
 /** The way back: the week has the time of its days. */
 export function giveWeekTheDaysTime(): void {
   const minutes = minutesOfDays();
-  if (!minutes || minutes === inFives(minutesOfWeek())) return;
+  if (!minutes || areAlike()) return;
   QVApp.preferences.giveAnswer({ type: 'total_time_available', text: minutes });
 }
