@@ -1,9 +1,9 @@
 import axe from 'axe-core';
-import type { Page } from 'playwright';
+import type { CDPSession, Page } from 'playwright';
 import { expect } from 'vitest';
 import { formatYmd } from '../src/platform/dates';
 import { swipeTo } from './questionnaire';
-import { type App, atRest, inFront, type OpenOptions, signed_in, walk } from './walk';
+import { type App, atRest, inFront, isAtRest, type OpenOptions, signed_in, walk } from './walk';
 
 const open = (app: App, more: OpenOptions = {}) => app.open({ storage: signed_in, ...more });
 
@@ -208,20 +208,40 @@ walk(
   },
 );
 
-walk('two fingers enlarge the page, and one then moves it about without turning it', async ({ app }) => {
+/** Two fingers come down beside each other and part. */
+async function partFingers(hand: CDPSession): Promise<void> {
+  const move = (type: 'touchStart' | 'touchMove', gap: number) =>
+    hand.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: [-gap, gap].map((away, id) => ({ id, x: 150, y: 300 + away })),
+    });
+  await move('touchStart', 40);
+  for (let gap = 45; gap <= 80; gap += 5) await move('touchMove', gap);
+  await hand.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
+walk('two fingers enlarge no card but what is read, which one then moves about', async ({ app }) => {
   const page = await open(app);
   await page.locator('#get_started_button').tap();
-  const tick = inFront(page, '.completed_button');
-  await tick.waitFor();
-  const card = await tick.getAttribute('id');
+  await inFront(page, '.completed_button').waitFor();
+  await atRest(page);
   const hand = await page.context().newCDPSession(page);
-  const seenFrom = () => page.evaluate(() => visualViewport!.offsetLeft);
-  await hand.send('Input.synthesizePinchGesture', { x: 150, y: 300, scaleFactor: 2 });
-  await expect.poll(seenFrom).toBeGreaterThan(0);
-  const before = await seenFrom();
+  const seen = () => page.evaluate(() => [visualViewport!.scale, visualViewport!.offsetLeft] as const);
+  await partFingers(hand);
+  expect(await seen()).toEqual([1, 0]);
+  await page.mouse.move(340, 300);
+  await page.mouse.down();
+  await page.mouse.move(40, 300, { steps: 4 });
+  await page.mouse.up();
+  const information = page.locator('.q-slot:not([inert]) > #ex_info_sheet');
+  await information.waitFor();
+  await page.waitForFunction(isAtRest);
+  await partFingers(hand);
+  await expect.poll(async () => (await seen())[0]).toBeGreaterThan(1.2);
+  const [, before] = await seen();
   await hand.send('Input.synthesizeScrollGesture', { x: 150, y: 300, xDistance: -100 });
-  await expect.poll(seenFrom).toBeGreaterThan(before);
-  expect(await tick.getAttribute('id')).toBe(card);
+  await expect.poll(async () => (await seen())[1]).toBeGreaterThan(before);
+  expect(await information.count()).toBe(1);
 });
 
 walk('on a small phone with large letters the answers before a workout stay apart', async ({ app }) => {

@@ -46,7 +46,8 @@ async function closeAlert(page: Page): Promise<void> {
 }
 
 walk('a wrong password is told as plain text, the right one opens the app', async ({ app }) => {
-  const page = await openLogin(app);
+  const eight_days_ago = Date.now() - 8 * 24 * 3600 * 1000;
+  const page = await openLogin(app, { storage: { last_write: String(eight_days_ago) } });
   await page.locator('#form_email input').fill('test@example.org');
   const body = '"Wrong<br>password<img src=x onerror=\\"window.harmed=1\\">"';
   await app.simulator.rule({ path: 'stringtest_login', times: 1, then: { body } });
@@ -78,6 +79,8 @@ walk('weights stand in the units of who logs in, not in those of the phone’s r
   await page.locator('#form_password input').press('Enter');
   const values = page.locator('#training_menu').getByText(/ × \d+ (lb|kg)/);
   await values.first().waitFor({ state: 'attached', timeout: 20_000 });
+  // Who wasn't away isn't welcomed back.
+  expect(await page.locator('dialog').count()).toBe(0);
   expect(await values.first().textContent()).toContain(' lb');
 });
 
@@ -378,17 +381,19 @@ walk('who goes on and logs in in one tab of a browser has done so in the other',
   await other.locator('#get_started_button').waitFor();
 });
 
-walk('a deletion that fails twice leaves everything, the next one ends the account', async ({ app }) => {
+walk('a deletion that fails twice leaves everything, a second try ends the account', async ({ app }) => {
   const page = await app.open({ storage: signed_in });
   await openSettings(page, 'My Account');
   await app.simulator.rule({ path: 'delete_account', times: 2, then: { status: 500 } });
   await page.getByText('Delete Account').tap();
   await answer(page, 'Yes');
-  await expect.poll(() => page.locator('dialog[open]', { hasText: 'our mistake' }).count()).toBe(2);
+  await page.locator('dialog[open]', { hasText: 'our mistake' }).waitFor();
+  expect(await app.simulator.log({ path: 'delete_account' })).toHaveLength(2);
   expect(await stored(page, 'session')).toBe('100001');
   await closeAlert(page);
-  await closeAlert(page);
+  await expect.poll(() => page.locator('dialog').count()).toBe(0);
 
+  await app.simulator.rule({ path: 'delete_account', times: 1, then: { status: 500 } });
   await page.getByText('Delete Account').tap();
   await answer(page, 'Yes');
   await page.waitForSelector('#wizard_hardcoded', { state: 'visible' });

@@ -15,6 +15,8 @@ walk(
     page.on('console', message => void (/no text/.test(message.text()) && missing.push(message.text())));
     await page.goto('/');
     await page.getByText('Workout starten').waitFor();
+    const weekday = new Intl.DateTimeFormat('de', { weekday: 'short' }).format(new Date());
+    expect(await page.locator('#date_header_maintraining').innerText()).toContain(weekday);
     // The insights speak English alone.
     expect(await tabs(page)).toEqual(['Training', 'Essen', 'Anpassen']);
     // What German has no text for is there once the first screen stands.

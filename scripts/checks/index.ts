@@ -2,6 +2,7 @@
 import { spawn } from 'node:child_process';
 import { catalogueFaults } from './catalogues';
 import { documentFaults } from './documents';
+import { englishWordFaults } from './english_words';
 import { cycleFaults, layerFaults } from './imports';
 import { earlyCallFaults, lateCodeFaults } from './late_code';
 import { loneNameFaults } from './lone_names';
@@ -34,6 +35,7 @@ const rules = [
   textSizeFaults,
   documentFaults,
   catalogueFaults,
+  englishWordFaults,
 ];
 
 function run(program: readonly string[]): Promise<boolean> {

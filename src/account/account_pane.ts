@@ -8,6 +8,7 @@ import * as stored from '../common/stored';
 import { type Markup, markup, richText } from '../platform/markup';
 import { credentials } from '../platform/phone/credentials';
 import { type Description, showConfirm } from '../platform/screen';
+import type { TextEnd } from '../res';
 import { deleteAccount, endAutomaticSignIn, logOut } from './leaving';
 
 /** The page of the settings where someone logs out or deletes the account. */
@@ -17,7 +18,7 @@ export function accountPage(): Description {
     scroll: 'vertical',
     items: [
       { cls: 'account_owner', content: owner() },
-      wayOut('settings_log_out', 'log_out', logOut, warnOfLoss),
+      wayOut('settings_log_out', 'log_out', logOut, warningsBeforeLogOut),
       { cls: 'sub_text account_notice', content: richText('data_management_notice') },
       wayOut('settings_delete_account', 'delete', async () => {
         await endAutomaticSignIn();
@@ -33,11 +34,16 @@ function owner(): Markup {
   return markup`<div class="disc large_sign"><img src="resources/images/system_icons/menu/selected/my_account.png" alt=""></div>${name && markup`<h1>${name}</h1>`}`;
 }
 
-/** What the server doesn't have yet goes with the log out, unless it arrives within a few seconds. */
-function warnOfLoss(): Markup | '' {
-  const { unsentCount, hasUnsentWrites } = QVApp.net;
+/**
+ * What the server doesn't have yet goes with the log out, unless it arrives within a few seconds. And without a connection
+ * nobody gets back in.
+ */
+function warningsBeforeLogOut(): Markup {
+  const { unsentCount, hasUnsentWrites, isOnline } = QVApp.net;
   const is_unsent = hasUnsentWrites() || unsentCount() > 0;
-  return is_unsent ? markup`${richText('settings_log_out_unsent')}<br/><br/>` : '';
+  const warn = (key: TextEnd<'settings_log_out_'>) =>
+    markup`${richText(`settings_log_out_${key}`)}<br/><br/>`;
+  return markup`${is_unsent && warn('unsent')}${!isOnline() && warn('offline')}`;
 }
 
 /** A way out of the account, which is taken only after a second question. */

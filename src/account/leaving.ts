@@ -23,14 +23,14 @@ export async function logOut(): Promise<void> {
   await leave(stored.logout, `initializeSecureLock_${outcome}`);
 }
 
-/** Deletes the account with all its data, in two attempts. */
+/** Deletes the account with all its data, in two attempts. Only when both have failed is there something to tell. */
 export async function deleteAccount(): Promise<void> {
   showBusy('viewport');
   const { ok } = await QVApp.net.post('delete_account', QVApp.net.commonFields());
   if (ok) return leave(stored.delete_account, 'delete_account');
+  if (QVApp.net.countFailure('delete_account_ajax')) return deleteAccount();
   endBusy('viewport');
   showBasicError();
-  if (QVApp.net.countFailure('delete_account_ajax')) await deleteAccount();
 }
 
 /** Has the phone ask before it signs anybody in again. */

@@ -7,6 +7,7 @@ import { richText, trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
 import { Field, find } from '../platform/screen';
+import { now } from '../platform/tasks';
 import { text } from '../res';
 import { type Credentials, saveCredentials } from './credentials';
 import { showFormError } from './error_line';
@@ -69,12 +70,21 @@ function goOn(user_id: string): void {
   else showFormError(richText('login_again_other_account'));
 }
 
+/** So long after what was logged last, in ms, somebody who logs in has been away. */
+const long_away = 7 * 24 * 3600 * 1000;
+
+/** The newest write has the time for its number, also after a log-out. A phone without one is new to its user, not left. */
+const wasLongAway = (): boolean => now() - (stored.last_write.get() ?? now()) > long_away;
+
 function finishLogin(user_id: string, credentials: Credentials): void {
+  const is_back = wasLongAway();
   forgetVisitor(credentials.email);
   startSession(user_id);
   leaveRegister('login', credentials.email);
   // Before that, nobody could reach past the greeting what tells them that the app is still coming.
-  void surroundings.openApp('login').then(() => showMessage('welcome_back', dialogPicture('check')));
+  void surroundings.openApp('login').then(() => {
+    if (is_back) showMessage('welcome_back', dialogPicture('check'));
+  });
   saveCredentials(credentials);
 }
 

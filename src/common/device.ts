@@ -1,6 +1,6 @@
 /** What the app knows of phone, language, edition and user. Read once at the start, but for the user. */
 
-import { utcOffset } from '../platform/dates';
+import { utcOffset, utcOffsetText } from '../platform/dates';
 import { describeLanguage, type Language } from '../platform/languages';
 import { setNumberLocale } from '../platform/numbers';
 import { phone } from '../platform/phone';
@@ -37,9 +37,6 @@ export let current_lang: Language = 'en';
 /** The device's own language where the app speaks it, also while the user has chosen English. */
 export let device_lang: Language = 'en';
 export let current_country = 'us';
-
-/** The locale of numbers: language, dash, language in capitals. */
-export let locale_uppercase = 'en-EN';
 
 /** The offset from UTC in hours: as the server wants it, and as a number. */
 export let time_zone = '0.00';
@@ -82,7 +79,6 @@ export function setKnown(known: Partial<Known>): void {
     current_lang = current_lang,
     device_lang = device_lang,
     current_country = current_country,
-    locale_uppercase = locale_uppercase,
   } = known);
 }
 
@@ -101,7 +97,7 @@ export function areaHeight(): number {
 export function readDevice(): void {
   const { width, height, language_tag } = phone.device;
   time_zone_raw = utcOffset(today());
-  time_zone = `${time_zone_raw}.00`;
+  time_zone = utcOffsetText(today());
   setKnown({
     user_id: stored.session.get() ?? null,
     device_height: Math.min(height, width * tallest),
@@ -109,7 +105,7 @@ export function readDevice(): void {
     device_type: width > height ? 'Tablet' : 'Phone',
     ...describeLanguage(language_tag, time_zone_raw, stored.system_language.get() ?? null),
   });
-  setNumberLocale(locale_uppercase);
+  setNumberLocale(language);
   addBodyClass(editions[app_horizontal_version].disabled_feature);
   addBodyClass(`${app_horizontal_version}_app`);
   if (device_height / device_width > 1.8) addBodyClass('tall_screen');

@@ -1,5 +1,5 @@
 import type { Script } from '../../protocol';
-import { formatYmdHis, utcOffset } from '../platform/dates';
+import { formatYmdHis, utcOffsetText } from '../platform/dates';
 import { send } from '../platform/http';
 import { today } from '../platform/tasks';
 import { mobile_version, scriptAddress } from './server';
@@ -37,7 +37,7 @@ export function reportNewDevice(current_lang: string): void {
     mobileSite: 'true',
     mobileVersion: mobile_version,
     os_version: '',
-    time_zone: `${utcOffset(today())}.00`,
+    time_zone: utcOffsetText(today()),
     time_zone_name: '',
   });
 }

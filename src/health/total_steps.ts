@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
+import { formatNumber } from '../platform/numbers';
 
 /** Learns how many steps a linked wearable has counted on the viewed day, and shows them beside it. */
 export async function downloadTotalSteps(): Promise<void> {
@@ -13,7 +14,7 @@ export async function downloadTotalSteps(): Promise<void> {
   const total = Math.round(Number(reply.text));
   if (total > 0) {
     stored.download_steps_date.set(day);
-    stored.wearable_total_steps.set(total.toLocaleString('en'));
+    stored.wearable_total_steps.set(formatNumber(total, 0));
   }
   QVApp.workout.showCountedSteps(total > 0);
 }

@@ -41,8 +41,8 @@ export function dayDownload<Content>({ script, retry, read, ...download }: DayDo
     const reply = await (download.heeds_refusals
       ? net.requestWithLatest('restricted_food_group', ask)
       : ask());
-    if (day !== todays_date || !isNews()) return undefined;
     const content = reply?.ok ? read(reply.text) : undefined;
+    if (day !== todays_date || !isNews(content !== undefined)) return undefined;
     if (content === undefined) return false;
     download.takeIn(content, reply!.asked_at);
     return true;

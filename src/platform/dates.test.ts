@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { addDays, formatYmd, formatYmdHis, parseYmd, weekdayOf } from './dates';
+import { addDays, formatYmd, formatYmdHis, parseYmd, utcOffsetText, weekdayOf } from './dates';
 
 const zone = process.env.TZ;
 afterEach(() => {
@@ -17,6 +17,13 @@ test('days are calendar days, also where the clock changes and at midnight', () 
     expect(weekdayOf('2025-09-07')).toBe(0);
     expect(formatYmd(parseYmd('2025-09-07'))).toBe('2025-09-07');
   }
+});
+
+test.each([
+  [-330, '5.5'],
+  [300, '-5.00'],
+])('a zone %d minutes behind is told as %s hours', (minutes, hours) => {
+  expect(utcOffsetText({ getTimezoneOffset: () => minutes } as Date)).toBe(hours);
 });
 
 test('texts and dates convert both ways', () => {

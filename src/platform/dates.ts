@@ -40,6 +40,12 @@ export function utcOffset(date: Date): number {
   return -date.getTimezoneOffset() / 60 || 0;
 }
 
+/** The same as the server wants it: "2.00", and "5.5" in India. */
+export function utcOffsetText(date: Date): string {
+  const hours = utcOffset(date);
+  return Number.isInteger(hours) ? `${hours}.00` : String(hours);
+}
+
 /** Local midnight of a "Y-m-d" text, or the moment of a "Y-m-d H:i:s" text; an invalid date for any other. */
 export function parseYmd(text: string): Date {
   const parts = /^(\d{4})-(\d{1,2})-(\d{1,2})(?:[ T](\d{1,2}):(\d{2}):(\d{2}))?$/.exec(text.trim());
@@ -72,7 +78,7 @@ export function monthName(month: number): string {
   return name ? text(`shell_months_${name}`) : '';
 }
 
-/** The short form of a day's or month's name. */
+/** The short form of a month's name. */
 export function shortName(name: string): string {
   return name.slice(0, 3);
 }

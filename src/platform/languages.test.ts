@@ -2,22 +2,16 @@ import { expect, test } from 'vitest';
 import { describeLanguage } from './languages';
 
 test.each([
-  // tag, offset, chosen, language, interface, own language, country, locale of numbers
-  ['en-US', -5, null, 'en-US', 'en', 'en', 'US', 'en-EN'],
-  ['en', -5, null, 'en-us', 'en', 'en', 'us', 'en-EN'],
-  ['en', 1, null, 'en-en', 'en', 'en', 'en', 'en-EN'],
-  ['de', 1, null, 'de-de', 'de', 'de', 'de', 'de-DE'],
-  ['pt-BR', -3, null, 'pt-BR', 'pt', 'pt', 'BR', 'pt-PT'],
-  ['es-MX', -6, 'en', 'es-MX', 'en', 'es', 'MX', 'es-ES'],
-  ['ja-JP', 9, null, 'ja-JP', 'en', 'en', 'JP', 'ja-JA'],
-  ['zh-Hans-CN', 8, null, 'zh-Hans-CN', 'zh', 'zh', 'Hans', 'zh-ZH'],
+  // tag, offset, chosen, language, interface, own language, country
+  ['en-US', -5, null, 'en-US', 'en', 'en', 'US'],
+  ['en', -5, null, 'en-us', 'en', 'en', 'us'],
+  ['en', 1, null, 'en-en', 'en', 'en', 'en'],
+  ['de', 1, null, 'de-de', 'de', 'de', 'de'],
+  ['pt-BR', -3, null, 'pt-BR', 'pt', 'pt', 'BR'],
+  ['es-MX', -6, 'en', 'es-MX', 'en', 'es', 'MX'],
+  ['ja-JP', 9, null, 'ja-JP', 'en', 'en', 'JP'],
+  ['zh-Hans-CN', 8, null, 'zh-Hans-CN', 'zh', 'zh', 'Hans'],
 ])('the device language %s at %d h, with %s chosen', (tag, offset, chosen, ...expected) => {
   const found = describeLanguage(tag, offset, chosen);
-  expect([
-    found.language,
-    found.current_lang,
-    found.device_lang,
-    found.current_country,
-    found.locale_uppercase,
-  ]).toEqual(expected);
+  expect([found.language, found.current_lang, found.device_lang, found.current_country]).toEqual(expected);
 });

@@ -6,8 +6,6 @@ type Languages = ReadonlySet<Language>;
 export const primary_languages_supported: Languages = new Set(['en']);
 export const secondary_alpha_languages_supported: Languages = new Set(['en', 'es']);
 export const secondary_languages_supported: Languages = new Set(['en', 'es', 'pt', 'it', 'fr', 'de', 'ru']);
-/** Where three letters of a weekday's name are no abbreviation of it. */
-export const languages_with_two_letter_days: Languages = new Set(['ru']);
 const all_languages_supported: Languages = new Set([...secondary_languages_supported, 'zh']);
 const isSupported = (language: string): language is Language =>
   (all_languages_supported as ReadonlySet<string>).has(language);
@@ -25,7 +23,6 @@ export function describeLanguage(tag: string, utc_offset: number, chosen: string
   const [spoken = '', country = ''] = whole.split('-');
   return {
     language: whole,
-    locale_uppercase: `${spoken}-${spoken.toUpperCase()}`,
     current_lang: interfaceLanguage(whole, chosen),
     device_lang: isSupported(spoken) ? spoken : 'en',
     current_country: country,

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { formatNumber, setNumberLocale } from './numbers';
+import { formatNumber, setNumberLocale, thousandsSign } from './numbers';
 
 afterEach(() => setNumberLocale('en-EN'));
 
@@ -9,6 +9,8 @@ test.each([
   ['de-DE', 12.5, 1, '12,5'],
   ['de-DE', 68.04, 2, '68,04'],
   ['en-EN', 12.5, 1, '12.5'],
+  ['es-MX', 63.5, 1, '63.5'],
+  ['ar-EG', 63.5, 1, '63.5'],
   ['en-EN', 1.005, 2, '1.01'],
   ['en-EN', -1.5, 0, '-1'],
   ['en-EN', -0.2, 0, '0'],
@@ -17,4 +19,14 @@ test.each([
 ])('in %s the number %d with %d decimals reads %s', (locale, value, decimals, text) => {
   setNumberLocale(locale);
   expect(formatNumber(value, decimals)).toBe(text);
+});
+
+test.each([
+  ['en-EN', ','],
+  ['es-ES', '.'],
+  // "10,00,000"
+  ['hi-IN', ','],
+])('in %s thousands are parted by %s', (locale, sign) => {
+  setNumberLocale(locale);
+  expect(thousandsSign()).toBe(sign);
 });

@@ -2,9 +2,9 @@ const english = 'en-EN';
 let number_locale = english;
 const formats = new Map<number, Intl.NumberFormat>();
 
-/** Sets the locale in which numbers are written, such as "de-DE". */
+/** Sets the locale in which numbers are written: that of the phone, since countries of one language differ. English is one. */
 export function setNumberLocale(locale: string): void {
-  number_locale = locale;
+  number_locale = /^en\b/.test(locale) ? english : locale;
   formats.clear();
 }
 
@@ -15,12 +15,7 @@ export function formatNumber(value: number, decimals: number): string {
   if (number_locale === english && Number.isSafeInteger(value) && value > 0) {
     return String(value).replace(/\B(?=(\d{3})+$)/g, ',');
   }
-  let format = formats.get(decimals);
-  if (!format) {
-    format = newFormat(decimals);
-    formats.set(decimals, format);
-  }
-  return format.format(value);
+  return formatOf(decimals).format(value);
 }
 
 /** Whether the language has a form of its own for so few things. */
@@ -36,11 +31,19 @@ function isWrittenAsItIs(value: number, decimals: number): boolean {
   return number_locale === english && value >= 0.001 && fraction!.length <= decimals;
 }
 
+function formatOf(decimals: number): Intl.NumberFormat {
+  const format = formats.get(decimals) ?? newFormat(decimals);
+  formats.set(decimals, format);
+  return format;
+}
+
 function newFormat(decimals: number): Intl.NumberFormat {
   const options = {
     maximumFractionDigits: decimals,
     roundingMode: 'halfCeil',
     signDisplay: 'negative',
+    // The keypad has no others.
+    numberingSystem: 'latn',
   } as const;
   try {
     return new Intl.NumberFormat(number_locale, options);
@@ -62,7 +65,8 @@ export function decimalSign(): string {
 
 /** What parts thousands in the user's numbers. */
 export function thousandsSign(): string {
-  return formatNumber(1e6, 0).charAt(1);
+  const parts = formatOf(0).formatToParts(1e6);
+  return parts.find(({ type }) => type === 'group')?.value ?? ',';
 }
 
 /** A number of the records as the user would type it: with their decimal sign, and no other. */

@@ -1,42 +1,42 @@
 import type { TestTexts } from '../built_in_tests';
 
-export const names: TestTexts['names'] = { 148: 'Push-up', 887: 'Squat' };
+export const names: TestTexts['names'] = { 148: 'Piegamenti', 887: 'Squat' };
 
 export const levels: TestTexts['levels'] = {
   911: {
-    name: 'Push-up inclinati sulle ginocchia',
+    name: 'Piegamenti inclinati sulle ginocchia',
     posizione:
       'In ginocchio davanti a una panca o a un divano, mani sul bordo un po’ più larghe delle spalle.',
     movimento: 'Piega le braccia finché il petto tocca il bordo, poi spingi e torna su.',
     tecnica: 'Tieni una linea dritta dalle ginocchia alla testa.',
   },
   883: {
-    name: 'Push-up sulle ginocchia',
+    name: 'Piegamenti sulle ginocchia',
     posizione: 'In ginocchio su qualcosa di morbido, mani a terra un po’ più larghe delle spalle.',
     movimento: 'Scendi con il petto fin quasi a terra, poi spingi e torna su.',
     tecnica: 'Tieni una linea dritta dalle ginocchia alla testa.',
   },
   912: {
-    name: 'Push-up inclinati',
+    name: 'Piegamenti inclinati',
     posizione:
       'Mani su una panca o un tavolo che non scivola. Fai qualche passo indietro finché il corpo è dritto.',
     movimento: 'Piega le braccia finché il petto tocca il bordo, poi spingi e torna su.',
     tecnica: 'Stringi l’addome, così il bacino non cede.',
   },
   148: {
-    name: 'Push-up',
+    name: 'Piegamenti',
     posizione: 'Mani a terra un po’ più larghe delle spalle, gambe tese, peso sulle punte dei piedi.',
     movimento: 'Scendi con il petto fin quasi a terra, poi spingi finché le braccia sono tese.',
     tecnica: 'Il corpo si muove in blocco, con i gomiti a circa 45 gradi dal busto.',
   },
   913: {
-    name: 'Push-up declinati',
-    posizione: 'Come per i push-up, ma con i piedi su una panca o una sedia.',
+    name: 'Piegamenti declinati',
+    posizione: 'Come per i piegamenti, ma con i piedi su una panca o una sedia.',
     movimento: 'Scendi con il petto fin quasi a terra, poi spingi finché le braccia sono tese.',
     attenzione: 'Controlla che la panca non scivoli e non inarcare la schiena.',
   },
   914: {
-    name: 'Push-up declinati presa stretta',
+    name: 'Piegamenti declinati presa stretta',
     posizione: 'Piedi su una panca, mani unite a terra sotto il petto.',
     movimento: 'Scendi con il petto fino alle mani, gomiti vicini al corpo, poi spingi e torna su.',
     attenzione: 'Fermati se ti fanno male i polsi o i gomiti.',

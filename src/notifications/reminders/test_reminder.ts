@@ -5,6 +5,7 @@ import { back_rank } from '../../common/back_rank';
 import { standard_ripple_delay, toolbar_background_color } from '../../common/constants';
 import { mediaAddress } from '../../common/media';
 import * as stored from '../../common/stored';
+import { dayName } from '../../platform/dates';
 import { markup, richText } from '../../platform/markup';
 import { phone } from '../../platform/phone';
 import { type Description, Field, find, viewport } from '../../platform/screen';
@@ -12,8 +13,6 @@ import { DropDownField, TimeField } from '../../platform/screen/fields/pickers';
 import { after, today } from '../../platform/tasks';
 import { text } from '../../res';
 import { reminderMoment, timeOfDay } from './reminder_moment';
-
-const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
 /** Opens the choice of a day and time for the reminder. */
 export function askWhenToRemind(): void {
@@ -96,10 +95,10 @@ function picker(part: 'day' | 'time'): TimeField['settings'] {
 
 function dayChoices() {
   const first = today().getDay();
-  return weekdays.map((_, days_ahead) => {
+  return Array.from({ length: 7 }, (_, days_ahead) => {
     const value = (first + days_ahead) % 7;
     const near = (['basic_words_today', 'basic_words_tomorrow'] as const)[days_ahead];
-    return { value, text: near ? text(near) : weekdays[value]! };
+    return { value, text: near ? text(near) : dayName(value) };
   });
 }
 

@@ -10,6 +10,10 @@ test('a page that cannot be had is told of, and can be asked for again', async (
   );
   expect(page.element.ariaBusy).toBe('true');
   await vi.waitFor(() => expect(page.query('[role=alert]')).not.toBeNull());
+  ask.mockResolvedValue(new Response('Not Found', { status: 404 }));
+  page.query('.q-again')!.click();
+  await vi.waitFor(() => expect(ask).toHaveBeenCalledTimes(2));
+  await vi.waitFor(() => expect(page.query('[role=alert]')).not.toBeNull());
   ask.mockResolvedValue(new Response());
   page.query('.q-again')!.click();
   await vi.waitFor(() => expect(page.query('.q-loaded')).not.toBeNull());

@@ -10,6 +10,13 @@ export interface PageFrameSettings extends ComponentSettings {
   address?: string;
 }
 
+/** Rejects when there is no such page. What a server elsewhere says of it stays unknown. */
+async function findPage(address: string): Promise<void> {
+  const { status } = await fetch(address, { method: 'HEAD', mode: 'no-cors' });
+  // Others may refuse this question alone.
+  if (status === 404 || status >= 500) throw new Error(`${address}: ${status}`);
+}
+
 /** Shows a page of the coaching server, named by `title`, and says so when there is no reaching it. */
 export class PageFrame extends Component {
   static override css = `${Component.css} q-waiting q-page-frame`;
@@ -26,16 +33,16 @@ export class PageFrame extends Component {
     const { address = '', title } = this.settings;
     const frame = document.createElement('iframe');
     frame.title = String(title ?? '');
-    // It needs its own server, and nothing of the app: a page from the app's own address could reach it.
-    frame.sandbox.add('allow-scripts', 'allow-forms');
-    if (new URL(address, location.href).origin !== location.origin) frame.sandbox.add('allow-same-origin');
+    // Without its origin it would count as foreign to its own server, whose headers may keep pictures from strangers. Who
+    // serves a page at the app's own address could as well serve another app.
+    frame.sandbox.add('allow-scripts', 'allow-forms', 'allow-same-origin');
     frame.src = address;
     const loaded = new Promise(resolve => frame.addEventListener('load', resolve));
     this.element.ariaBusy = 'true';
     this.element.replaceChildren(frame);
     try {
-      // A frame tells of its end, but not whether it got the page or the browser's own word for a failure.
-      await Promise.all([loaded, fetch(address, { method: 'HEAD', mode: 'no-cors' })]);
+      // A frame tells of its end, but not whether it got the page or a word for a failure.
+      await Promise.all([loaded, findPage(address)]);
       frame.classList.add('q-loaded');
     } catch {
       showContent(this.element, failureNote());

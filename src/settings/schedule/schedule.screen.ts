@@ -92,6 +92,7 @@ test('in the settings the week shows what the user manages: days, their minutes,
   await vi.waitFor(() => expect(sent().at(-1)).toBe('total_time_available 150'));
   choose('self_mng_time_1');
   expect([isSeen('schedule_slider_options'), isSeen('days_time_available')]).toEqual([false, true]);
+  expect(sent().slice(-4)).toEqual(['mon 1 50', 'wed 1 50', 'fri 1 50', 'self_mng_time 1']);
 
   find('tue')!.element.click();
   const field = find('time_available_tue', KeypadField)!;
@@ -105,6 +106,11 @@ test('in the settings the week shows what the user manages: days, their minutes,
       ['tuesday', 'wednesday', 'friday'].map(day => `shell_days_${day}basic_words_all`),
     ),
   );
+  // What was typed stays where the choice goes back and forth.
+  const answers = sent().length;
+  choose('self_mng_time_0');
+  choose('self_mng_time_1');
+  expect(sent().slice(answers)).toEqual(['total_time_available 145', 'self_mng_time 0', 'self_mng_time 1']);
   const opacity = (day: string) => find(`time_available_${day}`)!.element.style.opacity;
   expect([opacity('mon'), opacity('tue')]).toEqual(['0', '1']);
 

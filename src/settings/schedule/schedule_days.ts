@@ -6,7 +6,7 @@ import { takeInBackground } from '../../common/typed_entry';
 import { shortWeekday } from '../../common/weekday_text';
 import { markup, richText } from '../../platform/markup';
 import { asTyped, withPoint } from '../../platform/numbers';
-import { type Description, find, type KeypadField } from '../../platform/screen';
+import { type Description, find, KeypadField } from '../../platform/screen';
 import { RestartableTask } from '../../platform/tasks';
 
 /** So long after a key, in ms, what is typed is taken. */
@@ -46,13 +46,25 @@ export function dayMinutes(): Description {
   };
 }
 
+const storedMinutes = (day: Weekday): string =>
+  asTyped(QVApp.preferences.findPreference(day)?.get('detail') ?? '');
+
+/** Shows the minutes of all days as they are stored, in place of what was typed before. */
+export function showDayMinutes(): void {
+  for (const day of weekdays) {
+    const field = find(`time_available_${day}`, KeypadField);
+    field?.setValue('');
+    field?.setPlaceHolder(storedMinutes(day));
+  }
+}
+
 function minutesField(day: Weekday): Description {
   return {
     type: 'numpadfield',
     id: `time_available_${day}`,
     cls: 'proposal day_time_input',
     flex: 1,
-    placeholder: asTyped(QVApp.preferences.findPreference(day)?.get('detail') ?? ''),
+    placeholder: storedMinutes(day),
     label: markup`<span class="day_time_name">${weekdayName(day)}</span> ${richText('measurements_min')}`,
     label_side: 'bottom',
     opacity: isTrainingDay(day) ? 1 : 0,

@@ -5,7 +5,8 @@ import { type Choice, radioChoice } from '../../common/radio_choice';
 import { roundChoices } from '../../common/round_choices';
 import { richText } from '../../platform/markup';
 import { type Description, setShown } from '../../platform/screen';
-import { dayButtons, dayMinutes, markTrainingDays } from './schedule_days';
+import { dayButtons, dayMinutes, markTrainingDays, showDayMinutes } from './schedule_days';
+import { giveDaysTheWeeksTime, giveWeekTheDaysTime } from './time_shares';
 import { showWeeklyTime, timeSlider } from './time_slider';
 import { weekdayLists, weekOfMuscles } from './weekday_lists';
 
@@ -73,6 +74,10 @@ function whoSpreadsTime(): Description {
     { value: '1', icon: 'ion-wrench', label: 'wizard_option_schedule_days_time_self_manage' },
   ] as const satisfies readonly Choice[];
   const choice = radioChoice('self_mng_time', managesTime() ? '1' : '0', options, value => {
+    if (value === '1') giveDaysTheWeeksTime();
+    else giveWeekTheDaysTime();
+    showWeeklyTime();
+    showDayMinutes();
     showTimes(value === '1');
     QVApp.preferences.giveAnswer({ type: 'self_mng_time', text: value });
   });

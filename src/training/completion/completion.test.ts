@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Sets } from '../session/exercises';
 import { isComplete } from '../session/sets';
-import { sharedExercise, shareMessage } from './completion_share';
+import { sharedExercise } from './completion_share';
 
 const sets = (...recorded: (string | number)[]): Sets =>
   Object.fromEntries(recorded.map((each, place) => [place + 1, { recorded: each }]));
@@ -13,14 +13,6 @@ test.each([
   ['an exercise without sets', [sets(1), [''] as unknown as Sets], true],
 ])('a workout with %s', (_, all_sets, complete) => {
   expect(isComplete(all_sets)).toBe(complete);
-});
-
-test.each([
-  ['en', 0, '(Quorva: quorva.example)'],
-  ['de', 0, 'Just completed a workout. LIKE A BOSS. With Quorva: quorva.example'],
-  ['de', 0.999, 'Battled the forces of fatigue & unmotivation and won with Quorva: quorva.example'],
-] as const)('what is shared in %s', (language, draw, message) => {
-  expect(shareMessage(language, 'quorva.example', draw)).toBe(message);
 });
 
 test('the shared picture is that of a strong exercise', () => {

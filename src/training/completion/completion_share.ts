@@ -1,9 +1,8 @@
 import { QVApp } from '../../app';
 import { error_title_icon } from '../../common/constants';
-import { amazon_store, current_lang } from '../../common/device';
+import { amazon_store } from '../../common/device';
 import { mediaAddress } from '../../common/media';
 import { namedPicture } from '../../common/pictured_exercises';
-import { type Language, primary_languages_supported } from '../../platform/languages';
 import { markup, richText } from '../../platform/markup';
 import { share } from '../../platform/phone/share';
 import { type Description, showAlert } from '../../platform/screen';
@@ -14,36 +13,6 @@ type Network = 'facebook' | 'twitter';
 
 const network_names = { facebook: 'Facebook', twitter: 'Twitter' };
 
-const share_messages = [
-  'Just completed a workout. LIKE A BOSS.',
-  'Just kicked fitness obstacles in the face',
-  'Just created an exercise supernova of power and stamina',
-  'Came. Saw. Conquered.',
-  'Demolished a workout',
-  'Crushed it in the gym',
-  'Somebody just multiplied their mass by acceleration and FORCIBLY crushed that workout',
-  'Struck while the iron was hot... FORGED A STEEL SEX MACHINE OF ATHLETICISM AND GRACE',
-  'Is a champion of exercise',
-  'Was an unstoppable force in the gym',
-  'Looked like hercules in the gym',
-  'Exercised like the good-looking intelligent person I am',
-  'Achieved peak awesomeness in the gym',
-  'Dominated a workout',
-  'Got one day closer to becoming a superhero',
-  'Just did all the pushups in the world',
-  'Just lifted all the things in the gym',
-  'Just made a supernova by flexing my biceps',
-  'Was a fitness marvel today',
-  'Battled the forces of fatigue & unmotivation and won',
-] as const;
-
-/** What to say of a workout: in the languages with every feature the app's name alone. */
-export function shareMessage(language: Language, address: string, draw: number): string {
-  if (primary_languages_supported.has(language)) return `(Quorva: ${address})`;
-  const message = share_messages[Math.floor(draw * share_messages.length)]!;
-  return `${message} ${message.endsWith('.') ? 'With' : 'with'} Quorva: ${address}`;
-}
-
 /** The exercise whose picture is shared: one for power, else for endurance, else the first. */
 export function sharedExercise(
   exercises: readonly Pick<ExerciseInfo, 'ex_id' | 'ex_type'>[],
@@ -52,11 +21,11 @@ export function sharedExercise(
   return (ofType('power') ?? ofType('endurance') ?? exercises[0])?.ex_id;
 }
 
-/** The buttons that share the completed workout. Message and picture are chosen once for all of them. */
+/** The buttons that share the completed workout. All of them get the same message and picture. */
 export function shareButtons(): Description[] {
   const ex_id = sharedExercise(dayExercises());
   const address = import.meta.env.VITE_WEB_ADDRESS ?? location.origin;
-  const message = shareMessage(current_lang, address, Math.random());
+  const message = `(Quorva: ${address})`;
   const networks: Network[] = amazon_store ? ['twitter'] : ['facebook', 'twitter'];
   return networks.map(network => ({
     type: 'button',

@@ -6,14 +6,14 @@ import { asTyped, withPoint } from '../../platform/numbers';
 import type { Description, KeypadField } from '../../platform/screen';
 import { type TextKey, text } from '../../res';
 
-/** Kinds of an extra workout: value, icon, and the two lines of the label. */
+/** Kinds of an extra workout: value, icon, and what its label names: the kind, and the half of the body. */
 const exercise_types = [
-  ['cardio', 'qv-icon-running', 'Cardio', ''],
-  ['mobility', 'qv-icon-yoga', 'Mobility', ''],
-  ['resistance', 'qv-icon-dumbbell-full', 'Resistance', ''],
-  ['resistance_lower', 'qv-icon-leg', 'Resistance', '(Lower)'],
-  ['resistance_upper', 'qv-icon-bicep', 'Resistance', '(Upper)'],
-] as const satisfies readonly (readonly [ExtraWorkout, ...string[]])[];
+  ['cardio', 'qv-icon-running', 'exercise_type_cardio'],
+  ['mobility', 'qv-icon-yoga', 'exercise_type_mobility'],
+  ['resistance', 'qv-icon-dumbbell-full', 'settings_equipment_group_resistance'],
+  ['resistance_lower', 'qv-icon-leg', 'settings_equipment_group_resistance', 'basic_words_lower'],
+  ['resistance_upper', 'qv-icon-bicep', 'settings_equipment_group_resistance', 'basic_words_upper'],
+] as const satisfies readonly (readonly [ExtraWorkout, icon: string, kind: TextKey, half?: TextKey])[];
 
 /** Asks for time and kind of an extra workout. */
 export function extraWorkoutQuestions(): Description[] {
@@ -52,7 +52,9 @@ function typeQuestion(): Description {
     question: text('workout_exercise_more_type'),
     icons: exercise_types.map(([, icon]) => icon),
     values: exercise_types.map(([value]) => value),
-    texts: exercise_types.map(([, , first, second]) => markup`${first}<br>${second}`),
+    texts: exercise_types.map(
+      ([, , kind, half]) => markup`${richText(kind)}<br>${half && markup`(${richText(half)})`}`,
+    ),
     choose: type => QVApp.plan.planExtraWorkout({ type: type as ExtraWorkout }),
   });
   return question('exercise_more_type_select', 'workout_exercise_more_type', choices);

@@ -43,7 +43,7 @@ export function trainingHeader(): Description {
           { ...locationToggle(), flex: 1 },
           dayMuscles(),
         ]
-      : [is_phone && stepsBlock(), back, day, locationToggle(), forward],
+      : [back, is_phone && stepsBlock(), day, locationToggle(), forward],
   };
 }
 
@@ -66,14 +66,13 @@ function locationToggle(): Description {
   };
 }
 
-/** The day's steps, where something counts them. */
+/** The day's steps, where something counts them. Within the arrows, which keep their places on days without any. */
 function stepsBlock(): Description | undefined {
   if (!QVApp.health.areStepsCounted()) return undefined;
   const is_counted = stored.download_steps_date.isOf(todays_date);
   return {
     id: 'steps_header_object',
     cls: 'date_header_text steps_header_text',
-    docked: 'left',
     hidden: !is_counted,
     content: countedSteps(is_counted),
   };

@@ -142,6 +142,8 @@ test.each([
   ['de-DE', '1,125', '1,125'],
   ['de-DE', '72.5', '72,5'],
   ['fr-FR', '1.125', '1,125'],
+  ['es-MX', '63.5', '63.5'],
+  ['hi-IN', '10500', '10500'],
 ])('in %s, "%s" is %s, typed or pasted', async (locale, typed, number) => {
   setNumberLocale(locale);
   onTestFinished(() => setNumberLocale('en-EN'));
