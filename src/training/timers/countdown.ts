@@ -145,6 +145,12 @@ export function pauseOrGoOn(): void {
   }
 }
 
+/** Ends a rest, if one is under way. */
+export function endRest(): void {
+  const timer = countdown()?.timer;
+  if (timer?.type === 'rest') endCountdown(timer, 'skipped');
+}
+
 type EndReason = 'run_out' | 'skipped' | 'switched_off';
 
 /** What the end of a timer is for its set. One that the user ends early holds what was done of it. */
