@@ -1,10 +1,16 @@
-import type { Exercise } from '../../protocol';
+import type { Exercise, SetEntry } from '../../protocol';
 import { isRecorded } from '../../protocol/sets';
 import { daysBetween } from '../dates';
 import { type Day, levelOf, type Planner } from '../world';
 import { careFor } from './care';
 
 export { isRecorded, isSlip } from '../../protocol/sets';
+
+/** What sets are like by a value, whichever of them has ended early. */
+export function usual(sets: SetEntry[], name: string): number {
+  const values = sets.map(set => Number(set[name]) || 0).sort((one, other) => one - other);
+  return values[Math.floor((values.length - 1) / 2)] ?? 0;
+}
 
 /** Whether any set of the exercise was done. */
 export function hasRecordedSet(exercise: Exercise): boolean {
@@ -85,8 +91,9 @@ export function experienceOn(person: Planner, date: string): number {
 }
 
 /** What a day counts for: nothing if any of it was too much, and half if much of it was left out. */
-function managedOn({ exercises = [], ratings = {} }: Day): number {
-  const sets = exercises.flatMap(({ protocol }) => Object.values(protocol));
+function managedOn({ exercises = [], taken_out = [], ratings = {} }: Day): number {
+  const planned = [...exercises, ...taken_out.filter(each => each.left_out)];
+  const sets = planned.flatMap(({ protocol }) => Object.values(protocol));
   if (Object.values(ratings).includes('5')) return 0;
   return sets.filter(isRecorded).length >= 0.7 * sets.length ? 1 : 0.5;
 }

@@ -1,17 +1,7 @@
 import { expect, test } from 'vitest';
-import { asPlanned, minutesOfWorkout } from '../../../protocol/sets';
+import { minutesOfWorkout, withFollowing, withTypedValue } from '../../../protocol/sets';
 import type { SetEntry, Sets } from './exercises';
-import {
-  nextSet,
-  setNumbers,
-  shownSet,
-  withFollowing,
-  withoutSet,
-  withRecorded,
-  withSetAdded,
-  withTypedValue,
-  withValue,
-} from './sets';
+import { nextSet, setNumbers, shownSet, withoutSet, withRecorded, withSetAdded, withValue } from './sets';
 
 const sets = (...recorded: (string | number)[]): Sets =>
   Object.fromEntries(recorded.map((each, place) => [place + 1, { recorded: each, reps: String(place + 1) }]));
@@ -53,8 +43,7 @@ function lifted(planned: string[], typed: Record<number, string[]>): string {
   for (const [number, values] of Object.entries(typed))
     for (const value of values) type(Number(number), value);
   for (const number of setNumbers(protocol)) {
-    protocol = withFollowing(protocol, number, protocol[number]!, asPlanned(protocol[number]!));
-    protocol = withRecorded(protocol, [number]);
+    protocol = withRecorded(withFollowing([protocol], number)[0]!, [number]);
   }
   return setNumbers(protocol)
     .map(number => protocol[number]!.weight)
@@ -83,6 +72,7 @@ test.each<[string, string, Record<number, string[]>, string]>([
     { 1: ['32.5'], 3: ['30'] },
     '32.5 50 30',
   ],
+  ['the latest one that was lifted counts', '95 95 95', { 2: ['120'], 1: ['110'] }, '110 120 120'],
   ['a slip holds for none', '70 70', { 1: ['700'] }, '700 70'],
   ['what nobody had planned holds for all', '0 0 20', { 1: ['12'] }, '12 12 20'],
   [
@@ -100,17 +90,25 @@ test.each<[string, string, Record<number, string[]>, string]>([
   ).toBe(weights);
 });
 
+test('repetitions that were entered for each set of an own exercise stay, whatever was done in one', () => {
+  const entered = withTypedValue({ recorded: '0', reps: '' }, 'reps', '8');
+  const filled = withValue({ 1: entered, 2: { reps: '' }, 3: { reps: '' } }, 1, 'reps', '8', true);
+  const sets = { ...filled, 2: withTypedValue(filled[2]!, 'reps', '6') };
+  expect(withFollowing([sets], 2)[0]![3]!.reps).toBe('8');
+});
+
 const minute = 60_000;
 const done = (at: number, values = {}) => ({ recorded: 1, done_at: String(1e12 + at * minute), ...values });
 test.each<[string, Parameters<typeof minutesOfWorkout>[0], number]>([
-  ['from set to set, and no more than five minutes of a pause', [strength(done(0), done(2), done(32))], 7],
-  ['a run in full, after a pause', [strength(done(0)), run(done(33, { time: '30' }))], 33],
+  ['from set to set, and no more than five minutes of a pause', [strength(done(0), done(2), done(32))], 8],
+  ['a run in full, after a pause', [strength(done(0)), run(done(33, { time: '30' }))], 34],
   ['a run that a timer has measured', [run(done(30, { time: '30' })), strength(done(32))], 32],
   [
     'what was entered later',
     [strength({ recorded: '1' }, { recorded: '1' }), run({ recorded: '1', time: '20' })],
     23,
   ],
+  ['a single set', [strength(done(0))], 1],
   ['nothing done', [strength({ recorded: '0' })], 0],
 ])('how long a workout took: %s', (_, exercises, minutes) => {
   expect(minutesOfWorkout(exercises)).toBe(minutes);

@@ -8,7 +8,7 @@ import { find, letBeSeen } from '../../platform/screen';
 import { after, steadyTime, type Task } from '../../platform/tasks';
 import { exerciseOf } from '../session/day';
 import { type Countdown, change, type SetUnderWay, session, type Timer } from '../session/session';
-import { endTimer, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
+import { endTimer, noteDone, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
 import type { SetEvent } from '../workout';
 import { drawTime, labelTimer, sayTimer, showPaused, turnDial } from './timer_face';
 import { isDoneAlready, isNotBegun } from './timer_rules';
@@ -145,19 +145,29 @@ export function pauseOrGoOn(): void {
   }
 }
 
+/** Ends a rest, if one is under way. */
+export function endRest(): void {
+  const timer = countdown()?.timer;
+  if (timer?.type === 'rest') endCountdown(timer, 'skipped');
+}
+
 type EndReason = 'run_out' | 'skipped' | 'switched_off';
 
-/** What the end of a timer is for its set. One that is skipped early holds what was done of it. */
+/** What the end of a timer is for its set. One that the user ends early holds what was done of it. */
 function eventAfter(timer: Timer, reason: EndReason, set: SetUnderWay, elapsed: number): SetEvent {
   const { type, counts, total } = timer;
   if (type === 'rest') return 'rest_end';
-  if (reason === 'switched_off') return 'performance_off';
-  if (reason === 'run_out' || !counts) return 'performance_end';
+  const event = reason === 'switched_off' ? 'performance_off' : 'performance_end';
+  if (reason === 'run_out' || !counts || set.was_done) return event;
   if (set.follows && isNotBegun(elapsed, total)) return 'interval_left';
-  if (isDoneAlready(elapsed, total)) return 'performance_end';
+  // Later sides and easy parts follow by themselves: whoever leaves one at once hasn't done it.
+  if ((set.phase ?? 1) <= 2 && isDoneAlready(elapsed, total)) {
+    change(noteDone);
+    return event;
+  }
   const done = counts.unit === 1 ? Math.round(elapsed) : elapsed / counts.unit;
   QVApp.workout.keepPart(set, counts.measurement, done, elapsed / total);
-  return 'performance_end';
+  return event;
 }
 
 /** Ends a countdown and hands its set back: its time has run out, or the user goes on, or wants no such timers. */
