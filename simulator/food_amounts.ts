@@ -50,6 +50,10 @@ function withShortUnits(text: string): string {
   return Object.entries(short_units).reduce((words, [short, long]) => words.replace(long, short), text);
 }
 
+/** "Half a kilo of" are 0.5 kilos of something, and "a pound of" is 1, while a pound cake is a cake. */
+const said_weight =
+  /^(?:an? )?(half|quarter|an?|one|two|three|four) (?:an? )?(?=(?:ounce|pound|(?:kilo)?gram|kilo|lit(?:er|re))s? of )/;
+
 /** "1 1/2" and "1½" are 1.5. */
 function withDecimals(text: string): string {
   return text
@@ -61,8 +65,10 @@ function withDecimals(text: string): string {
 
 /** "2 eggs", "200g rice" and "a large glass of milk" say how much there was, while "half and half" is a name. */
 export function eatenIn(text: string): Eaten {
-  const said = withShortUnits(withDecimals(text.toLowerCase()))
+  const figures = withDecimals(text.toLowerCase())
     .trim()
+    .replace(said_weight, (_, number) => `${toNumber(number)} `);
+  const said = withShortUnits(figures)
     .replace(/ [&+] /g, ' and ')
     .replace(weight_behind, '$2 $1');
   if (short_names.has(wordsIn(said).join(' '))) return { what: said };
