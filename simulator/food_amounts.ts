@@ -1,6 +1,6 @@
 import { scale_units } from '../protocol/nutrition';
 import { short_names, wordsIn } from './food_names';
-import { type Food, usualAmount } from './food_table';
+import { type Food, findFood, usualAmount } from './food_table';
 import { type Account, isMetric } from './world';
 
 /** What somebody ate, and how much of it. */
@@ -109,11 +109,17 @@ export function servingsEaten(account: Account, food: Food, { number, measure }:
   return (!measure && lastAmount(account, food)) || usualAmountFor(account, food);
 }
 
-/** What people eat at once of a food: in grams for those who weigh in kilograms, in tens as they would say it. */
+/**
+ * What people eat at once of a food. Those who weigh in kilograms have it in grams, in tens as they would say it, unless it
+ * is counted in pieces.
+ */
 export function usualAmountFor(account: Account, food: Food): [number, string] {
   const [number, serving] = usualAmount(food);
   const grams = number * (food.measurement_types[serving] ?? 0);
-  if (!isMetric(account) || !grams || !food.measurement_types.g) return [number, serving];
+  // In another language its measures have other names.
+  const [, measure] = usualAmount(findFood(account, food.NDB_no) ?? food);
+  const is_weighed = isMetric(account) && (heap.test(measure) || vessel.test(measure));
+  if (!is_weighed || !grams || !food.measurement_types.g) return [number, serving];
   return [grams < 30 ? Math.max(1, Math.round(grams)) : 10 * Math.round(grams / 10), 'g'];
 }
 
@@ -135,6 +141,9 @@ function lastAmount({ food_log }: Account, food: Food): [number, string] | undef
 
 /** What a food is measured in that has no pieces, or many. */
 const heap = /^(?:[\d/]+ )?(?:cup(?! \()|fl oz|g|handful|oz|serving|tbsp|tsp)\b/;
+
+/** What holds a food that has no pieces. */
+const vessel = /^(?:bowl|cup|glass|mug|plate)\b/;
 
 /** One of two pancakes that are usual, an avocado where half of one is, and a grape where a cup of them is. */
 function piecesOf({ food_name, measurement_types }: Food, number: number): [number, string] {

@@ -185,13 +185,14 @@ test.each(['', ' ', 'no such food', '(.*', 'sofa'])('nothing is found for "%s"',
   expect(await search(text)).toEqual([]);
 });
 
-test('who weighs in kilograms begins a food in grams, unless they say or know it otherwise', async () => {
+test('who weighs in kilograms begins a food in grams, unless it is counted in pieces or they say so', async () => {
   await answer('measurement_system', 'metric');
   const amount = async (text: string) => {
     const [food] = await search(text);
     return [food!.serving_number, food!.serving_type];
   };
   expect(await amount('milk')).toEqual([240, 'g']);
+  expect(await amount('lemon')).toEqual([1, 'lemon']);
   expect((await amount('2 eggs'))[0]).toBe(2);
 });
 
