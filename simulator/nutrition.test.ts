@@ -510,7 +510,11 @@ test('what somebody has for breakfast each day is offered at once, as they had i
   await eat(user.date_holder, yogurt, 170);
   expect(await usual()).not.toMatchObject({ title: 'Your usual breakfast' });
   await eat(user.date_holder, 1123, 50);
-  expect(await foods()).toEqual([berries, beer, banana, oats, yogurt, 1123]);
+  const built = [
+    await server.text('nutrition_food_builder_create', { ...user, ...soup, write_about: 'own food 1' }),
+    await server.text('nutrition_food_builder_create', { ...user, ...soup, write_about: 'own food 2' }),
+  ].map(Number);
+  expect(await foods()).toEqual([...built.reverse(), berries, beer, banana, oats, yogurt, 1123]);
 });
 
 test('hostile texts come in every text of a food and leave no trace in what is logged', async () => {
