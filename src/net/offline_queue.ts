@@ -220,15 +220,17 @@ function sendDue(): void {
   noteChange();
 }
 
-function hasPlace({ kind, subject }: Write): boolean {
+function hasPlace(write: Write): boolean {
   // Who is new to the server is known by a cookie, which comes with the first reply.
   if (under_way.size >= (isSignedOut() ? 1 : places)) return false;
   const others = [...under_way];
-  const most = kind.one_at_a_time ? 1 : places_of_one_kind;
-  return (
-    others.every(other => other.subject !== subject) &&
-    others.filter(other => other.kind === kind).length < most
-  );
+  const of_its_kind = others.filter(({ kind }) => kind === write.kind);
+  const most = [write, ...of_its_kind].some(goesAlone) ? 1 : places_of_one_kind;
+  return others.every(({ subject }) => subject !== write.subject) && of_its_kind.length < most;
+}
+
+function goesAlone({ kind: { one_at_a_time }, values }: Write): boolean {
+  return typeof one_at_a_time === 'function' ? one_at_a_time(values) : one_at_a_time === true;
 }
 
 /** What is about the same thing must not overtake another write, whatever its kind. */

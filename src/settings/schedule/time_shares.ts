@@ -40,7 +40,8 @@ export function giveDaysTheWeeksTime(): void {
     const detail = shares[place]!;
     if (detail === minutesOf(day)) continue;
     QVApp.preferences.setPreference(day, { detail: String(detail) });
-    QVApp.preferences.giveAnswer({ type: day, text: '1', detail });
+    // The answer that follows brings the plan.
+    QVApp.preferences.giveAnswer({ type: day, text: '1', detail, is_computed: true });
   }
 }
 
