@@ -71,11 +71,16 @@ export function unsentCount(): number {
   return storedWrites().length;
 }
 
-/** Whether a write waits for the server. One that rests after a refusal doesn't count: the server may never take it. */
+/**
+ * Whether a write waits for the server. One that rests after a refusal doesn't count: the server may never take it. One that
+ * has just failed goes again in a moment, and does.
+ */
 export function hasUnsentWrites(): boolean {
   const writes = storedWrites();
   const refused = new Set(
-    writes.filter(write => write.answer && !isOnItsWay(write)).map(write => write.subject),
+    writes
+      .filter(write => write.answer && !isOnItsWay(write) && !goesAgainSoon(write))
+      .map(write => write.subject),
   );
   return writes.some(write => !refused.has(write.subject));
 }
@@ -308,6 +313,9 @@ function holdBackOthers({ kept, failures, answer, due }: Write): void {
 }
 
 const isFinal = (answer: Answer | undefined): boolean => answer === 'no' || answer === 'error';
+
+/** After a second. Where the server has said no, that is for the user's sake alone, and nobody waits for it. */
+const goesAgainSoon = (write: Write): boolean => write.answer !== 'no' && write.failures <= repeatsOf(write);
 
 const repeatsOf = ({ kind, values }: Write): number => kind.repeats?.(values) ?? 1;
 
