@@ -199,8 +199,8 @@ export interface NutritionScripts {
     answer: LoggedFood[];
   };
   /**
-   * Those that fit best first, and among equals what the user eats often. For no text, what they log again and again or
-   * have had last, that of the present meal first, and what they have built of late.
+   * Those that fit best first, and among equals what the user eats often. For no text, what they have
+   * built of late, then what they log again and again or have had last, that of the present meal first.
    */
   stringtest_nutrition_food_search_main: {
     sent: UserOfVersion & Language & { food_find: string; searching: Noted; page_number: Noted<number> };

@@ -37,12 +37,12 @@ function isStillEaten(account: Account, { NDB_no }: LoggedFood): boolean {
   return food !== undefined && isAllowed(account, food);
 }
 
-/** So many of the foods that somebody has built are offered before they have eaten any. */
+/** So many of the foods that somebody has built are offered first, also before they have eaten any. */
 const newest_own = 10;
 
 /**
- * The foods that somebody logs again and again, those of their last day, since there may be some left, and the newest that
- * they have built: first those of the present meal, and last what they have had today.
+ * The newest foods that somebody has built, then those that they log again and again and those of their last day, since
+ * there may be some left: first those of the present meal, and last what they have had today.
  */
 export function habitualFoods(account: Account, now: Date): Food[] {
   const time = timeWhereTheyAre(now, account);
@@ -55,13 +55,12 @@ export function habitualFoods(account: Account, now: Date): Food[] {
     ...last_foods.filter(food => isOfMeal(food, meal)),
     ...habitsBefore(account, date).flat(),
     ...last_foods,
-    ...account.custom_foods.slice(-newest_own).reverse(),
     ...todays_foods.filter(food => isStillEaten(account, food)).reverse(),
   ];
   const eaten = new Set(todays_foods.map(food => food.NDB_no));
-  return [...new Set(foods.map(food => food.NDB_no))]
-    .sort((a, b) => Number(eaten.has(a)) - Number(eaten.has(b)))
-    .map(number => findFood(account, number)!);
+  const own = account.custom_foods.slice(-newest_own).reverse();
+  const others = foods.map(food => food.NDB_no).sort((a, b) => Number(eaten.has(a)) - Number(eaten.has(b)));
+  return [...new Set([...own.map(food => food.NDB_no), ...others])].map(number => findFood(account, number)!);
 }
 
 /** What somebody ate on the last day before that one that they have logged. */

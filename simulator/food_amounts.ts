@@ -1,6 +1,6 @@
 import { scale_units } from '../protocol/nutrition';
 import { short_names, wordsIn } from './food_names';
-import { type Food, usualAmount } from './food_table';
+import { type Food, findFood, usualAmount } from './food_table';
 import { type Account, isMetric } from './world';
 
 /** What somebody ate, and how much of it. */
@@ -50,6 +50,10 @@ function withShortUnits(text: string): string {
   return Object.entries(short_units).reduce((words, [short, long]) => words.replace(long, short), text);
 }
 
+/** "Half a kilo of" are 0.5 kilos of something, and "a pound of" is 1, while a pound cake is a cake. */
+const said_weight =
+  /^(?:an? )?(half|quarter|an?|one|two|three|four) (?:an? )?(?=(?:ounce|pound|(?:kilo)?gram|kilo|lit(?:er|re))s? of )/;
+
 /** "1 1/2" and "1½" are 1.5. */
 function withDecimals(text: string): string {
   return text
@@ -61,8 +65,10 @@ function withDecimals(text: string): string {
 
 /** "2 eggs", "200g rice" and "a large glass of milk" say how much there was, while "half and half" is a name. */
 export function eatenIn(text: string): Eaten {
-  const said = withShortUnits(withDecimals(text.toLowerCase()))
+  const figures = withDecimals(text.toLowerCase())
     .trim()
+    .replace(said_weight, (_, number) => `${toNumber(number)} `);
+  const said = withShortUnits(figures)
     .replace(/ [&+] /g, ' and ')
     .replace(weight_behind, '$2 $1');
   if (short_names.has(wordsIn(said).join(' '))) return { what: said };
@@ -103,11 +109,17 @@ export function servingsEaten(account: Account, food: Food, { number, measure }:
   return (!measure && lastAmount(account, food)) || usualAmountFor(account, food);
 }
 
-/** What people eat at once of a food: in grams for those who weigh in kilograms, in tens as they would say it. */
+/**
+ * What people eat at once of a food. Those who weigh in kilograms have it in grams, in tens as they would say it, unless it
+ * is counted in pieces.
+ */
 export function usualAmountFor(account: Account, food: Food): [number, string] {
   const [number, serving] = usualAmount(food);
   const grams = number * (food.measurement_types[serving] ?? 0);
-  if (!isMetric(account) || !grams || !food.measurement_types.g) return [number, serving];
+  // In another language its measures have other names.
+  const [, measure] = usualAmount(findFood(account, food.NDB_no) ?? food);
+  const is_weighed = isMetric(account) && (heap.test(measure) || vessel.test(measure));
+  if (!is_weighed || !grams || !food.measurement_types.g) return [number, serving];
   return [grams < 30 ? Math.max(1, Math.round(grams)) : 10 * Math.round(grams / 10), 'g'];
 }
 
@@ -129,6 +141,9 @@ function lastAmount({ food_log }: Account, food: Food): [number, string] | undef
 
 /** What a food is measured in that has no pieces, or many. */
 const heap = /^(?:[\d/]+ )?(?:cup(?! \()|fl oz|g|handful|oz|serving|tbsp|tsp)\b/;
+
+/** What holds a food that has no pieces. */
+const vessel = /^(?:bowl|cup|glass|mug|plate)\b/;
 
 /** One of two pancakes that are usual, an avocado where half of one is, and a grape where a cup of them is. */
 function piecesOf({ food_name, measurement_types }: Food, number: number): [number, string] {

@@ -55,9 +55,11 @@ export function amountFirst(language: string, text: string): string {
   return amounts.reduce(shorten, text.trim().replaceAll('’', "'"));
 }
 
-/** "porç(ão|ões)" and "cuillère(s) à soupe" are "porção" and "cuillère" where there is one. */
-const oneOf = (measure: string): string =>
-  measure.replace(/\((?:(\p{Ll}+)\|)?\p{Ll}+\)/u, '$1').split(' ')[0]!;
+/** "porç(ão|ões)" is "porção" or "porções", and "cuillère(s) à soupe" "cuillère" or "cuillères". */
+function formsOf(measure: string): string[] {
+  const [, noun = '', ends = ''] = /^(\p{L}+)(?:\(([^)]+)\))?/u.exec(measure) ?? [];
+  return (ends.includes('|') ? ends : `|${ends}`).split('|').map(end => plain(noun + end));
+}
 
 /** "2 Scheiben Brot" is bread that was counted in slices. */
 export function countedIn(language: string, eaten: Eaten): Eaten {
@@ -68,15 +70,24 @@ export function countedIn(language: string, eaten: Eaten): Eaten {
   const isMeant = (name: string, stem: string) =>
     // Without a number "porco" are no "porções": there the measure has its whole name.
     eaten.number === undefined
-      ? plain(first) === plain(oneOf(name))
+      ? formsOf(name).includes(plain(first))
       : isSameNoun(plain(first), plain(stem), 4);
   const measure = Object.values(words.measures)
     .map(name => [name, /^\p{L}{2,}/u.exec(name)?.[0]] as const)
     .find(([name, stem]) => stem && isMeant(name, stem))?.[1];
-  return measure && others.length > 0
+  // "Barritas de proteínas" are a food as a whole.
+  const isName = () => eaten.number === undefined && isNamed(words, plain(eaten.what));
+  return measure && others.length > 0 && !isName()
     ? { ...eaten, measure, what: withoutOf(others.join(' ')) }
     : { ...eaten, what: withoutOf(eaten.what) };
 }
+
+const isNamed = ({ foods }: FoodWords, typed: string): boolean =>
+  Object.keys(foods).some(names =>
+    plain(names)
+      .split(', ')
+      .some(name => misfit(typed, name) < no_fit),
+  );
 
 /** Several of a thing are named by a letter or two more. */
 const isSameNoun = (typed: string, name: string, longest_end = 2) =>

@@ -57,7 +57,12 @@ test.each([
   ['pt', '150 gramas de frango', 'Peito de frango', 150, 'g'],
   ['de', '1 Liter Milch', 'Vollmilch', 1000, 'g'],
   ['de', 'halbes Kilo Kartoffeln', 'Salzkartoffeln', 500, 'g'],
+  ['de', 'ein halbes Kilo Kartoffeln', 'Salzkartoffeln', 500, 'g'],
   ['de', 'Glas Milch', 'Vollmilch', 1, 'Tasse(n)'],
+  ['de', 'Scheiben Brot', 'Weißbrot', 1, 'Scheibe(n)'],
+  ['es', 'vasos de leche', 'Leche entera', 1, 'taza(s)'],
+  ['it', 'fette di pane', 'Pane bianco', 1, 'fett(a|e)'],
+  ['es', 'barritas de proteínas', 'Barrita de proteínas', 1, 'barrita(s)'],
   // The names of measures begin so.
   ['pt', 'porco assado', 'Lombo de porco', 1, 'porç(ão|ões)'],
   ['fr', 'potage de légumes', 'Soupe de légumes', 1, 'tasse(s)'],
@@ -120,6 +125,8 @@ test.each([
   ['Rice 200g', /^Rice, white/, 200],
   ['a pint of lager', /^Beer/, 568],
   ['4 ounces chicken breast', /^Chicken, breast/, 113.4],
+  ['a litre of milk', /^Milk, whole/, 1000],
+  ['half a kilo of potatoes', /^Potatoes, boiled/, 500],
   ['1/2 lb ground turkey', /^Ground turkey/, 226.8],
   ['1½ cups milk', /^Milk, whole/, 366],
   ['2 tablespoons peanut butter', /^Peanut butter/, 32],
@@ -178,13 +185,14 @@ test.each(['', ' ', 'no such food', '(.*', 'sofa'])('nothing is found for "%s"',
   expect(await search(text)).toEqual([]);
 });
 
-test('who weighs in kilograms begins a food in grams, unless they say or know it otherwise', async () => {
+test('who weighs in kilograms begins a food in grams, unless it is counted in pieces or they say so', async () => {
   await answer('measurement_system', 'metric');
   const amount = async (text: string) => {
     const [food] = await search(text);
     return [food!.serving_number, food!.serving_type];
   };
   expect(await amount('milk')).toEqual([240, 'g']);
+  expect(await amount('lemon')).toEqual([1, 'lemon']);
   expect((await amount('2 eggs'))[0]).toBe(2);
 });
 
@@ -502,7 +510,11 @@ test('what somebody has for breakfast each day is offered at once, as they had i
   await eat(user.date_holder, yogurt, 170);
   expect(await usual()).not.toMatchObject({ title: 'Your usual breakfast' });
   await eat(user.date_holder, 1123, 50);
-  expect(await foods()).toEqual([berries, beer, banana, oats, yogurt, 1123]);
+  const built = [
+    await server.text('nutrition_food_builder_create', { ...user, ...soup, write_about: 'own food 1' }),
+    await server.text('nutrition_food_builder_create', { ...user, ...soup, write_about: 'own food 2' }),
+  ].map(Number);
+  expect(await foods()).toEqual([...built.reverse(), berries, beer, banana, oats, yogurt, 1123]);
 });
 
 test('hostile texts come in every text of a food and leave no trace in what is logged', async () => {

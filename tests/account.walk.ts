@@ -123,6 +123,20 @@ walk('a registration whose reply is lost ends signed in, with the answers that w
   await expect.poll(() => goalOfNewAccount(app)).toBe('lifting');
 });
 
+walk('an account begins with all answers, also where the server was busy for a moment', async ({ app }) => {
+  const answers = 'stringtest_profile_preferences_sessions_update_mobile_wizard';
+  const busy = await app.simulator.rule({ path: answers, then: { status: 503 } });
+  const page = await openRegistration(app, {}, 'Increase strength');
+  await app.simulator.removeRule(busy);
+  await app.simulator.rule({ path: answers, times: 1, then: { status: 503 } });
+  await page.locator('#register_get_started_button').tap();
+  await page.locator('#app_guide_page').waitFor();
+  const [registration] = await app.simulator.log({ path: 'registration_simplified_test2' });
+  const tries = await app.simulator.log({ path: answers });
+  expect(tries.at(-1)!.n).toBeLessThan(registration!.n);
+  expect(tries.at(-1)!.rule).toBeUndefined();
+});
+
 walk('who tries another address after a sign-up whose reply was lost keeps the answers', async ({ app }) => {
   const page = await openRegistration(app, {}, 'Increase strength');
   const path = 'registration_simplified_test2';

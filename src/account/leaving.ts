@@ -15,12 +15,17 @@ const phone_patience = 4000;
 /** Ends the sign-in on this phone and leaves nothing of the user behind. */
 export async function logOut(): Promise<void> {
   stayBusy();
-  // What doesn't arrive now is lost.
-  QVApp.net.replayWrites();
-  await QVApp.net.whenWritesArrived();
+  await sendAll();
+  // What doesn't arrive now is lost, so what has failed goes once more.
+  if (QVApp.net.unsentCount() > 0 && !QVApp.net.hasUnsentWrites()) await sendAll();
   const outcome = await endAutomaticSignIn();
   await atMost(phone_patience, QVApp.net.post('log_out', QVApp.net.commonFields()));
   await leave(stored.logout, `initializeSecureLock_${outcome}`);
+}
+
+async function sendAll(): Promise<void> {
+  QVApp.net.replayWrites();
+  await QVApp.net.whenWritesArrived();
 }
 
 /** Deletes the account with all its data, in two attempts. Only when both have failed is there something to tell. */

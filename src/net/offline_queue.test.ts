@@ -172,7 +172,7 @@ test('a write that the server refuses for good is tried ever more rarely, and ho
   phone.fateOf = path => (path === delete_path ? refusing : {});
   remove(5);
   expect(app.hasUnsentWrites()).toBe(true);
-  await phone.pass(1000);
+  await phone.pass(2000);
   expect(app.hasUnsentWrites()).toBe(false);
   tick(3, '1');
   await phone.pass(100);
@@ -418,6 +418,15 @@ test('waiting until everything has arrived takes no longer than it must', async 
   phone.fateOf = path => (path === sets_path ? refusing : {});
   await phone.pass(60_000);
   expect(await wait()).toBeLessThan(500);
+});
+
+test('who waits until everything has arrived has it also where the server was busy for a moment', async () => {
+  let requests = 0;
+  phone.fateOf = () => (requests++ === 0 ? { status: 503 } : {});
+  tick(3, '1');
+  const unsent = app.whenWritesArrived().then(app.unsentCount);
+  await phone.pass(5000);
+  expect(await unsent).toBe(0);
 });
 
 interface Answer {

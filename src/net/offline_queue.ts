@@ -71,11 +71,16 @@ export function unsentCount(): number {
   return storedWrites().length;
 }
 
-/** Whether a write waits for the server. One that rests after a refusal doesn't count: the server may never take it. */
+/**
+ * Whether a write waits for the server. One that rests after a refusal doesn't count: the server may never take it. One that
+ * has just failed goes again in a moment, and does.
+ */
 export function hasUnsentWrites(): boolean {
   const writes = storedWrites();
   const refused = new Set(
-    writes.filter(write => write.answer && !isOnItsWay(write)).map(write => write.subject),
+    writes
+      .filter(write => write.answer && !isOnItsWay(write) && !goesAgainSoon(write))
+      .map(write => write.subject),
   );
   return writes.some(write => !refused.has(write.subject));
 }
@@ -220,15 +225,17 @@ function sendDue(): void {
   noteChange();
 }
 
-function hasPlace({ kind, subject }: Write): boolean {
+function hasPlace(write: Write): boolean {
   // Who is new to the server is known by a cookie, which comes with the first reply.
   if (under_way.size >= (isSignedOut() ? 1 : places)) return false;
   const others = [...under_way];
-  const most = kind.one_at_a_time ? 1 : places_of_one_kind;
-  return (
-    others.every(other => other.subject !== subject) &&
-    others.filter(other => other.kind === kind).length < most
-  );
+  const of_its_kind = others.filter(({ kind }) => kind === write.kind);
+  const most = [write, ...of_its_kind].some(goesAlone) ? 1 : places_of_one_kind;
+  return others.every(({ subject }) => subject !== write.subject) && of_its_kind.length < most;
+}
+
+function goesAlone({ kind: { one_at_a_time }, values }: Write): boolean {
+  return typeof one_at_a_time === 'function' ? one_at_a_time(values) : one_at_a_time === true;
 }
 
 /** What is about the same thing must not overtake another write, whatever its kind. */
@@ -306,6 +313,9 @@ function holdBackOthers({ kept, failures, answer, due }: Write): void {
 }
 
 const isFinal = (answer: Answer | undefined): boolean => answer === 'no' || answer === 'error';
+
+/** After a second. Where the server has said no, that is for the user's sake alone, and nobody waits for it. */
+const goesAgainSoon = (write: Write): boolean => write.answer !== 'no' && write.failures <= repeatsOf(write);
 
 const repeatsOf = ({ kind, values }: Write): number => kind.repeats?.(values) ?? 1;
 

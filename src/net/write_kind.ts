@@ -42,8 +42,11 @@ export interface WriteKind<Values extends object, Name extends Script = Script> 
   form(values: Values): Sent<Name> | undefined;
   /** Only the newest value counts: whether a newer write takes the place of an older one about the same thing. */
   newest_only?: true | ((newer: Values, older: Values) => boolean);
-  /** Each reply must know what was sent before: the next write goes when the reply to the last one is in. */
-  one_at_a_time?: boolean;
+  /**
+   * The reply must know what was sent before, and what comes after it this one: such a write goes when no other one of its
+   * kind is under way.
+   */
+  one_at_a_time?: true | ((values: Values) => boolean);
   /** How often a failed write goes again after a second, before it rests for longer: once unless stated. */
   repeats?(values: Values): 1 | 2;
   /** Keeps each write as one text under a key of its own, prefix and name, and not as records. */

@@ -58,7 +58,7 @@ interface AnswerKind {
   is_test?: true;
 }
 
-const weekday: AnswerKind = { keep: keepWeekday };
+const weekday: AnswerKind = { keep: keepWeekday, may_be_proposed: true };
 
 /** `unit` is one pound or inch in kilograms or metres, for what the health platform is told. */
 const measurement = (type: Measurement, unit?: number): AnswerKind => ({

@@ -72,8 +72,8 @@ const preference_change: WriteKind<
     const { toggle, outdates } = kindOf(newer);
     return !toggle && (outdates?.(newer, older) ?? true);
   },
-  // The plan in the last reply then follows from every answer.
-  one_at_a_time: true,
+  // The plan in the last reply then follows from every answer. Nobody waits for that of what the app has set by itself.
+  one_at_a_time: change => !change.bypass_plan_change,
   repeats: () => 2,
   // The plan that follows, or that there is none. A sentence tells what went wrong.
   isAnswer(reply) {

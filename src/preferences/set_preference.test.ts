@@ -238,6 +238,20 @@ test('the weekly time that is proposed by itself answers no other question', asy
   expect(answered.mock.calls.map(([{ type }]) => type)).toEqual(['goal']);
 });
 
+test('days that the app sets go together, and the choice that they follow from brings the plan of all', async () => {
+  phone.fateOf = () => ({ back: 1500 });
+  const plans = vi.fn();
+  app.followAnswers({ arrived: ({ type }) => plans(type) });
+  for (const type of ['mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const)
+    app.giveAnswer({ type, text: '1', detail: 20, is_computed: true });
+  app.giveAnswer({ type: 'self_mng_time', text: '1' });
+  await phone.pass(4000);
+  expect(phone.sent(path).map(({ fieldName }) => fieldName)).toHaveLength(7);
+  expect(plans).toHaveBeenCalledTimes(6);
+  await phone.pass(1000);
+  expect(plans).toHaveBeenLastCalledWith('self_mng_time');
+});
+
 test('a visitor answers to the questionnaire, and the account gets what came too late for it', async () => {
   const { setKnown } = await import('../common/device');
   setKnown({ user_id: null });

@@ -137,6 +137,27 @@ test('the search begins with what the user often eats, then with the last search
   expect(net.post.mock.lastCall![1]).toMatchObject({ food_find: '' });
 });
 
+test('who scrolls through the last search stays there when it comes anew, and begins another at its top', async () => {
+  const eggs = Array(40).fill(egg);
+  openFoodSearch();
+  type('eggs');
+  await answer(1, eggs);
+  openFoodSearch();
+  await atRest();
+  const list = find('food_search_list', List)!;
+  const scrolled = async () => {
+    await settled();
+    return list.scrollOffset.top;
+  };
+  list.scrollTo({ top: 300 });
+  expect(await scrolled()).toBe(300);
+  await answer(2, eggs);
+  expect(await scrolled()).toBe(300);
+  type('egg');
+  await answer(3, eggs);
+  expect(await scrolled()).toBe(0);
+});
+
 test('a reply takes neither the touched row nor the tap away', async () => {
   await findEgg();
   type('eggs');

@@ -112,7 +112,11 @@ async function search(food_find: string): Promise<void> {
   const foods = reply.ok && net.decodeRows<Food>(reply.text, food => food.food_name);
   setShown('food_search_offline', !foods);
   const list = find('food_search_list', List);
-  if (list) list.settings.empty_text = foods ? nothingFound(food_find) : emptyMessage('qv-icon-no-wifi', '');
+  if (list) {
+    list.settings.empty_text = foods ? nothingFound(food_find) : emptyMessage('qv-icon-no-wifi', '');
+    // Whoever has scrolled through what was found before stays there when it comes once more.
+    list.settings.keep_scroll = !foods || food_find === found_for;
+  }
   if (!foods) return list?.refresh();
   found_for = food_find;
   const is_offered = secondary_languages_supported.has(current_lang);

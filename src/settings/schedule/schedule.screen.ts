@@ -111,6 +111,12 @@ test('in the settings the week shows what the user manages: days, their minutes,
   choose('self_mng_time_0');
   choose('self_mng_time_1');
   expect(sent().slice(answers)).toEqual(['total_time_available 145', 'self_mng_time 0', 'self_mng_time 1']);
+  // Also when another day joins them meanwhile.
+  choose('self_mng_time_0');
+  find('sat')!.element.click();
+  choose('self_mng_time_1');
+  expect(sent().slice(answers + 3)).toEqual(['self_mng_time 0', 'sat 1 30', 'self_mng_time 1']);
+  find('sat')!.element.click();
   const opacity = (day: string) => find(`time_available_${day}`)!.element.style.opacity;
   expect([opacity('mon'), opacity('tue')]).toEqual(['0', '1']);
 
