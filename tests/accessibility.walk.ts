@@ -244,6 +244,18 @@ walk('two fingers enlarge no card but what is read, which one then moves about',
   expect(await information.count()).toBe(1);
 });
 
+walk('with large letters the kinds of an extra workout stay apart', async ({ app }) => {
+  const exercises = [{ ex_ord: 1, ex_id: 1, protocol: { 1: { recorded: '1', reps: '10' } } }];
+  const days = { [formatYmd(new Date())]: { exercises } };
+  await app.simulator.reset({ accounts: [{ user_id: 100001, days }] });
+  const page = await open(app, { viewport: { width: 360, height: 740 }, locale: 'de-DE' });
+  await enlarge(page, 21);
+  await page.getByText('Mehr trainieren').tap();
+  const kinds = page.locator('#exercise_type_slider');
+  await kinds.waitFor();
+  expect(await kinds.evaluate(wordsInTheWay)).toEqual([]);
+});
+
 walk('on a small phone with large letters the answers before a workout stay apart', async ({ app }) => {
   const { recovery_disabled: _, ...storage } = signed_in;
   const page = await open(app, { viewport: { width: 320, height: 568 }, storage });
