@@ -244,6 +244,16 @@ walk('two fingers enlarge no card but what is read, which one then moves about',
   expect(await information.count()).toBe(1);
 });
 
+walk('two fingers enlarge the questions before a workout, which lie over its cards', async ({ app }) => {
+  const { recovery_disabled: _, ...storage } = signed_in;
+  const page = await open(app, { storage });
+  await page.locator('#get_started_button').tap();
+  await page.locator('.feeling_sheet').waitFor();
+  await atRest(page);
+  await partFingers(await page.context().newCDPSession(page));
+  await expect.poll(() => page.evaluate(() => visualViewport!.scale)).toBeGreaterThan(1.2);
+});
+
 walk('with large letters the kinds of an extra workout stay apart', async ({ app }) => {
   const exercises = [{ ex_ord: 1, ex_id: 1, protocol: { 1: { recorded: '1', reps: '10' } } }];
   const days = { [formatYmd(new Date())]: { exercises } };
