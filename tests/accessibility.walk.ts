@@ -208,27 +208,29 @@ walk(
   },
 );
 
-/** Two fingers come down beside each other and part. */
-async function partFingers(hand: CDPSession): Promise<void> {
+/** Two fingers come down beside each other, so far from the upper edge, and part. */
+async function partFingers(hand: CDPSession, y = 300): Promise<void> {
   const move = (type: 'touchStart' | 'touchMove', gap: number) =>
     hand.send('Input.dispatchTouchEvent', {
       type,
-      touchPoints: [-gap, gap].map((away, id) => ({ id, x: 150, y: 300 + away })),
+      touchPoints: [-gap, gap].map((away, id) => ({ id, x: 150 + away, y })),
     });
   await move('touchStart', 40);
   for (let gap = 45; gap <= 80; gap += 5) await move('touchMove', gap);
   await hand.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
-walk('two fingers enlarge no card but what is read, which one then moves about', async ({ app }) => {
+walk('two fingers enlarge no card nor tab but what is read, which one then moves about', async ({ app }) => {
   const page = await open(app);
   await page.locator('#get_started_button').tap();
   await inFront(page, '.completed_button').waitFor();
   await atRest(page);
   const hand = await page.context().newCDPSession(page);
   const seen = () => page.evaluate(() => [visualViewport!.scale, visualViewport!.offsetLeft] as const);
-  await partFingers(hand);
-  expect(await seen()).toEqual([1, 0]);
+  for (const y of [300, 815]) {
+    await partFingers(hand, y);
+    expect(await seen()).toEqual([1, 0]);
+  }
   await page.mouse.move(340, 300);
   await page.mouse.down();
   await page.mouse.move(40, 300, { steps: 4 });
