@@ -208,27 +208,29 @@ walk(
   },
 );
 
-/** Two fingers come down beside each other and part. */
-async function partFingers(hand: CDPSession): Promise<void> {
+/** Two fingers come down beside each other, so far from the upper edge, and part. */
+async function partFingers(hand: CDPSession, y = 300): Promise<void> {
   const move = (type: 'touchStart' | 'touchMove', gap: number) =>
     hand.send('Input.dispatchTouchEvent', {
       type,
-      touchPoints: [-gap, gap].map((away, id) => ({ id, x: 150, y: 300 + away })),
+      touchPoints: [-gap, gap].map((away, id) => ({ id, x: 150 + away, y })),
     });
   await move('touchStart', 40);
   for (let gap = 45; gap <= 80; gap += 5) await move('touchMove', gap);
   await hand.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
-walk('two fingers enlarge no card but what is read, which one then moves about', async ({ app }) => {
+walk('two fingers enlarge no card nor tab but what is read, which one then moves about', async ({ app }) => {
   const page = await open(app);
   await page.locator('#get_started_button').tap();
   await inFront(page, '.completed_button').waitFor();
   await atRest(page);
   const hand = await page.context().newCDPSession(page);
   const seen = () => page.evaluate(() => [visualViewport!.scale, visualViewport!.offsetLeft] as const);
-  await partFingers(hand);
-  expect(await seen()).toEqual([1, 0]);
+  for (const y of [300, 815]) {
+    await partFingers(hand, y);
+    expect(await seen()).toEqual([1, 0]);
+  }
   await page.mouse.move(340, 300);
   await page.mouse.down();
   await page.mouse.move(40, 300, { steps: 4 });
@@ -242,6 +244,28 @@ walk('two fingers enlarge no card but what is read, which one then moves about',
   await hand.send('Input.synthesizeScrollGesture', { x: 150, y: 300, xDistance: -100 });
   await expect.poll(async () => (await seen())[1]).toBeGreaterThan(before);
   expect(await information.count()).toBe(1);
+});
+
+walk('two fingers enlarge the questions before a workout, which lie over its cards', async ({ app }) => {
+  const { recovery_disabled: _, ...storage } = signed_in;
+  const page = await open(app, { storage });
+  await page.locator('#get_started_button').tap();
+  await page.locator('.feeling_sheet').waitFor();
+  await atRest(page);
+  await partFingers(await page.context().newCDPSession(page));
+  await expect.poll(() => page.evaluate(() => visualViewport!.scale)).toBeGreaterThan(1.2);
+});
+
+walk('with large letters the kinds of an extra workout stay apart', async ({ app }) => {
+  const exercises = [{ ex_ord: 1, ex_id: 1, protocol: { 1: { recorded: '1', reps: '10' } } }];
+  const days = { [formatYmd(new Date())]: { exercises } };
+  await app.simulator.reset({ accounts: [{ user_id: 100001, days }] });
+  const page = await open(app, { viewport: { width: 360, height: 740 }, locale: 'de-DE' });
+  await enlarge(page, 21);
+  await page.getByText('Mehr trainieren').tap();
+  const kinds = page.locator('#exercise_type_slider');
+  await kinds.waitFor();
+  expect(await kinds.evaluate(wordsInTheWay)).toEqual([]);
 });
 
 walk('on a small phone with large letters the answers before a workout stay apart', async ({ app }) => {

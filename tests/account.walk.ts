@@ -47,7 +47,7 @@ async function closeAlert(page: Page): Promise<void> {
 
 walk('a wrong password is told as plain text, the right one opens the app', async ({ app }) => {
   const eight_days_ago = Date.now() - 8 * 24 * 3600 * 1000;
-  const page = await openLogin(app, { storage: { last_write: String(eight_days_ago) } });
+  const page = await openLogin(app, { storage: { signed_out_at: String(eight_days_ago) } });
   await page.locator('#form_email input').fill('test@example.org');
   const body = '"Wrong<br>password<img src=x onerror=\\"window.harmed=1\\">"';
   await app.simulator.rule({ path: 'stringtest_login', times: 1, then: { body } });
@@ -348,6 +348,8 @@ walk('log out hands over what waits, and the phone forgets the user', async ({ a
   await page.waitForSelector('#wizard_hardcoded', { state: 'visible', timeout: 15_000 });
   expect((await account(app)).days[today]!.exercises![0]!.protocol[1]!.recorded).toBe('1');
   expect([await stored(page, 'session'), await stored(page, 'user_name')]).toEqual([null, null]);
+  // Who comes back is welcomed by that.
+  expect(Date.now() - Number(await stored(page, 'signed_out_at'))).toBeLessThan(60_000);
 
   expect(await app.simulator.log({ path: 'log_out' })).toHaveLength(1);
 

@@ -6,7 +6,7 @@ import { atMost } from '../platform/patience';
 import { phone } from '../platform/phone';
 import { credentials } from '../platform/phone/credentials';
 import { clearStored, closeStored } from '../platform/storage';
-import { after } from '../platform/tasks';
+import { after, now } from '../platform/tasks';
 import { surroundings } from './surroundings';
 
 /** The longest wait for an answer of the phone, or of the server to a log-out, in ms. */
@@ -55,6 +55,7 @@ async function leave(reason: typeof stored.logout, load_source: string): Promise
   clearStored(stored.last_write.key, stored.phone_name.key);
   stored.deauthenticated_reload.set();
   reason.set();
+  stored.signed_out_at.set(now());
   QVApp.ui.restartApp(load_source);
   closeStored();
 }

@@ -70,11 +70,11 @@ function goOn(user_id: string): void {
   else showFormError(richText('login_again_other_account'));
 }
 
-/** So long after what was logged last, in ms, somebody who logs in has been away. */
+/** So long after the log-out, in ms, somebody who logs in has been away. */
 const long_away = 7 * 24 * 3600 * 1000;
 
-/** The newest write has the time for its number, also after a log-out. A phone without one is new to its user, not left. */
-const wasLongAway = (): boolean => now() - (stored.last_write.get() ?? now()) > long_away;
+/** A phone that nobody has logged out of is new to its user, not left. */
+const wasLongAway = (): boolean => now() - (stored.signed_out_at.get() ?? now()) > long_away;
 
 function finishLogin(user_id: string, credentials: Credentials): void {
   const is_back = wasLongAway();

@@ -43,6 +43,8 @@ export const rate_us = mark<'account'>('rate_us', 'true');
 export const deauthenticated_reload = mark<'account'>('deauthenticated_reload');
 export const logout = mark<'account'>('logout');
 export const delete_account = mark<'account'>('delete_account');
+/** When that was, in ms. */
+export const signed_out_at = number<'account'>('signed_out_at');
 
 // What the server alone says of the account
 
