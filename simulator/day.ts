@@ -3,7 +3,8 @@ import { dayTitle, phaseTitle, serverWord } from './catalogue';
 import { cardioSet } from './coach/cardio_doses';
 import type { PlannedExercise } from './coach/choice';
 import { nextSet } from './coach/doses';
-import { hasRecordedSet, isRecorded, lastTime } from './coach/history';
+import { hasRecordedSet, isRecorded, lastTimes } from './coach/history';
+import { withLighterSet } from './coach/lift_choice';
 import { planDay } from './coach/plan';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
 import { minutesOfCardio } from './done_sets';
@@ -73,8 +74,8 @@ export function inPlaceOf(
       recorded: '0',
     };
   };
-  const sets = Object.entries(old.protocol).map(([number, set]) => [number, inItsPlace(set)]);
-  const protocol = without_walks ? { 1: without_walks } : Object.fromEntries(sets);
+  const sets = without_walks ? [without_walks] : Object.values(old.protocol).map(inItsPlace);
+  const protocol = Object.fromEntries(withLighterSet(person, facts, sets).map((set, at) => [at + 1, set]));
   return makeExercise({
     ex_id: facts.ex_id,
     ex_ord,
@@ -161,7 +162,9 @@ export function nextOrder(list: Exercise[]): number {
 /** The exercises of a day as the app gets them, in the language of the request. */
 export function dayRecords(person: Planner, date: string, language: string): Exercise[] {
   return exercisesOf(person, date).map((exercise, index) => {
-    const done = lastTime(person.days, exercise.ex_id, date).filter(hasRecordedSet);
+    const done = lastTimes(person.days, [exercise.ex_id], date, 1)
+      .flatMap(time => time.exercises)
+      .filter(hasRecordedSet);
     // An easy run and hard pieces may stand in one day.
     const last = done.findLast(each => each.protocol_type === exercise.protocol_type) ?? done.at(-1);
     const last_set = Object.values(last?.protocol ?? {}).findLast(isRecorded);

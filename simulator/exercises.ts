@@ -33,10 +33,8 @@ export interface ExerciseFacts {
   helps: string[];
   /** The same by group: 1 for those it is for, 3 for those that help. */
   muscles: Record<string, number>;
-  /** The joints that bend against a load, carry it or rest on the floor. */
+  /** The joints that bend against a load, carry or hold it, or rest on the floor; the first one is to be warm before. */
   joints: string[];
-  /** Those of them that it loads so little that it does them good when they are to be spared. */
-  good_for?: string[];
 }
 
 export const exercises = (rows as Omit<ExerciseFacts, 'muscles'>[]).map(

@@ -1,6 +1,6 @@
 import type { Insight, PreferenceType } from '../protocol';
 import type { Call, Endpoints } from './call';
-import { strainingPart } from './coach/history';
+import { strainingPart, wasTooMuch } from './coach/history';
 import data from './data/insights.json';
 import { addDays, weekdayIndex } from './dates';
 import { templateFor } from './insight_templates';
@@ -91,10 +91,18 @@ function insightFor(call: Call, key: string, change: GivenAnswer): Insight | und
     const earlier = Object.entries(call.account.days).filter(
       ([day, { completed }]) => completed && day < call.day(),
     );
-    return explained(newInsight('64', key), after_workouts[earlier.length % after_workouts.length]!, { nth });
+    const text = isStillTooMuch(call.account, call.day())
+      ? 'still_too_much'
+      : after_workouts[earlier.length % after_workouts.length]!;
+    return explained(newInsight('64', key), text, { nth });
   }
   if (isTakenOffDay(call.account, change)) return undefined;
   return explanationOf(call.account, call.day(), change);
+}
+
+/** Whether all was too much a fortnight ago, and is so now that there is less of it. */
+function isStillTooMuch({ days }: Account, date: string): boolean {
+  return [-13, 1].every(days_later => wasTooMuch(days, addDays(date, days_later)));
 }
 
 /** What the coach says about an answer, if it is worth a word. */

@@ -71,6 +71,8 @@ export interface Planner extends Person {
   days: Record<string, Day>;
   /** Exercises that were replaced as too much, with the day: no later one has them until they are chosen again. */
   given_up?: Record<number, string>;
+  /** What comes in the place of an exercise that was replaced by it twice, by the numbers of both. */
+  in_place_of?: Record<number, number>;
 }
 
 export interface Visitor extends Person {

@@ -102,9 +102,11 @@ export class Choice {
     return this.possible.filter(row => row.kind === kind && (!muscle || mainMuscles(row).includes(muscle)));
   }
 
-  /** Another exercise for the same muscle, measured alike: the next one on the coach's page, else the best known. */
+  /** Another one for the same muscle, measured alike and no harder: the next on the coach's page, else the best known. */
   like(facts: ExerciseFacts): ExerciseFacts | undefined {
-    const alike = this.free(facts.kind, Object.keys(facts.muscles)[0]).filter(row => areAlike(row, facts));
+    const isFine = (row: ExerciseFacts) =>
+      areAlike(row, facts) && row.level <= facts.level && this.abilities.isRight(row);
+    const alike = this.free(facts.kind, Object.keys(facts.muscles)[0]).filter(isFine);
     return (
       coach.in_order.slice(coach.in_order.indexOf(facts) + 1).find(row => alike.includes(row)) ?? alike[0]
     );
@@ -125,7 +127,12 @@ export class Choice {
     const tried = coach.only_if_right.includes(place)
       ? undefined
       : stepsOf(row => this.isFair(row, is_big)).at(-1);
-    return inTurn(stillGrowing(fine ?? tried ?? []).slice(0, 2), this.turnFor(is_big));
+    return this.asChosen(inTurn(stillGrowing(fine ?? tried ?? []).slice(0, 2), this.turnFor(is_big)));
+  }
+
+  /** An exercise, or what the person always puts in its place. */
+  asChosen(row?: ExerciseFacts, among = this.possible): ExerciseFacts | undefined {
+    return among.find(({ ex_id }) => ex_id === this.person.in_place_of?.[row?.ex_id ?? 0]) ?? row;
   }
 
   /** What has become due after easier ones may be for a muscle beside others. */

@@ -44,7 +44,7 @@ test.each<[string, string, SetEntry[], number, object]>([
   ],
   ['what was left out stays', 'Barbell Squat', [done('10', '50'), left], 10, { reps: '10', weight: '50' }],
   ['what was too heavy gets lighter', 'Barbell Squat', [done('5', '60')], 10, { reps: '10', weight: '52.5' }],
-  ['fewer repetitions are heavier', 'Barbell Squat', [done('12', '50')], 5, { reps: '5', weight: '60' }],
+  ['fewer repetitions are heavier', 'Barbell Squat', [done('12', '50')], 5, { reps: '5', weight: '55' }],
   ['a light bar of their own is kept', 'Barbell Squat', [done('12', '15')], 12, { weight: '15' }],
   [
     'the first set is a lighter one',
@@ -66,7 +66,7 @@ test.each<[string, string, SetEntry[], number, object]>([
     'Band Row',
     [{ ...done('20'), tension: '10' }],
     12,
-    { reps: '12', tension: '12' },
+    { reps: '12', tension: '11' },
   ],
 ])('the next set: %s', (_, name, sets, reps, expected) => {
   const account = accountAfter(name, sets);
@@ -187,6 +187,59 @@ test.each([
   },
 );
 
+test.each<[string, string, string[], SetEntry, string]>([
+  ['very easy the first times', '1', ['50'], done('10', '50'), '55'],
+  ['very easy later: a tenth more', '1', ['50', '50', '50', '50'], done('10', '50'), '55'],
+  ['but once a week', '1', ['50', '50', '50', '55'], done('10', '55'), '55'],
+  ['given up in the middle', '5', ['47.5'], done('4', '47.5'), '40'],
+])('a squat is rated: %s', (_, rating, weights, first, expected) => {
+  const account = accountAfter('Barbell Squat', []);
+  for (const [at, weight] of weights.toReversed().entries())
+    account.days[addDays('2026-01-05', -4 * at)] = accountAfter('Barbell Squat', [done('10', weight)]).days[
+      '2026-01-05'
+    ]!;
+  const open = { ...first, reps: '10', recorded: '0' };
+  const exercise = makeExercise({ ex_id: 1, ex_ord: 1, protocol: { 1: first, 2: open } });
+  account.days['2026-01-07'] = { exercises: [exercise] };
+  rateSet(account, '2026-01-07', exercise, 1, rating);
+  expect(exercise.protocol[2]!.weight).toBe(expected);
+});
+
+test.each([
+  ['17', 'much counts as a little'],
+  ['70', 'much counts as a little'],
+  ['30', 'much is much'],
+])('first weights at %s: %s', (age, words) => {
+  const first = (experience: string, maximum = '') => {
+    const account = newAccount(1, new Date('2026-01-01'));
+    setPreference(account, 'age', { text: age });
+    setPreference(account, 'experience_level', { text: experience });
+    setPreference(account, '161', { text: maximum });
+    return Number(nextSet(account, '2026-01-07', exerciseCalled('Barbell Bench Press'), 10).weight);
+  };
+  expect(first('5') === first('2')).toBe(words.includes('little'));
+  // A number that somebody gave is kept.
+  expect(first('5', '220')).toBeGreaterThan(first('2') + 20);
+});
+
+test('a sore back has no barbell on it', () => {
+  const account = newAccount(1, new Date('2026-01-01'));
+  const day = (sore_muscles: string[]) => {
+    account.days['2026-01-07'] = { sore_muscles };
+    return new Choice(account, '2026-01-07').fill('squat')?.ex_name;
+  };
+  expect([day([]), day(['lower_back'])]).toEqual(['Barbell Squat', 'Leg Press']);
+});
+
+test.each([
+  ['Barbell Squat', 'Leg Press'],
+  ['Bodyweight Squat', 'Partial Squat'],
+])('who never wants a %s again gets nothing harder', (name, expected) => {
+  const account = newAccount(1, new Date('2026-01-01'));
+  const facts = exerciseCalled(name);
+  expect(new Choice(account, '2026-01-07', [facts.ex_id]).like(facts)?.ex_name).toBe(expected);
+});
+
 test('after a change of units a break costs as much', () => {
   const after = (weight: string) => {
     const account = accountAfter('Barbell Squat', [done('10', weight)]);
@@ -288,12 +341,15 @@ test('whoever has a new goal does no more than half as many sets again as the la
 });
 
 test.each([
-  ['a week after a long run they are a tenth more', '65', '2026-01-12', 71.5],
-  ['but no more the next day', '55', '2026-01-06', 55],
-  ['each fourth week is lighter', '88', '2026-01-06', 66],
-  ['after fifteen weeks without training they begin anew', '50', '2026-04-20', 16.25],
-])('minutes of a run: %s', (_, time, date, expected) => {
+  ['a week after a long run they are a tenth more', '65', 4, '2026-01-12', 71.5],
+  ['but no more the next day', '55', 1, '2026-01-06', 55],
+  ['and no more than an hour or a third of the week', '65', 2, '2026-01-12', 60],
+  ['each fourth week is lighter', '88', 3, '2026-01-06', 66],
+  ['after fifteen weeks without training they begin anew', '50', 1, '2026-04-20', 16.25],
+])('minutes of a run: %s', (_, time, runs, date, expected) => {
   const account = accountAfter('Running', [{ recorded: '1', time }]);
+  for (let days = 1; days < runs; days++)
+    account.days[addDays('2026-01-05', -days)] = account.days['2026-01-05']!;
   expect(fineMinutes(account, date, exerciseCalled('Running'), 90)).toBeCloseTo(expected);
 });
 

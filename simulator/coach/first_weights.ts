@@ -1,6 +1,6 @@
 import { bodyOf } from '../body';
 import { type ExerciseFacts, exerciseCalled, firstLoad, mainMuscles } from '../exercises';
-import { isMetric, levelOf, type Person, preference } from '../world';
+import { isMetric, type Person, preference } from '../world';
 import { careFor } from './care';
 
 /** What somebody lifts, beside who is new to it, at each experience from 1 to 5. */
@@ -61,21 +61,17 @@ export function weightsFor(
 }
 
 /** What to begin with, by body, sex, age and experience, and by a maximum that was told. */
-export function firstWeight(
-  person: Person,
-  facts: ExerciseFacts,
-  reps: number,
-  experience = levelOf(person, 'experience_level'),
-): number {
+export function firstWeight(person: Person, facts: ExerciseFacts, reps: number, experience: number): number {
   const { maximum, levels } = strengthGroupOf(facts) ?? {};
   const level = Number(levels && preference(person, levels.test)) || 0;
   const most = level === 1 ? experience_shown.weak : 5;
   const least = levels && level >= levels.strong ? experience_shown.strong : 1;
-  const strength = strength_by_experience[Math.min(most, Math.max(least, experience)) - 1]!;
+  const told = Math.min(careFor(person).experience_of_lifts, experience);
+  const strength = strength_by_experience[Math.min(most, Math.max(least, told)) - 1]!;
   const usual = strength * noviceWeight(person, facts, reps);
-  const told = Number(maximum && preference(person, maximum.test)) || 0;
-  if (!maximum || told <= 0) return usual;
-  const lifted = told + (maximum.with_body ? bodyWeight(person) : 0);
+  const lifted_once = Number(maximum && preference(person, maximum.test)) || 0;
+  if (!maximum || lifted_once <= 0) return usual;
+  const lifted = lifted_once + (maximum.with_body ? bodyWeight(person) : 0);
   // The other exercises are new, so that a tenth less is enough.
   return (0.9 * usual * lifted) / (strength * noviceWeight(person, maximum.like, 1));
 }

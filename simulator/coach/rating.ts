@@ -1,16 +1,14 @@
 import type { Exercise, SetEntry } from '../../protocol';
 import { addDays } from '../dates';
-import { findExercise } from '../exercises';
+import { type ExerciseFacts, findExercise } from '../exercises';
 import type { Account, Day } from '../world';
 import { earlier, effortOf } from './earlier';
-import { noviceWeight, weightsFor } from './first_weights';
-import { isRecorded } from './history';
+import { asHard, noviceWeight, weightsFor } from './first_weights';
+import { isRecorded, lastTimes } from './history';
+import { growth_of_loads } from './limits';
 
 /** Steps up or down after a set that was very easy, easy, moderate, hard or too much. */
 const steps_by_rating: Record<string, number> = { 1: 2, 2: 1, 4: -1, 5: -2 };
-
-/** What is easy gets heavier up to so many times what a beginner lifts. */
-const strongest = 4;
 
 /**
  * Keeps in mind for the next time how a set went, and changes the open sets after it by what was done in it; tells which message
@@ -33,8 +31,10 @@ export function rateSet(
   const open = Object.values(protocol).filter((set, at) => at >= rated && !isRecorded(set));
   const facts = findExercise(ex_id)!;
   const { lightest, step } = weightsFor(account, facts);
-  const most = protocol_type === 'set_rep' ? strongest * noviceWeight(account, facts, 0) : Infinity;
-  const limit = Math.min(most, earlier(account, addDays(date, 1), ex_id)?.limit ?? Infinity);
+  const limit = earlier(account, addDays(date, 1), ex_id)?.limit ?? Infinity;
+  // Who gave up in the middle has told what they can lift as often as planned.
+  const could = asHard(Number(done.weight), Number(done.reps), Number(open[0]?.reps));
+  const heaviest = steps > 0 ? heaviestOn(account, date, facts) : could;
   const by_time = ['sets_time_pace', 'time_distance'].includes(protocol_type) ? 1 : 5;
   const measures = { weight: step, reps: 1, duration: 5, time: by_time };
   for (const [name, by] of Object.entries(measures)) {
@@ -45,13 +45,25 @@ export function rateSet(
     const change = Math.abs(steps * by) > 0.2 * value ? Math.sign(steps) * by : steps * by;
     // What was typed may lie between the weights that there are.
     const nearest = Math.round((value + change) / by) * by;
-    const next = Math.max(Math.min(name === 'weight' ? lightest : by, value), nearest);
+    const [least, most] = name === 'weight' ? [lightest, by * Math.floor(heaviest / by)] : [by, Infinity];
+    const next = Math.max(Math.min(least, value), Math.min(most, nearest));
+    if (steps > 0 && (next <= value || effortOf({ ...done, [name]: `${next}` }) >= limit)) return '';
     if (next === value) continue;
-    if (steps > 0 && effortOf({ ...done, [name]: `${next}` }) >= limit) return '';
     if (!changeSets(open, name, next, steps > 0)) return '';
     return `${steps > 0 ? 'increased' : 'decreased'}_${name === 'duration' ? 'time' : name}`;
   }
   return '';
+}
+
+/** What may be lifted after sets that were easy: at first a little more each time, and then once a week. */
+function heaviestOn(account: Account, date: string, facts: ExerciseFacts): number {
+  const { days, most, first_times, at_first, ever } = growth_of_loads;
+  const last = earlier(account, date, facts.ex_id);
+  const strongest = ever * noviceWeight(account, facts, 10);
+  const before = Math.max(...(last?.sets.map(({ weight }) => Number(weight)) ?? [Infinity]));
+  const is_new = lastTimes(account.days, [facts.ex_id], date, first_times).length < first_times;
+  const share = is_new ? at_first : last!.days >= days ? most : 1;
+  return Math.min(strongest, share * before);
 }
 
 /** What follows gets lighter at once. So the next time needs to know what was too much, unless only the end of it was. */
