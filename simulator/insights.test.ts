@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Insight } from '../protocol';
+import { addDays } from './dates';
 import { explanationOf } from './insights';
 import { serverForTests } from './test_server';
 import { readyAccount, setPreference } from './world';
@@ -69,6 +70,18 @@ test('each workout of a week is followed by other words', async () => {
     'fourth',
   ]);
   expect(new Set(short.map(text => text.replace(/first|second|third|fourth/, ''))).size).toBe(4);
+});
+
+test.each([
+  ['a week', 3, /^That was your|this week/],
+  ['a fortnight with less of it', 8, /^Talk to a doctor/],
+])('after %s in which all was too much', async (_, times, expected) => {
+  const lift = { ex_id: 1, ex_ord: 1, protocol: { 1: { reps: '5', weight: '50', recorded: '1' } } };
+  const dates = Array.from({ length: times }, (_, at) => addDays('2026-01-05', -3 * at));
+  const days = Object.fromEntries(dates.map(date => [date, { exercises: [lift], ratings: { 1: '5' } }]));
+  await server.simulator.patch({ accounts: [{ user_id: 100001, days }] });
+  const said = await ask({ text_explanation_key: 'completed_workout', date_holder: '2026-01-05' });
+  expect((JSON.parse(said) as Insight[])[0]!.short_text).toMatch(expected);
 });
 
 test.each([

@@ -93,9 +93,9 @@ function maySprint(person: Planner, date: string): boolean {
   const yesterday = addDays(date, -1);
   const is_fresh = yesterday < today ? !hasLifts(days[yesterday] ?? {}) : !workoutDayOf(person, yesterday);
   const weeksWith = (isMeant: Check) =>
-    lastTimes(days, idsOf(isMeant), date, 28).map(time => Math.ceil(daysBetween(time.date, date) / 7));
+    lastTimes(days, idsOf(isMeant), date, 28).map(time => Math.floor(daysBetween(time.date, date) / 7));
   const runs = weeksWith(({ kind, movement }) => kind === 'cardio' && movement === 'run');
-  const lately = weeksWith(isSprint).filter(week => week === 1);
+  const lately = weeksWith(isSprint).filter(week => week === 0);
   const { weeks_with_runs, a_week } = limits.sprints;
   return is_fresh && weeks_with_runs.every(week => runs.includes(week)) && lately.length < a_week;
 }

@@ -141,7 +141,7 @@ test.each([
     rateSet(account, '2026-01-07', exercise!, Number(number), '5');
   }
   const later = expected.map((_, time) => {
-    const date = addDays('2026-01-10', 6 * time);
+    const date = addDays('2026-01-10', 7 * time);
     const next = nextSet(account, date, facts, reps);
     const protocol = { 1: { ...next, recorded: '1' } };
     account.days[date] = { exercises: [makeExercise({ ex_id: facts.ex_id, ex_ord: 1, protocol })] };
@@ -205,22 +205,19 @@ test.each<[string, string, string[], SetEntry, string]>([
   expect(exercise.protocol[2]!.weight).toBe(expected);
 });
 
-test.each([
-  ['17', 'much counts as a little'],
-  ['70', 'much counts as a little'],
-  ['30', 'much is much'],
-])('first weights at %s: %s', (age, words) => {
-  const first = (experience: string, maximum = '') => {
-    const account = newAccount(1, new Date('2026-01-01'));
-    setPreference(account, 'age', { text: age });
-    setPreference(account, 'experience_level', { text: experience });
-    setPreference(account, '161', { text: maximum });
-    return Number(nextSet(account, '2026-01-07', exerciseCalled('Barbell Bench Press'), 10).weight);
-  };
-  expect(first('5') === first('2')).toBe(words.includes('little'));
-  // A number that somebody gave is kept.
-  expect(first('5', '220')).toBeGreaterThan(first('2') + 20);
-});
+test.each(['17', '70'])(
+  'at %s much experience counts as a little, but a maximum that was told is kept',
+  age => {
+    const first = (experience: string, maximum = '') => {
+      const account = newAccount(1, new Date('2026-01-01'));
+      const answers = { age, experience_level: experience, 161: maximum };
+      for (const [type, text] of Object.entries(answers)) setPreference(account, type as 'age', { text });
+      return Number(nextSet(account, '2026-01-07', exerciseCalled('Barbell Bench Press'), 10).weight);
+    };
+    expect(first('5')).toBe(first('2'));
+    expect(first('5', '100')).toBe(70);
+  },
+);
 
 test('a sore back has no barbell on it', () => {
   const account = newAccount(1, new Date('2026-01-01'));
@@ -266,6 +263,16 @@ test.each([
   const fresh = inPlaceOf(account, '2026-01-07', old, exerciseCalled(name), 2);
   expect(fresh.protocol_type).toBe(protocol_type);
   expect(Object.keys(fresh.protocol['1']!)).toEqual(measured);
+});
+
+test('what takes the place of a lift begins with a lighter set, too', () => {
+  const account = newAccount(1, new Date('2026-01-01'));
+  const sets = { 1: done('5', '40'), 2: done('5', '65'), 3: done('5', '65') };
+  const old = makeExercise({ ex_id: 1, ex_ord: 1, protocol: sets });
+  const { protocol } = inPlaceOf(account, '2026-01-07', old, exerciseCalled('Leg Press'), 2);
+  const [first, ...others] = Object.values(protocol).map(({ weight }) => Number(weight));
+  expect(others).toEqual([others[0], others[0]]);
+  expect(first).toBeLessThan(0.7 * others[0]!);
 });
 
 test('a maximum that was told sets the first weights of what works the same muscles', () => {

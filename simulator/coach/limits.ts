@@ -83,7 +83,7 @@ export const fast_reps = 6;
 export const lighter_set = 0.6;
 /** So many days a weight stays; by how much it grows then, each of the first times, and beside a beginner's ever. */
 export const growth_of_loads = { days: 7, most: 1.1, first_times: 3, at_first: 1.2, ever: 4 };
-/** They come after weeks that each had runs, on few days a week, and not for who is very thin. */
+/** They come after so many weeks that each had runs, on few days of one, and not for who is very thin. */
 export const sprints = { weeks_with_runs: [1, 2, 3, 4], a_week: 2, least_mass_index: 17.5 };
 /** The days of a week that may have hard training. */
 export const most_days = 6;

@@ -11,8 +11,6 @@ import { in_order, places } from './programmes';
 
 /** So many days longer somebody stays at a load for each time that they are stronger than a beginner of the same body. */
 const days_by_strength = 12;
-/** What somebody has done before comes back by a step after so many days. */
-export const days_until_more = 6;
 /** What is new begins with this share for who finds all of it too much, after the first squats, and for a joint to spare. */
 const careful_share = 0.6;
 /** The least repetitions that are worth a set. */
@@ -110,11 +108,12 @@ function lessThan(done: Work, { kept, is_done }: Earlier, reps: number, kind: Lo
 /** More repetitions if it is due, and then more load; what has been there before comes back quickly. */
 function moreThan(done: Work, last: Earlier, reps: number, kind: Load, is_due: boolean): Work {
   const { step } = kind;
-  const heaviest = Math.max(done.load + step, step * Math.floor((growth_of_loads.most * done.load) / step));
+  const more = Math.max(done.load + step, step * Math.floor((growth_of_loads.most * done.load) / step));
+  const heaviest = last.days < growth_of_loads.days ? done.load : more;
   const as_hard = Math.min(heaviest, asHard(done.load, done.reps, reps));
   const most = kind.most(reps, done.load);
   const did_few = done.reps < 0.6 * reps && nearest(kind, as_hard, done.load) < done.load;
-  const is_back = last.is_returning && last.is_done && last.days >= days_until_more && !did_few;
+  const is_back = last.is_returning && last.is_done && last.days >= growth_of_loads.days && !did_few;
   const back = Math.min(heaviest, asHard(last.best, 0, reps));
   const sooner = step * Math.floor(back / step);
   if (is_back && sooner > done.load) return { load: sooner, reps };

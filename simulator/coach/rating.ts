@@ -26,7 +26,8 @@ export function rateSet(
   day.ratings = { ...day.ratings, [ex_id]: rating };
   if (rating === '5') keepAsPlanned(day, ex_id, Object.values(protocol), rated);
   const steps = steps_by_rating[rating];
-  if (!steps) return '';
+  // Runs with walks, and hard pieces, get longer from one time to the next.
+  if (!steps || (steps > 0 && protocol_type === 'cardio_intervals')) return '';
   const done = { ...protocol[rated], ...sent };
   const open = Object.values(protocol).filter((set, at) => at >= rated && !isRecorded(set));
   const facts = findExercise(ex_id)!;

@@ -118,8 +118,8 @@ export const day_rules: Rule[] = [
   },
   {
     name: 'day: it is as long as was asked for (80 to 115 %)',
-    // Nobody boxes each day, which is all that some joints allow at home.
-    concerns: ({ who }) => canDo(who, ['run', 'walk', 'cycle']),
+    // Some joints leave few lifts, or nothing but boxing, which nobody does each day.
+    concerns: ({ who }) => canDo(who, ['run', 'walk', 'cycle']) && hasChoice(who),
     fault: ({ who, workouts }) => {
       // After an hour there may be nothing left to train that day.
       const least = 0.8 * Math.min(60, who.minutes);

@@ -301,7 +301,8 @@ export const half_year_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: most of what has no weight still changes in the last three months',
-    concerns: ({ who }) => who.habit === 'diligent',
+    // Who holds nothing in their hands finds nothing harder.
+    concerns: ({ who }) => who.habit === 'diligent' && !/wrists|elbows/.test(who.spared),
     fault: ({ weeks }) => {
       const late = weeks.slice(-13).flatMap(({ lifts }) => lifts);
       const doses = new Map<string, number[]>();

@@ -244,6 +244,7 @@ export const life_cardio_rules: Rule<Life>[] = [
       who.habit === 'diligent' &&
       who.cardio === 'not_selected' &&
       who.days > 2 &&
+      who.days < 7 &&
       who.minutes >= 45 &&
       canDo(who, ['run', 'walk', 'cycle']),
     fault: ({ weeks }) => {

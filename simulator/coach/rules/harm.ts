@@ -51,9 +51,9 @@ export const harm_rules: Rule<Life>[] = [
         if (!cardio.some(isSprint)) continue;
         const since = (days: number) =>
           done.filter(each => each.date < date && daysBetween(each.date, date) <= days);
-        const movement = cardio.find(isSprint)!.facts.movement;
-        const runs = since(28).filter(day => day.cardio.some(({ facts }) => facts.movement === movement));
-        const weeks = new Set(runs.map(day => Math.ceil(daysBetween(day.date, date) / 7)));
+        const runs = since(34).filter(day => day.cardio.some(isRun));
+        const weeks = new Set(runs.map(day => Math.floor(daysBetween(day.date, date) / 7)));
+        weeks.delete(0);
         const others = since(6).filter(day => day.cardio.some(isSprint));
         const before = done.find(day => day.date === addDays(date, -1));
         const tired = before?.lifts.filter(({ facts }) =>

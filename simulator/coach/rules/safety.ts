@@ -65,11 +65,8 @@ export const safety_rules: Rule[] = [
     concerns: ({ who }) =>
       who.level === 'most' && (who.tests === 'high' || (who.tests === 'untested' && hasStrongArms(who))),
     fault: ({ who, lifts }) => {
-      // Whose toes aren't to carry them kneels, and few women pull up all of their weight.
-      const fine = [
-        /ankles/.test(who.spared) && 'push_up',
-        bodies[who.body].gender === 'female' && 'pull_up',
-      ];
+      // Whose toes aren't to carry them kneels, and a test shows who can pull up all of their weight.
+      const fine = [/ankles/.test(who.spared) && 'push_up', who.tests === 'untested' && 'pull_up'];
       return lifts.find(({ name, facts }) => simplified.includes(name) && !fine.includes(facts.movement))
         ?.name;
     },

@@ -90,9 +90,9 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
   ],
   [
     /holds come after/,
-    ({ who, workouts, lifts }) => {
-      // An easy day between hard ones has nothing else, nor has who can't lift.
-      const days = who.days > 6 || lifts.length === 0 ? [] : workouts;
+    ({ workouts }) => {
+      // An easy day has nothing else, nor have those whose joints bear no more.
+      const days = workouts.filter(day => !isEasy(day));
       return days.find(({ main }) => main[0]?.pattern === 'stretch')?.main[0]?.name;
     },
   ],
