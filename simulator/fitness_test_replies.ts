@@ -43,11 +43,11 @@ function dueTests(world: World, account: Account, date: string): KnownTest[] {
 /** Tells whether somebody may do a test, as the coach has it for its exercise; a maximum is for who lifts much. */
 function testsFor(account: Account, date: string): (test: KnownTest) => boolean {
   const { spared, lifts_heavily } = careFor(account);
-  const isSpared = (ex_id: number) => !isSparing(account, findExercise(ex_id)!);
+  const sparesJoints = (ex_id: number) => !isSparing(account, findExercise(ex_id)!);
   const isAllowed = allowedFor(searchFor(account, date), resultsBefore(account, date));
   return ({ id, levels, partner, joints = [] }) =>
     levels || partner
-      ? isAllowed(findExercise(id)!) && (levels ?? []).every(isSpared) && (lifts_heavily || !partner)
+      ? isAllowed(findExercise(id)!) && (levels ?? []).every(sparesJoints) && (lifts_heavily || !partner)
       : !joints.some(joint => spared.includes(joint));
 }
 

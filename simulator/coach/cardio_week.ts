@@ -54,8 +54,8 @@ export function cardioDays(person: Planner, date: string): number[] {
   const days = trainingDays(person);
   const short = days.filter(day => isShortDay(person, date, weekdays.indexOf(day)));
   const long_run = longRunDay(person);
-  const first = [long_run, easyDay(person)];
-  const sure = days.filter(day => first.includes(day) || (short.includes(day) && chosenCardio(person, day)));
+  const apart = [long_run, easyDay(person)];
+  const sure = days.filter(day => apart.includes(day) || (short.includes(day) && chosenCardio(person, day)));
   const least = long_run ? days.length - race.lift_days : 0;
   const count = Math.max(least, Math.ceil(cardio * short.length - least_part)) - sure.length;
   const others = (long_run ? days : short).filter(day => !sure.includes(day));

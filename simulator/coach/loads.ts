@@ -9,7 +9,7 @@ import { experienceOn, hasRecordedSet, isRecorded, lastTimes, wasTooMuch } from 
 import { growth_of_loads, heavy_only, whole_squat } from './limits';
 import { in_order, places } from './programmes';
 
-/** So many days longer somebody stays at a load for each time that they are stronger than a beginner of the same body. */
+/** Who lifts twice as much as a beginner of the same body stays at a load for so many days, and for more the stronger they are. */
 const days_by_strength = 12;
 /** What is new begins with this share for who finds all of it too much, after the first squats, and for a joint to spare. */
 const careful_share = 0.6;

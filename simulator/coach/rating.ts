@@ -49,7 +49,7 @@ export function rateSet(
     const [least, most] = name === 'weight' ? [lightest, by * Math.floor(heaviest / by)] : [by, Infinity];
     const next = Math.max(Math.min(least, value), Math.min(most, nearest));
     if (steps > 0 && (next <= value || effortOf({ ...done, [name]: `${next}` }) >= limit)) return '';
-    if (next === value) continue;
+    if (next === value && open.every(set => Number(set[name]) <= next)) continue;
     if (!changeSets(open, name, next, steps > 0)) return '';
     return `${steps > 0 ? 'increased' : 'decreased'}_${name === 'duration' ? 'time' : name}`;
   }

@@ -76,12 +76,12 @@ function wishOf(choice: Choice): Wish | undefined {
 /** The places of the session that has its turn. */
 function sessionOf(choice: Choice): Place[] {
   const { goal } = choice;
-  const { sessions_a_week, has_days_in_a_row, turn } = choice.rhythm;
+  const { sessions_a_week, takes_turns, turn } = choice.rhythm;
   const in_a_row = choice.fill('push') || choice.fill('press') ? 'on_days_in_a_row' : 'without_presses';
-  const usual = has_days_in_a_row ? in_a_row : 'whole_body';
+  const usual = takes_turns ? in_a_row : 'whole_body';
   const kind = goal.focus === 'race' ? 'beside_runs' : usual;
   // On days in a row the lower and the upper body alternate, through all weeks.
-  const count = has_days_in_a_row ? 2 * Math.ceil(sessions_a_week / 2) : sessions_a_week;
+  const count = takes_turns ? 2 * Math.ceil(sessions_a_week / 2) : sessions_a_week;
   // Two hold everything.
   const session = inTurn(sessions[kind].slice(0, Math.max(2, count)), turn)!;
   const possible = session.map(place => possiblePlace(choice, place));

@@ -286,8 +286,9 @@ export const half_year_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: without weights the exercises themselves become harder',
-    // For the chest there is nothing harder than push-ups without a bench.
+    // For the chest there is nothing harder than push-ups without a bench, nor is there much for who can't kneel.
     concerns: ({ who, weeks }) =>
+      !who.spared.includes('knees') &&
       (who.muscle !== 'chest' || who.place === 'band_bench') &&
       who.habit === 'diligent' &&
       who.level !== 'most' &&
