@@ -480,7 +480,12 @@ export const half_year_rules: Rule<Life>[] = [
   {
     name: 'half a year: who finds every set too much lifts for a shorter time',
     is_strict: true,
-    concerns: ({ who }) => who.habit === 'overtaxed' && who.minutes >= 30 && !isEnduranceAthlete(who),
+    // Cardio on each day leaves few lifts from the beginning.
+    concerns: ({ who }) =>
+      who.habit === 'overtaxed' &&
+      who.minutes >= 30 &&
+      who.week !== 'daily_intervals' &&
+      !isEnduranceAthlete(who),
     fault: ({ weeks }) => {
       const minutes = [weeks[0]!, weeks[12]!].map(({ lifts }) => Math.round(minutesOf(lifts)));
       return minutes[1]! > 0.9 * minutes[0]! ? `${minutes.join(', then ')} minutes a week` : undefined;
