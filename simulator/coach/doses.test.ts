@@ -338,6 +338,25 @@ test.each<[string, string, number, Partial<Day>, number]>([
   expect(hardPart(choice, ['run'], [sprints], 30)?.sets.length ?? 0).toBe(count);
 });
 
+test.each<[string, number, Record<string, string>, Record<string, string>, boolean]>([
+  ['after five weeks with runs', 5, {}, {}, true],
+  ['after three of them', 3, {}, {}, false],
+  ['after lifts on the day before', 5, { '2026-02-03': 'Barbell Squat' }, {}, false],
+  ['once more in a week', 5, { '2026-02-01': 'Sprint Intervals' }, {}, true],
+  ['a third time', 5, { '2026-01-30': 'Sprint Intervals', '2026-02-01': 'Sprint Intervals' }, {}, false],
+  ['for who is very thin', 5, {}, { height: '70', weight: '115' }, false],
+])('sprints %s', (_, weeks, others, body, expected) => {
+  const account = newAccount(1, new Date('2025-12-01'));
+  account.today = '2026-02-04';
+  const answers = Object.entries({ experience_level: '5', ...body });
+  for (const [type, text] of answers) setPreference(account, type as 'age', { text });
+  for (let week = 1; week <= weeks; week++)
+    account.days[addDays('2026-02-05', -7 * week)] = accountAfter('Running', [done('')]).days['2026-01-05']!;
+  for (const [date, name] of Object.entries(others))
+    account.days[date] = accountAfter(name, [done('5')]).days['2026-01-05']!;
+  expect(new Choice(account, '2026-02-04').free('cardio').includes(sprints)).toBe(expected);
+});
+
 test('whoever has a new goal does no more than half as many sets again as the last time', () => {
   const account = accountAfter('Barbell Squat', Array<SetEntry>(8).fill(done('5', '60')));
   setPreference(account, 'goal', { text: 'bulk' });
