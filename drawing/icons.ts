@@ -48,7 +48,6 @@ const START: Record<string, Drawing> = {
   'ion-play': 'filled/player-play',
   'ion-plus': 'plus',
   'ion-stopwatch': 'stopwatch',
-  'ion-undo': 'arrow-back-up',
   'ion-wrench': 'tool',
   'qv-icon-bicep': arm,
   'qv-icon-dumbbell-full': 'filled/barbell',

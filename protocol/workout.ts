@@ -50,7 +50,11 @@ export type Modality =
   | `${'below_' | ''}maximum_effort_anaerobic`
   | '-1';
 
-/** One set: `recorded`, "1" when it is done, and a value for each measurement of the protocol type. Some come as numbers. */
+/**
+ * One set: `recorded`, "1" when it is done, and a value for each measurement of the protocol type. Some come as numbers. A phone
+ * also notes `done_at`, when it was done, in milliseconds since 1970, and `planned_weight` and the like: what stood there before
+ * the user typed something else. Both come back with the day, so that a second phone knows them; `sets.ts` says what they are for.
+ */
 export type SetEntry = Record<string, string>;
 /** The sets of an exercise by number, from "1" on. */
 export type Sets = Record<string, SetEntry>;
@@ -110,13 +114,9 @@ export interface Exercise {
 
 /**
  * Once `library_version` is another than before, the formats are asked for anew. `location` is where this workout is trained;
- * without it the app names the place where the user always trains. On a day of rest no exercise follows. With `is_missed` the
- * user has said that they missed the workout: what was done of it follows, and isn't a completed one.
+ * without it the app names the place where the user always trains. On a day of rest no exercise follows.
  */
-export type DayAnswer = [
-  { library_version: string; location?: TrainingPlace; is_missed?: boolean },
-  ...Exercise[],
-];
+export type DayAnswer = [{ library_version: string; location?: TrainingPlace }, ...Exercise[]];
 
 export type TrainingPlace = 'gym' | 'home';
 
@@ -196,9 +196,9 @@ export interface WorkoutScripts {
   /**
    * All sets of an exercise as they are now. Those that another device has done meanwhile stay done, but for the numbers in
    * `were_done`; what was `typed` into one of them here counts. So does what was typed on another device: one that hasn't
-   * heard of it sends the value of before. Where a set was done with a typed weight, the coach gives that to the open sets that
-   * were planned alike, in all rounds of the exercise, but not to typed ones; so does the phone, which may be without a
-   * connection. Where the minutes of a way were typed, and its distance never was, that follows them at the planned pace: what
+   * heard of it sends the value of before. Where a set was done with another weight than was planned for it, the open sets behind
+   * it that were planned alike get that weight, also in later rounds of the exercise, but not those that were typed into; the
+   * phone, which may be without a connection, does the same by the same rule, `afterDone` of `sets.ts`. Where the minutes of a way were typed, and its distance never was, that follows them at the planned pace: what
    * the phone sends beside them is only the plan. Answers with the sets where they are others then, or where the exercise
    * stands at another number. `other_rounds` tells that something else has changed: other rounds, or an exercise that a new
    * plan lacked waits until the answers allow it. The phone shows such a one until the server has its sets.
@@ -236,7 +236,7 @@ export interface WorkoutScripts {
    * where it isn't there yet.
    */
   workouts_delete_exercise: {
-    sent: User & { date_holder: Day; exOrder: number; ex_id: number };
+    sent: User & { date_holder: Day; exOrder: number; ex_id: number; left_out: number };
     answer: Nothing;
   };
   /** Never plans an exercise again. */

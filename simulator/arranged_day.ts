@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import type { Exercise } from '../protocol';
 import { possibleFor } from './coach/allowed';
 import { Choice, type PlannedExercise } from './coach/choice';
-import { hasRecordedSet, isDone } from './coach/history';
+import { hasRecordedSet, isDone, isRecorded } from './coach/history';
 import { leftOfPlan } from './coach/lift_choice';
 import { planDay } from './coach/plan';
 import { places } from './coach/programmes';
@@ -174,17 +174,40 @@ const isAmong =
     orders.includes(ex_ord);
 
 /** Takes an exercise out of a day for good, also where the plan has it under other numbers, or will have it later. */
-export function takeOut(person: Planner, date: string, ex_ord: number, ex_id: number): void {
+export function takeOut(
+  person: Planner,
+  date: string,
+  ex_ord: number,
+  ex_id: number,
+  left_out = false,
+): void {
   const list = fixedExercises(person, date);
   const day = dayOf(person, date);
   const meant = findMeant(list, ex_ord, ex_id);
   const planned = list.filter(each => each.ex_id === ex_id && !isOwn(day, each));
   const unplanned = ex_id > 0 ? [makeExercise({ ex_ord, ex_id, protocol: {} })] : [];
-  const removed = (meant ? [meant] : [...planned, ...unplanned]).map(each => takenFrom(list, each));
+  const removed = (meant ? [meant] : [...planned, ...unplanned]).map(each => ({
+    ...takenFrom(list, each),
+    left_out,
+  }));
   const isLeft = (each: Exercise) => !removed.some(other => isSame(each, other));
   day.exercises = list.filter(isLeft);
   day.put_off = day.put_off?.filter(isLeft);
   day.taken_out = [...(day.taken_out ?? []).filter(isLeft), ...removed];
+}
+
+/** Ends an exercise for a day: what was done of it stays, the open sets go. */
+export function leaveOut(person: Planner, date: string, ex_ord: number, ex_id: number): void {
+  const exercise = findMeant(fixedExercises(person, date), ex_ord, ex_id);
+  if (exercise && hasRecordedSet(exercise)) dropOpenSets(exercise);
+  else takeOut(person, date, ex_ord, ex_id, true);
+}
+
+/** Leaves of an exercise what was done. */
+export function dropOpenSets(exercise: Exercise): void {
+  const done = Object.values(exercise.protocol).filter(isRecorded);
+  exercise.protocol = Object.fromEntries(done.map((set, place) => [place + 1, set]));
+  exercise.tot_inst = done.length;
 }
 
 /** Who has replaced an exercise as too much gets it on no later day, until they choose it again. */
@@ -204,7 +227,7 @@ export function takeBack(person: Planner, date: string, ex_ord: number, ex_id: n
   if (!found || found.tot_inst === 0 || exercises.some(each => isSame(each, found))) return;
   delete person.given_up?.[ex_id];
   delete person.in_place_of?.[ex_id];
-  const { moved_to, earlier, ...exercise } = found;
+  const { moved_to, earlier, left_out, ...exercise } = found;
   const isInItsPlace = (each: Exercise) =>
     each.ex_ord === ex_ord && each.modified_by_user === 0 && !hasRecordedSet(each);
   day.exercises = exercises.filter(each => each.ex_ord !== moved_to && !isInItsPlace(each));

@@ -1,5 +1,5 @@
 import type { Goal } from '../protocol';
-import { type Person, preference } from './world';
+import { type Account, type Person, preference } from './world';
 
 export interface Body {
   age: number;
@@ -14,6 +14,8 @@ export interface Body {
   is_woman: boolean;
 }
 
+const kilograms_in_pound = 0.45359237;
+
 /** From this mass index on a kilogram more is mostly fat, which lifts nothing. */
 const lean_up_to = 26;
 
@@ -22,7 +24,7 @@ export const adult_from = 18;
 /** What somebody has told of their body; who hasn't is taken for average. */
 export function bodyOf(person: Person): Body {
   const told = (type: 'weight' | 'height' | 'age') => Number(preference(person, type));
-  const kilograms = told('weight') * 0.45359237 || 75;
+  const kilograms = told('weight') * kilograms_in_pound || 75;
   const metres = told('height') * 0.0254 || 1.75;
   const square_metres = metres ** 2;
   const mass_index = kilograms / square_metres;
@@ -35,6 +37,14 @@ export function bodyOf(person: Person): Body {
     lifting_mass: Math.min(kilograms, lean_up_to * square_metres),
     is_woman: preference(person, 'gender') === 'female',
   };
+}
+
+/** What somebody weighed on a day: as they had told last by then, else as they told first. */
+export function kilogramsOn(account: Account, date: string): number {
+  const { weights = {} } = account;
+  const told = Object.keys(weights).sort();
+  const day = told.findLast(each => each <= date) ?? told[0];
+  return day ? weights[day]! * kilograms_in_pound : bodyOf(account).kilograms;
 }
 
 /** What somebody is planned for: their goal, unless it is nothing for their body or age. */

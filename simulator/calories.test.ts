@@ -29,3 +29,14 @@ test.each([
   expect(burned).toBeGreaterThanOrEqual(least);
   expect(burned).toBeLessThanOrEqual(most);
 });
+
+test('a day is counted with the weight that held on it', () => {
+  const account = readyAccount(1, new Date());
+  const days = ['2026-01-01', '2026-01-05', '2026-01-09', '2026-01-12'];
+  const exercises = [{ ...run, protocol: { 1: { recorded: '1', time: '30' } } } as unknown as Exercise];
+  for (const day of days) account.days[day] = { exercises };
+  account.weights = { '2026-01-09': 330, '2026-01-03': 165 };
+  const [first, second, third, fourth] = days.map(day => caloriesBurned(account, day));
+  expect([first, fourth]).toEqual([second, third]);
+  expect(third! / second!).toBeCloseTo(2, 1);
+});

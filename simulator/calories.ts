@@ -1,4 +1,4 @@
-import { bodyOf } from './body';
+import { bodyOf, kilogramsOn } from './body';
 import { type DoneSet, doneSets, type Modality } from './done_sets';
 import { findExercise } from './exercises';
 import { type Account, isMetric } from './world';
@@ -44,7 +44,8 @@ function runningEffort({ exercise, set, minutes }: DoneSet, is_metric: boolean):
 
 /** Kilocalories that a day's training took beyond those that the body uses at rest anyway, 1 an hour for each kilogram. */
 export function caloriesBurned(account: Account, date: string): number {
-  const { kilograms, age } = bodyOf(account);
+  const { age } = bodyOf(account);
+  const kilograms = kilogramsOn(account, date);
   const burned = doneSets(account, date, date).map(done => {
     const { exercise, minutes, modality } = done;
     const movement = findExercise(exercise.ex_id)?.movement ?? '';

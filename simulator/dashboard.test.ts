@@ -42,7 +42,9 @@ test.each([
   ['-5.00', today],
 ])('the latest day is the one that the user has: %s', async (time_zone, latest) => {
   await server.text('save_core_user_data_once', { ...user, time_zone });
-  await server.text('workouts_record_mobile', { ...user, duration: '30' });
+  const run = { ex_ord: 99, ex_id: 285, protocolType: 'time_distance', modified_by_user: 4 };
+  const exPerfs = JSON.stringify({ 1: { recorded: '1', time: '30', distance: '5' } });
+  await server.text('workouts_exercise_parameters_change_mobile_test2', { ...user, ...run, exPerfs });
   expect(Object.keys((await charts()).train).at(-1)).toBe(latest);
 });
 

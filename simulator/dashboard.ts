@@ -1,9 +1,10 @@
+import { minutesOfWorkout } from '../protocol/sets';
 import type { Endpoints } from './call';
 import { caloriesBurned } from './calories';
 import { bodyCharts, lastDays } from './dashboard_body';
 import { nutritionCharts } from './dashboard_nutrition';
 import { trainingCharts } from './dashboard_training';
-import { type DoneSet, doneSets, sumBy } from './done_sets';
+import { doneSets } from './done_sets';
 import { totalNutrients } from './food_table';
 import type { Account } from './world';
 
@@ -19,7 +20,7 @@ export const dashboard_endpoints = {
     const recent = all.filter(done => done.date >= dates[0]!);
     return {
       dashboard_data: {
-        ...dailySeries(account, recent, dates),
+        ...dailySeries(account, dates),
         ...trainingCharts(all, recent, dates),
         ...nutritionCharts(account.food_log, dates),
         ...bodyCharts(account, today),
@@ -29,19 +30,14 @@ export const dashboard_endpoints = {
 } satisfies Partial<Endpoints>;
 
 /** The bars of each day; a series without any value stays empty. */
-function dailySeries(account: Account, sets: DoneSet[], dates: string[]): Record<string, object> {
-  const trained = sumBy(
-    sets,
-    done => done.date,
-    done => done.minutes,
-  );
+function dailySeries(account: Account, dates: string[]): Record<string, object> {
   const series = (amountOn: (date: string) => number, extra: (date: string) => object = () => ({})) => {
     const days = dates.map(date => [date, { value: Math.round(amountOn(date)), ...extra(date) }] as const);
     return days.some(([, day]) => day.value > 0) ? Object.fromEntries(days) : {};
   };
   return {
     train: series(
-      date => Math.max(account.days[date]?.duration ?? 0, trained[date] ?? 0),
+      date => minutesOfWorkout(account.days[date]?.exercises ?? []),
       date => adaptations(account, date),
     ),
     sleep: series(date => account.sleep[date] ?? 0),

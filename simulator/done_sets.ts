@@ -1,4 +1,5 @@
 import type { Exercise, SetEntry } from '../protocol';
+import { measuredMinutes, usualMinutes } from '../protocol/sets';
 import { isRecorded } from './coach/history';
 import type { Account } from './world';
 
@@ -39,8 +40,6 @@ const by_type: Record<Exercise['ex_type'], Modality> = {
   mobility_flexibility: 'mobility',
 };
 
-const seconds_per_set = 40;
-
 /** Every recorded set from one day to another, in order of date. */
 export function doneSets(account: Account, from: string, to: string): DoneSet[] {
   const dates = Object.keys(account.days).filter(date => date >= from && date <= to);
@@ -52,28 +51,18 @@ export function doneSets(account: Account, from: string, to: string): DoneSet[] 
           date,
           exercise,
           set,
-          minutes: setMinutes(exercise, set),
+          minutes: usualMinutes(exercise, set),
           modality: modalityOf(exercise),
         })),
     ),
   );
 }
 
-/** How long a set takes, with the rest after it. */
-export function setMinutes({ ex_type, protocol_type, rest }: Exercise, set: SetEntry): number {
-  return ex_type === 'endurance' ? cardioMinutes(protocol_type, set) : (seconds_per_set + rest) / 60;
-}
-
-/** How long a set of cardio takes. */
-function cardioMinutes(protocol_type: string, set: SetEntry): number {
-  const time = Number(set.time) || 0;
-  if (protocol_type === 'cardio_intervals') return (time + (Number(set.active_rest) || 0)) / 60;
-  return protocol_type === 'sprinting_time_distance' ? time / 60 : time;
-}
-
 /** How long sets of cardio take together. Those that have an easy part after them are counted in seconds. */
 export function minutesOfCardio(sets: SetEntry[]): number {
-  const minutes = sets.map(set => cardioMinutes(set.active_rest ? 'cardio_intervals' : '', set));
+  const minutes = sets.map(set =>
+    measuredMinutes(set.active_rest ? 'cardio_intervals' : 'time_distance', set),
+  );
   return minutes.reduce((total, each) => total + each, 0);
 }
 

@@ -1,4 +1,5 @@
 import type { MeasurementFormat, MeasurementName, ProtocolType, SetEntry, Sets } from '../protocol';
+import { plannedName } from '../protocol/sets';
 import { unitAfter, unitOfFew, unitTitle } from './catalogue';
 
 interface Measurement {
@@ -94,12 +95,14 @@ export function inUnits(
 
 /** Puts what a set holds into other units. */
 export function convertSet(protocol_type: ProtocolType, set: SetEntry, to_metric: boolean): void {
-  for (const { name, metric } of formats[protocol_type].measurements) {
-    const factor = in_us_units[metric];
-    const value = Number(set[name]);
-    if (!factor || !value) continue;
-    // As exact in both units, so that a value is the same again after the way back.
-    set[name] = to_metric ? shortest(value / factor, 0.0005) : shortest(value * factor, 0.0005 * factor);
+  for (const { name: measurement, metric } of formats[protocol_type].measurements) {
+    for (const name of [measurement, plannedName(measurement)]) {
+      const factor = in_us_units[metric];
+      const value = Number(set[name]);
+      if (!factor || !value) continue;
+      // As exact in both units, so that a value is the same again after the way back.
+      set[name] = to_metric ? shortest(value / factor, 0.0005) : shortest(value * factor, 0.0005 * factor);
+    }
   }
 }
 

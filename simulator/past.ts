@@ -67,11 +67,7 @@ function train(account: Account, date: string, week: number, first_day: string):
   if (exercises.length === 0) return;
   const step = isMetric(account) ? 2.5 : 5;
   for (const exercise of exercises) finish(exercise, week, step);
-  account.days[date] = {
-    exercises,
-    completed: true,
-    duration: Math.round(between(36, 52, date, 'duration')),
-  };
+  account.days[date] = { exercises, completed: true };
 }
 
 /** Weights go up every other week; one week in four is a light one. */

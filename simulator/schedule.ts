@@ -1,10 +1,10 @@
 import type { Exercise, Weekday } from '../protocol';
+import { usualMinutes } from '../protocol/sets';
 import { goalOf } from './body';
 import { hasRecordedSet, mainPart, wasWorkoutDone } from './coach/history';
 import { most_days } from './coach/limits';
 import { programmes } from './coach/programmes';
 import { addDays, weekdayOf } from './dates';
-import { setMinutes } from './done_sets';
 import { weekdays } from './preferences';
 import { type Day, isOn, levelOf, type Person, type Planner, preference } from './world';
 
@@ -58,7 +58,7 @@ export function shareLeft(day: Day = {}): number {
   if (!day.left_open) return 1;
   const minutesIn = (exercises: Exercise[]) =>
     exercises
-      .flatMap(each => Object.values(each.protocol).map(set => setMinutes(each, set)))
+      .flatMap(each => Object.values(each.protocol).map(set => usualMinutes(each, set)))
       .reduce((total, minutes) => total + minutes, 0);
   const main = mainPart(day);
   const left = minutesIn(main.filter(each => !hasRecordedSet(each))) / Math.max(1, minutesIn(main));

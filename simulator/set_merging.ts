@@ -1,5 +1,6 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { Exercise, SetEntry, Sets } from '../protocol';
-import { isRecorded, isSlip } from './coach/history';
+import { isRecorded, plannedName, withFollowing } from '../protocol/sets';
 import type { Day } from './world';
 
 /** What somebody has touched on the device that sends an exercise: sets that were done when one was removed, typed values. */
@@ -36,7 +37,11 @@ export function mergeSets(
       if (typed.some(each => String(each.set) === number && each.name === name)) {
         set[name] = valueIn(here, name);
         typed_over[`${number} ${name}`] = [...new Set([...before, valueIn(there, name)])];
-      } else if (there?.[name] && before.includes(valueIn(here, name))) set[name] = there[name];
+      } else if (there?.[name] && before.includes(valueIn(here, name))) {
+        set[name] = there[name];
+        for (const mark of [plannedName(name), 'typed'])
+          if (there[mark] !== undefined) set[mark] = there[mark];
+      }
     }
     const has_minutes_alone = typed_over[`${number} time`] && !typed_over[`${number} distance`];
     if (there && has_minutes_alone && protocol_type === 'time_distance') followMinutes(set, there);
@@ -53,24 +58,19 @@ function followMinutes(set: SetEntry, before: SetEntry): void {
 }
 
 /**
- * Whoever lifts another weight than the planned one gets that in all open sets of the exercise, of each of its rounds, but for
- * those that they have typed themselves. Tells whether there are any.
+ * Gives what was just lifted in another way than planned to the open sets behind it, also in later rounds of the exercise: a
+ * phone may know less of them. Tells whether any has changed.
  */
-export function followLifted(day: Day, exercise: Exercise, before: Sets, rounds: Exercise[]): boolean {
-  const name = exercise.protocol_type === 'set_rep_bands' ? 'tension' : 'weight';
-  const typedOver = (ex_ord: number, number: string) => day.typed_over?.[ex_ord]?.[`${number} ${name}`];
-  const isCorrected = ([number, set]: [string, SetEntry]) =>
-    isRecorded(set) && !isRecorded(before[number] ?? {}) && !!typedOver(exercise.ex_ord, number);
-  const [number, lifted] = Object.entries(exercise.protocol).findLast(isCorrected) ?? [];
-  if (!number || !lifted) return false;
-  const planned = typedOver(exercise.ex_ord, number)!;
-  const followers = rounds.flatMap(({ ex_ord, protocol }) =>
-    Object.entries(protocol).flatMap(([open, set]) => {
-      const is_as_planned =
-        !isRecorded(set) && !typedOver(ex_ord, open) && planned.includes(valueIn(set, name));
-      return is_as_planned && !isSlip(Number(lifted[name]), Number(set[name])) ? [set] : [];
-    }),
-  );
-  for (const set of followers) set[name] = lifted[name]!;
-  return followers.length > 0;
+export function handOn(exercise: Exercise, before: Sets, rounds: Exercise[]): boolean {
+  const later = rounds.slice(rounds.indexOf(exercise));
+  const old = later.map(({ protocol }) => protocol);
+  for (const [number, set] of Object.entries(exercise.protocol)) {
+    if (!isRecorded(set) || isRecorded(before[number])) continue;
+    const followed = withFollowing(
+      later.map(({ protocol }) => protocol),
+      Number(number),
+    );
+    for (const [place, round] of later.entries()) round.protocol = followed[place]!;
+  }
+  return later.some(({ protocol }, place) => !isDeepStrictEqual(protocol, old[place]));
 }

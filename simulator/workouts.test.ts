@@ -150,10 +150,39 @@ test.each([
   const done = lifts.slice(0, count);
   for (const lift of done) await tickAll(lift);
   await server.text('workouts_missed_reoptimize', user);
-  const [{ is_missed }] = await server.day(monday);
   const moved = await exercises('2026-01-06');
-  expect([lifts.length, moved.length > 0, is_missed]).toEqual([5, moves, moves]);
+  expect([lifts.length, moved.length > 0]).toEqual([5, moves]);
   expect(moved.filter(each => done.some(({ ex_id }) => ex_id === each.ex_id))).toEqual([]);
+});
+
+test.each([
+  ['each exercise that the phone leaves out', 'workouts_delete_exercise'],
+  ['a whole workout that was missed there', 'workouts_missed_reoptimize'],
+] as const)('what another phone has done stays the day’s workout without %s', async (_, script) => {
+  const all = await exercises();
+  const lift = all.find(({ ex_type, tot_inst }) => ex_type === 'power' && tot_inst > 2)!;
+  const protocol = { ...lift.protocol, 2: { ...lift.protocol['2'], recorded: '1' } };
+  await server.text('workouts_exercise_parameters_change_mobile_test2', {
+    ...user,
+    ex_ord: lift.ex_ord,
+    ex_id: lift.ex_id,
+    exPerfs: JSON.stringify(protocol),
+  });
+  for (const { ex_ord, ex_id } of script === 'workouts_delete_exercise' ? all : [lift])
+    await server.text(script, { ...user, exOrder: ex_ord, ex_id, left_out: 1 });
+  const left = await exercises();
+  expect(left.map(each => [each.ex_id, each.protocol])).toEqual([[lift.ex_id, { 1: protocol[2] }]]);
+});
+
+test('lifts that were left out come next', async () => {
+  const liftsOn = async (date: string) => (await exercises(date)).filter(each => each.ex_type === 'power');
+  const [first, ...others] = await liftsOn(monday);
+  await tickAll(first!);
+  for (const { ex_ord, ex_id } of others)
+    await server.text('workouts_delete_exercise', { ...user, exOrder: ex_ord, ex_id, left_out: 1 });
+  await server.simulator.clock('2026-01-06T10:00');
+  const next = (await liftsOn('2026-01-06')).map(({ ex_id }) => ex_id);
+  expect(next).toContain(others.at(-1)!.ex_id);
 });
 
 test('more exercise comes at the end of the main part, once for each request', async () => {
@@ -253,9 +282,11 @@ test.each([
         typed: JSON.stringify(typed.map(name => ({ set: number, name }))),
       });
     };
-    await send(3, { weight: '55' }, ['weight']);
-    await send(1, { weight: lifted }, ['weight']);
-    await send(1, { weight: lifted, recorded: '1' }, []);
+    const planned_weight = '52.5';
+    const typed = 'weight';
+    await send(3, { weight: '55', planned_weight, typed }, [typed]);
+    await send(1, { weight: lifted, planned_weight, typed }, [typed]);
+    await send(1, { weight: lifted, planned_weight, typed, recorded: '1' }, []);
     const sets = (await exercises()).flatMap(({ protocol }) => Object.values(protocol));
     expect(sets.map(({ weight }) => weight)).toEqual(weights);
   },

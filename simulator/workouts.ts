@@ -1,10 +1,19 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { DayAnswer, Exercise, ExtraWorkout, OneRepetitionRange, Sets } from '../protocol';
-import { addOwn, replaceExcluded, replan, restOfPlan, takeBack, takeOut } from './arranged_day';
+import {
+  addOwn,
+  dropOpenSets,
+  leaveOut,
+  replaceExcluded,
+  replan,
+  restOfPlan,
+  takeBack,
+  takeOut,
+} from './arranged_day';
 import { type Call, type CallOf, type Endpoints, Refusal } from './call';
 import { caloriesBurned } from './calories';
 import { Choice } from './coach/choice';
-import { hasRecordedSet, isDone, wasWorkoutDone } from './coach/history';
+import { hasRecordedSet, isDone } from './coach/history';
 import { planExtra } from './coach/plan';
 import {
   dayOf,
@@ -22,7 +31,7 @@ import {
 } from './day';
 import { placeOf } from './equipment';
 import { formatRows, inUnits, protocolType } from './formats';
-import { followLifted, mergeSets } from './set_merging';
+import { handOn, mergeSets } from './set_merging';
 import { isMetric } from './world';
 
 /** The day's workout, what the user does to it, and what comes of it. */
@@ -40,9 +49,13 @@ export const workout_endpoints = {
     return '';
   },
   workouts_missed_reoptimize: call => {
-    const { left_open = [] } = dayOf(call.account, call.day());
+    const day = dayOf(call.account, call.day());
     const open = exercisesOf(call.account, call.day()).filter(each => !hasRecordedSet(each));
-    replan(call.account, call.day(), { left_open: [...left_open, ...open], minutes: undefined });
+    const left_open = [...(day.left_open ?? []), ...open];
+    replan(call.account, call.day(), { left_open, minutes: undefined });
+    // Another phone may have begun it: what was done there is that day's workout.
+    day.exercises = day.exercises?.filter(hasRecordedSet);
+    day.exercises?.forEach(dropOpenSets);
     return '';
   },
   workouts_build_new: call => {
@@ -74,7 +87,8 @@ export const workout_endpoints = {
     return '';
   },
   workouts_delete_exercise: call => {
-    takeOut(call.account, call.day(), call.number('exOrder'), Number(call.text('ex_id')));
+    const remove = Number(call.text('left_out')) ? leaveOut : takeOut;
+    remove(call.account, call.day(), call.number('exOrder'), Number(call.text('ex_id')));
     return '';
   },
   profile_exercise_exclusion_new: call => {
@@ -91,9 +105,7 @@ export const workout_endpoints = {
   },
   training_plan_generate_1RM_weight_range: oneRepetitionRange,
   workouts_record_mobile: call => {
-    const day = dayOf(call.account, call.day());
-    day.completed = true;
-    day.duration = Number(call.text('duration')) || day.duration || 0;
+    dayOf(call.account, call.day()).completed = true;
     return '';
   },
   general_calculate_calories_burned: call => String(caloriesBurned(call.account, call.day())),
@@ -106,10 +118,8 @@ export function dayReply(call: Call<'date_holder'>): DayAnswer {
     ...exercise,
     protocol: inUnits(exercise.protocol_type, exercise.protocol, was_metric, call.isMetric),
   }));
-  const day = call.account.days[call.day()];
-  const location = placeOf(call.account, day?.location);
-  const is_missed = !!day?.left_open && !wasWorkoutDone(day);
-  return [{ library_version: call.world.library_version, location, is_missed }, ...records];
+  const location = placeOf(call.account, call.account.days[call.day()]?.location);
+  return [{ library_version: call.world.library_version, location }, ...records];
 }
 
 /**
@@ -156,11 +166,11 @@ function saveSets(
       were_done: JSON.parse(call.text('were_done') || '[]'),
       typed: JSON.parse(call.text('typed') || '[]'),
     };
-    const protocol = mergeSets(dayOf(account, date), exercise, sent, touched);
     const before = exercise.protocol;
+    const protocol = mergeSets(dayOf(account, date), exercise, sent, touched);
     Object.assign(exercise, { protocol, tot_inst: Object.keys(protocol).length, modified_by_user });
     const rounds = roundsOf(exercise, fixedExercises(account, date));
-    const have_others_changed = followLifted(dayOf(account, date), exercise, before, rounds);
+    const have_others_changed = handOn(exercise, before, rounds);
     if (!isDeepStrictEqual(protocol, sent) || exercise.ex_ord !== ex_ord) return protocol;
     return have_others_changed ? 'other_rounds' : '';
   }

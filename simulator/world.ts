@@ -18,6 +18,8 @@ import type { Taken } from './writes';
 /** An exercise as it was, under its number. What was done of one that was replaced stands at another since. */
 export interface TakenOut extends Exercise {
   moved_to?: number;
+  /** Just left out that day: the coach still has it to come. */
+  left_out?: boolean;
   /** The numbers of the exercises that came before it: after a new plan they are in no order. */
   earlier?: number[];
 }
@@ -38,7 +40,6 @@ export interface Day {
   /** The values that others were typed over, by `ex_ord`, then by set and measurement: a second phone may still send them. */
   typed_over?: Record<number, Record<string, string[]>>;
   completed?: boolean;
-  duration?: number;
   feeling?: number;
   sore_muscles?: string[];
   /** How hard the last rated set of an exercise was, from 1 to 5, by the number of the exercise. */

@@ -57,6 +57,7 @@ async function write(response: Response): Promise<string> {
     .replace(/visitor=\w+/g, 'visitor=92a963b4220f7eb82af48531')
     .replace(/(pre_auth_identifier\W+)\d+/g, '$1882728144')
     .replace(/write_phone=[\w-]+/g, 'write_phone=3a6cc4e8-ff64-47da-ba9a-92febfb7e5c0')
+    .replace(/(?<start>done_at%22%3A%22)\d+/g, '$<start>1778680812250')
     .replace(/write_number=\d+/g, 'write_number=1778680812250')
     .replace(/(\d{4}-\d\d-\d\d) \d\d:\d\d:\d\d/g, '$1 10:00:00');
 }

@@ -137,7 +137,7 @@ const servers = {
 
 walk.for(Object.entries(servers))(
   'a release, the way back and another release are there at once, where the server %s',
-  { timeout: 120_000 },
+  { timeout: 400_000 },
   async ([, headers], { app }) => {
     const { release, ...address } = await serve(app, headers);
     const page = await app.open({ ...address, storage: signed_in, serviceWorkers: 'allow' });

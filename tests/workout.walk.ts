@@ -128,8 +128,8 @@ walk('who looks at the phone after midnight goes on with the set that is under w
     exercise(1, 'set_rep', 1, { reps: '10', weight: '45' }),
     exercise(2, 'isometric_hold', 1, { duration: '1200' }),
   );
-  // The world's day begins at ten.
-  await first.context().addInitScript(shiftDates, 13.9 * 3_600_000);
+  // Whatever time it is by now: earlier walks may have taken theirs.
+  await first.context().addInitScript(shiftDates, Date.parse(`${today}T23:54`) - Date.now());
   const late = await app.reopen(first);
   await inFront(late, '.completed_button').tap();
   await inFront(late, '.ex_name >> text=Exercise 2').waitFor();

@@ -1,13 +1,17 @@
 import type { Exercise, SetEntry } from '../../protocol';
+import { isRecorded } from '../../protocol/sets';
 import { daysBetween } from '../dates';
 import { type Day, levelOf, type Planner } from '../world';
 import { careFor } from './care';
 
 type Days = Planner['days'];
 
-/** Whether a set was done. */
-export function isRecorded(set: SetEntry): boolean {
-  return Number(set.recorded) === 1;
+export { isRecorded, isSlip } from '../../protocol/sets';
+
+/** What sets are like by a value, whichever of them has ended early. */
+export function usual(sets: SetEntry[], name: string): number {
+  const values = sets.map(set => Number(set[name]) || 0).sort((one, other) => one - other);
+  return values[Math.floor((values.length - 1) / 2)] ?? 0;
 }
 
 /** Whether any set of the exercise was done. */
@@ -18,11 +22,6 @@ export function hasRecordedSet(exercise: Exercise): boolean {
 /** Whether all of its sets were done. */
 export function isDone(exercise: Exercise): boolean {
   return Object.values(exercise.protocol).every(isRecorded);
-}
-
-/** Whether a weight was mistyped, such as 475 for 47.5: it is several times as heavy, or as light, as another. */
-export function isSlip(weight: number, other: number): boolean {
-  return weight > 3 * other || other > 3 * weight;
 }
 
 /** Whether somebody couldn't do the last rated set of an exercise that day. */
@@ -84,8 +83,9 @@ export function experienceOn(person: Planner, date: string): number {
 }
 
 /** What a day counts for: nothing if any of it was too much, and half if much of it was left out. */
-function managedOn({ exercises = [], ratings = {} }: Day): number {
-  const sets = exercises.flatMap(({ protocol }) => Object.values(protocol));
+function managedOn({ exercises = [], taken_out = [], ratings = {} }: Day): number {
+  const planned = [...exercises, ...taken_out.filter(each => each.left_out)];
+  const sets = planned.flatMap(({ protocol }) => Object.values(protocol));
   if (Object.values(ratings).includes('5')) return 0;
   return sets.filter(isRecorded).length >= 0.7 * sets.length ? 1 : 0.5;
 }
@@ -95,9 +95,10 @@ export function strainingPart(day: Day = {}): Exercise[] {
   return mainPart(day).filter(each => each.ex_type !== 'mobility_flexibility' && hasRecordedSet(each));
 }
 
-/** The main part of a day, with what was open of it when it was said to be missed. */
-export function mainPart({ exercises = [], left_open = [] }: Day): Exercise[] {
-  return [...exercises, ...left_open].filter(each => each.ex_phase_class === 'main_workout');
+/** The main part of a day, with what was left out of it, or was open when it was said to be missed. */
+export function mainPart({ exercises = [], left_open = [], taken_out = [] }: Day): Exercise[] {
+  const left_out = taken_out.filter(each => each.left_out);
+  return [...exercises, ...left_open, ...left_out].filter(each => each.ex_phase_class === 'main_workout');
 }
 
 export const hasLifts = (day: Day) => mainPart(day).some(each => each.ex_type === 'power');

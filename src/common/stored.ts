@@ -149,8 +149,6 @@ export const protocol_formats_measurement_system = text<'training/plan'>(
   'protocol_formats_measurement_system',
 );
 export const protocol_formats_language = text<'training/plan'>('protocol_formats_language');
-/** What was done of that day's workout is all that is left of it: the user has missed the rest. */
-export const missed_workout = day<'training/plan'>('missed_workout');
 /** Today's list as it was last seen, behind all that it depends on. */
 export const seen_list = text<'training/workout'>('seen_list');
 /** Where the user trains on the day beneath: "1" for a gym, "0" for home. */
@@ -169,6 +167,8 @@ export const started_workout_timestamp = number<'training/session'>('started_wor
 export const last_set_timestamp = number<'training/session'>('last_set_timestamp');
 /** All sets of that day were done here, and nobody was told yet that its workout is completed. */
 export const unrecorded_workout = day<'training/session'>('unrecorded_workout');
+/** How long that has taken. */
+export const unrecorded_minutes = number<'training/session'>('unrecorded_minutes');
 /** The user doesn't go on with the unfinished workout of that day. */
 export const dropped_workout = day<'training/session'>('dropped_workout');
 /** Had the workout planned anew. */
@@ -190,6 +190,8 @@ export const timer_ex_ord = number<'training/session'>('timer_ex_ord');
 export const timer_instance = number<'training/session'>('timer_instance');
 export const timer_base_time = number<'training/session'>('timer_base_time');
 export const timer_value = number<'training/session'>('timer_value');
+/** When it was paused, if it is. */
+export const timer_paused_at = number<'training/session'>('timer_paused_at');
 /** The user has told how hard the set of that timer was. */
 export const timer_is_rated = mark<'training/session'>('timer_is_rated');
 export const viewing_preworkout = day<'training/session'>('viewing_preworkout');
@@ -207,8 +209,6 @@ export const fit_test_prompt_today_completed = day<'training/session'>('fit_test
 /** When the workout ended that was recorded last. */
 export const completed_workout_timestamp = number<'training/completion'>('completed_workout_timestamp');
 /** How long the first workout of a day took, in minutes, and which day that was. */
-export const completed_workout_minutes = number<'training/completion'>('completed_workout_minutes');
-export const completed_workout_minutes_date = day<'training/completion'>('completed_workout_minutes_date');
 export const completed_workout_counter = number<'training/completion'>('completed_workout_counter');
 export const music_available_files = text<'training/sound'>('music_available_files');
 export const music_paused = day<'training/sound'>('music_paused');

@@ -49,7 +49,7 @@ export type ExerciseChange = Partial<NewExercise> &
  * what the app calls `protocol_type`. These names stay in this file: others read a write by `exerciseIn`.
  */
 
-const removal = { exOrder: 'int', ex_id: 'int', date_holder: 'text' } as const;
+const removal = { exOrder: 'int', ex_id: 'int', date_holder: 'text', left_out: 'int' } as const;
 type RemovedExercise = FieldsOf<typeof removal>;
 
 type SetChanges = Omit<ExerciseOfDay, 'protocol'> & { exPerfs: Sets };
@@ -214,12 +214,19 @@ export function numbersAdded(date_holder: string): number[] {
   return added.map(each => each.exOrder);
 }
 
-/** Tells the server of an exercise that was removed from a day. */
-export function sendRemovedExercise(ex_ord: number, ex_id: number, date_holder: string): void {
-  // Anything about the exercise that came after its removal would bring it back.
-  withdrawWrites(add_exercise, added => added.exOrder === ex_ord && added.date_holder === date_holder);
+/**
+ * Tells the server of an exercise that was removed from a day, or just left out that day: then what another device has done
+ * of it stays, and the coach knows that it is still to come.
+ */
+export function sendRemovedExercise(
+  ex_ord: number,
+  ex_id: number,
+  date_holder: string,
+  is_left_out = false,
+): void {
+  // Its sets would bring it back after its removal. What was added goes first, so that the server knows which one is meant.
   withdrawWrites(protocol_edited, sets => isSame(sets, { ex_ord, ex_id, date_holder }));
-  makeWrite(delete_exercise, { exOrder: ex_ord, ex_id, date_holder });
+  makeWrite(delete_exercise, { exOrder: ex_ord, ex_id, date_holder, left_out: Number(is_left_out) });
 }
 
 /** Whether the server still has to hear of any set. */

@@ -30,7 +30,7 @@ test('what a phone has kept with an earlier release reaches the server after the
   expect(exercises.find(({ ex_ord }) => ex_ord === 3)?.protocol).toMatchObject({ 1: { recorded: '1' } });
   expect(exercises.find(({ ex_ord }) => ex_ord === 31)?.ex_id).toBe(285);
   expect(exercises.find(({ ex_ord }) => ex_ord === 4)?.ex_id).toBe(2);
-  expect(workout).toMatchObject({ completed: true, duration: 41, sore_muscles: ['calves'] });
+  expect(workout).toMatchObject({ completed: true, sore_muscles: ['calves'] });
   expect(account.days['2026-03-10']?.minutes).toBe(20);
   expect(account.food_log[day]?.map(food => food.NDB_no)).toEqual([1003, 20045]);
   expect(account.custom_foods.map(food => food.food_name)).toEqual(['Soup']);

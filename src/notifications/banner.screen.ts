@@ -32,9 +32,9 @@ async function passChange(): Promise<void> {
   comeToRest();
 }
 
-function say(short_text: string, more: object = {}, detail?: string, type?: 'set' | 'last_exercise'): void {
+function say(short_text: string, more: object = {}, detail?: string): void {
   findStore<Insight>('notification_single')!.replaceAll([{ short_text, ...more }]);
-  showBanner(detail, type);
+  showBanner(detail);
 }
 
 beforeEach(() => {
@@ -181,14 +181,11 @@ test('a tap leads to the insights, or from wherever the user is to the exercise 
   say('Well done', { group: 'victory' });
   item().click();
   const rest = { group: 'timer_completed_oneoff' };
-  say('Next set', rest, '4', 'set');
+  say('Next set', rest, '4');
   item().click();
   expect(workout.showExercise).toHaveBeenCalledWith(4);
-  say('Look at your list', rest, 'exercise_list', 'last_exercise');
-  item().click();
-  expect(workout.showExerciseList).toHaveBeenCalledOnce();
-  expect(ui.openTab.mock.calls).toEqual([['insights'], ['training'], ['training']]);
-  expect(closeLibrary).toHaveBeenCalledTimes(2);
+  expect(ui.openTab.mock.calls).toEqual([['insights'], ['training']]);
+  expect(closeLibrary).toHaveBeenCalledOnce();
 });
 
 test('the coming plan can be closed while the note on it leaves', async () => {

@@ -54,12 +54,10 @@ const of_training: ReadonlySet<Insight['group']> = new Set(['gender', 'body_meas
 interface Notice {
   group: Insight['group'];
   detail: string | undefined;
-  /** What has ended with a timer. */
-  type?: 'set' | 'exercise' | 'last_exercise' | undefined;
 }
 
 /** Shows what `notification_single` holds. A tap on a notice that leads to an exercise finds it in `detail`. */
-export function showBanner(detail?: string, type?: Notice['type']): void {
+export function showBanner(detail?: string): void {
   const records =
     findStore<Insight>('notification_single')
       ?.records()
@@ -69,7 +67,7 @@ export function showBanner(detail?: string, type?: Notice['type']): void {
   if (!first || ['', 'null', 'undefined'].includes(first.short_text) || is_questionnaire_open) return;
   const banner = theBanner();
   if (banner) {
-    banner.own.notice = { detail, type, group: records.at(-1)!.group };
+    banner.own.notice = { detail, group: records.at(-1)!.group };
     banner.classes = banner.classes.filter(name => !name.startsWith('background_color_scheme_variety'));
     banner.addClass(`background_${drawColours()}`);
     const item = find('new_notification_0');
@@ -78,7 +76,7 @@ export function showBanner(detail?: string, type?: Notice['type']): void {
       letBeSeen(item.element);
       item.setContent(insightMarkup(first));
     }
-  } else addBanner(records, { detail, type, group: first.group });
+  } else addBanner(records, { detail, group: first.group });
   const is_unwanted = records.some(({ group }) => of_training.has(group));
   if (app_horizontal_version !== 'nutrition' || !is_unwanted) slideBannerIn();
 }
@@ -205,7 +203,7 @@ function lowerBarStart(banner: Element, end: number): number | undefined {
 function followNotice(): void {
   const banner = theBanner();
   if (!banner || isSignedOut() || is_questionnaire_open) return;
-  const { group, detail, type } = banner.own.notice;
+  const { group, detail } = banner.own.notice;
   if (group === 'adaptive_progression_oneoff') {
     openNotice('1');
   } else if (group !== 'timer_completed_oneoff') {
@@ -214,8 +212,7 @@ function followNotice(): void {
     // The user may look at something that lies over the training.
     QVApp.ui.openTab('training');
     QVApp.exercises.closeLibrary();
-    if (type === 'last_exercise') QVApp.workout.showExerciseList();
-    else QVApp.workout.showExercise(Number(detail));
+    QVApp.workout.showExercise(Number(detail));
   }
   hideBanner();
 }

@@ -49,11 +49,11 @@ export function hideBanner(): void {
 }
 
 /** Shows one of the app's own notices in the banner. */
-export function showNotice(id: string, detail?: string, type?: 'set' | 'exercise' | 'last_exercise'): void {
+export function showNotice(id: string, detail?: string): void {
   const notice = globalThis.notifications_oneoff_display_content?.[id];
   if (!notice) return;
   findStore('notification_single')?.replaceAll([notice]);
-  showBanner(detail, type);
+  showBanner(detail);
 }
 
 /** The user has come to the tests of which they wanted to be reminded. */

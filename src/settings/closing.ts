@@ -3,7 +3,6 @@ import { endBusy, showBusy } from '../common/busy_mask';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { find, KeypadField, List, withClass } from '../platform/screen';
-import { forgetPlace } from '../training/session/kept';
 import { is_set_timer_running, session } from '../training/session/session';
 
 let last_turn = 0;
@@ -42,12 +41,12 @@ export async function applyChanges(): Promise<void> {
   const is_answered = has_arrived || !QVApp.net.hasUnsentWrites();
   if (stored.switch_measurement_system_reload.isOn()) {
     // The new start fetches the day, too.
-    if (has_arrived) forgetChanges();
+    if (has_arrived) stored.changed_settings.forget();
     stored.switch_measurement_system_reload.forget();
     QVApp.plan.forgetFormatsOfOtherUnits();
     QVApp.ui.restartApp(stored.switch_measurement_system_reload.key);
   } else if (!QVApp.ui.isAt('settings') && QVApp.net.isOnline() && is_answered) {
-    if (has_arrived) forgetChanges();
+    if (has_arrived) stored.changed_settings.forget();
     if (session.was_day_shown) QVApp.plan.downloadDay();
     // The workouts may be on other days.
     QVApp.notifications.scheduleNotificationsForWeek();
@@ -68,9 +67,4 @@ function applyOnceArrived(turn: number): void {
       QVApp.notifications.scheduleNotificationsForWeek();
     },
   });
-}
-
-function forgetChanges(): void {
-  stored.changed_settings.forget();
-  forgetPlace();
 }

@@ -8,6 +8,7 @@ import { is_check_shown, is_editing_set, is_set_timer_running, session } from '.
 /** From page to page, and out of what lies over the first one. */
 function goBack(): void {
   const is_training = QVApp.workout.isTrainingOpen();
+  if (is_training && QVApp.workout.takeBackNewExercise()) return;
   if (is_training && is_editing_set) QVApp.ui.tellSetIsOpen();
   else if (session.is_more_asked) QVApp.completion.closeExtraWorkoutForm();
   else if (isPhone()) {

@@ -8,7 +8,7 @@ import { now } from '../../platform/tasks';
 import { text } from '../../res';
 import { isWorkoutDone } from '../session/day';
 import { keptSet, lastSet } from '../session/kept';
-import { change, is_editing_set, session } from '../session/session';
+import { change, session } from '../session/session';
 import { note } from '../session/steps';
 import { showCompletion } from './completion_panel';
 
@@ -37,12 +37,7 @@ export function refreshCompletion(source: 'startup' | 'refill' | 'user_action'):
   if (is_news) showCompletion();
   if (is_news && source === 'user_action') say(text('workout_completed_2'));
   change(note({ is_completed: true }));
-  if (device_type === 'Tablet') {
-    // Who is correcting a set stays with it.
-    if (!is_editing_set) QVApp.workout.showNextExercise();
-  } else if (source === 'startup' && is_news) {
-    QVApp.workout.showExerciseList(false);
-  }
+  if (device_type !== 'Tablet' && source === 'startup' && is_news) QVApp.workout.showExerciseList(false);
   // The app may have been closed between the last set and the end of its rest.
   if (source === 'user_action') recordCompletion(todays_date);
   else if (stored.unrecorded_workout.isOf(todays_date)) recordLeft(todays_date);

@@ -3,12 +3,13 @@ import { bindWith, standIn } from '../../../tests/neighbours';
 import type { StandIns } from '../../../tests/stand_ins';
 import { QVApp } from '../../app';
 import { startToday } from '../../common/days';
+import * as stored from '../../common/stored';
 import { findStore } from '../../platform/data';
 import type { Reply } from '../../platform/http';
 import { viewport } from '../../platform/screen';
 import { moveClock, now, stopClock } from '../../platform/tasks';
 import type { ExerciseInfo } from '../session/exercises';
-import { keepDone, keepPerformed, keepSet, keepSetDone } from '../session/kept';
+import { keepDone, keepSet, keepSetDone } from '../session/kept';
 import { at_rest, change } from '../session/session';
 import { closeCheck, openCheck, startTimer } from '../session/steps';
 import { downloadCalories } from './calories';
@@ -48,14 +49,22 @@ function open() {
   return found;
 }
 
-function startMinutesAgo(minutes: number, started_on = day): void {
+/** A run of so many minutes is over, on that day. */
+function run(minutes: number, trained_on = day): void {
+  startToday();
+  QVApp.plan.createDayStores();
+  stored.downloaded_exercise_date.set(trained_on);
   localStorage.setItem('started_workout_timestamp', String(now() - minutes * 60_000));
-  localStorage.setItem('started_workout_real', started_on);
+  localStorage.setItem('started_workout_real', trained_on);
+  localStorage.setItem('last_set_timestamp', String(now()));
+  const set = { recorded: 1, time: String(minutes), done_at: String(now()) };
+  const exercise = { ex_ord: 1, protocol_type: 'time_distance', protocol: { 1: set } } as const;
+  findStore<ExerciseInfo>('exercises_store')!.replaceAll([exercise]);
 }
 
 test('the first workout of a date counts with its length; a later one is told, too', () => {
   const { account, health, net } = open();
-  startMinutesAgo(41.6);
+  run(42);
   recordCompletion(day);
   recordCompletion(day);
   moveClock(4000);
@@ -63,52 +72,31 @@ test('the first workout of a date counts with its length; a later one is told, t
     [day, 42],
     [day, 0],
   ]);
-  expect(health.saveWorkout).toHaveBeenCalledTimes(2);
+  expect(health.saveWorkout).toHaveBeenCalledTimes(1);
   expect(localStorage.getItem('completed_workout_counter')).toBe('1');
   expect(account.askForAppRating).toHaveBeenCalledTimes(1);
   expect(net.reportUsage).toHaveBeenCalledWith('workout', 'complete');
 });
 
-test("who logs the workout of the day before has today's ahead, and it counts with its length", () => {
+test("yesterday's workout and today's each count with their length, whichever is logged first", () => {
   const { net } = open();
+  run(20, '2026-03-08');
   recordCompletion('2026-03-08');
-  startMinutesAgo(42);
+  run(42);
   recordCompletion(day);
+  run(30, '2026-03-08');
   recordCompletion('2026-03-08');
-  recordCompletion(day);
-  expect(net.sendFinishedWorkout.mock.calls.map(([, minutes]) => minutes)).toEqual([0, 42, 0, 0]);
-});
-
-test("yesterday's workout is sent with its length, also when today's was done before it", () => {
-  const { net } = open();
-  startToday();
-  startMinutesAgo(42);
-  recordCompletion(day);
-  moveClock(3_600_000);
-  startMinutesAgo(20, '2026-03-08');
-  recordCompletion('2026-03-08');
-  moveClock(60_000);
-  recordCompletion('2026-03-08');
-  expect(net.sendFinishedWorkout.mock.calls.map(([, minutes]) => minutes)).toEqual([42, 20, 0]);
+  expect(net.sendFinishedWorkout.mock.calls.map(([, minutes]) => minutes)).toEqual([20, 42, 30]);
 });
 
 test('the figures of a workout stay as they were when a set is corrected hours later', () => {
   open();
-  startToday();
-  QVApp.plan.createDayStores();
-  const protocol = { 1: { recorded: 1 }, 2: { recorded: '1' }, 3: { recorded: 0 } };
-  findStore<ExerciseInfo>('exercises_store')!.replaceAll([{ ex_ord: 1, protocol }]);
+  run(42);
   const figures = viewport.add(workoutFigures('workout_done_figures'));
-  startMinutesAgo(42);
   recordCompletion(day);
   moveClock(5 * 3_600_000);
   recordCompletion(day);
-  expect(figures.element.textContent?.match(/\d+/g)).toEqual(['2', '42']);
-  // A run that was entered afterwards has taken longer than that.
-  const run = { ex_ord: 2, protocol_type: 'time_distance', protocol: { 1: { recorded: '1', time: '65' } } };
-  findStore<ExerciseInfo>('exercises_store')!.add([run]);
-  recordCompletion(day);
-  expect(figures.element.textContent?.match(/\d+/g)).toEqual(['3', '65']);
+  expect(figures.element.textContent?.match(/\d+/g)).toEqual(['1', '42']);
   figures.destroy();
 });
 
@@ -135,12 +123,13 @@ test('the calories are those after the latest correction, also when an earlier r
 test('a workout is completed and recorded when its last rest is over, also after a restart in between', async () => {
   const { net } = open();
   startToday();
-  keepSetDone(now() - 30 * 60_000, true);
-  keepSetDone(now(), true);
-  keepDone(day, true);
+  keepSetDone(now());
+  keepDone(day, true, 1);
   standIn({ workout: { addAboveList: () => {}, showExerciseList: () => {} } });
   QVApp.plan.createDayStores();
-  findStore<ExerciseInfo>('exercises_store')!.replaceAll([{ ex_ord: 1, protocol: { 1: { recorded: 1 } } }]);
+  findStore<ExerciseInfo>('exercises_store')!.replaceAll([
+    { ex_ord: 1, protocol: { 1: { recorded: 1, done_at: String(now()) } } },
+  ]);
   change(() => at_rest);
   change(startTimer(1, 1, { type: 'rest', title: '', total: 60, cue: '', is_easy: true }, now()));
   expect(refreshCompletion('refill')).toBe(false);
@@ -151,28 +140,28 @@ test('a workout is completed and recorded when its last rest is over, also after
   // The user had turned to another exercise: the rest doesn't come back.
   keepSet(undefined);
   for (const _time of [1, 2]) expect(refreshCompletion('startup')).toBe(true);
-  await vi.waitFor(() => expect(net.sendFinishedWorkout.mock.calls).toEqual([[day, 30]]));
+  await vi.waitFor(() => expect(net.sendFinishedWorkout.mock.calls).toEqual([[day, 1]]));
 });
 
-test.each([
-  ['the end of its last rest was seen hours later', [0, 10, 26, 42], 42],
-  ['hours went by between its halves', [0, 20, 560, 580], 40],
-  ['its last set has a timer that ran out unseen', [0, 10, 20], 21, 60],
-])('a workout ends with its last set, and has its length although %s', (_, ticks, length, performed = 0) => {
-  const { health, net } = open();
-  const begin = now();
-  for (const minute of ticks) {
-    moveClock(begin + minute * 60_000 - now());
-    keepSetDone(now(), false);
-  }
-  const end = now() + performed * 1000;
-  const timer = { type: 'performance', title: '', total: performed, cue: '', is_easy: false } as const;
-  if (performed) change(startTimer(1, 1, timer, now()));
+test('a workout ends with its last set, also when that was seen hours later, and another one counts alone', () => {
+  const { health } = open();
+  run(21);
+  const end = now();
   moveClock(250 * 60_000);
-  if (performed) keepPerformed(now());
   recordCompletion(day);
-  expect(net.sendFinishedWorkout.mock.calls).toEqual([[day, length]]);
-  expect(health.saveWorkout).toHaveBeenCalledWith(new Date(end - length * 60_000), new Date(end));
+  const store = findStore<ExerciseInfo>('exercises_store')!;
+  store.add({
+    ...store.at(0)!.data(),
+    id: '2',
+    protocol: { 1: { recorded: 1, time: '9', done_at: String(now()) } },
+  });
+  keepSetDone(now());
+  recordCompletion(day);
+  const minutes = (count: number) => count * 60_000;
+  expect(health.saveWorkout.mock.calls).toEqual([
+    [new Date(end - minutes(21)), new Date(end)],
+    [new Date(now() - minutes(9)), new Date(now())],
+  ]);
 });
 
 test('the rating is asked for once the completed workout was in sight for a while, and a notice has been read', () => {
@@ -193,7 +182,7 @@ test('the rating is asked for once the completed workout was in sight for a whil
 
 test('without a start on that day there is no length, and nothing for the health platform', () => {
   const { health, net } = open();
-  startMinutesAgo(1500, '2026-03-08');
+  run(25, '2026-03-08');
   recordCompletion(day);
   expect(net.sendFinishedWorkout).toHaveBeenCalledWith(day, 0);
   expect(health.saveWorkout).not.toHaveBeenCalled();

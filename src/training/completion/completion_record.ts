@@ -1,9 +1,10 @@
+import { minutesOfWorkout } from '../../../protocol/sets';
 import { QVApp } from '../../app';
 import { todays_date, todays_date_real } from '../../common/days';
 import * as stored from '../../common/stored';
 import { after, now } from '../../platform/tasks';
-import { isWorkoutDone } from '../session/day';
-import { firstTick, lastSet, noteCompleted } from '../session/kept';
+import { dayExercises, dayOfExercises, isWorkoutDone } from '../session/day';
+import { lastSet, noteCompleted } from '../session/kept';
 import { afterEditing, is_check_shown, whenSession } from '../session/session';
 import { shownCheck } from '../session/steps';
 import { refreshFigures } from './workout_figures';
@@ -25,22 +26,19 @@ export function recordLeft(date: string): void {
 
 /** Tells everybody of a day's workout, and whether it is the first one that counts. */
 function record(date: string): boolean {
-  const last_end = stored.completed_workout_timestamp.get() ?? 0;
+  const exercises = dayOfExercises() === date ? dayExercises() : [];
+  const last_end = stored.completed_workout_timestamp.get();
   const end = lastSet(date) ?? now();
   stored.completed_workout_timestamp.set(end);
   QVApp.notifications.scheduleNotificationsForWeek();
-  const start = firstTick(date);
-  if (start) QVApp.health.saveWorkout(new Date(start), new Date(end));
+  // What was done since the last workout, and ends with the latest set.
+  const unseen = stored.unrecorded_workout.isOf(date) ? (stored.unrecorded_minutes.get() ?? 0) : 0;
+  const trained = lastSet(date) === undefined ? 0 : minutesOfWorkout(exercises, last_end) || unseen;
+  if (trained > 0) QVApp.health.saveWorkout(new Date(end - trained * 60_000), new Date(end));
   const is_first = noteCompleted(date);
-  // Today's workout counts alone, but another day's that was begun after it has a length, too.
-  const is_other = date !== todays_date_real && start !== undefined && start > last_end;
-  const minutes = is_first || is_other ? Math.max(0, Math.round((end - (start ?? end)) / 60_000)) : 0;
-  if (is_first) {
-    stored.completed_workout_minutes.set(minutes);
-    stored.completed_workout_minutes_date.set(date);
-    countWorkout();
-  }
-  QVApp.net.sendFinishedWorkout(date, minutes);
+  if (is_first) countWorkout();
+  const is_new = is_first || date !== todays_date_real;
+  QVApp.net.sendFinishedWorkout(date, is_new ? minutesOfWorkout(exercises) || trained : 0);
   return is_first;
 }
 

@@ -1,9 +1,9 @@
+import { minutesOfWorkout } from '../../../protocol/sets';
 import { dayExercises } from '../session/day';
 import { isRecorded } from '../session/sets';
 import './workout_figures.css';
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
-import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find } from '../../platform/screen';
@@ -44,7 +44,7 @@ function figures(): Markup {
     burned?.day === todays_date ? figure(burned.calories, 'workout_calories_burned') : undefined;
   const calories = counted ?? (QVApp.net.isOnline() && roomForCalories());
   const sets = setsDone();
-  const minutes = minutesTaken();
+  const minutes = minutesOfWorkout(dayExercises());
   return markup`${figure(sets, sets === 1 ? 'basic_words_workout_set' : 'basic_words_workout_sets')}${figure(minutes, minutes === 1 ? 'measurements_abbrev_minutes' : 'measurements_full_minutes')}${calories}`;
 }
 
@@ -60,24 +60,4 @@ function figure(amount: number, unit: TextKey): Markup | '' {
 
 function setsDone(): number {
   return dayExercises().flatMap(({ protocol }) => Object.values(protocol).filter(isRecorded)).length;
-}
-
-/** Nobody knows how long an extra workout took. One that was asked for may never have come. */
-function minutesTaken(): number {
-  const last_before = Number(stored.exercise_more_fired_exord.get());
-  const has_extra =
-    stored.exercise_more_fired.isOf(todays_date) && dayExercises().some(({ ex_ord }) => ex_ord > last_before);
-  const is_known = stored.completed_workout_minutes_date.isOf(todays_date) && !has_extra;
-  return is_known ? Math.max(stored.completed_workout_minutes.get() ?? 0, minutesOfRuns()) : 0;
-}
-
-const types_in_seconds = ['cardio_intervals', 'sprinting_time_distance'];
-
-/** A run may have been entered afterwards, which takes no time. */
-function minutesOfRuns(): number {
-  const sets = dayExercises()
-    .filter(({ protocol_type }) => !types_in_seconds.includes(protocol_type))
-    .flatMap(({ protocol }) => Object.values(protocol));
-  const minutes = sets.filter(isRecorded).map(({ time }) => Number(time) || 0);
-  return Math.round(minutes.reduce((total, each) => total + each, 0));
 }

@@ -175,7 +175,9 @@ test('another plan leaves the exercise of a begun workout in front, wherever it 
     return { ok: true, status: 200, text: JSON.stringify([{ library_version: 'v1' }, ...day]) };
   };
   const protocol = { 1: { recorded: '0', reps: '10' } };
-  const replies = [planned(10, 20, 30), planned(40, 50, 60, 30), planned(40, 30, 50)];
+  const replies = [planned(10, 20, 30), planned(40, 50, 60, 30), planned(40, 30, 50), planned(40, 30, 50)];
+  // By then another device has finished it.
+  replies[3]!.text = replies[3]!.text.replace(/(?<="ex_id":30.*?"recorded":)"0"/, '1');
   openTrainingWith(script => (script === day_script ? replies.shift()! : dayReply()));
   localStorage.setItem('started_workout', todays_date);
   downloadDay();
@@ -186,9 +188,11 @@ test('another plan leaves the exercise of a begun workout in front, wherever it 
   expect(exerciseOf(session.in_front)!.get('ex_id')).toBe(30);
   // So it does for who looks at the food meanwhile.
   change(note({ in_front: undefined }));
-  downloadDay('pref_toggle');
-  await pass(50);
-  expect(exerciseOf(session.in_front)!.get('ex_id')).toBe(30);
+  for (const ex_id of [30, 50]) {
+    downloadDay('pref_toggle');
+    await pass(50);
+    expect(exerciseOf(session.in_front)!.get('ex_id')).toBe(ex_id);
+  }
 });
 
 test('the words of the sets come anew once the phone speaks another language', async () => {

@@ -9,7 +9,7 @@ test.each([
   ['an exercise in its place', '[{"ex_id":1,"library_version":"NULL"}]', undefined],
   ['something among the exercises', '[{"library_version":"a"},"oops"]', undefined],
   ['an object', '{"error":"no"}', undefined],
-  ['an empty day', '[{"library_version":"a"}]', { library_version: 'a', is_missed: false, exercises: [] }],
+  ['an empty day', '[{"library_version":"a"}]', { library_version: 'a', exercises: [] }],
 ])('a day reply: %s', (_, reply, day) => {
   expect(readDay(reply)).toEqual(day);
 });

@@ -10,7 +10,6 @@ export type ExerciseData = RecordData<ExerciseInfo>;
 export interface DayReply {
   library_version: string;
   location?: TrainingPlace;
-  is_missed: boolean;
   exercises: ExerciseData[];
 }
 
@@ -29,8 +28,8 @@ export function readDay(text: string): DayReply | undefined {
   const exercises = rows.filter(canBeDone);
   tellUnused(rows, canBeDone, 'an exercise needs its ex_id, and its sets by number as protocol');
   tellUnused(exercises, each => each.ex_phase_class, 'an exercise needs one of the phases as ex_phase_class');
-  const { library_version, location, is_missed } = version as DayAnswer[0];
-  return { library_version, ...(location && { location }), is_missed: !!is_missed, exercises };
+  const { library_version, location } = version as DayAnswer[0];
+  return { library_version, ...(location && { location }), exercises };
 }
 
 function isMap(value: unknown): value is Record<string, unknown> {

@@ -1,12 +1,11 @@
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
 import { current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
 import { after } from '../../platform/tasks';
-import { exercisesStore } from '../session/day';
+import { exerciseLeft, exercisesStore, hasOpenSet, nextExercise, placeOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
-import { keepPlace, placeLeft } from '../session/kept';
+import { keepPlace } from '../session/kept';
 import { change, session } from '../session/session';
 import { bringInFront, note } from '../session/steps';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
@@ -29,13 +28,13 @@ export function takeInDayReply(reply: string, asked: DayRequest = dayRequest()):
 
 /** Stores the viewed day's workout and puts it on the training screen, unless the user has done too much for one. */
 export function takeInDay(
-  { library_version, location, is_missed, exercises }: DayReply,
+  { library_version, location, exercises }: DayReply,
   meaning: Meaning,
   asked: DayRequest,
 ): void {
   if (meaning.is_walked) change(note({ toggle_location_running: true }));
   const known_version = knownLibraryVersion(library_version);
-  keepNewest(exercises, is_missed, meaning, asked);
+  keepNewest(exercises, meaning, asked);
   // Another place may have been chosen since, for which the day isn't planned yet.
   const { isPlanAwaited, newerThan } = QVApp.net;
   const is_outdated = isPlanAwaited(asked.day) || newerThan(asked.since)('location_setting');
@@ -51,7 +50,6 @@ let newest_turn = 0;
 /** Stores a day, unless it was overtaken by one that was asked for later: the plan may have changed in between. */
 function keepNewest(
   exercises: ExerciseData[],
-  is_missed: boolean,
   { is_of_one, is_of_same_numbers }: Meaning,
   asked: DayRequest,
 ): void {
@@ -61,32 +59,24 @@ function keepNewest(
   const written = QVApp.net.withLocalChanges(exercises, asked.day, asked.since);
   const left = exerciseLeft();
   storeDay(is_of_one && is_held ? withSetsOnCard(written) : written, asked.day);
-  if (is_missed) stored.missed_workout.set(asked.day);
-  else if (stored.missed_workout.isOf(asked.day)) stored.missed_workout.forget();
   if (is_held && left && !is_of_same_numbers) goOnWith(left);
   QVApp.workout.followDay();
 }
 
-/** The exercise in front, or the one that the user has left in a begun workout to look at something else. */
-function exerciseLeft(): ExerciseInfo | undefined {
-  const day = exercisesStore();
-  const place = stored.started_workout.isOf(todays_date)
-    ? stored.training_location_exercise.get()
-    : undefined;
-  const left = day?.find('ex_ord', session.in_front) ?? (place === undefined ? undefined : day?.at(place));
-  return left?.data();
-}
-
-/** Once the workout has begun, it goes on with that exercise, whatever number and place a new plan gives it. */
-function goOnWith({ ex_ord, ex_id }: ExerciseInfo): void {
-  if (session.is_start_offered) return;
+/**
+ * The workout goes on with that exercise, whatever number and place a new plan gives it, or with the next one if another
+ * device has finished it.
+ */
+export function goOnWith(left: ExerciseInfo): void {
   const day = exercisesStore()!;
-  const numbered_so = day.find('ex_ord', ex_ord);
-  const exercise = numbered_so?.get('ex_id') === ex_id ? numbered_so : day.find('ex_id', ex_id);
-  if (!exercise) return;
-  const is_in_front = session.in_front !== undefined;
-  if (is_in_front) change(bringInFront(exercise.get('ex_ord')));
-  if (!is_in_front || placeLeft() !== undefined) keepPlace(day.indexOf(exercise));
+  const numbered_so = day.find('ex_ord', left.ex_ord);
+  const same = numbered_so?.get('ex_id') === left.ex_id ? numbered_so : day.find('ex_id', left.ex_id);
+  if (!same) return;
+  const exercise = same.data();
+  const is_finished_now = hasOpenSet(left) && !hasOpenSet(exercise);
+  const { ex_ord } = (is_finished_now && nextExercise(exercise.ex_ord)) || exercise;
+  if (session.in_front !== undefined) change(bringInFront(ex_ord));
+  keepPlace(placeOf(ex_ord));
 }
 
 /** The library version of the stored formats. Those from before the sign-up serve on. */

@@ -1,11 +1,11 @@
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
-import { dayExercises, exercisesStore } from '../session/day';
+import { dayExercises } from '../session/day';
 import { changed_by_user, type Sets } from '../session/exercises';
-import { keepPlace } from '../session/kept';
 import { doneSets, withDoneSets } from '../session/sets';
 import { type ExerciseData, readExercises } from './day_reply';
 import { holdsDay, storeDay } from './day_stores';
+import { goOnWith } from './day_taken_in';
 import { phaseForWatch } from './phase';
 
 /**
@@ -18,9 +18,11 @@ export function takeInWatchDay(workout: string, day: string, place_there?: numbe
   const isRemoved = (exercise: ExerciseData) =>
     QVApp.net.isExerciseRemoved(Number(exercise.ex_ord), todays_date);
   const wanted = on_watch.filter(exercise => !isRemoved(exercise));
-  storeDay(holdsDay(day) ? withWatch(dayExercises(), wanted) : on_watch, day);
-  const in_front = place_there === undefined ? undefined : on_watch[place_there];
-  if (in_front) keepPlace(Math.max(0, exercisesStore()!.findIndex('ex_id', Number(in_front.ex_id))));
+  const on_phone = holdsDay(day) ? dayExercises() : undefined;
+  const there = place_there === undefined ? undefined : on_watch[place_there];
+  const left = on_phone?.find(({ ex_id }) => ex_id === Number(there?.ex_id));
+  storeDay(on_phone ? withWatch(on_phone, wanted) : on_watch, day);
+  if (left) goOnWith(left);
   QVApp.workout.followDay();
   return true;
 }

@@ -6,7 +6,9 @@ import { exercisePicture } from '../../common/media';
 import * as stored from '../../common/stored';
 import { type DataRecord, findStore, type Store } from '../../platform/data';
 import type { ExerciseInfo } from './exercises';
-import { isComplete, isExerciseDone } from './sets';
+import { keptSet, placeLeft } from './kept';
+import { session } from './session';
+import { doneSets, isComplete } from './sets';
 
 /** The day's exercises in their order on screen; undefined before training was first opened. */
 export function exercisesStore(): Store<ExerciseInfo> | undefined {
@@ -32,10 +34,38 @@ export function placeOf(ex_ord: number | undefined): number {
   return exercisesStore()?.findIndex('ex_ord', ex_ord) ?? -1;
 }
 
-/** The exercise that follows this one; undefined after the last one. */
-export function exerciseAfter(ex_ord: number): DataRecord<ExerciseInfo> | undefined {
+/** Whether something is still to be done in an exercise. */
+export const hasOpenSet = ({ protocol }: Pick<ExerciseInfo, 'protocol'>): boolean => !isComplete([protocol]);
+
+/**
+ * The exercise that comes next: the first with an open set behind this one, then from the start of the day. Undefined when
+ * none is left.
+ */
+export function nextExercise(ex_ord?: number): ExerciseInfo | undefined {
+  // Each row of the list asks: no more of the day is read than need be.
+  const records = exercisesStore()?.records() ?? [];
   const place = placeOf(ex_ord);
-  return place < 0 ? undefined : exercisesStore()?.at(place + 1);
+  const others = [...records.slice(place + 1), ...records.slice(0, Math.max(0, place))];
+  return others.find(record => hasOpenSet({ protocol: record.get('protocol') }))?.data();
+}
+
+/** The exercise in front, or the one that the user has left for another tab. */
+export function exerciseLeft(): ExerciseInfo | undefined {
+  const place = placeLeft();
+  const left =
+    exerciseOf(session.in_front) ?? (place === undefined ? undefined : exercisesStore()?.at(place));
+  return left?.data();
+}
+
+/**
+ * The exercise at which a workout goes on: that of the set under way, else the one that was left, as long as something is open
+ * there, else the next one. Where all are done, the first.
+ */
+export function exerciseToGoOnWith(left?: ExerciseInfo): ExerciseInfo | undefined {
+  const under_way = exerciseOf((session.set ?? keptSet())?.ex_ord);
+  if (under_way) return under_way.data();
+  if (left && hasOpenSet(left)) return left;
+  return nextExercise(left?.ex_ord) ?? exercisesStore()?.at(0)?.data();
 }
 
 /** The other rounds of an exercise: in supersets and circuits each stands by itself. What the user has added has none. */
@@ -52,19 +82,14 @@ export function dayOfExercises(): string {
   return stored.downloaded_exercise_date.get() ?? todays_date;
 }
 
-/** The first exercise that isn't done. */
-export function firstOpenExercise(): ExerciseInfo | undefined {
-  // Each row of the list asks: no more of the day is read than need be.
-  const records = exercisesStore()?.records();
-  return records?.find(record => !isExerciseDone(record.data()))?.data();
+/** Whether a set of the day is done. */
+export function isWorkoutBegun(): boolean {
+  return dayExercises().some(({ protocol }) => doneSets(protocol).length > 0);
 }
 
-/** Whether every set of the day is done, and none was missed. */
+/** Whether every set of the day is done. */
 export function isWorkoutDone(): boolean {
-  return (
-    !stored.missed_workout.isOf(dayOfExercises()) &&
-    isComplete(dayExercises().map(({ protocol }) => protocol))
-  );
+  return isComplete(dayExercises().map(({ protocol }) => protocol));
 }
 
 /** The files with the exercises' pictures, the small ones of the list first. */

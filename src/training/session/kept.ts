@@ -4,7 +4,7 @@ import { isTodayViewed, todays_date, todays_date_real } from '../../common/days'
 import * as stored from '../../common/stored';
 import { addDays } from '../../platform/dates';
 import { now } from '../../platform/tasks';
-import type { CheckIn, Session, SetUnderWay, TimerType } from './session';
+import type { CheckIn, Countdown, Session, SetUnderWay, TimerType } from './session';
 
 // What follows the session
 
@@ -34,19 +34,23 @@ function keepCheck(check?: CheckIn): void {
 export function keepSet(set?: SetUnderWay): void {
   if (set) stored.two_sided_counter.set(String(set.phase ?? false));
   else stored.two_sided_counter.forget();
-  if (!set?.countdown || set.is_left) {
+  // The others go on where the user is: who comes back to the app later finds them over.
+  if (!set?.countdown || (set.is_left && set.countdown.paused_at === undefined)) {
     for (const value of Object.values(kept_timer)) value.forget();
     return;
   }
-  const { timer, base_time } = set.countdown;
+  const { timer, base_time, paused_at } = set.countdown;
   // Should the app be closed by then, this is when the set will have been done.
-  if (timer.type === 'performance') stored.last_set_timestamp.set(base_time + timer.total * 1000);
+  if (timer.type === 'performance')
+    stored.last_set_timestamp.set(paused_at ?? base_time + timer.total * 1000);
   kept_timer.saved_date.set(todays_date);
   kept_timer.type.set(timer.type);
   kept_timer.ex_ord.set(set.ex_ord);
   kept_timer.instance.set(set.instance);
   kept_timer.base_time.set(base_time);
   kept_timer.value.set(timer.total);
+  if (paused_at === undefined) kept_timer.paused_at.forget();
+  else kept_timer.paused_at.set(paused_at);
   if (set.is_rated) kept_timer.is_rated.set();
   else kept_timer.is_rated.forget();
 }
@@ -58,14 +62,20 @@ const kept_timer = {
   instance: stored.timer_instance,
   base_time: stored.timer_base_time,
   value: stored.timer_value,
+  paused_at: stored.timer_paused_at,
   is_rated: stored.timer_is_rated,
 };
+
+/** A timer as an earlier run of the app has left it. */
+interface KeptTimer extends Pick<Countdown, 'base_time' | 'paused_at'> {
+  type: TimerType;
+}
 
 /**
  * The viewed day's set that was being timed when the app was closed: what is needed to go on with it. Who looks back at a
  * day that is over hears no more of it.
  */
-export function keptSet(): (SetUnderWay & { type: TimerType; base_time: number }) | undefined {
+export function keptSet(): (SetUnderWay & KeptTimer) | undefined {
   const base_time = kept_timer.base_time.get();
   const is_going_on = isTodayViewed() || isLeftOpen(todays_date);
   if (!base_time || !kept_timer.saved_date.isOf(todays_date) || !is_going_on) return undefined;
@@ -76,6 +86,7 @@ export function keptSet(): (SetUnderWay & { type: TimerType; base_time: number }
     phase: Number(stored.two_sided_counter.get()) || undefined,
     is_rated: kept_timer.is_rated.isOn(),
     base_time,
+    paused_at: kept_timer.paused_at.get(),
   };
 }
 
@@ -122,7 +133,7 @@ export function keepPage(page: number): void {
   stored.training_active_index.set(page);
 }
 
-/** Keeps where a fill of the screen goes on: the place in the viewed day's exercises. */
+/** Keeps the place in the viewed day's exercises, for who comes back from another tab. */
 export function keepPlace(place: number): void {
   stored.training_location_date.set(todays_date);
   stored.training_location_exercise.set(place);
@@ -135,7 +146,7 @@ export function placeLeft(): number | undefined {
     : undefined;
 }
 
-/** The next fill of the screen decides anew. */
+/** The next fill of the screen goes on with what is to be done. */
 export function forgetPlace(): void {
   stored.training_location_date.forget();
 }
@@ -149,10 +160,9 @@ export function beginWorkout(): void {
   stored.started_workout.set(todays_date);
 }
 
-/** The viewed day was planned anew, and opens at its start. */
+/** The viewed day was planned anew, and is still to start. */
 export function forgetProgress(): void {
   stored.started_workout.forget();
-  forgetPlace();
 }
 
 /** The user has the workout planned anew: nothing else is to change it today. */
@@ -160,30 +170,23 @@ export function noteOwnPlan(): void {
   stored.started_interacting_with_workout.set(todays_date_real);
 }
 
-/** In ms: whoever does nothing for longer between two sets doesn't train meanwhile. */
-const long_pause = 30 * 60_000;
-/** In ms: so long a set may take that is measured in time and has no timer, such as a run. */
-const long_set = 90 * 60_000;
-
-/** Counts the time from the first tick of a day to its last, without long pauses. */
-export function keepSetDone(time: number, may_take_long: boolean): void {
-  const last = lastSet(todays_date);
-  const start = firstTick(todays_date);
-  if (start === undefined || last === undefined) {
-    stored.started_workout_timestamp.set(start ?? time);
+/** Notes when a set of the viewed day was done, and whether it was the first one. */
+export function keepSetDone(time: number): void {
+  if (firstTick(todays_date) === undefined) {
+    stored.started_workout_timestamp.set(time);
     stored.started_workout_real.set(todays_date);
-  } else if (time - last > (may_take_long ? long_set : long_pause)) {
-    stored.started_workout_timestamp.set(start + time - last);
   }
   stored.last_set_timestamp.set(time);
 }
 
-/** A set ends with its timer, however late the app hears of that. */
-export function keepPerformed(time: number): void {
-  stored.last_set_timestamp.set(Math.min(time, lastSet(todays_date) ?? time));
+/** A set ends with its timer, however late the app hears of that. Tells when. */
+export function keepPerformed(time: number): number {
+  const end = Math.min(time, lastSet(todays_date) ?? time);
+  stored.last_set_timestamp.set(end);
+  return end;
 }
 
-/** When the workout's time of that day began to count, in ms; undefined when no set was ticked here. */
+/** When the first set of that day was ticked, in ms; undefined when none was ticked here. */
 export function firstTick(day: string): number | undefined {
   return stored.started_workout_real.isOf(day)
     ? stored.started_workout_timestamp.get() || undefined
@@ -204,6 +207,11 @@ export function isLeftOpen(day: string): boolean {
   return last > (stored.completed_workout_timestamp.get() ?? 0) && now() - last < longest_break;
 }
 
+/** Whether a day is over: whoever logs a set there has done it some time ago. */
+export function isOver(day: string): boolean {
+  return day < todays_date_real && !isLeftOpen(day);
+}
+
 /** The day before today, as long as its workout is left open, and today is in view. */
 export function workoutLeftOpen(): string | undefined {
   const day = addDays(todays_date_real, -1);
@@ -217,11 +225,13 @@ export function dropWorkout(day: string): void {
 }
 
 /** Notes whether a day's sets are all done: its workout is to be recorded, also when the app is closed before that. */
-export function keepDone(day: string, is_done: boolean): void {
+export function keepDone(day: string, is_done: boolean, minutes: number): void {
   const unrecorded = stored.unrecorded_workout;
   const is_news = (lastSet(day) ?? 0) > (stored.completed_workout_timestamp.get() ?? 0);
-  if (is_done && is_news) unrecorded.set(day);
-  else if (unrecorded.isOf(day)) unrecorded.forget();
+  if (is_done && is_news) {
+    unrecorded.set(day);
+    stored.unrecorded_minutes.set(minutes);
+  } else if (unrecorded.isOf(day)) unrecorded.forget();
 }
 
 /**

@@ -1,6 +1,5 @@
 import { Followed } from '../../platform/followed';
 import type { Content } from '../../platform/markup';
-import type { SetEntry } from './exercises';
 import { keep } from './kept';
 
 /** What is asked around a workout: feelings before it and after it, and the fitness tests of the day. */
@@ -14,6 +13,8 @@ export interface Timer {
   readonly title: Content;
   /** In seconds. */
   readonly total: number;
+  /** What it counts of the set, such as "duration", and its unit in seconds; nothing in a rest or a change of sides. */
+  readonly counts?: { readonly measurement: string; readonly unit: 1 | 60 } | undefined;
   /** What a voice will say towards the end. */
   readonly cue: string;
   /** Time to breathe, not to work. */
@@ -40,6 +41,10 @@ export interface SetUnderWay {
   readonly countdown?: Countdown | undefined;
   /** The user has turned to another exercise meanwhile: after a restart the timer doesn't go on. */
   readonly is_left?: boolean;
+  /** The user had done it before they started its timer, and skips all parts of that. */
+  readonly was_done?: boolean | undefined;
+  /** The hard part of an interval that began by itself, after the one before. */
+  readonly follows?: boolean;
   /** The user has told how hard it was, and isn't asked again: each answer changes the sets to come. */
   readonly is_rated?: boolean;
 }
@@ -51,16 +56,14 @@ export interface EditedSet {
   readonly card_number: number;
   /** The sets of a newly added exercise are first entered: the editor stays until "done". */
   readonly is_new: boolean;
+  /** The exercise that was in front before a new one. */
+  readonly left?: number | undefined;
   /** It is a row of the information page, in which somebody types. */
   readonly is_row?: boolean;
+  /** What was typed since the editor was opened has completed the exercise, on a day that is over. */
+  readonly has_completed?: boolean;
   /** What was typed for a new exercise is saved: the user may also go on elsewhere. */
   readonly is_saved?: boolean;
-}
-
-export interface EnteredExercise {
-  readonly ex_ord: number;
-  /** The last set into which they typed, as it was before. */
-  readonly planned: SetEntry;
 }
 
 /**
@@ -74,8 +77,6 @@ export interface Session {
   readonly check?: { readonly view: CheckIn; readonly is_open: boolean } | undefined;
   readonly set?: SetUnderWay | undefined;
   readonly edited?: EditedSet | undefined;
-  /** The exercise of which the user types what they did: its sets are ticked without a countdown. */
-  readonly entered?: EnteredExercise | undefined;
   /** The user is invited to start today's workout. */
   readonly is_start_offered: boolean;
   /** The completed workout stands above the list. */

@@ -1,4 +1,7 @@
+import { isRecorded, withOther } from '../../../protocol/sets';
 import type { ExerciseInfo, SetEntry, Sets } from './exercises';
+
+export { isRecorded } from '../../../protocol/sets';
 
 /** A value that the user has typed into a set. */
 export interface TypedValue {
@@ -13,11 +16,6 @@ export function setNumbers(sets: Sets): number[] {
     .filter(key => /^[1-9]\d*$/.test(key))
     .map(Number)
     .sort((one, other) => one - other);
-}
-
-/** Whether the set is done. */
-export function isRecorded(set: SetEntry | undefined): boolean {
-  return Number(set?.recorded) === 1;
 }
 
 /** Whether the last set of an exercise is done, and with it the exercise. */
@@ -80,9 +78,28 @@ export function doneSets(sets: Sets): number[] {
   return setNumbers(sets).filter(number => isRecorded(sets[number]));
 }
 
+/** The sets with these ones done at that time, in ms. Without one they are entered long after they were done. */
+export function withTimes(sets: Sets, numbers: readonly number[], done_at: number | undefined): Sets {
+  if (done_at === undefined || numbers.length === 0) return sets;
+  const timed = numbers.map(number => [number, { ...sets[number], done_at: String(done_at) }]);
+  return { ...sets, ...Object.fromEntries(timed) };
+}
+
+/** A timed set that ended after this time, a share of what was planned: the way is as much shorter. */
+export function withPart(set: SetEntry, name: string, done: number, share: number): SetEntry {
+  const inTenths = (value: number) => String(Math.max(0.1, Math.round(value * 10) / 10));
+  const part = { ...set, [name]: inTenths(done) };
+  return Number(set.distance) ? { ...part, distance: inTenths(Number(set.distance) * share) } : part;
+}
+
+/** The sets as a plan to follow, whoever has typed it. */
+export function asPlan(sets: Sets): Sets {
+  return Object.fromEntries(Object.entries(sets).map(([number, { typed: _typed, ...set }]) => [number, set]));
+}
+
 /**
- * The sets with another value in one of them. Later sets that have none yet take it over; while the sets of a
- * new exercise are first entered, a "0" counts as none.
+ * The sets with the value of a field in one of them. Later sets that have none yet take it over; while the sets of a new
+ * exercise are first entered, a "0" counts as none.
  */
 export function withValue(
   sets: Sets,
@@ -95,28 +112,8 @@ export function withValue(
   const changed = { ...sets };
   for (const other of setNumbers(sets)) {
     const set = sets[other]!;
-    if (other === number || (other > number && isNone(set))) changed[other] = { ...set, [name]: value };
-  }
-  return changed;
-}
-
-/**
- * Whoever lifts another weight than the planned one does so in the open sets that were planned alike, too, unless it looks
- * mistyped, such as 475 for 47.5. Where nothing was planned, all that they have done holds for these.
- */
-export function withLifted(sets: Sets, done: SetEntry, planned: SetEntry): Sets {
-  const holds = (name: string) => {
-    const [now, before] = [Number(done[name]), Number(planned[name])];
-    if (name === 'recorded' || now === before) return false;
-    return before === 0 || (['weight', 'tension'].includes(name) && now <= 3 * before && before <= 3 * now);
-  };
-  const changed = { ...sets };
-  for (const name of Object.keys(done).filter(holds)) {
-    for (const open of setNumbers(sets)) {
-      const set = changed[open]!;
-      if (!isRecorded(set) && Number(set[name]) === Number(planned[name]))
-        changed[open] = { ...set, [name]: done[name]! };
-    }
+    if (other === number) changed[other] = { ...set, [name]: value };
+    else if (other > number && isNone(set)) changed[other] = withOther(set, name, value);
   }
   return changed;
 }
@@ -124,7 +121,8 @@ export function withLifted(sets: Sets, done: SetEntry, planned: SetEntry): Sets 
 /** The sets with one more: a copy of the last one, still to be done. */
 export function withSetAdded(sets: Sets): Sets {
   const last = setNumbers(sets).length;
-  return { ...sets, [last + 1]: { ...sets[last], recorded: 0 } };
+  const { done_at: _done_at, typed: _typed, ...like } = sets[last] ?? {};
+  return { ...sets, [last + 1]: { ...like, recorded: 0 } };
 }
 
 /** The sets without that one; later ones move down, so that no number is missing. */

@@ -64,7 +64,7 @@ test.each<[string, () => Step[], object]>([
     () => [workOn({ ex_ord: 11, instance: 1, phase: 3 }), start()],
     { ...kept_timer, two_sided_counter: 'false' },
   ],
-  ['a rest that was left', () => [start(), steps.leaveSet], { two_sided_counter: 'false' }],
+  ['a rest that was left', () => [start(), steps.noteLeft(true)], { two_sided_counter: 'false' }],
   ['between two timers', () => [start(), steps.endTimer], { two_sided_counter: 'false' }],
   ['a finished set', () => [start(), steps.endSet], {}],
   ['an open editor', () => [edit(edited)], { activeprotocol: 'perf_inputs3' }],
@@ -106,7 +106,7 @@ test('a timed set comes back after a restart of the same day, with its phase and
 
 test('who looks back at yesterday hears no more of a rest there, unless they still train', () => {
   change(workOn({ ex_ord: 11, instance: 2 }));
-  keepSetDone(now(), false);
+  keepSetDone(now());
   change(start());
   const hours = 60 * 60_000;
   moveClock(15 * hours);

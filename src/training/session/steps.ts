@@ -1,15 +1,6 @@
 /** The steps of a session, each of which makes the next value, and what can be told from one. */
 
-import type {
-  CheckIn,
-  Countdown,
-  EditedSet,
-  EnteredExercise,
-  Session,
-  SetUnderWay,
-  Step,
-  Timer,
-} from './session';
+import type { CheckIn, Countdown, EditedSet, Session, SetUnderWay, Step, Timer } from './session';
 
 /** Some of it becomes this. */
 export const note =
@@ -25,7 +16,6 @@ export const openScreen: Step = session => ({
   in_front: undefined,
   check: session.check && { ...session.check, is_open: false },
   edited: undefined,
-  entered: undefined,
   is_start_offered: false,
   is_completed: false,
   is_more_asked: false,
@@ -55,11 +45,12 @@ const ofSet =
     session.set ? { ...session, set: { ...session.set, ...change(session.set) } } : session;
 
 export const startTimer =
-  (ex_ord: number, instance: number, timer: Timer, base_time: number): Step =>
+  (ex_ord: number, instance: number, timer: Timer, base_time: number, paused_at?: number): Step =>
   ({ set, ...session }) => {
-    const { phase, is_rated } = set?.ex_ord === ex_ord && set.instance === instance ? set : {};
-    const countdown = { timer, base_time, shown_total: timer.total };
-    return { ...session, set: { ex_ord, instance, phase, is_rated, countdown } };
+    const { phase, is_rated, follows, was_done } =
+      set?.ex_ord === ex_ord && set.instance === instance ? set : {};
+    const countdown = { timer, base_time, paused_at, shown_total: timer.total };
+    return { ...session, set: { ex_ord, instance, phase, is_rated, follows, was_done, countdown } };
   };
 
 /** The countdown stops where it is, or goes on from there. */
@@ -74,8 +65,10 @@ function pausedOrResumed(countdown: Countdown, now: number): Countdown {
 }
 
 export const endTimer = ofSet(() => ({ countdown: undefined }));
-/** The user has turned to another exercise. */
-export const leaveSet = ofSet(() => ({ is_left: true }));
+/** The user had done that set before. */
+export const noteDone = ofSet(() => ({ was_done: true }));
+/** The user has turned to another exercise, or comes back. */
+export const noteLeft = (is_left: boolean): Step => ofSet(() => ({ is_left }));
 /** The user has told how hard that set was. */
 export const noteRated = (ex_ord: number, instance: number): Step =>
   ofSet(set => ({ is_rated: set.is_rated || (set.ex_ord === ex_ord && set.instance === instance) }));
@@ -93,9 +86,6 @@ export function isCovered({ set, in_front }: Session): boolean {
 
 export const edit = (edited: EditedSet): Step => note({ edited });
 export const endEditing = note({ edited: undefined });
-
-/** The user has typed what they did in an exercise, or wants its countdowns again. */
-export const enter = (entered: EnteredExercise | undefined): Step => note({ entered });
 
 /** Changes what is known of the set whose editor is open. */
 export const noteEdited =

@@ -8,9 +8,10 @@ import { find, letBeSeen } from '../../platform/screen';
 import { after, steadyTime, type Task } from '../../platform/tasks';
 import { exerciseOf } from '../session/day';
 import { type Countdown, change, type SetUnderWay, session, type Timer } from '../session/session';
-import { endTimer, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
+import { endTimer, noteDone, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
 import type { SetEvent } from '../workout';
 import { drawTime, labelTimer, sayTimer, showPaused, turnDial } from './timer_face';
+import { isDoneAlready, isNotBegun } from './timer_rules';
 import { hideTimer, isTimerShown, showTimer } from './timer_sheet';
 
 const { askForRating } = new LateCode(() => import('./rating/rating_block')).whenThere;
@@ -31,27 +32,32 @@ let notice = 0;
 /** While a phase that has run out hands its set on: when it did, of which a phone that slept hears late. */
 let phase_end: number | undefined;
 
-/** Starts the timer of a set over the active card; one from before a restart goes on from its stored start. */
-export function startCountdown(ex_ord: number, instance: number, timer: Timer, stored_start?: number): void {
+/** A timer as an earlier run of the app has left it. */
+export type LeftTimer = Pick<Countdown, 'base_time' | 'paused_at'>;
+
+/** Starts the timer of a set over the active card; one from before a restart goes on as it was left. */
+export function startCountdown(ex_ord: number, instance: number, timer: Timer, left_timer?: LeftTimer): void {
   next_step?.cancel();
   // The tick on the card, or the zero of the phase before, is to be seen first.
-  const wait = stored_start || flags.exercise_card_protocol_focused ? 0 : 500;
+  const wait = left_timer || flags.exercise_card_protocol_focused ? 0 : 500;
   const time = steadyTime();
   // Who runs with the phone locked goes on with the next phase; a rest is offered when it can be seen.
   const begin = (timer.type === 'performance' && phase_end) || time;
   // The clock may have been put back while the app was closed.
-  change(startTimer(ex_ord, instance, timer, stored_start ? Math.min(stored_start, time) : begin + wait));
+  const start = left_timer ? Math.min(left_timer.base_time, time) : begin + wait;
+  change(startTimer(ex_ord, instance, timer, start, left_timer?.paused_at));
   QVApp.sound.wakeVoice();
-  takeSheet(timer, stored_start ? 0 : 650);
+  takeSheet(timer, left_timer ? 0 : 650);
+  phone.app.on('resume', catchUp);
+  if (left_timer?.paused_at !== undefined) return draw();
   const is_overdue = left() <= 0;
   if (!is_overdue) schedule();
   next_step = after(is_overdue ? 0 : wait, () => {
     if (!is_overdue) return run();
     // Whoever opens the app again sees for a moment that the time is up. Further phases that are over pass by.
     draw();
-    next_step = after(stored_start ? 1000 : 0, () => endCountdown(timer, 'run_out'));
+    next_step = after(left_timer ? 1000 : 0, () => endCountdown(timer, 'run_out'));
   });
-  phone.app.on('resume', catchUp);
 }
 
 function left(): number {
@@ -139,10 +145,36 @@ export function pauseOrGoOn(): void {
   }
 }
 
+/** Ends a rest, if one is under way. */
+export function endRest(): void {
+  const timer = countdown()?.timer;
+  if (timer?.type === 'rest') endCountdown(timer, 'skipped');
+}
+
+type EndReason = 'run_out' | 'skipped' | 'switched_off';
+
+/** What the end of a timer is for its set. One that the user ends early holds what was done of it. */
+function eventAfter(timer: Timer, reason: EndReason, set: SetUnderWay, elapsed: number): SetEvent {
+  const { type, counts, total } = timer;
+  if (type === 'rest') return 'rest_end';
+  const event = reason === 'switched_off' ? 'performance_off' : 'performance_end';
+  if (reason === 'run_out' || !counts || set.was_done) return event;
+  if (set.follows && isNotBegun(elapsed, total)) return 'interval_left';
+  // Later sides and easy parts follow by themselves: whoever leaves one at once hasn't done it.
+  if ((set.phase ?? 1) <= 2 && isDoneAlready(elapsed, total)) {
+    change(noteDone);
+    return event;
+  }
+  const done = counts.unit === 1 ? Math.round(elapsed) : elapsed / counts.unit;
+  QVApp.workout.keepPart(set, counts.measurement, done, elapsed / total);
+  return event;
+}
+
 /** Ends a countdown and hands its set back: its time has run out, or the user goes on, or wants no such timers. */
-export function endCountdown(timer: Timer, reason: 'run_out' | 'skipped' | 'switched_off'): void {
+export function endCountdown(timer: Timer, reason: EndReason): void {
   const set = setOf(timer);
   if (!set?.countdown) return;
+  const elapsed = timer.total - left();
   // The sheet uncovers what lies beneath it, or shows the next timer. Who has put it aside may be typing there.
   const page = isTimerShown() && find('exercise_timer_container')?.parent;
   if (page && reason === 'run_out') letBeSeen(page.element);
@@ -152,11 +184,9 @@ export function endCountdown(timer: Timer, reason: 'run_out' | 'skipped' | 'swit
   QVApp.sound.stopVoice();
   showPaused(false);
   const { ex_ord, instance } = set;
-  const is_off = timer.type === 'performance' && reason === 'switched_off';
-  const event: SetEvent = is_off ? 'performance_off' : `${timer.type}_end`;
   const is_there = exerciseOf(ex_ord)?.get('protocol')[instance];
   if (reason === 'run_out') phase_end = set.countdown.base_time + timer.total * 1000;
-  if (is_there) QVApp.workout.tickSet(ex_ord, instance, event);
+  if (is_there) QVApp.workout.tickSet(ex_ord, instance, eventAfter(timer, reason, set, elapsed));
   // The exercise has left the day meanwhile, or the set the exercise.
   else hideTimer(true);
   phase_end = undefined;

@@ -3,7 +3,7 @@ import { current_lang, device_type } from '../../common/device';
 import { exercisePicture } from '../../common/media';
 import { primary_languages_supported } from '../../platform/languages';
 import { text } from '../../res';
-import { exerciseAfter, exerciseOf } from '../session/day';
+import { exerciseOf, nextExercise } from '../session/day';
 import { session } from '../session/session';
 
 declare global {
@@ -12,7 +12,7 @@ declare global {
 }
 
 /** What is over with the timer. */
-export type TimerEnd = 'set' | 'exercise' | 'last_exercise';
+export type TimerEnd = 'set' | 'exercise';
 
 export function announceTimerEnd(type: TimerEnd): boolean {
   const exercise = exerciseOf(session.set?.ex_ord)?.data();
@@ -25,8 +25,7 @@ export function announceTimerEnd(type: TimerEnd): boolean {
 
   notice.icon = exercisePicture(ex_id).replace('resources/', '');
   notice.short_text = text(`timer_completed_notification_${type}`);
-  const next = exerciseAfter(ex_ord)?.get('ex_ord') ?? ex_ord;
-  const target = { set: ex_ord, exercise: next, last_exercise: 'exercise_list' }[type];
-  QVApp.notifications.showNotice('3', String(target), type);
+  const next = type === 'exercise' ? nextExercise(ex_ord) : undefined;
+  QVApp.notifications.showNotice('3', String(next?.ex_ord ?? ex_ord));
   return true;
 }

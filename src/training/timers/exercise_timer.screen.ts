@@ -226,6 +226,20 @@ test('a rest goes on after a restart, also one that had hardly begun, and one th
   expect(tickSet.mock.calls).toEqual([after_rest]);
 });
 
+test('a pause holds after a restart, for as long as the user likes', () => {
+  rest();
+  moveClock(30_500);
+  tap('pause');
+  restart();
+  moveClock(3_600_000);
+  timers.bringTimerAlong();
+  moveClock(5000);
+  expect([digits(), sheet().isHidden, tickSet.mock.calls.length]).toEqual(['1:00', false, 0]);
+  tap('pause');
+  moveClock(10_000);
+  expect(digits()).toBe('50');
+});
+
 test('a set in phases has gone on while the phone slept, and is found in the phase that is due', () => {
   const perform = () => timers.startSetTimer('performance', 11, 1);
   perform();

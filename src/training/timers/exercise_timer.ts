@@ -5,37 +5,33 @@ import { find } from '../../platform/screen';
 import { exerciseOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 import { type Countdown, type SetUnderWay, session, type Timer, type TimerType } from '../session/session';
-import { showOnNewSheet, startCountdown } from './countdown';
+import { type LeftTimer, showOnNewSheet, startCountdown } from './countdown';
 import { cueAfter, showNextUp, showUnderWay } from './next_up';
 import { createTimerSheet } from './timer_controls';
 import { performancePhase, restTime, userRestTime } from './timer_rules';
 
+export { endRest } from './countdown';
 export { announceTimerEnd } from './end_notice';
 
 /**
  * Starts the timer of a set: a rest, or the phase of a performance that is due. Where the user wants none, the set
- * counts as over at once. A timer from before a restart goes on from its stored start.
+ * counts as over at once. A timer from before a restart goes on as it was left.
  */
-export function startSetTimer(
-  type: TimerType,
-  ex_ord: number,
-  instance: number,
-  stored_start?: number,
-): void {
+export function startSetTimer(type: TimerType, ex_ord: number, instance: number, left?: LeftTimer): void {
   const exercise = exerciseOf(ex_ord)?.data();
   if (!exercise) return;
   if (!find('exercise_timer_container')) createTimerSheet();
 
   const is_hiit_day = QVApp.exercises.isHiitToday();
   const user_rest = userRestTime(exercise, is_hiit_day, QVApp.preferences.preferenceText);
-  const timer = (type === 'rest' ? planRest : planPerformance)(exercise, instance, user_rest);
+  const timer = (type === 'rest' ? planRest : planPerformance)(exercise, user_rest, instance);
   if (!timer) return QVApp.workout.tickSet(ex_ord, instance, `${type}_end`);
   showExercise(type, exercise, instance);
-  startCountdown(ex_ord, instance, timer, stored_start);
+  startCountdown(ex_ord, instance, timer, left);
 }
 
 function showExercise(type: TimerType, exercise: ExerciseInfo, instance: number): void {
-  if (type === 'rest') showNextUp(exercise.ex_ord, instance);
+  if (type === 'rest') showNextUp(exercise.ex_ord);
   else showUnderWay(exercise, instance);
 }
 
@@ -47,21 +43,17 @@ export function moveToNewSheet({ ex_ord, instance }: SetUnderWay, countdown: Cou
   if (exercise) showExercise(countdown.timer.type, exercise, instance);
 }
 
-function planRest(
-  exercise: ExerciseInfo,
-  instance: number,
-  user_rest: number | undefined,
-): Timer | undefined {
+function planRest(exercise: ExerciseInfo, user_rest: number | undefined): Timer | undefined {
   const total = restTime(exercise.rest, user_rest);
   if (total === 0 || stored.timer_rest_disabled.isOn()) return undefined;
-  const cue = cueAfter(exercise.ex_ord, instance);
+  const cue = cueAfter(exercise.ex_ord);
   return { type: 'rest', total, title: richText('timer_rest_for'), cue, is_easy: true };
 }
 
 function planPerformance(
   exercise: ExerciseInfo,
-  instance: number,
   user_rest: number | undefined,
+  instance: number,
 ): Timer | undefined {
   const { plan } = QVApp;
   const { ex_ord, protocol_type } = exercise;
@@ -74,8 +66,9 @@ function planPerformance(
   return {
     type: 'performance',
     total: phase.seconds,
+    counts: phase.measurement ? { measurement: phase.measurement, unit: is_in_minutes ? 60 : 1 } : undefined,
     title: markup`${phase.title}${richText('timer_exercise_for')}`,
-    cue: phase.cue === 'follow_up' ? cueAfter(ex_ord, instance) : phase.cue,
+    cue: phase.cue === 'follow_up' ? cueAfter(ex_ord) : phase.cue,
     is_easy: phase.is_easy ?? false,
   };
 }

@@ -3,37 +3,34 @@ import { exercisePicture } from '../../common/media';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { find, say } from '../../platform/screen';
 import { type TextKey, text } from '../../res';
-import { exerciseAfter, exerciseOf, isWorkoutDone } from '../session/day';
+import { exerciseOf, hasOpenSet, nextExercise, placeOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
+import { nextSet } from '../session/sets';
 import type { Cue } from './timer_rules';
 
 /** What a voice says of what follows a set. */
-export function cueAfter(ex_ord: number, instance: number): Cue {
-  if (isWorkoutDone()) return 'workout_completed_countdown';
-  const next = setAfter(ex_ord, instance);
-  if (!next) return 'complete_skipped_exercises';
-  return next.exercise.ex_ord === ex_ord ? 'rest_end_of_set' : 'rest_end_of_exercise';
+export function cueAfter(ex_ord: number): Cue {
+  const next = exerciseOfNextSet(ex_ord);
+  if (!next) return 'workout_completed_countdown';
+  if (next.ex_ord === ex_ord) return 'rest_end_of_set';
+  return placeOf(next.ex_ord) < placeOf(ex_ord) ? 'complete_skipped_exercises' : 'rest_end_of_exercise';
 }
 
 /** Writes what follows a set into the timer sheet, which may be away with the training screen. */
-export function showNextUp(ex_ord: number, instance: number): void {
-  const next = setAfter(ex_ord, instance);
-  const line = isWorkoutDone()
-    ? plainLine('ion-checkmark', 'workout_completed_2')
-    : next
-      ? setLine(next.exercise, next.instance, 'timer_next_up')
-      : plainLine('ion-undo', 'complete_previous_exercises');
+export function showNextUp(ex_ord: number): void {
+  const next = exerciseOfNextSet(ex_ord);
+  const line = next ? setLine(next, nextSet(next.protocol), 'timer_next_up') : completedLine();
   find('exercise_timer_next_up')?.setContent(line);
   find('exercise_timer_under_way')?.setContent('');
 }
 
 /** Writes it anew after the coach has changed the workout, and lights up each value that has changed. */
-export function showChangedNextUp(ex_ord: number, instance: number): void {
+export function showChangedNextUp(ex_ord: number): void {
   const values = () => [
     ...(find('exercise_timer_next_up')?.element.querySelectorAll('.next_up_values .perfVal') ?? []),
   ];
   const before = values().map(({ textContent }) => textContent);
-  showNextUp(ex_ord, instance);
+  showNextUp(ex_ord);
   let has_changed = false;
   for (const [place, value] of values().entries()) {
     const is_new = value.textContent !== before[place];
@@ -50,19 +47,14 @@ export function showUnderWay(exercise: ExerciseInfo, instance: number): void {
   find('exercise_timer_under_way')?.setContent(setLine(exercise, instance));
 }
 
-/** The next set of the exercise, else the first one of the exercise behind it. */
-function setAfter(
-  ex_ord: number,
-  instance: number,
-): { exercise: ExerciseInfo; instance: number } | undefined {
+/** The exercise itself as long as it has an open set, else the next one. */
+function exerciseOfNextSet(ex_ord: number): ExerciseInfo | undefined {
   const exercise = exerciseOf(ex_ord)?.data();
-  if (exercise && instance < exercise.tot_inst) return { exercise, instance: instance + 1 };
-  const next = exerciseAfter(ex_ord)?.data();
-  return next && { exercise: next, instance: 1 };
+  return exercise && hasOpenSet(exercise) ? exercise : nextExercise(ex_ord);
 }
 
-function plainLine(icon: string, key: TextKey): Markup {
-  return markup`<span class="next_up_text">${richText(key)}</span><span class="next_up_icon ${icon}" aria-hidden="true"></span>`;
+function completedLine(): Markup {
+  return markup`<span class="next_up_text">${richText('workout_completed_2')}</span><span class="next_up_icon ion-checkmark" aria-hidden="true"></span>`;
 }
 
 function setLine(exercise: ExerciseInfo, instance: number, label?: TextKey): Markup {

@@ -2,7 +2,7 @@ import { find } from '../../platform/screen';
 import { exerciseOf } from '../session/day';
 import { dropKeptSet, keptSet } from '../session/kept';
 import { type Countdown, change, type SetUnderWay, session } from '../session/session';
-import { isCovered, leaveSet, workOn } from '../session/steps';
+import { isCovered, noteLeft, workOn } from '../session/steps';
 import { whenCounting } from './late_timer';
 import { hideTimer, isTimerShown, showTimer } from './timer_sheet';
 
@@ -17,17 +17,17 @@ export function bringTimerAlong(): void {
     // Nobody will end the set that was under way: the next one starts with its first phase.
     return dropKeptSet();
   }
-  const { type, base_time, ...set } = kept;
+  const { type, base_time, paused_at, ...set } = kept;
   whenCounting(timer => {
     // The user may have begun another set meanwhile.
     if (session.set) return;
     change(workOn(set));
-    timer.startSetTimer(type, set.ex_ord, set.instance, base_time);
+    timer.startSetTimer(type, set.ex_ord, set.instance, { base_time, paused_at });
   });
 }
 
 function keepUp(set: SetUnderWay, countdown: Countdown): void {
-  if (!isCovered(session)) change(leaveSet);
+  change(noteLeft(!isCovered(session)));
   if (find('exercise_timer_container')) {
     if (!isCovered(session)) hideTimer();
     else if (!isTimerShown()) showTimer();

@@ -67,6 +67,8 @@ interface PerformancePhase {
   title: Markup | string;
   /** "follow_up" stands for what comes after the whole set. */
   cue: Cue | 'follow_up';
+  /** The measurement of the set that it counts; none in a change of sides. */
+  measurement?: string;
   /** Time to breathe, between two sides or two hard parts. */
   is_easy?: boolean;
   is_skipped?: boolean;
@@ -89,7 +91,8 @@ export function performancePhase(
 
   if (exercise.two_sided === 1) {
     if (phase === 1) {
-      return { title: richText('timer_first_side'), seconds: timed, cue: 'performance_first_side_end' };
+      const title = richText('timer_first_side');
+      return { title, measurement, seconds: timed, cue: 'performance_first_side_end' };
     }
     if (phase === 2) {
       const seconds = rests.user_rest ?? change_of_sides;
@@ -98,21 +101,33 @@ export function performancePhase(
     }
     return {
       title: richText('timer_second_side'),
+      measurement,
       seconds: timed,
       cue: atEnd('performance_second_side_end'),
     };
   }
   if (exercise.protocol_type !== 'cardio_intervals') {
-    return { title: shortName(exercise.ex_name), seconds: timed, cue: atEnd('performance_timer_end') };
+    const title = shortName(exercise.ex_name);
+    return { title, measurement, seconds: timed, cue: atEnd('performance_timer_end') };
   }
   const { tot_inst } = exercise;
   if (phase === 2) {
     const title = intervalTitle(instance, tot_inst, 'basic_words_difficult_intense');
-    return { title, seconds: timed, cue: 'interval_hard_end' };
+    return { title, measurement, seconds: timed, cue: 'interval_hard_end' };
   }
   const title = intervalTitle(instance, tot_inst, 'basic_words_easy');
   const cue = instance === tot_inst ? atEnd('interval_performance_end') : 'interval_easy_end';
-  return { title, seconds: secondsOf(set.active_rest), cue, is_easy: true };
+  return { title, measurement: 'active_rest', seconds: secondsOf(set.active_rest), cue, is_easy: true };
+}
+
+/** Whoever skips the timer of a set so early has done it already, and needed none. In seconds. */
+export function isDoneAlready(elapsed: number, total: number): boolean {
+  return elapsed <= Math.min(total / 10, 30);
+}
+
+/** Whoever skips an interval so soon that began by itself has stopped, and doesn't do it. In seconds. */
+export function isNotBegun(elapsed: number, total: number): boolean {
+  return elapsed <= Math.max(total / 10, 5);
 }
 
 function intervalTitle(instance: number, tot_inst: number, key: TextKey): Markup {

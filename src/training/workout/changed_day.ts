@@ -2,10 +2,14 @@ import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
 import { flags } from '../../common/flags';
 import { Container, find } from '../../platform/screen';
-import { exercisesStore, placeOf } from '../session/day';
+import { dayOfExercises, exerciseOf, exercisesStore, nextExercise, placeOf } from '../session/day';
 import { session } from '../session/session';
+import { doneSets, setNumbers, withoutSet } from '../session/sets';
 import { cardOf } from './active_card';
 import { bringExerciseInFront, fillCards } from './exercise_cards';
+import { removeStartPage } from './pages/start_page';
+import { keepSets } from './sets/changed_sets';
+import { editorForm } from './sets/editor_parts';
 import { finishEditing, openEditor } from './sets/set_editor';
 import { fillTraining } from './training_fill';
 import { rebuildTrainingScreen } from './training_reload';
@@ -13,32 +17,69 @@ import { rebuildTrainingScreen } from './training_reload';
 /** Brings an exercise that the user has just added in front, with its first set open. */
 export function showAddedExercise(ex_ord: number): void {
   finishEditing();
+  const left = session.in_front;
   QVApp.completion.removeCompletion();
   if (exercisesStore()?.count() === 1) fillTraining();
   bringExerciseInFront(ex_ord);
   QVApp.checks.hideCheck();
   const card_number = cardOf(ex_ord);
   if (flags.exercise_card_protocol_focused) find('training_carousel', Container)?.setActive(1);
-  else if (card_number !== undefined) openEditor({ ex_ord, instance: 1, card_number, is_new: true });
+  else if (card_number !== undefined) openEditor({ ex_ord, instance: 1, card_number, is_new: true, left });
 }
 
-/**
- * Takes an exercise out of the day and off the screen. The one before it comes in front, after the first one the
- * next.
- */
-export function takeOutExercise(ex_ord: number): void {
+/** Leaves out what isn't done of the day: what was done of it is its completed workout, also without a connection. */
+export function leaveOutRest(): void {
+  finishEditing();
+  QVApp.timers.endRest();
   const day = exercisesStore()!;
-  const place = placeOf(ex_ord);
-  const was_in_front = session.in_front === ex_ord;
-  const neighbour = day.at(place === 0 ? 1 : place - 1)?.get('ex_ord');
-  day.removeAt(place);
+  for (const exercise of day.records()) {
+    const { ex_ord, ex_id, protocol } = exercise.data();
+    const done = doneSets(protocol);
+    const open = setNumbers(protocol).filter(number => !done.includes(number));
+    if (done.length === 0) {
+      QVApp.net.sendRemovedExercise(ex_ord, ex_id, dayOfExercises(), true);
+      day.remove(exercise);
+    } else if (open.length > 0) {
+      // From the last one on, since those behind a set move down.
+      keepSets(exercise, open.reduceRight(withoutSet, protocol), { were_done: done });
+    }
+  }
   day.save();
-  if (neighbour === undefined) return device_type === 'Tablet' ? rebuildTrainingScreen() : fillTraining();
-  if (was_in_front) bringExerciseInFront(neighbour);
-  else fillCards();
-  // Without the last open set the workout is complete.
+  const last = day.at(day.count() - 1);
+  if (exerciseOf(session.in_front)) fillCards();
+  else if (last) bringExerciseInFront(last.get('ex_ord'));
+  removeStartPage();
   QVApp.completion.refreshCompletion('user_action');
+}
+
+/** Takes an exercise out of the day and off the screen. The next one comes in front, or another one that is named. */
+export function takeOutExercise(ex_ord: number, wanted?: number): void {
+  const day = exercisesStore()!;
+  const was_in_front = session.in_front === ex_ord;
+  const next = exerciseOf(wanted)?.data() ?? nextExercise(ex_ord);
+  day.removeAt(placeOf(ex_ord));
+  day.save();
+  // With the exercise goes what is open of it.
+  finishEditing();
+  const shown = next ?? day.at(0)?.data();
+  if (!shown) return device_type === 'Tablet' ? rebuildTrainingScreen() : fillTraining();
+  if (was_in_front) bringExerciseInFront(shown.ex_ord);
+  else fillCards();
+  // Without the last open set the workout is complete. One that was before is so again, without a word.
+  QVApp.completion.refreshCompletion(wanted === undefined ? 'user_action' : 'refill');
   if (device_type !== 'Tablet' && !flags.exercise_card_protocol_focused) {
     find('training_carousel', Container)?.previous();
   }
+}
+
+/** Whoever goes back from a new exercise without having typed anything didn't want it: it goes again. */
+export function takeBackNewExercise(): boolean {
+  const { edited } = session;
+  if (!edited?.is_new) return false;
+  const sets = Object.values(exerciseOf(edited.ex_ord)?.get('protocol') ?? {});
+  // What is being typed isn't in them yet. An entry that was ended without a value has left zeros.
+  const typed = editorForm(edited.card_number)?.fields.map(field => field.getValue()) ?? [];
+  if ([...typed, ...sets.flatMap(Object.values)].some(value => value && String(value) !== '0')) return false;
+  QVApp.exercises.removeExercise(edited.ex_ord, edited.left);
+  return true;
 }

@@ -4,7 +4,7 @@ import { setViewedDay, todays_date } from '../../common/days';
 import { tellOffline } from '../../common/dialogs';
 import { addDays } from '../../platform/dates';
 import { List, say, the, withClass } from '../../platform/screen';
-import { keepPage, keepPlace } from '../session/kept';
+import { forgetPlace, keepPage } from '../session/kept';
 import { change, session } from '../session/session';
 import { note } from '../session/steps';
 import { dressForDay } from './followed_session';
@@ -40,7 +40,7 @@ export function goToDay(day: string): void {
 
 function viewDay(day: string): void {
   setViewedDay(day);
-  keepPlace(0);
+  forgetPlace();
   keepPage(0);
   const { content } = QVApp.ui.viewedDayText();
   for (const header of withClass('date_header_object')) header.setContent(content ?? '');
@@ -50,7 +50,7 @@ function viewDay(day: string): void {
 function showWorkout(): void {
   clearDay();
   QVApp.projected_plan.endWalkToNewDay();
-  change(note({ toggle_location_running: false, entered: undefined }));
+  change(note({ toggle_location_running: false }));
   the('training_menu', List).scrollTo({ top: 0 });
   showLocation();
   dressForDay();

@@ -1,7 +1,7 @@
 import { device_type } from '../../common/device';
 import { doneWord } from '../../common/done_word';
 import { largePicture } from '../../common/large_pictures';
-import { exerciseAfter, exercisesStore, placeOf } from '../session/day';
+import { exercisesStore, nextExercise, placeOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 import './exercise_card.css';
 import { type Markup, markup, richText } from '../../platform/markup';
@@ -58,12 +58,11 @@ function holderOfSet(card_number: number): Description {
 
 /** How far the day is at an exercise, and what comes after it: "2/8 Next Up: Leg Press". */
 export function placeInDay(ex_ord: number): Markup {
-  const next = exerciseAfter(ex_ord);
+  const next = nextExercise(ex_ord);
   const [place, count] = [placeOf(ex_ord) + 1, exercisesStore()?.count()];
   const spoken = `${text('spoken_exercise')} ${place}${text('ex_main_set_counter_2')}${count}`;
   const coming =
-    next &&
-    markup` ${richText('timer_next_up')} <span class="next_up_exercise">${next.get('ex_name')}</span>`;
+    next && markup` ${richText('timer_next_up')} <span class="next_up_exercise">${next.ex_name}</span>`;
   return markup`<div><b role="img" aria-label="${spoken}">${place}/${count}</b>${coming}</div>`;
 }
 

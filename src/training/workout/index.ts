@@ -1,6 +1,6 @@
 import { LateCode } from '../../platform/late_code';
 
-export { showAddedExercise, takeOutExercise } from './changed_day';
+export { showAddedExercise, takeBackNewExercise, takeOutExercise } from './changed_day';
 export { addCheck, removeCheck, returnToPlace } from './check_views';
 export { changeDay } from './day_change';
 export { coverForDownload } from './day_cover';
@@ -36,10 +36,9 @@ export {
   showExerciseList,
 } from './screen_parts';
 export { isAddingExercise } from './sets/editor_parts';
-export { showNextExercise } from './sets/set_finishing';
 export { textsOfSet } from './sets/set_form';
 export type { SetEvent } from './sets/set_machine';
-export { tickSet } from './sets/set_ticking';
+export { keepPart, tickSet } from './sets/set_ticking';
 export { fillTraining } from './training_fill';
 export { showCountedSteps } from './training_header';
 export { openTraining, sendSetsOfDay } from './training_loader';

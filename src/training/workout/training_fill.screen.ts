@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { dayReply, openTrainingWith, painted, settled } from '../../../tests/plan_stand_ins';
+import { dayReply, openTrainingWith, settled } from '../../../tests/plan_stand_ins';
 import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { addDays } from '../../platform/dates';
@@ -8,8 +8,8 @@ import { stopClock } from '../../platform/tasks';
 import { readDay } from '../plan/day_reply';
 import { createDayStores, storeDay } from '../plan/day_stores';
 import { createFormatStore, formats } from '../plan/protocol_formats';
-import { exercisesStore } from '../session/day';
-import { beginMore, beginWorkout } from '../session/kept';
+import { exerciseOf, exercisesStore } from '../session/day';
+import { beginMore, beginWorkout, forgetPlace, keepPlace } from '../session/kept';
 import { change, session } from '../session/session';
 import { note } from '../session/steps';
 import { changeDay } from './day_change';
@@ -27,20 +27,24 @@ function store(...names: string[]): void {
 
 const isShown = (id: string) => find(id)?.isHidden === false;
 
-test('the card of the exercise where the user left off is built in its place', async () => {
+test('a workout goes on where somebody left it, or else with the next exercise that is open', () => {
   openTrainingWith(() => dayReply());
-  store('Squat', 'Plank', 'Row');
-  for (const [day, position, card] of [
-    [todays_date, '2', 3],
-    [todays_date, '5', 1],
-    [addDays(todays_date, 1), '1', 1],
-    [todays_date, '1', 2],
+  store('Squat', 'Plank', 'Row', 'Bridge');
+  for (const done of [0, 2])
+    exercisesStore()!
+      .at(done)!
+      .set({ protocol: { 1: { recorded: 1 } } });
+  beginWorkout();
+  for (const [left, shown] of [
+    [3, 'Bridge'],
+    // Its last rest has ended meanwhile.
+    [2, 'Bridge'],
+    [undefined, 'Plank'],
   ] as const) {
-    localStorage.setItem('training_location_date', day);
-    localStorage.setItem('training_location_exercise', position);
+    if (left === undefined) forgetPlace();
+    else keepPlace(left);
     fillTraining();
-    await painted();
-    expect(find('exercises_carousel', Container)!.activeItem?.id).toBe(`exercise_tab${card}`);
+    expect(exerciseOf(session.in_front)?.get('ex_name')).toBe(shown);
     find('exercises_carousel')!.clearListeners();
     find('training_carousel')!.destroy();
     buildTrainingScreen();

@@ -5,8 +5,9 @@ import { device_type } from '../../common/device';
 import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { afterPainting, Container, find, setShown, the } from '../../platform/screen';
-import { dayExercises, exercisesStore, firstOpenExercise, placeOf } from '../session/day';
-import { beginWorkout, firstTick, isCheckOffered, keepPlace, offerCheck, placeLeft } from '../session/kept';
+import { dayExercises, exerciseLeft, exerciseToGoOnWith, nextExercise, placeOf } from '../session/day';
+import type { ExerciseInfo } from '../session/exercises';
+import { beginWorkout, firstTick, isCheckOffered, offerCheck } from '../session/kept';
 import { type CheckIn, change, session } from '../session/session';
 import { isRecorded } from '../session/sets';
 import { note } from '../session/steps';
@@ -16,16 +17,16 @@ import { showNoWorkout } from './pages/no_workout_page';
 import { isStartDue, removeStartPage, showCheckIn, showStartPage } from './pages/start_page';
 
 /**
- * Puts the day in the store on the training screen: the menu with the start page, and the card where the user
- * left off, or the page of a day without a workout. A refill leaves the user on the page in front.
+ * Puts the day in the store on the training screen: the menu with the start page, and the card with which the workout
+ * goes on, or the page of a day without a workout. A refill leaves the user on the page in front.
  */
 export function fillTraining(source: 'startup' | 'refill' = 'startup'): void {
   change(note({ was_day_shown: true, is_stored_day_shown: false }));
   goOnFromOtherDevice();
-  const position = resumePosition();
-  watchkit.setDataPoint('trainingLocationExercise', position);
+  const exercise = exerciseToShow();
+  watchkit.setDataPoint('trainingLocationExercise', Math.max(0, placeOf(exercise?.ex_ord)));
   watchkit.setDataPoint('trainingLocationDate', todays_date);
-  if (exercisesStore()?.count()) showWorkout(source, position);
+  if (exercise) showWorkout(source, exercise);
   else showNoWorkout();
   if (todays_date !== todays_date_real) QVApp.ui.showFloatingDate();
   endBusy('training_carousel');
@@ -33,26 +34,19 @@ export function fillTraining(source: 'startup' | 'refill' = 'startup'): void {
 
 /** A workout that was begun on another device goes on here. One that is planned after sets were done is still to start. */
 function goOnFromOtherDevice(): void {
-  const next = firstOpenExercise();
   const has_done_sets = dayExercises().some(({ protocol }) => Object.values(protocol).some(isRecorded));
   const is_own = firstTick(todays_date) !== undefined || stored.exercise_more_fired.isOf(todays_date);
-  if (!next || !has_done_sets || is_own || !isStartDue()) return;
-  beginWorkout();
-  keepPlace(placeOf(next.ex_ord));
+  if (nextExercise() && has_done_sets && !is_own && isStartDue()) beginWorkout();
 }
 
-/** The place of the exercise where the user left off, 0 when it isn't in this day. */
-function resumePosition(): number {
-  // A new plan in the middle of a workout goes on with the exercise in front, if it has that.
-  const is_under_way = !stored.training_location_date.get() && stored.started_workout.isOf(todays_date);
-  const in_front = placeOf(session.in_front);
-  if (is_under_way && in_front >= 0) return in_front;
-  // After a new start no card is in front yet, and the plan may lack that exercise: its place is all there is to go by.
-  const place = is_under_way ? stored.training_location_exercise.get() : placeLeft();
-  return place && exercisesStore()?.at(place) ? place : 0;
+/** A begun workout goes on with the exercise that was left, unless that is done. The one in front stays there. */
+function exerciseToShow(): ExerciseInfo | undefined {
+  if (isStartDue()) return exerciseToGoOnWith();
+  const left = exerciseLeft();
+  return left && left.ex_ord === session.in_front ? left : exerciseToGoOnWith(left);
 }
 
-function showWorkout(source: 'startup' | 'refill', position: number): void {
+function showWorkout(source: 'startup' | 'refill', exercise: ExerciseInfo): void {
   find('no_workout')?.destroy();
   the('training_menu_container').removeClass('no_workout');
   // The questions about an extra workout keep its place.
@@ -63,7 +57,7 @@ function showWorkout(source: 'startup' | 'refill', position: number): void {
   else {
     // Of a missed workout nothing is left to start.
     if (session.is_start_offered) removeStartPage();
-    showCard(position);
+    bringExerciseInFront(exercise.ex_ord);
   }
   const cards = find('exercises_carousel');
   cards?.setDrawn(true);
@@ -91,7 +85,8 @@ function showBeforeStart(): void {
   const is_new = !session.is_start_offered;
   const prepare = () =>
     cards.silently(() => {
-      showCard(resumePosition());
+      const exercise = exerciseToGoOnWith();
+      if (exercise) bringExerciseInFront(exercise.ex_ord);
       fillCards();
       if (is_phone && is_new) showCheckIn(false);
     });
@@ -102,9 +97,4 @@ function showBeforeStart(): void {
     // Who is quicker has gone on, to a card made for that.
     if (session.is_start_offered && !cards.isDestroyed && !cards.activeItem) prepare();
   });
-}
-
-function showCard(position: number): void {
-  const exercise = exercisesStore()?.at(position);
-  if (exercise) bringExerciseInFront(exercise.get('ex_ord'));
 }

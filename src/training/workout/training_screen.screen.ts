@@ -28,7 +28,7 @@ import { refreshCompletion, refreshFigures } from '../completion';
 import * as exercises from '../exercises';
 import { exerciseVideo } from '../exercises/information/exercise_video';
 import { createDayStores, createFormatStore } from '../plan';
-import { afterEditing, at_rest, change } from '../session/session';
+import { afterEditing, at_rest, change, session } from '../session/session';
 import { bringInFront } from '../session/steps';
 import * as workout from '.';
 import { refreshList } from './list/menu_rows';
@@ -349,19 +349,31 @@ test('who opens the exercise again that has just been finished stays with it', a
   expect(inFront()).toBe('1: 1');
 });
 
-test('after the last exercise the list shows the first one that is open', async () => {
+test('a finished exercise makes way for the next one that is open, also back at the start', () => {
   writeStored('timer_rest_disabled', 'true');
-  openDay(30);
-  const list = await openList();
-  await vi.waitFor(() => expect(list.greatestOffset.top).toBeGreaterThan(500));
-  list.scrollTo({ top: list.greatestOffset.top });
-  goTo(29);
-  find('training_carousel', Carousel)!.setActive(1, false);
-  const last = exercisesStore()!.at(29)!.get('ex_ord');
-  workout.tickSet(last, 1, 'rest_end');
-  refreshList();
-  moveClock(1200);
-  await vi.waitFor(() => expect(list.scrollOffset.top).toBeLessThan(100), 3000);
+  openDay(6, { 2: { protocol: { 1: { recorded: 1 } } } });
+  const order = [2, 4, 5, 6, 1].map(number => {
+    if (!inFront().endsWith(` ${number}`)) goTo(number - 1);
+    workout.tickSet(session.in_front!, 1, 'rest_end');
+    moveClock(1200);
+    return inFront();
+  });
+  expect(order).toEqual(['2: 4', '2: 5', '3: 6', '1: 1', '1: 1']);
+});
+
+test.each([
+  ['nothing', '', 3],
+  ['a value', '60', 4],
+])('back from a new exercise with %s typed into it', (_, typed, count) => {
+  standIn({ exercises: { removeExercise: workout.takeOutExercise } });
+  openDay(3);
+  exercisesStore()!.add(exercise(3, { protocol: { 1: { recorded: '0', reps: '' } } }) as ExerciseInfo);
+  workout.showAddedExercise(97);
+  find(`perf_inputs${cards().activeItem!.own.card_number}`, Form)!.fields[0]!.setValue(typed);
+  expect([workout.takeBackNewExercise(), session.edited?.ex_ord]).toEqual(
+    typed ? [false, 97] : [true, undefined],
+  );
+  expect([exercisesStore()!.count(), inFront()]).toEqual([count, typed ? '3: 4' : '1: 1']);
 });
 
 test('a day of intervals names its main phase so, by the calendar of that day', async () => {

@@ -102,7 +102,7 @@ function cardsPage(): Description {
   return {
     type: 'carousel.base',
     id: 'exercises_carousel',
-    back: { rank: back_rank.open_set, go: finishEditing },
+    back: { rank: back_rank.open_set, go: () => QVApp.workout.takeBackNewExercise() || finishEditing() },
     direction: 'vertical',
     flex: 5,
     own: { blocks_drag: leadsToNoExercise },

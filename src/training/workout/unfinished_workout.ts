@@ -2,8 +2,8 @@ import { QVApp } from '../../app';
 import { dayInWords } from '../../common/day_title';
 import { richText } from '../../platform/markup';
 import { showConfirm } from '../../platform/screen';
-import { dayOfExercises, firstOpenExercise } from '../session/day';
-import { dropWorkout, keptSet, workoutLeftOpen } from '../session/kept';
+import { dayOfExercises, exerciseToGoOnWith } from '../session/day';
+import { dropWorkout, workoutLeftOpen } from '../session/kept';
 import { whenSession } from '../session/session';
 import { changeDay } from './day_change';
 import { showExercise } from './exercise_cards';
@@ -26,6 +26,6 @@ export function offerToGoOn(): void {
 
 /** To the set that was being timed, or else to what is left of the workout. */
 function goOn(day: string): void {
-  const ex_ord = keptSet()?.ex_ord ?? firstOpenExercise()?.ex_ord;
-  if (dayOfExercises() === day && ex_ord !== undefined) showExercise(ex_ord);
+  const exercise = exerciseToGoOnWith();
+  if (dayOfExercises() === day && exercise) showExercise(exercise.ex_ord);
 }

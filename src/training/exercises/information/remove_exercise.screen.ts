@@ -28,9 +28,8 @@ const left = () =>
 
 test.each([
   [3, 1, 2],
-  [3, 3, 2],
-  [4, 4, 3],
-  [4, 2, 1],
+  [4, 4, 1],
+  [4, 2, 3],
 ])('of %i exercises number %i goes, and number %i comes in front', (count, removed, in_front) => {
   const names = ['a', 'b', 'c', 'd'].slice(0, count);
   QVApp.plan.takeInDayReply(dayReply(...names).text);
@@ -49,7 +48,7 @@ test('of a circuit an exercise goes with all rounds that are still to come', () 
   exerciseOf(1)!.set({ protocol: { 1: { recorded: 1 } } });
   QVApp.workout.bringExerciseInFront(3);
   removeAllRounds(3);
-  expect([left(), session.in_front]).toEqual([[1, 2, 4, 6], 2]);
+  expect([left(), session.in_front]).toEqual([[1, 2, 4, 6], 4]);
   expect(sendRemovedExercise.mock.calls.map(([ex_ord]) => ex_ord)).toEqual([5, 3]);
 });
 

@@ -70,7 +70,7 @@ export function takeInRating(rated: RatedSet, reply: string): void {
     keepOwnSets(read.workout, asked.since, before);
     QVApp.plan.takeInDayReply(read.workout, asked);
     const { set } = session;
-    if (set?.countdown?.timer.type === 'rest') showChangedNextUp(set.ex_ord, set.instance);
+    if (set?.countdown?.timer.type === 'rest') showChangedNextUp(set.ex_ord);
   });
   tell(read.message_id);
 }

@@ -1,7 +1,7 @@
 import { todays_date, todays_date_real } from '../../../common/days';
 import { flags } from '../../../common/flags';
 import { exercisePicture } from '../../../common/media';
-import { firstOpenExercise } from '../../session/day';
+import { nextExercise } from '../../session/day';
 import type { ExerciseInfo, Phase } from '../../session/exercises';
 import { isExerciseDone, nextSet } from '../../session/sets';
 import './exercise_list.css';
@@ -13,7 +13,7 @@ import { type Description, find, type List, type RowTouch } from '../../../platf
 import { after } from '../../../platform/tasks';
 import { hasText, text } from '../../../res';
 import { isCheckAnswered } from '../../session/kept';
-import { change, is_set_timer_running } from '../../session/session';
+import { change, session } from '../../session/session';
 import { note } from '../../session/steps';
 import { goToCheck } from '../check_views';
 import { bringExerciseInFront } from '../exercise_cards';
@@ -96,7 +96,7 @@ function doneMark(): Markup {
 }
 
 function exerciseRow(row: ExerciseInfo, margins: string): Markup {
-  const is_next = todays_date === todays_date_real && firstOpenExercise()?.ex_ord === row.ex_ord;
+  const is_next = todays_date === todays_date_real && nextExercise()?.ex_ord === row.ex_ord;
   const { ex_phase_class: phase } = row;
   return markup`<div class="in_row workout_item ${lookOf(isExerciseDone(row))} ${is_next && 'next_exercise'} ${phase}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${phase}" style="${margins}"><img class="workout_item_picture" src="${exercisePicture(row.ex_id)}" alt="" decoding="async"><div class="workout_item_name ${nameClass(row.tot_inst)}">${row.ex_name}<div class="sub_text list_item_subtext">${setsLine(row)}</div></div>${picturesOf(row)}${progressMark(row, is_next)}</div>`;
 }
@@ -144,11 +144,11 @@ function tapRow(list: List, touch: RowTouch): boolean {
     return true;
   }
   if (row.action === 'add_exercise') QVApp.exercises.openLibrary();
-  else if (is_set_timer_running) QVApp.ui.tellTimerIsRunning();
+  else if (session.set?.countdown?.timer.type === 'performance') QVApp.ui.tellTimerIsRunning();
   else {
     QVApp.ui.openLate(
       () => import('./missed_workout'),
-      missed => missed.askWhetherMissed(),
+      missed => (row.action === 'missed_workout' ? missed.askWhetherMissed() : missed.askWhetherToLeaveOut()),
     );
   }
   return false;

@@ -2,10 +2,10 @@ import { QVApp } from '../../../app';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { canChooseExercises, device_type } from '../../../common/device';
 import { afterPainting, Container, find, List } from '../../../platform/screen';
-import { dayExercises, dayOfExercises } from '../../session/day';
+import { dayExercises, dayOfExercises, isWorkoutBegun, isWorkoutDone } from '../../session/day';
 import { isCheckOffered, noteAnswered } from '../../session/kept';
 import { type CheckIn, session } from '../../session/session';
-import { actions, checks, menuStore } from './rows';
+import { type Action, actions, checks, menuStore } from './rows';
 
 /** The rows have changed since the list was drawn. */
 let is_redraw_owed = false;
@@ -18,6 +18,13 @@ export function emptyMenu(): void {
   find('training_menu', List)?.refresh();
 }
 
+/** A workout is missed as long as nothing of it is done. After that only its rest can be left out. */
+const is_offered: Readonly<Record<Action, () => boolean>> = {
+  add_exercise: canChooseExercises,
+  missed_workout: () => !isWorkoutBegun(),
+  leave_out_rest: () => isWorkoutBegun() && !isWorkoutDone(),
+};
+
 /** Brings the list up to date with the day's exercises, the checks that it offers, and what can be done besides. */
 export function refreshList(): void {
   // While another day is awaited, these are still the exercises of the one before.
@@ -26,7 +33,7 @@ export function refreshList(): void {
   const is_today = todays_date === todays_date_real;
   const others = [
     ...Object.entries(checks).filter(([check]) => is_today && isCheckOffered(check as CheckIn)),
-    ...Object.entries(actions).filter(([action]) => action !== 'add_exercise' || canChooseExercises()),
+    ...Object.entries(actions).filter(([action]) => is_offered[action as Action]()),
   ].map(([id, { ex_index }]) => ({ id, ex_index }));
   menuStore()?.replaceAll(exercises.length > 0 ? [...exercises, ...others] : []);
   if (exercises.length === 0) return;

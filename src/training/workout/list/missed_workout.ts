@@ -6,6 +6,7 @@ import { markup, richText } from '../../../platform/markup';
 import { withPoint } from '../../../platform/numbers';
 import { KeypadField, showConfirm, the } from '../../../platform/screen';
 import { noteOwnPlan } from '../../session/kept';
+import { leaveOutRest } from '../changed_day';
 import { awaitPlan } from '../new_plans';
 
 const usual_minutes = '30';
@@ -17,6 +18,15 @@ export function askWhetherMissed(): void {
   const title = markup`${dialogPicture('remove')}${richText('workout_missed_workout_dialog_header')}`;
   showConfirm(title, richText('workout_missed_workout_dialog_body'), answer => {
     if (answer === 'yes') countAsMissed();
+  });
+}
+
+/** Asks whether what was done is to be all of the viewed day's workout. */
+export function askWhetherToLeaveOut(): void {
+  const day = todays_date;
+  const title = markup`${dialogPicture('remove')}${richText('workout_leave_out_rest_dialog_header')}`;
+  showConfirm(title, richText('workout_leave_out_rest_dialog_body'), answer => {
+    if (answer === 'yes' && day === todays_date) leaveOutRest();
   });
 }
 

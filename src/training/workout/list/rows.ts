@@ -3,7 +3,7 @@ import type { TextKey } from '../../../res';
 import { type ExerciseInfo, phases } from '../../session/exercises';
 import type { CheckIn } from '../../session/session';
 
-type Action = 'add_exercise' | 'missed_workout';
+export type Action = 'add_exercise' | 'missed_workout' | 'leave_out_rest';
 
 /** What a row of the day's list stands for. */
 type Row =
@@ -52,6 +52,12 @@ export const actions: Readonly<Record<Action, OtherRow>> = {
     name: 'workout_missed_workout',
     icon: 'ion-ios-minus',
     cls: 'exercise_operations missed_workout_list_item',
+  },
+  leave_out_rest: {
+    ex_index: 1002,
+    name: 'workout_leave_out_rest',
+    icon: 'ion-ios-minus',
+    cls: 'exercise_operations',
   },
 };
 

@@ -7,7 +7,7 @@ import { type Markup, markup, richText } from '../../../platform/markup';
 import { Container, type Description, find, List, the } from '../../../platform/screen';
 import { after, RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
-import { dayExercises, firstOpenExercise } from '../../session/day';
+import { dayExercises, exerciseToGoOnWith } from '../../session/day';
 import { beginWorkout } from '../../session/kept';
 import { change, session } from '../../session/session';
 import { bringInFront, note } from '../../session/steps';
@@ -22,8 +22,7 @@ export function isStartDue(): boolean {
   if (todays_date !== todays_date_real || stored.started_workout.isOf(todays_date)) return false;
   // A tablet's welcome stands in front of the cards, which this layout doesn't show.
   if (device_type === 'Tablet' && flags.exercise_card_protocol_focused) return false;
-  const is_missed = stored.missed_workout.isOf(todays_date) && !firstOpenExercise();
-  return !session.is_completed && !is_missed;
+  return !session.is_completed;
 }
 
 /** Whether today's workout is about to come, with the offer to start it. */
@@ -133,7 +132,7 @@ function startWorkout(): void {
   // The first rest doesn't wait for a phone that is never idle.
   void QVApp.timers.loadTimers().catch(() => {});
   // Some sets may be done already, on another device.
-  const exercise = firstOpenExercise() ?? dayExercises()[0];
+  const exercise = exerciseToGoOnWith();
   if (exercise) bringExerciseInFront(exercise.ex_ord);
   if (!is_tablet) {
     the('training_carousel', Container).setActive(1);

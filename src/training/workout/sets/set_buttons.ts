@@ -4,8 +4,8 @@ import { markup } from '../../../platform/markup';
 import { Button, type Description, double_tap, type Touch, the, touchTime } from '../../../platform/screen';
 import { after, momentOf, type Task } from '../../../platform/tasks';
 import { text } from '../../../res';
-import { change, is_set_timer_running, session } from '../../session/session';
-import { enter, isCovered } from '../../session/steps';
+import { is_set_timer_running, session } from '../../session/session';
+import { isCovered } from '../../session/steps';
 import { cardOf } from '../active_card';
 import { type SeenSet, setSeenAt } from './seen_set';
 import { finishEditing, openEditor } from './set_editor';
@@ -67,10 +67,7 @@ function countdownButton(card_number: number): Description {
     id: `countdown_button${card_number}`,
     cls: 'countdown_button',
     content: markup`<span class="${timer_class}" role="img" aria-label="${spoken}"></span>`,
-    handler: (_, tap: Event) => {
-      change(enter(undefined));
-      tickTapped(the(`completed_button${card_number}`, Button), tap);
-    },
+    handler: (_, tap: Event) => tickTapped(the(`completed_button${card_number}`, Button), tap, true),
   };
 }
 
@@ -82,7 +79,7 @@ function completedButton(card_number: number): Description {
     cls: 'completed_button',
     // It has a look of its own when it is ticked, and when the exercise is done.
     disabled_class: '',
-    handler: tickTapped,
+    handler: (button, tap: Event) => tickTapped(button, tap),
   };
 }
 
@@ -95,7 +92,7 @@ function editTapped(button: Button, tap: Event): void {
   openEditor({ ex_ord, instance, card_number, is_new: false }, button.own.tapped_value);
 }
 
-function tickTapped(button: Button, tap: Event): void {
+function tickTapped(button: Button, tap: Event, wants_countdown = false): void {
   const touched_at = touchTime(tap);
   const set = setSeenAt(touched_at);
   if (!set) return;
@@ -106,7 +103,7 @@ function tickTapped(button: Button, tap: Event): void {
   // Music starts with the first tap of all, also with one that ticks nothing.
   after(2 * a_frame, () => QVApp.sound.startMusic());
   if (is_set_timer_running) return QVApp.ui.tellTimerIsRunning();
-  const tick = tickSeenSet(set);
+  const tick = tickSeenSet(set, wants_countdown);
   if (!tick) return;
   before?.next.cancel();
   // Who has swiped on by now sees another one.

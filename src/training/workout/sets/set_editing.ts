@@ -1,19 +1,25 @@
+import { withTypedValue } from '../../../../protocol/sets';
 import { QVApp } from '../../../app';
+import type { DataRecord } from '../../../platform/data';
 import { withPoint } from '../../../platform/numbers';
 import { type Field, say, the } from '../../../platform/screen';
 import { text } from '../../../res';
-import { exerciseOf } from '../../session/day';
+import { dayOfExercises, exerciseOf } from '../../session/day';
+import type { ExerciseInfo, Sets } from '../../session/exercises';
+import { isOver } from '../../session/kept';
 import { change, is_set_timer_running, session } from '../../session/session';
 import {
   doneSets,
   isRecorded,
   nextSet,
+  setNumbers,
   type TypedValue,
   withoutSet,
+  withRecorded,
   withSetAdded,
   withValue,
 } from '../../session/sets';
-import { enter } from '../../session/steps';
+import { noteEdited } from '../../session/steps';
 import { followDone, keepSets } from './changed_sets';
 import { closeEditor, editorForm, isAddingExercise } from './editor_parts';
 import { showSetOnCard } from './set_controls';
@@ -32,16 +38,41 @@ function typedValues(fields: readonly Field<unknown>[], set: number): TypedValue
 export function keepTypedValues(ex_ord: number, instance: number, card_number: number): void {
   const exercise = exerciseOf(ex_ord);
   const form = editorForm(card_number);
-  const planned = exercise?.get('protocol')[instance];
-  if (!planned || !form) return;
-  let protocol = exercise.get('protocol');
+  const before = exercise?.get('protocol')[instance];
+  if (!before || !form) return;
+  const typed = form.fields.filter(field => field.getValue());
+  let protocol = withTypedValues(exercise.get('protocol'), typed, instance);
   for (const field of form.fields) {
     protocol = withValue(protocol, instance, field.name, valueIn(field) || '0', isAddingExercise());
   }
-  const typed = form.fields.filter(field => field.getValue());
-  if (isRecorded(planned)) protocol = followDone(exercise, protocol, protocol[instance]!, planned);
-  else if (typed.length > 0) change(enter({ ex_ord, planned }));
-  keepSets(exercise, protocol, { typed: typedValues(typed, instance) });
+  keepSets(exercise, withEntered(exercise, protocol, instance, typed.length > 0), {
+    typed: typedValues(typed, instance),
+  });
+}
+
+/**
+ * The sets of an exercise after something was typed into one: what was corrected holds for those behind it. Whoever enters the
+ * numbers of a day that is over has done that exercise.
+ */
+function withEntered(
+  exercise: DataRecord<ExerciseInfo>,
+  sets: Sets,
+  instance: number,
+  is_typed: boolean,
+): Sets {
+  if (!is_typed) return sets;
+  const is_entered = isOver(dayOfExercises()) && !isRecorded(sets[instance]);
+  if (!is_entered) return isRecorded(sets[instance]) ? followDone(exercise, sets, instance) : sets;
+  change(noteEdited({ has_completed: true }));
+  return withRecorded(followDone(exercise, sets, instance), setNumbers(sets));
+}
+
+function withTypedValues(sets: Sets, fields: readonly Field<unknown>[], instance: number): Sets {
+  const set = fields.reduce(
+    (changed, field) => withTypedValue(changed, field.name, valueIn(field)),
+    sets[instance]!,
+  );
+  return { ...sets, [instance]: set };
 }
 
 /** Keeps what is typed in the open editor and leaves that as it is: a phone may end an app in the background. */
@@ -50,21 +81,25 @@ export function keepTyped(): void {
   const exercise = edited && exerciseOf(edited.ex_ord);
   if (!exercise) return;
   const { instance, card_number } = edited;
-  const protocol = exercise.get('protocol');
-  const before = protocol[instance];
+  const before = exercise.get('protocol')[instance];
   const changed = editorForm(card_number)?.fields.filter(
     field => valueIn(field) !== String(before?.[field.name] ?? ''),
   );
-  if (!changed?.length) return;
-  const set = { ...before, ...Object.fromEntries(changed.map(field => [field.name, valueIn(field)])) };
-  keepSets(exercise, { ...protocol, [instance]: set }, { typed: typedValues(changed, instance) });
+  if (!before || !changed?.length) return;
+  const protocol = withTypedValues(exercise.get('protocol'), changed, instance);
+  const sets = withEntered(exercise, protocol, instance, true);
+  keepSets(exercise, sets, { typed: typedValues(changed, instance) });
 }
 
 /** Adds a set like the last one. */
 export function addSet(ex_ord: number, card_number: number): void {
   const exercise = exerciseOf(ex_ord);
   if (!exercise) return;
-  keepSets(exercise, withSetAdded(exercise.get('protocol')));
+  const protocol = withSetAdded(exercise.get('protocol'));
+  const last = setNumbers(protocol).length;
+  // A set more of what was done that day was done as well.
+  const was_done = isOver(dayOfExercises()) && isRecorded(protocol[last - 1]);
+  keepSets(exercise, was_done ? withRecorded(protocol, [last]) : protocol);
   the(`exercise_tab${card_number}`).removeClass('completed_exercise');
   QVApp.completion.removeCompletion();
   showChangedSets(ex_ord, card_number);

@@ -1,13 +1,10 @@
 import { QVApp } from '../../../app';
-import { a_frame } from '../../../common/constants';
-import { device_type } from '../../../common/device';
 import { flags } from '../../../common/flags';
 import { Container, find, letBeSeen, say, the } from '../../../platform/screen';
 import { after, type Task } from '../../../platform/tasks';
-import { exerciseAfter } from '../../session/day';
+import { nextExercise, placeOf } from '../../session/day';
 import { is_editing_set, session } from '../../session/session';
 import { activeCard, cardOf } from '../active_card';
-import { scrollToFirstUndone } from '../list/menu_selection';
 import { pauseTick, showSetOnCard } from './set_controls';
 
 /** Lets go of the timer of a set that is over, and shows the next one on its card. */
@@ -27,12 +24,11 @@ export function finishSet(ex_ord: number): void {
   );
 }
 
-/** Ends an exercise whose sets are all done: with the last one the workout, else the next card has its turn. */
+/** Ends an exercise whose sets are all done: with the last one the workout, else the next one has its turn. */
 export function finishExercise(ex_ord: number): void {
   const is_completed = QVApp.completion.refreshCompletion('user_action');
-  const is_last = !exerciseAfter(ex_ord) && device_type !== 'Tablet';
   // Whose workout is completed sees that, and has nothing left to be led to.
-  const is_told = !is_completed && QVApp.timers.announceTimerEnd(is_last ? 'last_exercise' : 'exercise');
+  const is_told = !is_completed && QVApp.timers.announceTimerEnd('exercise');
   QVApp.timers.hideTimer(true);
   const card = cardOf(ex_ord);
   if (!card) return;
@@ -40,7 +36,7 @@ export function finishExercise(ex_ord: number): void {
   // Who looks at something else is led on by a tap on the message.
   if (is_told || is_completed || session.in_front !== ex_ord)
     the(`exercise_tab${card}`).addClass('completed_exercise');
-  else leaveCard(ex_ord, card, is_last);
+  else leaveCard(ex_ord, card);
 }
 
 let leading_on: Task | undefined;
@@ -50,15 +46,12 @@ export function stayOnCard(): void {
   leading_on?.cancel();
 }
 
-/**
- * Gives the card its completed look, then goes on to the next one, or back to the list after the last. Who has
- * swiped on meanwhile stays there.
- */
-function leaveCard(ex_ord: number, card: number, is_last: boolean): void {
+/** Gives the card its completed look, then goes on to the next exercise. Who has swiped on meanwhile stays there. */
+function leaveCard(ex_ord: number, card: number): void {
   // The rest has said what comes next, and slides away from that.
   if (QVApp.timers.isTimerShown()) {
     activeCard()?.addClass('completed_exercise');
-    return leadOn(is_last, false);
+    return leadOn(false);
   }
   // Where the sets are rows of the information page, there is less to see of the completed look.
   const moves_after = flags.exercise_card_protocol_focused ? 500 : 1200;
@@ -68,28 +61,20 @@ function leaveCard(ex_ord: number, card: number, is_last: boolean): void {
   });
   leading_on = after(moves_after, () => {
     // Who has begun to correct the set isn't finished with it.
-    if (session.in_front === ex_ord && !is_editing_set) leadOn(is_last);
+    if (session.in_front === ex_ord && !is_editing_set) leadOn(true);
   });
 }
 
-function leadOn(is_last: boolean, is_seen = true): void {
-  if (is_last) backToList();
-  else showNextExercise(is_seen);
+function leadOn(is_seen: boolean): void {
+  const next = nextExercise(session.in_front);
+  if (!next) return;
+  const way = placeOf(next.ex_ord) - placeOf(session.in_front);
+  const cards = the('exercises_carousel', Container);
+  // Only a neighbour's card can slide in.
+  if (Math.abs(way) === 1) cards.setActive(cards.activeIndex + way, is_seen);
+  else QVApp.workout.bringExerciseInFront(next.ex_ord);
+  say(next.ex_name);
   // A finger on its way may have meant what has just left.
-  const page = is_last ? find('training_carousel', Container)?.activeItem : activeCard();
-  if (page) letBeSeen(page.element);
-}
-
-function backToList(): void {
-  the('training_carousel', Container).previous();
-  // The list is drawn anew when it has set off, which would end the scroll.
-  after(a_frame, scrollToFirstUndone);
-}
-
-/** Goes on to the next exercise. After the last one there is no card to go to. */
-export function showNextExercise(is_seen = true): void {
-  const ex_ord = session.in_front;
-  const next = ex_ord === undefined ? undefined : exerciseAfter(ex_ord);
-  if (ex_ord === undefined || next) the('exercises_carousel', Container).next(is_seen);
-  if (next) say(next.get('ex_name'));
+  const card = activeCard();
+  if (card) letBeSeen(card.element);
 }

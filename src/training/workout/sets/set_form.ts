@@ -1,24 +1,25 @@
 import type { ProtocolType } from '../../../../protocol';
 import { QVApp } from '../../../app';
+import { todays_date } from '../../../common/days';
 import { current_lang } from '../../../common/device';
 import * as stored from '../../../common/stored';
 import { primary_languages_supported } from '../../../platform/languages';
 import type { Markup } from '../../../platform/markup';
 import type { Description, Form } from '../../../platform/screen';
 import type { ExerciseInfo, SetEntry, Sets } from '../../session/exercises';
-import { session } from '../../session/session';
+import { isOver } from '../../session/kept';
 import { doneSets, isRecorded } from '../../session/sets';
 import {
-  averageSet,
   listSummary,
   performanceSummary,
   type ShownMeasurement,
   shownMeasurements,
   startButtonContent,
   tickButtonContent,
+  usualSet,
 } from './set_text';
 
-type ExerciseSets = Pick<ExerciseInfo, 'ex_ord' | 'protocol' | 'tot_inst' | 'protocol_type'>;
+type ExerciseSets = Pick<ExerciseInfo, 'protocol' | 'tot_inst' | 'protocol_type'>;
 
 /** What a card shows of one set. */
 interface SetTexts {
@@ -34,23 +35,35 @@ function measurementsOf(set: SetEntry, protocol_type: ProtocolType): ShownMeasur
   return shownMeasurements(set, formatOf, has_whole_units);
 }
 
+/** Whether a timer can count the sets of such an exercise now. What is entered for a day that is over takes no time. */
+function canCount(protocol_type: ProtocolType): boolean {
+  const is_wanted = !stored.timer_performance_disabled.isOn() && !isOver(todays_date);
+  return is_wanted && QVApp.plan.timerMeasurement(protocol_type) !== undefined;
+}
+
+/** Whether a tick starts a timer. Who types what they did needs none, unless they ask for it. */
+export function hasCountdown({
+  protocol,
+  protocol_type,
+}: Pick<ExerciseInfo, 'protocol' | 'protocol_type'>): boolean {
+  return canCount(protocol_type) && !Object.values(protocol).some(({ typed }) => typed);
+}
+
 /** The values of a set and the face of the button that ticks it or starts its timer. */
 export function textsOfSet(exercise: ExerciseSets, instance: number): SetTexts {
-  const { ex_ord, protocol, tot_inst, protocol_type } = exercise;
+  const { protocol, tot_inst, protocol_type } = exercise;
   const set = protocol[instance] ?? {};
-  const can_count = !!QVApp.plan.timerMeasurement(protocol_type) && !stored.timer_performance_disabled.isOn();
-  const is_entered = session.entered?.ex_ord === ex_ord;
   const progress = { instance, tot_inst, recorded: doneSets(protocol) };
   return {
     performance_button: performanceSummary(measurementsOf(set, protocol_type)),
-    completed_button: can_count && !is_entered ? startButtonContent(progress) : tickButtonContent(progress),
-    has_countdown: can_count && is_entered && !isRecorded(set),
+    completed_button: hasCountdown(exercise) ? startButtonContent(progress) : tickButtonContent(progress),
+    has_countdown: canCount(protocol_type) && !hasCountdown(exercise) && !isRecorded(set),
   };
 }
 
-/** The averages of an exercise's sets, as the exercise list shows them. */
+/** What most of an exercise's sets are like, as the exercise list shows it. */
 export function listText(sets: Sets, protocol_type: ProtocolType): Markup {
-  return listSummary(measurementsOf(averageSet(sets, protocol_type), protocol_type));
+  return listSummary(measurementsOf(usualSet(sets), protocol_type));
 }
 
 /** The form of a set: one field a measurement, which shows the set's value until something is typed. */

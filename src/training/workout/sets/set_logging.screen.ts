@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { bind } from '../../../app';
-import { startToday } from '../../../common/days';
+import { setViewedDay, startToday } from '../../../common/days';
 import * as stored from '../../../common/stored';
 import { findStore } from '../../../platform/data';
 import { Carousel, find, type KeypadField, viewport } from '../../../platform/screen';
-import { writeStored } from '../../../platform/storage';
+import { readStored, writeStored } from '../../../platform/storage';
 import { moveClock, stopClock } from '../../../platform/tasks';
 import { defineOwnClasses } from '../../../ui/component_classes';
 import * as checks from '../../checks';
@@ -23,6 +23,7 @@ import { showSetOnCard } from './set_controls';
 import { addSet } from './set_editing';
 import { finishEditing } from './set_editor';
 import '../../../platform/phone';
+import { SeededRandom } from '../../../../tests/random';
 import { raiseAppEvent } from '../../../platform/phone/app';
 
 await timers.loadTimers();
@@ -143,7 +144,7 @@ test('who looks at the list when a rest ends is told, and finds the next set on 
   viewport.add({ type: 'carousel', id: 'training_carousel', items: [{}, cards()] });
   button('completed_button1').click();
   moveClock(50_000);
-  expect(showNotice.mock.calls).toEqual([['3', '7', 'set']]);
+  expect(showNotice.mock.calls).toEqual([['3', '7']]);
   expect([setShown(1), find('completed_button1')!.hasClass('just_ticked')]).toEqual([2, false]);
   globalThis.notifications_oneoff_display_content = undefined;
 });
@@ -152,7 +153,7 @@ test('one tap runs all intervals; what the timers tick is sent too; then the exe
   cards().setActive(1);
   button('completed_button2').click();
   moveClock(1000 + 20_000 + 500 + 10_000);
-  expect([recorded(1), sendSets.mock.calls.length]).toEqual([[1, 1], 2]);
+  expect([recorded(1), sendSets.mock.calls.length]).toEqual([[1, 1], 3]);
   cards().setActive(0);
   moveClock(120_000);
   expect(refreshCompletion).toHaveBeenCalledTimes(1);
@@ -161,6 +162,50 @@ test('one tap runs all intervals; what the timers tick is sent too; then the exe
     1,
     false,
   ]);
+});
+
+test('what is skipped holds the time that was done, and an interval that nobody has begun stays open', () => {
+  cards().setActive(1);
+  const skipAfter = (ms: number) => {
+    moveClock(ms);
+    find('exercise_timer_skip')!.element.click();
+  };
+  button('completed_button2').click();
+  skipAfter(500 + 12_400);
+  skipAfter(3000);
+  skipAfter(3000);
+  expect([recorded(1), is_set_timer_running, setShown(2)]).toEqual([[1, 0], false, 2]);
+  // Whoever skips the first part at once has done all of it already.
+  button('completed_button2').click();
+  skipAfter(2100);
+  skipAfter(4000);
+  expect(Object.values(store().at(1)!.get('protocol'))).toMatchObject([
+    { recorded: 1, time: '12', active_rest: '3' },
+    { recorded: 1, time: '20', active_rest: '10' },
+  ]);
+});
+
+test('on a day that is over, an exercise is done once its numbers were entered, and no timer starts', async () => {
+  setViewedDay('2026-03-08', '2026-03-09');
+  cards().setActive(1);
+  showSetOnCard(8, 2);
+  expect(button('completed_button2').textContent).toContain('1');
+  button('performance_button2').click();
+  await userEvent.type(find('protocolinputs2_perfNametime')!.query('input')!, '45');
+  finishEditing();
+  moveClock(1000);
+  expect([recorded(1), is_set_timer_running]).toEqual([[1, 1], false]);
+  cards().setActive(0);
+  button('completed_button1').click();
+  moveClock(1000);
+  expect([recorded(0), is_set_timer_running]).toEqual([[1, 0, 0], false]);
+  // A correction of what was done says nothing of the rest.
+  button('performance_button1').click();
+  button('setnumbers_previous1').click();
+  field('weight').type('9');
+  finishEditing();
+  expect(recorded(0)).toEqual([1, 0, 0]);
+  expect(readStored('started_workout_real')).toBeNull();
 });
 
 test('who types what they did ticks it without a countdown, and one tap still starts that', async () => {
@@ -250,7 +295,7 @@ test('the editor changes what was typed, and only that', async () => {
   expect([is_editing_set, document.activeElement]).toEqual([true, field('reps').query('input')]);
   field('reps').type('8');
   button('numfielditem').querySelector<HTMLElement>('.q-key-confirm')!.click();
-  expect(store().at(0)!.get('protocol')[1]).toEqual({ recorded: '0', reps: '8', weight: '22.25' });
+  expect(store().at(0)!.get('protocol')[1]).toMatchObject({ recorded: '0', reps: '8', weight: '22.25' });
   expect([is_editing_set, find('perf_inputs1'), sendSets.mock.calls.length, document.activeElement]).toEqual([
     false,
     undefined,
@@ -284,10 +329,8 @@ test('the check mark leads from one value that a new set lacks to the next, and 
     field(name).type('8');
     confirm();
   }
-  expect([is_editing_set, store().at(0)!.get('protocol')[1]]).toEqual([
-    false,
-    { recorded: '0', reps: '8', weight: '8' },
-  ]);
+  expect(is_editing_set).toBe(false);
+  expect(store().at(0)!.get('protocol')[1]).toMatchObject({ recorded: '0', reps: '8', weight: '8' });
 });
 
 test('what is typed is kept when the app goes to the background, where a phone may end it', () => {
@@ -411,4 +454,119 @@ test('what was typed is kept when another exercise comes to the front', () => {
   workout.fillCards();
   expect([weights()[0], is_editing_set, find('perf_inputs1')]).toEqual(['30', false, undefined]);
   expect(sendSets).toHaveBeenCalledTimes(1);
+});
+
+/** One set as its user knows it. */
+interface OwnSet {
+  weight: number;
+  planned: number;
+  is_typed: boolean;
+  is_done: boolean;
+}
+
+/** What a user expects of the sets of an exercise, whatever they do in whichever order. */
+class OwnLog {
+  sets: OwnSet[];
+
+  constructor(weights: readonly number[]) {
+    this.sets = weights.map(weight => ({ weight, planned: weight, is_typed: false, is_done: false }));
+  }
+
+  get shown(): number {
+    const open = this.sets.findIndex(set => !set.is_done);
+    return open < 0 ? this.sets.length - 1 : open;
+  }
+
+  tick(): void {
+    const place = this.shown;
+    this.handOn(place);
+    this.sets[place]!.is_done = true;
+    if (place === this.sets.length - 1) for (const set of this.sets) set.is_done = true;
+  }
+
+  type(place: number, weight: number): void {
+    const set = this.sets[place]!;
+    Object.assign(set, { weight, is_typed: true });
+    if (set.is_done) this.handOn(place);
+  }
+
+  add(): void {
+    this.sets.push({ ...this.sets.at(-1)!, is_typed: false, is_done: false });
+  }
+
+  /** What was lifted by one's own will holds for what comes, until the next such set that is done. */
+  private handOn(place: number): void {
+    const { weight, planned, is_typed } = this.sets[place]!;
+    if (!is_typed) return;
+    for (const set of this.sets.slice(place + 1)) {
+      if (set.planned !== planned) continue;
+      if (set.is_done) return;
+      if (!set.is_typed) set.weight = weight;
+    }
+  }
+}
+
+test('whatever is typed, ticked, added and taken away in any order: the log is what was done', () => {
+  writeStored('timer_rest_disabled', 'true');
+  const random = new SeededRandom(7);
+  const weights = [30, 40, 50, 50, 50, 60];
+  for (let history = 0; history < 40; history++) {
+    const own = new OwnLog(Array.from({ length: 2 + random.below(4) }, () => random.of(weights)));
+    const protocol = own.sets.map(({ weight }, at) => [
+      at + 1,
+      { recorded: '0', reps: '8', weight: String(weight) },
+    ]);
+    store()
+      .at(0)!
+      .set({ protocol: Object.fromEntries(protocol), tot_inst: own.sets.length, modified_by_user: 0 });
+    store().save();
+    change(bringInFront(7));
+    showSetOnCard(7, 1);
+    const done: string[] = [];
+    for (let step = 0; step < 12; step++) {
+      const open = own.sets.findIndex(set => !set.is_done);
+      const action = random.of(['tick', 'tick', 'type', 'type', 'add', 'remove', 'restart'] as const);
+      const place = random.below(own.sets.length);
+      const weight = random.of(weights);
+      done.push(`${action} ${place + 1} ${weight}`);
+      // Each tap is seen before the next one. After a finished exercise the user comes back to this one.
+      moveClock(3000);
+      cards().setActive(0);
+      if (action === 'tick') {
+        if (open < 0) continue;
+        own.tick();
+        button('completed_button1').click();
+        moveClock(3000);
+      } else if (action === 'restart') {
+        store().load();
+        change(() => at_rest);
+        change(bringInFront(7));
+        showSetOnCard(7, 1);
+      } else {
+        const from = own.shown;
+        button('performance_button1').click();
+        for (let at = from; at !== place; at += Math.sign(place - at))
+          button(place > at ? 'setnumbers_next1' : 'setnumbers_previous1').click();
+        if (action === 'type') {
+          own.type(place, weight);
+          for (const digit of String(weight)) field('weight').type(digit);
+          // The phone locks itself in the middle of it.
+          if (random.chance(0.3)) raiseAppEvent('pause');
+          finishEditing();
+        } else if (action === 'add') {
+          own.add();
+          button('addset_ex1').click();
+        } else if (own.sets.length > 1) {
+          own.sets.splice(place, 1);
+          button('removeset_ex1').click();
+        } else finishEditing();
+      }
+      const kept = Object.values(store().at(0)!.get('protocol'));
+      const held = kept.map(set => `${Number(set.recorded)} ${set.weight}`);
+      expect(held, done.join(', ')).toEqual(own.sets.map(set => `${Number(set.is_done)} ${set.weight}`));
+      const { protocol: sent } = sendSets.mock.lastCall?.[0] ?? { protocol: {} };
+      if (sendSets.mock.calls.length > 0) expect(Object.values(sent), done.join(', ')).toEqual(kept);
+    }
+    sendSets.mockClear();
+  }
 });

@@ -7,6 +7,8 @@ export type SetEvent =
   | 'performance_end'
   /** The user wants no such timers any more. This set still gets those that are left of it. */
   | 'performance_off'
+  /** The user has stopped, as the next interval began by itself. */
+  | 'interval_left'
   | 'rest_end';
 
 /** An exercise at the moment of the event. */
@@ -41,6 +43,10 @@ const last_phase = 3;
  */
 export function tickAndNext(exercise: ExerciseState, instance: number, event: SetEvent): Tick {
   const { tot_inst, timed, performance_timers, rest_timers } = exercise;
+  if (event === 'interval_left') {
+    const open = { ...exercise.protocol[instance], recorded: 0 };
+    return { protocol: { ...exercise.protocol, [instance]: open }, instance, next: 'set_done' };
+  }
   const is_interval = timed && exercise.protocol_type === 'cardio_intervals';
   const has_performed = event === 'performance_end' || event === 'performance_off';
   const over = event === 'tap' ? 0 : (exercise.phase ?? last_phase);

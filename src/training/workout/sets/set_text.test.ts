@@ -3,7 +3,7 @@ import type { Markup } from '../../../platform/markup';
 import { setNumberLocale } from '../../../platform/numbers';
 import type { MeasurementFormat } from '../../plan';
 import type { SetEntry, Sets } from '../../session/exercises';
-import { averageSet, listSummary, performanceSummary, shownMeasurements } from './set_text';
+import { listSummary, performanceSummary, shownMeasurements, usualSet } from './set_text';
 
 const formats: Record<string, Partial<MeasurementFormat>> = {
   weight: { print_order: 2, print_prefix: ' x ', print_suffix: 'Kilogramm' },
@@ -52,16 +52,18 @@ test('the unit has the form that its number asks for', () => {
   expect(shown).toEqual([', 1 раз', ', 3 раза', ', 12 раз', ', 22 раза']);
 });
 
-test('the list shows averages, the weight as often as it was lifted, and nothing for no value', () => {
-  const set = (reps: string, weight: string) => ({ reps, weight, recorded: '0' });
-  const protocol = { 1: set('10', '50'), 2: set('8', '60'), 3: set('6', '70') };
-  expect(averageSet(protocol, 'set_rep')).toMatchObject({ reps: 8, weight: 58 });
-  expect(averageSet(protocol, 'set_rep_bw')).toMatchObject({ weight: 60 });
-  const halves = [set('8', '60'), set('8', '62.5')] as const;
-  expect(averageSet({ 1: halves[0], 2: halves[1] }, 'set_rep')).toMatchObject({ weight: 61 });
-  expect(averageSet({ 1: halves[1], 2: halves[1] }, 'set_rep')).toMatchObject({ weight: 62.5 });
-  const runs = { 1: { distance: '1.5' }, 2: { distance: '1.8' } } as unknown as Sets;
-  expect(averageSet(runs, 'time_distance')).toEqual({ distance: 1.7 });
-  const empty = averageSet({ 1: set('', ''), 2: set('', '20') }, 'set_rep');
-  expect(listSummary(shownMeasurements(empty, formatOf, true)).text).toBe('');
+test.each<[string, SetEntry[], string]>([
+  ['most sets', [{ weight: 50 }, { weight: '70' }, { weight: '70.0' }, { weight: 67.5 }], '70 Kilogramm'],
+  ['the heavier of sets that are all different', [{ weight: 60 }, { weight: 62.5 }], '62,5 Kilogramm'],
+  [
+    'the repetitions of that weight',
+    [8, 12, 8].map(reps => ({ reps, weight: 50 })),
+    '8 Wiederholungen × 50 Kilogramm',
+  ],
+  ['the larger one without weight', [{ reps: 8 }, { reps: 12 }], '12 Wiederholungen'],
+  ['nothing for no value', [{ reps: '', weight: '' }, { weight: '0' }], ''],
+])('the list shows %s', (_, all, shown) => {
+  const sets: Sets = Object.fromEntries(all.map((set, place) => [place + 1, set]));
+  const summary = words(listSummary(shownMeasurements(usualSet(sets), formatOf, true)));
+  expect(summary).toBe(shown && `, ${shown}`);
 });

@@ -1,4 +1,3 @@
-import type { ProtocolType } from '../../../../protocol';
 import { timer_class } from '../../../common/constants';
 import { listComma } from '../../../common/within_sentence';
 import { type Markup, markup, richText } from '../../../platform/markup';
@@ -58,25 +57,18 @@ export function shownMeasurements(
     });
 }
 
-/**
- * The averages of all sets in whole numbers; an average of 0 is no value. The weight counts as often as it
- * was lifted.
- */
-export function averageSet(sets: Sets, protocol_type: ProtocolType): SetEntry {
+/** By these a set is larger than another, first of all by what is lifted. */
+const sizes = ['weight', 'tension', 'distance', 'time', 'duration', 'reps', 'active_rest'];
+const sizesOf = (set: SetEntry) => sizes.map(name => Number(set[name]) || 0);
+
+/** The set that most of them are like; of several the largest, since the bar is loaded by it. */
+export function usualSet(sets: Sets): SetEntry {
   const all = setNumbers(sets).map(number => sets[number]!);
-  const names = new Set(all.flatMap(set => Object.keys(set)));
-  const sum = (value: (set: SetEntry) => number) => all.reduce((total, set) => total + (value(set) || 0), 0);
-  const averages = [...names].map(name => {
-    const average =
-      protocol_type === 'set_rep' && name === 'weight'
-        ? sum(set => Number(set.weight) * Number(set.reps)) / sum(set => Number(set.reps))
-        : sum(set => Number(set[name])) / all.length;
-    // A run of 1.5 miles isn't one of 2, nor are sets with 62.5 kg lifted with 63.
-    const is_exact = name === 'distance' || all.every(set => Number(set[name]) === Number(all[0]![name]));
-    const steps = is_exact ? 10 : 1;
-    return [name, Math.round(average * steps) / steps || ''] as const;
-  });
-  return Object.fromEntries(averages);
+  const countLike = (size: string) => all.filter(other => String(sizesOf(other)) === size).length;
+  const rankOf = (set: SetEntry) => [countLike(String(sizesOf(set))), ...sizesOf(set)];
+  const compare = (one: number[], other: number[]) =>
+    one.map((value, place) => value - other[place]!).find(difference => difference !== 0) ?? 0;
+  return all.sort((one, other) => compare(rankOf(other), rankOf(one)))[0] ?? {};
 }
 
 /** A set's values, each a part of its own that can be touched. Only within a line is there a comma to be seen. */
@@ -87,9 +79,9 @@ export function performanceSummary(measurements: readonly ShownMeasurement[]): M
   )}`;
 }
 
-/** The averages behind the number of sets in a list; nothing when no value is known. */
+/** A set's values behind the number of sets in a list, but for those that are unknown or 0. */
 export function listSummary(measurements: readonly ShownMeasurement[]): Markup {
-  const known = measurements.filter(({ value }) => value !== 'X' && value !== 'NaN');
+  const known = measurements.filter(({ value }) => value !== 'X' && value !== '0');
   if (known.length === 0) return markup``;
   return markup`${listComma()}${known.map(
     // A prefix joins a value to the one before it.
