@@ -86,6 +86,8 @@ export interface Exercise {
   rest: number;
   /** 1 when each set is done once for each side. */
   two_sided: number;
+  /** 1 when there is a weight in each hand: a set names that of one. */
+  each_hand: number;
   /** 0 as planned, 2 when the user did or changed sets, 4 when the user added the exercise. */
   modified_by_user: number;
   video: boolean;

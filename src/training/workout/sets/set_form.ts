@@ -10,6 +10,7 @@ import { session } from '../../session/session';
 import { doneSets, isRecorded } from '../../session/sets';
 import {
   averageSet,
+  inEachHand,
   listSummary,
   performanceSummary,
   type ShownMeasurement,
@@ -28,39 +29,44 @@ interface SetTexts {
   has_countdown: boolean;
 }
 
-function measurementsOf(set: SetEntry, protocol_type: ProtocolType): ShownMeasurement[] {
+function measurementsOf(set: SetEntry, protocol_type: ProtocolType, each_hand = 0): ShownMeasurement[] {
   const has_whole_units = primary_languages_supported.has(current_lang);
   const formatOf = (measurement: string) => QVApp.plan.measurementFormat(protocol_type, measurement);
-  return shownMeasurements(set, formatOf, has_whole_units);
+  const shown = shownMeasurements(set, formatOf, has_whole_units);
+  return each_hand ? shown.map(inEachHand) : shown;
 }
 
 /** The values of a set and the face of the button that ticks it or starts its timer. */
-export function textsOfSet(exercise: ExerciseSets, instance: number): SetTexts {
+export function textsOfSet(exercise: ExerciseSets & { each_hand: number }, instance: number): SetTexts {
   const { ex_ord, protocol, tot_inst, protocol_type } = exercise;
   const set = protocol[instance] ?? {};
   const can_count = !!QVApp.plan.timerMeasurement(protocol_type) && !stored.timer_performance_disabled.isOn();
   const is_entered = session.entered?.ex_ord === ex_ord;
   const progress = { instance, tot_inst, recorded: doneSets(protocol) };
   return {
-    performance_button: performanceSummary(measurementsOf(set, protocol_type)),
+    performance_button: performanceSummary(measurementsOf(set, protocol_type, exercise.each_hand)),
     completed_button: can_count && !is_entered ? startButtonContent(progress) : tickButtonContent(progress),
     has_countdown: can_count && is_entered && !isRecorded(set),
   };
 }
 
 /** The averages of an exercise's sets, as the exercise list shows them. */
-export function listText(sets: Sets, protocol_type: ProtocolType): Markup {
-  return listSummary(measurementsOf(averageSet(sets, protocol_type), protocol_type));
+export function listText(sets: Sets, protocol_type: ProtocolType, each_hand: number): Markup {
+  return listSummary(measurementsOf(averageSet(sets, protocol_type), protocol_type, each_hand));
 }
 
 /** The form of a set: one field a measurement, which shows the set's value until something is typed. */
-export function inputForm(set: SetEntry, protocol_type: ProtocolType, card_number: number): Description {
+export function inputForm(
+  set: SetEntry,
+  { protocol_type, each_hand }: ExerciseInfo,
+  card_number: number,
+): Description {
   return {
     type: 'form',
     id: `perf_inputs${card_number}`,
     cls: 'perf_inputs',
     layout: 'horizontal',
-    items: measurementsOf(set, protocol_type).map(({ measurement, suffix, hint, exact }) => ({
+    items: measurementsOf(set, protocol_type, each_hand).map(({ measurement, suffix, hint, exact }) => ({
       type: 'numpadfield',
       id: `protocolinputs${card_number}_perfName${measurement}`,
       cls: exact ? 'proposal perf_input' : 'perf_input',

@@ -19,6 +19,8 @@ export interface ShownMeasurement {
   suffix: string;
   /** The same for summaries. */
   unit: string;
+  /** "2×" when the value is that of each hand. */
+  times?: string;
   /** The value as printed, "X" when there is none. */
   value: string;
   /** The value as an input shows it until something is typed. */
@@ -58,6 +60,11 @@ export function shownMeasurements(
     });
 }
 
+/** With a weight in each hand nobody can take the one for both: "2×20 kg". */
+export function inEachHand(shown: ShownMeasurement): ShownMeasurement {
+  return shown.measurement === 'weight' ? { ...shown, times: '2×', suffix: `2 × ${shown.suffix}` } : shown;
+}
+
 /**
  * The averages of all sets in whole numbers; an average of 0 is no value. The weight counts as often as it
  * was lifted.
@@ -82,8 +89,8 @@ export function averageSet(sets: Sets, protocol_type: ProtocolType): SetEntry {
 /** A set's values, each a part of its own that can be touched. Only within a line is there a comma to be seen. */
 export function performanceSummary(measurements: readonly ShownMeasurement[]): Markup {
   return markup`${measurements.map(
-    ({ prefix, value, unit }) =>
-      markup`<span class="performance_value"><span class="${prefix.trim() === ',' ? 'performance_comma' : 'performance_prefix'}">${prefix}</span><span class="perfVal">${value}</span> <span class="performance_unit">${unit}</span></span>`,
+    ({ prefix, times, value, unit }) =>
+      markup`<span class="performance_value"><span class="${prefix.trim() === ',' ? 'performance_comma' : 'performance_prefix'}">${prefix}</span><span class="perfVal">${times && markup`<small>${times}</small>`}${value}</span> <span class="performance_unit">${unit}</span></span>`,
   )}`;
 }
 
@@ -93,7 +100,8 @@ export function listSummary(measurements: readonly ShownMeasurement[]): Markup {
   if (known.length === 0) return markup``;
   return markup`${listComma()}${known.map(
     // A prefix joins a value to the one before it.
-    ({ prefix, value, unit }, place) => markup`${place > 0 ? prefix : ''}<span>${value} ${unit}</span>`,
+    ({ prefix, times, value, unit }, place) =>
+      markup`${place > 0 ? prefix : ''}<span>${times}${value} ${unit}</span>`,
   )}`;
 }
 
