@@ -66,7 +66,7 @@ export interface Exercise {
   ex_ord: number;
   /**
    * Names it in the library, which ships with the app: `resources/textfiles/datastores/all_exercises/en.txt` has a list of
-   * records with `ex_id`, `ex_name`, `ex_type`, `muscles`, `two_sided`, and its protocol type as `prot_type`.
+   * records with `ex_id`, `ex_name`, `ex_type`, `muscles`, `two_sided`, `each_hand`, and its protocol type as `prot_type`.
    */
   ex_id: number;
   ex_name: string;
