@@ -14,14 +14,14 @@ import {
   type ExerciseFacts,
   exerciseType,
   findExercise,
-  instructions,
+  hasOneInEachHand,
   jointsLoaded,
   movementPlane,
   phases,
 } from './exercises';
 import { setText } from './formats';
+import { instructions } from './instructions';
 import { hasFilm } from './media';
-
 import { type Day, isMetric, type Planner } from './world';
 
 const plane_titles: Record<string, string> = {
@@ -168,6 +168,7 @@ export function dayRecords(person: Planner, date: string, language: string): Exe
       .filter(hasRecordedSet);
     // An easy run and hard pieces may stand in one day.
     const last = done.findLast(each => each.protocol_type === exercise.protocol_type) ?? done.at(-1);
+    const { each_hand } = exercise;
     const last_set = Object.values(last?.protocol ?? {}).findLast(isRecorded);
     return {
       ...exercise,
@@ -178,7 +179,9 @@ export function dayRecords(person: Planner, date: string, language: string): Exe
       ex_phase: phaseMarkup(exercise.ex_phase_class, language),
       intensity_param: serverWord(exercise.intensity_param, language),
       previous_performance:
-        last && last_set ? setText(last.protocol_type, last_set, isMetric(person), language) : 'NULL',
+        last && last_set
+          ? setText(last.protocol_type, last_set, isMetric(person), language, each_hand)
+          : 'NULL',
     };
   });
 }
@@ -235,6 +238,7 @@ export function makeExercise(
     intensity_param: intensity(protocol_type),
     rest: planned.rest ?? 45,
     two_sided: facts?.two_sided ?? 0,
+    each_hand: facts && hasOneInEachHand(facts) ? 1 : 0,
     modified_by_user: planned.modified_by_user ?? 0,
     video: phase !== 'cool_down' && hasFilm(planned.ex_id),
     previous_performance: 'NULL',

@@ -5,8 +5,9 @@ import { allowedFor, searchFor } from './coach/allowed';
 import { careFor, isSparing } from './coach/care';
 import { resultsBefore } from './coach/results';
 import { exerciseName } from './exercise_names';
-import { findExercise, instructions } from './exercises';
+import { findExercise } from './exercises';
 import { findFitnessTest, fitness_tests, isFailed, type KnownTest } from './fitness_tests';
+import { instructions } from './instructions';
 import { isTrainingDay } from './schedule';
 import { type Account, preference, type World } from './world';
 

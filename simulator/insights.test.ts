@@ -131,7 +131,7 @@ test('insights stand in the list, the newest first and each once, until they are
   expect(new Set((await list()).map(each => each.viewed))).toEqual(new Set(['1']));
 });
 
-test('a new user hears of the goal first, and of another answer with the first start of each day', async () => {
+test('a new user hears of the goal, and what everybody should know; other answers are no news the day after', async () => {
   const answers = {
     weight: { type: 'weight', text: '165', category: '' },
     gym: { type: 'gym', text: '0', category: '' },
@@ -139,16 +139,27 @@ test('a new user hears of the goal first, and of another answer with the first s
     age: { type: 'age', text: 35, category: '' },
   };
   await server.text('notifications_display_bulk', { ...user, notifications_bulk: JSON.stringify(answers) });
-  const start = async (date_holder: string) => {
-    const news = await server.text('notifications_check_single', { ...user, date_holder });
-    return news.startsWith('[') ? JSON.parse(news).map((each: Insight) => each.type) : [];
+  const insights = await list();
+  expect(insights.map(each => each.type)).toEqual(['goal']);
+  expect(insights[0]!.long_text).toMatch(/<p>Breathe out .*<\/p><p id="footnote1">/);
+  expect(await server.text('notifications_check_single', { ...user, date_holder: '2026-01-06' })).toBe(
+    'no_notifications',
+  );
+});
+
+test('nobody under 18 reads of eating less, or of what men and women lift', () => {
+  const account = readyAccount(100003, new Date(monday));
+  const told = (age: string) => {
+    setPreference(account, 'age', { text: age });
+    const answers = { goal: ['lean', 'meso'], gender: ['male', 'female'] };
+    return Object.entries(answers).flatMap(([type, values]) =>
+      values.map(text => {
+        const { short_text, long_text } = explanationOf(account, monday, { type, text, category: '' })!;
+        return /\b(eat less|eating|burns fat|lose fat|m[ae]n|wom[ae]n)\b/.test(short_text + long_text);
+      }),
+    );
   };
-  expect((await list()).map(each => each.type)).toEqual(['goal']);
-  const days = [monday, '2026-01-06', '2026-01-06', '2026-01-09', '2026-01-10'];
-  const told = [];
-  for (const day of days) told.push(await start(day));
-  // The account trains in a gym: that answer holds no longer.
-  expect(told).toEqual([[], ['weight'], [], ['age'], []]);
+  expect([told('17'), told('18')]).toEqual([Array(4).fill(false), Array(4).fill(true)]);
 });
 
 test('a short night makes the workout lighter once, unless it is blocked', async () => {

@@ -115,8 +115,6 @@ export interface Account extends Planner {
   insights: Insight[];
   /** Waits for the next start of the app, which shows it once. */
   pending_insights?: Insight[];
-  /** A new user's answers that no insight has been about yet, and the day on which the last one was. */
-  to_explain?: { answers: GivenAnswer[]; last_day?: string };
   /** Tests that the next workout begins with, by number. */
   due_fitness_tests?: number[];
   steps: Record<string, number>;

@@ -13,6 +13,7 @@ export default {
     'app_guide_page3_body',
     'app_guide_page_workout_reminders_body',
     'auth_wizard_fittests_prompt',
+    'auth_wizard_safety',
     'auth_wizard_prompt',
     'authenticate_terms_disclaimer_checkbox',
     'authenticate_terms_disclaimer_short',

@@ -70,7 +70,16 @@ function wishOf(choice: Choice): Wish | undefined {
   const later = inTurn(placesFor(choice, muscle), turn);
   // What the day begins with anyway takes no time from other lifts.
   const first = session.slice(0, 3).find(place => placesFor(choice, muscle, [place]).length > 0);
-  return later && { muscle: groupOf(muscle), places: chosen.length > 0 ? [first ?? later, later] : [later] };
+  if (!later) return undefined;
+  const second = first ? later : besides(choice, later, groupOf(muscle));
+  return { muscle: groupOf(muscle), places: chosen.length > 0 ? [first ?? later, second] : [later] };
+}
+
+/** What else is for the muscle of a small place, if anything: the same again would bring shrugs after shrugs. */
+function besides(choice: Choice, place: Place, group: string): Place {
+  const others = (Object.keys(places) as Place[]).filter(each => each !== place && each !== 'power');
+  const trainsIt = (each: Place) => !big.includes(each) && liftedBy(choice.fill(each, group)).length > 0;
+  return big.includes(place) ? place : (others.find(trainsIt) ?? place);
 }
 
 /** The places of the session that has its turn. */

@@ -89,7 +89,8 @@ const exercises_by_equipment = {
   pool: 'Swimming, Freestyle; Swimming, Breaststroke; Swimming, Backstroke; Water Running',
   pull_up_bar: 'Pull-Up; Hanging Knee Raise; Assisted Pull-Up; Dead Hang',
   resistance_bands:
-    'Band Pull-Apart; Band Toe Raise; Band Row; Band Squat; Band Shoulder Press; Band Biceps Curl; Band Triceps Extension; Band Good Morning; Band Lateral Raise; Band External Rotation; Band Lat Pulldown',
+    'Band Pull-Apart; Band Toe Raise; Band Row; Band Squat; Band Shoulder Press; Band Biceps Curl; Band Triceps Extension; Band Good Morning; Band Lateral Raise; Band External Rotation',
+  'resistance_bands pull_up_bar': 'Band Lat Pulldown',
   stability_ball: 'Stability Ball Leg Curl',
   stationary_bike: 'Recumbent Bike; Stationary Cycling; Spinning',
   table: 'Incline Push-Up on a Bar; Inverted Row; Bodyweight Row',
