@@ -96,8 +96,9 @@ function maySprint(person: Planner, date: string): boolean {
     lastTimes(days, idsOf(isMeant), date, 28).map(time => Math.floor(daysBetween(time.date, date) / 7));
   const runs = weeksWith(({ kind, movement }) => kind === 'cardio' && movement === 'run');
   const lately = weeksWith(isSprint).filter(week => week === 0);
-  const { weeks_with_runs, a_week } = limits.sprints;
-  return is_fresh && weeks_with_runs.every(week => runs.includes(week)) && lately.length < a_week;
+  const { weeks_with_runs, a_week, least_mass_index } = limits.sprints;
+  const is_ready = weeks_with_runs.every(week => runs.includes(week)) && lately.length < a_week;
+  return is_fresh && is_ready && bodyOf(person).mass_index >= least_mass_index;
 }
 
 /** Whether it isn't too much for the joints or the balance of somebody of that age, weight and experience. */
@@ -109,8 +110,7 @@ function isUpToIt({ person, date }: Search): Check {
   const is_fast = isReadyForSpeed(person, date);
   return row => {
     if (!is_fast && (isSprint(row) || limits.jumps.includes(row.movement))) return false;
-    if (isSprint(row) && (mass_index < limits.sprints.least_mass_index || !maySprint(person, date)))
-      return false;
+    if (isSprint(row) && !maySprint(person, date)) return false;
     const limit = limits.limitFor(row, experience < 3 && days < 60);
     return !limit || (age <= limit.age && mass_index <= limit.mass_index);
   };

@@ -1,4 +1,4 @@
-import { bodyOf } from '../body';
+import { bodyOf, kilograms_in_pound } from '../body';
 import { type ExerciseFacts, exerciseCalled, firstLoad, mainMuscles } from '../exercises';
 import { isMetric, type Person, preference } from '../world';
 import { careFor } from './care';
@@ -39,7 +39,6 @@ const groups: Group[] = [
 ];
 /** The most experience that counts for who is weak, and the least for who is strong. */
 const experience_shown = { weak: 2, strong: 3 };
-const pound = 0.45359237;
 
 /** The lightest weight that there is, and what others are apart: in kilograms and in pounds. */
 const weights = {
@@ -71,7 +70,7 @@ export function firstWeight(person: Person, facts: ExerciseFacts, reps: number, 
   const usual = strength * noviceWeight(person, facts, reps);
   const lifted_once = Number(maximum && preference(person, maximum.test)) || 0;
   if (!maximum || lifted_once <= 0) return usual;
-  const lifted = lifted_once + (maximum.with_body ? bodyWeight(person) : 0);
+  const lifted = lifted_once + (maximum.with_body ? inUnitsOf(person, bodyOf(person).kilograms) : 0);
   // The other exercises are new, so that a tenth less is enough.
   return (0.9 * usual * lifted) / (strength * noviceWeight(person, maximum.like, 1));
 }
@@ -95,11 +94,8 @@ export function noviceWeight(person: Person, facts: ExerciseFacts, reps: number)
   const { is_woman, lifting_mass } = bodyOf(person);
   const by_sex = is_woman ? (strength_of_women[mainMuscles(facts)[0]!] ?? strength_of_women_else) : 1;
   const strength = by_sex * careFor(person).strength;
-  const kilograms = asHard(lifting_mass * firstLoad(facts) * strength, 2, reps);
-  return isMetric(person) ? kilograms : kilograms / pound;
+  return inUnitsOf(person, asHard(lifting_mass * firstLoad(facts) * strength, 2, reps));
 }
 
-/** In kilograms or pounds. */
-function bodyWeight(person: Person): number {
-  return (Number(preference(person, 'weight')) || 165) * (isMetric(person) ? pound : 1);
-}
+const inUnitsOf = (person: Person, kilograms: number) =>
+  isMetric(person) ? kilograms : kilograms / kilograms_in_pound;

@@ -4,9 +4,9 @@ import { daysBetween } from '../dates';
 import { type Day, levelOf, type Planner } from '../world';
 import { careFor } from './care';
 
-type Days = Planner['days'];
-
 export { isRecorded, isSlip } from '../../protocol/sets';
+
+type Days = Planner['days'];
 
 /** What sets are like by a value, whichever of them has ended early. */
 export function usual(sets: SetEntry[], name: string): number {

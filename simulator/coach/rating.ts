@@ -1,4 +1,5 @@
 import type { Exercise, SetEntry } from '../../protocol';
+import { typedNames } from '../../protocol/sets';
 import { addDays } from '../dates';
 import { type ExerciseFacts, findExercise } from '../exercises';
 import type { Account, Day } from '../world';
@@ -76,9 +77,10 @@ function keepAsPlanned(day: Day, ex_id: number, sets: SetEntry[], rated: number)
   if (sets.length === 1 || rated < sets.length) day.overdone = { [ex_id]: planned, ...day.overdone };
 }
 
-/** A set that was planned heavier than an easy one, or lighter than a hard one, stays. */
+/** A set that was planned heavier than an easy one, or lighter than a hard one, stays, and so does what the user has typed. */
 function changeSets(sets: SetEntry[], name: string, next: number, is_more: boolean): boolean {
-  for (const set of sets) {
+  const planned = sets.filter(set => !typedNames(set).includes(name));
+  for (const set of planned) {
     const own = Number(set[name]);
     const changed = is_more ? Math.max(own, next) : Math.min(own, next);
     set[name] = String(changed);
@@ -86,5 +88,5 @@ function changeSets(sets: SetEntry[], name: string, next: number, is_more: boole
     if (name === 'time' && own > 0 && set.distance)
       set.distance = String(Math.round((10 * Number(set.distance) * changed) / own) / 10);
   }
-  return sets.some(set => Number(set[name]) === next);
+  return planned.some(set => Number(set[name]) === next);
 }

@@ -71,15 +71,15 @@ function wishOf(choice: Choice): Wish | undefined {
   // What the day begins with anyway takes no time from other lifts.
   const first = session.slice(0, 3).find(place => placesFor(choice, muscle, [place]).length > 0);
   if (!later) return undefined;
-  const second = first ? later : besides(choice, later, groupOf(muscle));
+  const second = first || big.includes(later) ? later : besides(choice, later, groupOf(muscle));
   return { muscle: groupOf(muscle), places: chosen.length > 0 ? [first ?? later, second] : [later] };
 }
 
 /** What else is for the muscle of a small place, if anything: the same again would bring shrugs after shrugs. */
 function besides(choice: Choice, place: Place, group: string): Place {
-  const others = (Object.keys(places) as Place[]).filter(each => each !== place && each !== 'power');
-  const trainsIt = (each: Place) => !big.includes(each) && liftedBy(choice.fill(each, group)).length > 0;
-  return big.includes(place) ? place : (others.find(trainsIt) ?? place);
+  const isOther = (each: Place) => ![place, 'power', ...big].includes(each);
+  const others = (Object.keys(places) as Place[]).filter(isOther);
+  return others.find(each => liftedBy(choice.fill(each, group)).length > 0) ?? place;
 }
 
 /** The places of the session that has its turn. */
