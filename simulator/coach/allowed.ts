@@ -84,7 +84,7 @@ function sparesJoints({ person }: Search): Check {
   const { spared } = careFor(person);
   return row =>
     !row.joints.some(joint => spared.includes(joint)) &&
-    (spared.includes('knee') || row !== limits.push_up_on_bench);
+    (spared.includes('knee') || !limits.for_sore_knees.includes(row));
 }
 
 /** Whether the legs are used to runs, and fresh: a workout that is still to come before may tire them. */

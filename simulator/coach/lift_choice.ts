@@ -143,8 +143,7 @@ function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, parts_of_re
 
 /** How often somebody begins with what has no weight: what is hard only a few times. */
 function repsByBody({ person, abilities }: Choice, place: Place, facts: ExerciseFacts): number {
-  const { push_up, push_up_on_bench } = limits;
-  const tried = facts === push_up_on_bench ? push_up : facts;
+  const tried = limits.for_sore_knees.includes(facts) ? limits.push_up : facts;
   if (canDo(person, tried.ex_id) === false) return first_reps[facts.movement] ?? repetitionsOf(facts)[0];
   if (facts.level >= 3) return place === 'pull' || facts.level === 5 ? 5 : 8;
   // The arms of few people lift the body often at first.

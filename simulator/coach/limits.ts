@@ -9,8 +9,8 @@ export const heavy_only = {
 export const whole_squat = exerciseCalled('Bodyweight Squat');
 /** Only who can do the one does the other. */
 export const [push_up, dip] = [exerciseCalled('Push-Up'), exerciseCalled('Bench Dip')];
-/** The easier push-up for who is not to kneel; others only do it by their own wish. */
-export const push_up_on_bench = exerciseCalled('Incline Push-Up');
+/** The easier push-up for who is not to kneel, and a bike like an armchair; others only do them by their own wish. */
+export const for_sore_knees = named('Incline Push-Up, Recumbent Bike');
 /** Soon it can be more than that. */
 export const first_steps = named('Partial Squat, Wall Push-Up');
 /** So many repetitions show that somebody is ready for more. */
