@@ -127,18 +127,6 @@ test('a light first set that was easy changes none of the heavier ones', async (
   expect((await exercises())[0]!.protocol[2]).toMatchObject({ reps: '10', weight: '85' });
 });
 
-test('a rating changes no weight that the user has typed', async () => {
-  await squatsWithOneDone(weighted, 'set_rep');
-  const typed = { ...weighted, weight: '47.5', typed: 'weight', recorded: '0' };
-  const sets = { 1: { ...weighted, recorded: '1' }, 2: typed, 3: { ...weighted, recorded: '0' } };
-  const change = { ...user, ex_ord: 7, ex_id: 1, exPerfs: JSON.stringify(sets), modified_by_user: 2 };
-  await server.text('workouts_exercise_parameters_change_mobile_test2', change);
-  const fields = { ...user, ex_order: 7, instanceNumber: 1, setDifficultyRating: '5' };
-  await server.text('stringtest_adaptive_progression_feedback_intraset', fields);
-  const { protocol } = (await exercises())[0]!;
-  expect([protocol[2]!.weight, protocol[3]!.weight]).toEqual(['47.5', '45']);
-});
-
 const alternativesTo = async (ex_id: number): Promise<{ ex_id: number; ex_name: string }[] | null> =>
   JSON.parse(await server.text('stringtest_workouts_switch_exercise_mobile', { ...user, ex_id }));
 

@@ -205,6 +205,22 @@ test.each<[string, string, string[], SetEntry, string]>([
   expect(exercise.protocol[2]!.weight).toBe(expected);
 });
 
+test('what the user has typed for a later set stays after one that was too much, and says nothing of the next time', () => {
+  const open = { ...done('10', '50'), recorded: '0' };
+  const typed = { ...done('10', '60'), recorded: '0', planned_weight: '50', typed: 'weight' };
+  const exercise = makeExercise({
+    ex_id: 1,
+    ex_ord: 1,
+    protocol: { 1: done('10', '50'), 2: open, 3: typed },
+  });
+  const account = accountAfter('Barbell Squat', []);
+  account.days = { '2026-01-05': { exercises: [exercise] } };
+  rateSet(account, '2026-01-05', exercise, 1, '5');
+  expect([2, 3].map(number => exercise.protocol[number]!.weight)).toEqual(['45', '60']);
+  const next = nextSet(account, '2026-01-08', exerciseCalled('Barbell Squat'), 10);
+  expect(Number(next.weight)).toBeLessThan(50);
+});
+
 test.each(['17', '70'])(
   'at %s much experience counts as a little, but a maximum that was told is kept',
   age => {

@@ -70,7 +70,8 @@ function heaviestOn(account: Account, date: string, facts: ExerciseFacts): numbe
 
 /** What follows gets lighter at once. So the next time needs to know what was too much, unless only the end of it was. */
 function keepAsPlanned(day: Day, ex_id: number, sets: SetEntry[], rated: number): void {
-  const [done, planned] = [sets[rated - 1], { ...sets.at(-1)! }];
+  const done = sets[rated - 1];
+  const planned = { ...sets.findLast((set, at) => at < rated || !set.typed)! };
   // Who gave up early has told how much it can be.
   for (const name of ['reps', 'duration'])
     if (Number(done?.[name]) < Number(planned[name])) planned[name] = done![name]!;
