@@ -15,6 +15,12 @@ export interface Edit {
   way: 'confirm' | 'add' | 'remove';
 }
 
+interface TickShown {
+  /** It has started a timer. */
+  is_timed: boolean;
+  is_last_of_day: boolean;
+}
+
 /** What a user has seen of the workouts of some days. */
 export class SeenDays {
   ticks = 0;
@@ -36,13 +42,22 @@ export class SeenDays {
     this.finished.delete(exercise.day);
   }
 
-  /** A tick of the last set counts for those before it, too. With it they have the values that were seen. */
-  tick(exercise: ShownExercise, set: number, count: number, is_last_of_day: boolean): void {
+  /**
+   * A tick of the last set counts for those before it, too. With it they have the values that were seen, but for one on
+   * time: its timer says how long it took, once it has ended or was skipped.
+   */
+  tick(exercise: ShownExercise, set: number, count: number, { is_timed, is_last_of_day }: TickShown): void {
     this.ticks++;
     const sets = this.setsOf(exercise);
     const shown = setsAsText(exercise.protocol);
-    for (const number of set === count ? Object.keys(sets) : [set])
-      sets[number] = { ...shown[number], ...sets[number], recorded: '1' };
+    for (const number of set === count ? Object.keys(sets) : [set]) {
+      // One that is ticked once more was done just now.
+      const { done_at = '0' } = shown[number] ?? {};
+      sets[number] =
+        is_timed && Number(number) === set
+          ? { recorded: '1' }
+          : { ...shown[number], ...sets[number], recorded: '1', done_at };
+    }
     if (is_last_of_day) this.finished.add(exercise.day);
   }
 
