@@ -70,7 +70,7 @@ export interface Exercise {
   ex_ord: number;
   /**
    * Names it in the library, which ships with the app: `resources/textfiles/datastores/all_exercises/en.txt` has a list of
-   * records with `ex_id`, `ex_name`, `ex_type`, `muscles`, `two_sided`, and its protocol type as `prot_type`.
+   * records with `ex_id`, `ex_name`, `ex_type`, `muscles`, `two_sided`, `each_hand`, and its protocol type as `prot_type`.
    */
   ex_id: number;
   ex_name: string;
@@ -90,6 +90,8 @@ export interface Exercise {
   rest: number;
   /** 1 when each set is done once for each side. */
   two_sided: number;
+  /** 1 when there is a weight in each hand: a set names that of one. */
+  each_hand: number;
   /** 0 as planned, 2 when the user did or changed sets, 4 when the user added the exercise. */
   modified_by_user: number;
   video: boolean;

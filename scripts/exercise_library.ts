@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import aliases from '../simulator/data/exercise_aliases.json';
 import { dataIn } from '../simulator/data_in_language';
 import { exerciseName } from '../simulator/exercise_names';
-import { type ExerciseFacts, exercises, exerciseType } from '../simulator/exercises';
+import { type ExerciseFacts, exercises, exerciseType, hasOneInEachHand } from '../simulator/exercises';
 import { pathOf, writeChanged } from './written';
 
 /** Writes the exercises that the app offers for adding, a file a language, from the simulator's list and its names. */
@@ -24,6 +24,7 @@ function exerciseLibrary(language: string): string {
       ex_type: exerciseType(row.kind),
       prot_type: row.protocol_type,
       ...(row.two_sided && { two_sided: '1' }),
+      ...(hasOneInEachHand(row) && { each_hand: '1' }),
       muscles: row.works,
       exercise_add_importance: String(place + 1),
     }),

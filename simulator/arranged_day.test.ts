@@ -74,7 +74,7 @@ test('a new plan has nothing in the place of what is done already', async () => 
   const press = before.find(({ ex_name }) => ex_name === 'Barbell Bench Press')!;
   const done = Object.entries(press.protocol).map(([number, set]) => [number, { ...set, recorded: '1' }]);
   await send(press, Object.fromEntries(done));
-  await answer('wrists', '1', '', 'joints_exclusion');
+  await answer('equipment_group', '1');
   const after = namesOf(await exercises());
   expect(after).toContain('Machine Shoulder Press');
   expect(after).not.toContain('Machine Chest Press');

@@ -226,6 +226,7 @@ export function takeBack(person: Planner, date: string, ex_ord: number, ex_id: n
   const found = taken_out.find(each => each.ex_ord === ex_ord && each.ex_id === ex_id);
   if (!found || found.tot_inst === 0 || exercises.some(each => isSame(each, found))) return;
   delete person.given_up?.[ex_id];
+  delete person.in_place_of?.[ex_id];
   const { moved_to, earlier, left_out, ...exercise } = found;
   const isInItsPlace = (each: Exercise) =>
     each.ex_ord === ex_ord && each.modified_by_user === 0 && !hasRecordedSet(each);

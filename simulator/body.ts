@@ -14,7 +14,7 @@ export interface Body {
   is_woman: boolean;
 }
 
-const kilograms_in_pound = 0.45359237;
+export const kilograms_in_pound = 0.45359237;
 
 /** From this mass index on a kilogram more is mostly fat, which lifts nothing. */
 const lean_up_to = 26;

@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
 import type { Exercise, ProtocolType, SetEntry } from '../protocol';
+import { joints } from '../protocol/default_answers';
+import { findExercise } from './exercises';
+import { findFitnessTest } from './fitness_tests';
 import { serverForTests } from './test_server';
 
 const monday = '2026-01-05';
@@ -161,6 +164,20 @@ test('what takes the place of an exercise loads no spared joint, needs what is t
   expect(await offered(chest_stretch)).toContain('Shoulder Stretch');
 });
 
+test.each(joints)('no plan, list of replacements or test loads %s that are switched off', async joint => {
+  await server.simulator.patch({ tests_before_workout: 99 });
+  const fields = { ...user, fieldName: joint, selectionVal: '1', category: 'joints_exclusion' };
+  const before = await exercises();
+  await server.text('stringtest_profile_preferences_update_mobile', fields);
+  const path = 'stringtest_fitness_tests_load_for_adaptive_workout_mobile';
+  const { tests_today } = JSON.parse(await server.text(path, user)) as { tests_today: object[] };
+  const levels = tests_today.flatMap(test => findFitnessTest(Number(Object.keys(test)[0]))?.levels ?? []);
+  const others = await Promise.all(before.map(({ ex_id }) => alternativesTo(ex_id)));
+  const planned = [...(await exercises()), ...others.flatMap(list => list ?? [])].map(({ ex_id }) => ex_id);
+  const loading = [...planned, ...levels].map(ex_id => findExercise(ex_id)!);
+  expect(loading.filter(row => row.joints.includes(joint.slice(0, -1)))).toEqual([]);
+});
+
 test('an exercise is replaced by a comparable one at its place, and what was done of it stays', async () => {
   await squatsWithOneDone(weighted, 'set_rep');
   const offered = (await alternativesTo(1))!;
@@ -197,12 +214,35 @@ test('an exercise that was replaced is offered again, and goes on where it was l
   expect(day).toEqual([{ ex_id: 1, ex_ord: 7, protocol: { 1: done, 2: open, 3: open } }]);
 });
 
+async function nextWeek(): Promise<number[]> {
+  const dates = Array.from({ length: 7 }, (_, day) => `2026-01-${String(day + 6).padStart(2, '0')}`);
+  const days = await Promise.all(dates.map(date => server.day(date)));
+  return days.flatMap(([, ...list]) => (list as Exercise[]).map(({ ex_id }) => ex_id));
+}
+
+test('what was replaced twice by the same exercise comes as that one, until it is chosen again', async () => {
+  const [squat, press] = [1, 3];
+  const replace = (date_holder: string, ex_id: number, new_ex_id: number) =>
+    server.text('workouts_substitute_exercise_change_mobile_test', {
+      ...user,
+      date_holder,
+      exOrder: 7,
+      ex_id,
+      new_ex_id,
+    });
+  const day = () => ({ exercises: [{ ex_id: squat, ex_ord: 7, protocol: { 1: weighted } }] });
+  const days = { '2026-01-02': day(), [monday]: day() };
+  await server.simulator.patch({ accounts: [{ user_id: 100001, days }] });
+  await replace('2026-01-02', squat, press);
+  expect(await nextWeek()).toContain(squat);
+  await replace(monday, squat, press);
+  expect(await nextWeek()).toContain(press);
+  expect(await nextWeek()).not.toContain(squat);
+  await replace(monday, press, squat);
+  expect(await nextWeek()).toContain(squat);
+});
+
 test('what was too much and gave way to another exercise comes back only by choice', async () => {
-  const nextWeek = async () => {
-    const dates = Array.from({ length: 7 }, (_, day) => `2026-01-${String(day + 6).padStart(2, '0')}`);
-    const days = await Promise.all(dates.map(date => server.day(date)));
-    return days.flatMap(([, ...list]) => (list as Exercise[]).map(({ ex_id }) => ex_id));
-  };
   await squatsWithOneDone(weighted, 'set_rep');
   expect(await nextWeek()).toContain(1);
   const rating = { ...user, ex_order: 7, instanceNumber: 1, setDifficultyRating: '5' };

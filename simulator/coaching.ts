@@ -1,11 +1,12 @@
 import type { Exercise, SetEntry } from '../protocol';
 import { addOwn, giveUp, isOwn, takenFrom, takeOut } from './arranged_day';
 import type { CallOf, Endpoints } from './call';
-import { possibleFor } from './coach/allowed';
+import { allowedFor, searchFor } from './coach/allowed';
 import { Choice } from './coach/choice';
 import { nextSet } from './coach/doses';
 import { experienceOn, failedOn, hasRecordedSet, isRecorded } from './coach/history';
 import { rateSet } from './coach/rating';
+import { resultsBefore } from './coach/results';
 import {
   dayOf,
   dayRecords,
@@ -104,7 +105,7 @@ function gaveWayTo(ex_id: number, { exercises: list = [], taken_out = [] }: Day)
 
 /** What somebody can do for one of the same muscles that day, whether the coach ever plans it or not. */
 function neverPlanned(account: Account, date: string, old: ExerciseFacts, taken: number[]): ExerciseFacts[] {
-  const isPossible = possibleFor(account, date);
+  const isPossible = allowedFor(searchFor(account, date), resultsBefore(account, date));
   const hardest = Math.max(old.level, experienceOn(account, date));
   const isOther = ({ ex_id }: ExerciseFacts) => ex_id !== old.ex_id && !taken.includes(ex_id);
   const isForSame = ({ muscles }: ExerciseFacts) =>
@@ -129,6 +130,7 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
     findMeant(list, ex_ord, ex_id) ?? list.find(isChosen) ?? list.find(each => each.ex_id === ex_id);
   if (!facts || old?.ex_id === facts.ex_id) return '';
   delete account.given_up?.[facts.ex_id];
+  delete account.in_place_of?.[facts.ex_id];
   if (!old) {
     // The day was planned anew in the meantime, without the old one.
     const set = nextSet(account, date, facts, 10);
@@ -138,6 +140,8 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
     return '';
   }
   if (failedOn(day, old.ex_id)) giveUp(account, date, old.ex_id);
+  if (hasReplaced(account, date, old.ex_id, facts.ex_id))
+    account.in_place_of = { ...account.in_place_of, [old.ex_id]: facts.ex_id };
   for (const round of roundsOf(old, list)) {
     const is_begun = hasRecordedSet(round);
     if (is_begun && round !== old) continue;
@@ -150,6 +154,14 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
     day.taken_out = [...(day.taken_out ?? []), { ...taken_out, ...(moved_to && { moved_to }) }];
   }
   return '';
+}
+
+/** Whether somebody has put the one exercise in the place of the other on an earlier day, too. */
+function hasReplaced({ days }: Account, date: string, old: number, other: number): boolean {
+  const earlier = Object.entries(days).filter(([day]) => day < date);
+  return earlier.some(
+    ([, day]) => day.taken_out?.some(each => each.ex_id === old) && gaveWayTo(other, day).includes(old),
+  );
 }
 
 /** What was replaced there goes on where it was left. What has been done of it stood in the day by itself, and may have changed. */

@@ -4,7 +4,8 @@ import { dayTitle, phaseTitle, serverWord } from './catalogue';
 import { cardioSet } from './coach/cardio_doses';
 import type { PlannedExercise } from './coach/choice';
 import { nextSet } from './coach/doses';
-import { hasRecordedSet, isRecorded, lastTime } from './coach/history';
+import { hasRecordedSet, isRecorded, lastTimes } from './coach/history';
+import { withLighterSet } from './coach/lift_choice';
 import { planDay } from './coach/plan';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
 import { minutesOfCardio } from './done_sets';
@@ -13,14 +14,14 @@ import {
   type ExerciseFacts,
   exerciseType,
   findExercise,
-  instructions,
+  hasOneInEachHand,
   jointsLoaded,
   movementPlane,
   phases,
 } from './exercises';
 import { setText } from './formats';
+import { instructions } from './instructions';
 import { hasFilm } from './media';
-
 import { type Day, isMetric, type Planner } from './world';
 
 const plane_titles: Record<string, string> = {
@@ -74,8 +75,8 @@ export function inPlaceOf(
       recorded: '0',
     };
   };
-  const sets = Object.entries(old.protocol).map(([number, set]) => [number, inItsPlace(set)]);
-  const protocol = without_walks ? { 1: without_walks } : Object.fromEntries(sets);
+  const sets = without_walks ? [without_walks] : Object.values(old.protocol).map(inItsPlace);
+  const protocol = Object.fromEntries(withLighterSet(person, facts, sets).map((set, at) => [at + 1, set]));
   return makeExercise({
     ex_id: facts.ex_id,
     ex_ord,
@@ -162,9 +163,12 @@ export function nextOrder(list: Exercise[]): number {
 /** The exercises of a day as the app gets them, in the language of the request. */
 export function dayRecords(person: Planner, date: string, language: string): Exercise[] {
   return exercisesOf(person, date).map((exercise, index) => {
-    const done = lastTime(person.days, exercise.ex_id, date).filter(hasRecordedSet);
+    const done = lastTimes(person.days, [exercise.ex_id], date, 1)
+      .flatMap(time => time.exercises)
+      .filter(hasRecordedSet);
     // An easy run and hard pieces may stand in one day.
     const last = done.findLast(each => each.protocol_type === exercise.protocol_type) ?? done.at(-1);
+    const { each_hand } = exercise;
     const last_set = Object.values(last?.protocol ?? {}).findLast(isRecorded);
     return {
       ...exercise,
@@ -175,7 +179,9 @@ export function dayRecords(person: Planner, date: string, language: string): Exe
       ex_phase: phaseMarkup(exercise.ex_phase_class, language),
       intensity_param: serverWord(exercise.intensity_param, language),
       previous_performance:
-        last && last_set ? setText(last.protocol_type, last_set, isMetric(person), language) : 'NULL',
+        last && last_set
+          ? setText(last.protocol_type, last_set, isMetric(person), language, each_hand)
+          : 'NULL',
     };
   });
 }
@@ -232,6 +238,7 @@ export function makeExercise(
     intensity_param: intensity(protocol_type),
     rest: planned.rest ?? 45,
     two_sided: facts?.two_sided ?? 0,
+    each_hand: facts && hasOneInEachHand(facts) ? 1 : 0,
     modified_by_user: planned.modified_by_user ?? 0,
     video: phase !== 'cool_down' && hasFilm(planned.ex_id),
     previous_performance: 'NULL',

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { all_equipment } from '../protocol/equipment';
-import { isLightFor, jointsAsked } from './coach/rules/body_facts';
+import { jointsAsked } from './coach/rules/body_facts';
 import movements from './data/movements.json';
 import { unasked_equipment } from './equipment';
 import { exercises, mainMuscles } from './exercises';
@@ -20,12 +20,9 @@ test('each row has an id and a name of its own, a known movement, known equipmen
 });
 
 test('joints are as the rules over plans know them, so that no spared one is loaded', () => {
-  const odd = exercises.flatMap(({ ex_name, joints, good_for = [] }) => {
+  const odd = exercises.flatMap(({ ex_name, joints }) => {
     const asked = jointsAsked(ex_name)?.filter(joint => joint.endsWith('s')) ?? [];
-    const wrong = asked.filter(joint => {
-      const name = joint.slice(0, -1);
-      return !joints.includes(name) || (good_for.includes(name) && !isLightFor(joint, ex_name));
-    });
+    const wrong = asked.filter(joint => !joints.includes(joint.slice(0, -1)));
     return wrong.length > 0 ? [`${ex_name}: ${wrong.join(', ')}`] : [];
   });
   expect(odd).toEqual([]);

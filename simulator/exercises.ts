@@ -1,14 +1,6 @@
 import type { Exercise, Phase, ProtocolType } from '../protocol';
-import { serverWord } from './catalogue';
 import rows from './data/exercises.json';
 import movements from './data/movements.json';
-import germanMovements from './data/movements_de.json';
-import spanishMovements from './data/movements_es.json';
-import frenchMovements from './data/movements_fr.json';
-import italianMovements from './data/movements_it.json';
-import portugueseMovements from './data/movements_pt.json';
-import russianMovements from './data/movements_ru.json';
-import chineseMovements from './data/movements_zh.json';
 import { muscleGroups } from './muscles';
 
 export type Kind = 'strength' | 'mobility' | 'flexibility' | 'cardio';
@@ -33,10 +25,8 @@ export interface ExerciseFacts {
   helps: string[];
   /** The same by group: 1 for those it is for, 3 for those that help. */
   muscles: Record<string, number>;
-  /** The joints that bend against a load, carry it or rest on the floor. */
+  /** The joints that bend against a load, carry or hold it, or rest on the floor; the first one is to be warm before. */
   joints: string[];
-  /** Those of them that it loads so little that it does them good when they are to be spared. */
-  good_for?: string[];
 }
 
 export const exercises = (rows as Omit<ExerciseFacts, 'muscles'>[]).map(
@@ -101,26 +91,9 @@ export function isInHands({ equipment }: ExerciseFacts): boolean {
   return equipment.includes(2) || equipment.includes(19);
 }
 
-const translated_movements: Record<string, typeof spanishMovements> = {
-  de: germanMovements,
-  es: spanishMovements,
-  fr: frenchMovements,
-  it: italianMovements,
-  pt: portugueseMovements,
-  ru: russianMovements,
-  zh: chineseMovements,
-};
-
-/** Instructions, by kind of paragraph, in English where nobody has translated them; the rarest exercise has none. */
-export function instructions(row: ExerciseFacts, language = 'en'): [string, string][] {
-  if (row === exercises.at(-1)) return [];
-  const translated = translated_movements[language];
-  const { movement, caution } = (translated ?? movements)[row.movement];
-  const kind = (word: string) => (translated ? serverWord(word, language) : word);
-  return [
-    [kind('movement'), movement],
-    [kind('caution'), caution],
-  ];
+/** Whether there is a dumbbell or a kettlebell in each hand: its weight is that of one. */
+export function hasOneInEachHand({ variant }: ExerciseFacts): boolean {
+  return /dumbbells|two kettlebells/.test(variant);
 }
 
 /** The training class that the app shows and shares by. */

@@ -1,12 +1,13 @@
 import type { FitnessTest, FitnessTestDetail } from '../protocol';
 import type { Endpoints } from './call';
 import { serverWord, text } from './catalogue';
-import { allowedFor } from './coach/allowed';
-import { careFor } from './coach/care';
+import { allowedFor, searchFor } from './coach/allowed';
+import { careFor, isSparing } from './coach/care';
 import { resultsBefore } from './coach/results';
 import { exerciseName } from './exercise_names';
-import { findExercise, instructions } from './exercises';
+import { findExercise } from './exercises';
 import { findFitnessTest, fitness_tests, isFailed, type KnownTest } from './fitness_tests';
+import { instructions } from './instructions';
 import { isTrainingDay } from './schedule';
 import { type Account, preference, type World } from './world';
 
@@ -43,11 +44,11 @@ function dueTests(world: World, account: Account, date: string): KnownTest[] {
 /** Tells whether somebody may do a test, as the coach has it for its exercise; a maximum is for who lifts much. */
 function testsFor(account: Account, date: string): (test: KnownTest) => boolean {
   const { spared, lifts_heavily } = careFor(account);
-  const nothing = { left_out: [], sore_muscles: [], resting_muscles: [] };
-  const isAllowed = allowedFor({ person: account, date, reps: 1, ...nothing }, resultsBefore(account, date));
+  const sparesJoints = (ex_id: number) => !isSparing(account, findExercise(ex_id)!);
+  const isAllowed = allowedFor(searchFor(account, date), resultsBefore(account, date));
   return ({ id, levels, partner, joints = [] }) =>
     levels || partner
-      ? isAllowed(findExercise(id)!) && (lifts_heavily || !partner)
+      ? isAllowed(findExercise(id)!) && (levels ?? []).every(sparesJoints) && (lifts_heavily || !partner)
       : !joints.some(joint => spared.includes(joint));
 }
 

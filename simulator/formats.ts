@@ -114,18 +114,20 @@ function shortest(value: number, distance: number): string {
   }
 }
 
-/** A set as a person reads it, such as "12 reps × 20 lb". */
+/** A set as a person reads it, such as "12 reps × 20 lb", or "12 reps × 2×20 lb" with a weight in each hand. */
 export function setText(
   protocol_type: ProtocolType,
   set: SetEntry,
   metric: boolean,
   language: string,
+  each_hand = 0,
 ): string {
   return formats[protocol_type].measurements
     .map(({ name, prefix, ...units }) => {
       const value = Math.round(Number(set[name]) * 10) / 10 || 0;
       const unit = unitAfter(value, metric ? units.metric : units.us, language);
-      return `${prefix.replace('x', '×')}${value.toLocaleString(language)} ${unit}`;
+      const count = each_hand && name === 'weight' ? '2×' : '';
+      return `${prefix.replace('x', '×')}${count}${value.toLocaleString(language)} ${unit}`;
     })
     .join('');
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Insight } from '../protocol';
+import { addDays } from './dates';
 import { explanationOf } from './insights';
 import { serverForTests } from './test_server';
 import { readyAccount, setPreference } from './world';
@@ -72,6 +73,18 @@ test('each workout of a week is followed by other words', async () => {
 });
 
 test.each([
+  ['a week', 3, /^That was your|this week/],
+  ['a fortnight with less of it', 8, /^Talk to a doctor/],
+])('after %s in which all was too much', async (_, times, expected) => {
+  const lift = { ex_id: 1, ex_ord: 1, protocol: { 1: { reps: '5', weight: '50', recorded: '1' } } };
+  const dates = Array.from({ length: times }, (_, at) => addDays('2026-01-05', -3 * at));
+  const days = Object.fromEntries(dates.map(date => [date, { exercises: [lift], ratings: { 1: '5' } }]));
+  await server.simulator.patch({ accounts: [{ user_id: 100001, days }] });
+  const said = await ask({ text_explanation_key: 'completed_workout', date_holder: '2026-01-05' });
+  expect((JSON.parse(said) as Insight[])[0]!.short_text).toMatch(expected);
+});
+
+test.each([
   ['running', '60', /No workout gets longer than your longest day, which has 60 minutes/],
   ['triathlon', '60', /too little for a marathon/],
   ['running', '150', /makes you stronger\.<\/p>/],
@@ -118,7 +131,7 @@ test('insights stand in the list, the newest first and each once, until they are
   expect(new Set((await list()).map(each => each.viewed))).toEqual(new Set(['1']));
 });
 
-test('a new user hears of the goal first, and of another answer with the first start of each day', async () => {
+test('a new user hears of the goal, and what everybody should know; other answers are no news the day after', async () => {
   const answers = {
     weight: { type: 'weight', text: '165', category: '' },
     gym: { type: 'gym', text: '0', category: '' },
@@ -126,16 +139,27 @@ test('a new user hears of the goal first, and of another answer with the first s
     age: { type: 'age', text: 35, category: '' },
   };
   await server.text('notifications_display_bulk', { ...user, notifications_bulk: JSON.stringify(answers) });
-  const start = async (date_holder: string) => {
-    const news = await server.text('notifications_check_single', { ...user, date_holder });
-    return news.startsWith('[') ? JSON.parse(news).map((each: Insight) => each.type) : [];
+  const insights = await list();
+  expect(insights.map(each => each.type)).toEqual(['goal']);
+  expect(insights[0]!.long_text).toMatch(/<p>Breathe out .*<\/p><p id="footnote1">/);
+  expect(await server.text('notifications_check_single', { ...user, date_holder: '2026-01-06' })).toBe(
+    'no_notifications',
+  );
+});
+
+test('nobody under 18 reads of eating less, or of what men and women lift', () => {
+  const account = readyAccount(100003, new Date(monday));
+  const told = (age: string) => {
+    setPreference(account, 'age', { text: age });
+    const answers = { goal: ['lean', 'meso'], gender: ['male', 'female'] };
+    return Object.entries(answers).flatMap(([type, values]) =>
+      values.map(text => {
+        const { short_text, long_text } = explanationOf(account, monday, { type, text, category: '' })!;
+        return /\b(eat less|eating|burns fat|lose fat|m[ae]n|wom[ae]n)\b/.test(short_text + long_text);
+      }),
+    );
   };
-  expect((await list()).map(each => each.type)).toEqual(['goal']);
-  const days = [monday, '2026-01-06', '2026-01-06', '2026-01-09', '2026-01-10'];
-  const told = [];
-  for (const day of days) told.push(await start(day));
-  // The account trains in a gym: that answer holds no longer.
-  expect(told).toEqual([[], ['weight'], [], ['age'], []]);
+  expect([told('17'), told('18')]).toEqual([Array(4).fill(false), Array(4).fill(true)]);
 });
 
 test('a short night makes the workout lighter once, unless it is blocked', async () => {

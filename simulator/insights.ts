@@ -1,6 +1,8 @@
 import type { Insight, PreferenceType } from '../protocol';
+import { adult_from, bodyOf } from './body';
 import type { Call, Endpoints } from './call';
-import { strainingPart } from './coach/history';
+import { text } from './catalogue';
+import { strainingPart, wasTooMuch } from './coach/history';
 import data from './data/insights.json';
 import { addDays, weekdayIndex } from './dates';
 import { templateFor } from './insight_templates';
@@ -30,8 +32,13 @@ export const insight_endpoints = {
     // Nothing says more about a new plan than the goal.
     const isGoal = ({ type }: GivenAnswer) => Number(type === 'goal');
     const first_answers = answers.toSorted((a, b) => isGoal(b) - isGoal(a));
-    call.account.to_explain = { answers: first_answers };
-    explainNext(call);
+    // One is enough for the first day, and the day after the others are no news.
+    for (const answer of first_answers) {
+      const insight = holds(call.account, answer) && insightFor(call, '', answer);
+      if (!insight) continue;
+      addInsight(call.account, withSafetyNote(insight));
+      break;
+    }
     return '';
   },
   notifications_check_single: call => {
@@ -39,30 +46,13 @@ export const insight_endpoints = {
     const pending = account.pending_insights ?? [];
     delete account.pending_insights;
     for (const insight of pending) addInsight(account, insight);
-    const waiting = [...pending, ...explainNext(call)];
-    return waiting.length > 0 ? waiting : 'no_notifications';
+    return pending.length > 0 ? pending : 'no_notifications';
   },
   notifications_mark_as_viewed: call => {
     for (const insight of call.account.insights) insight.viewed = '1';
     return '';
   },
 } satisfies Partial<Endpoints>;
-
-/** Explains one answer of a new user's a day, so that nobody begins with a pile of insights. */
-function explainNext(call: Call): Insight[] {
-  const { account } = call;
-  const { answers = [], last_day } = account.to_explain ?? {};
-  if (last_day === call.day()) return [];
-  for (const [place, answer] of answers.entries()) {
-    const insight = holds(account, answer) && insightFor(call, '', answer);
-    if (!insight) continue;
-    account.to_explain = { answers: answers.slice(place + 1), last_day: call.day() };
-    addInsight(account, insight);
-    return [insight];
-  }
-  delete account.to_explain;
-  return [];
-}
 
 /** Whether the user hasn't changed their mind since. */
 function holds(account: Account, { type, text }: GivenAnswer): boolean {
@@ -91,18 +81,29 @@ function insightFor(call: Call, key: string, change: GivenAnswer): Insight | und
     const earlier = Object.entries(call.account.days).filter(
       ([day, { completed }]) => completed && day < call.day(),
     );
-    return explained(newInsight('64', key), after_workouts[earlier.length % after_workouts.length]!, { nth });
+    const text = isStillTooMuch(call.account, call.day())
+      ? 'still_too_much'
+      : after_workouts[earlier.length % after_workouts.length]!;
+    return explained(newInsight('64', key), text, { nth });
   }
   if (isTakenOffDay(call.account, change)) return undefined;
   return explanationOf(call.account, call.day(), change);
 }
 
+/** Whether all was too much a fortnight ago, and is so now that there is less of it. */
+function isStillTooMuch({ days }: Account, date: string): boolean {
+  return [-13, 1].every(days_later => wasTooMuch(days, addDays(date, days_later)));
+}
+
 /** What the coach says about an answer, if it is worth a word. */
 export function explanationOf(person: Planner, date: string, answer: GivenAnswer): Insight | undefined {
   const template = templateFor(person, date, answer);
-  return (
-    template && explained(newInsight(template.id, answer.type), template.text ?? template.id, template.words)
-  );
+  if (!template) return undefined;
+  // Nobody who is growing reads of eating less, or of what men and women lift.
+  const for_young = `${template.id}_up_to_17`;
+  const is_young = bodyOf(person).age < adult_from && Object.hasOwn(texts, for_young);
+  const text_id = is_young ? for_young : (template.text ?? template.id);
+  return explained(newInsight(template.id, answer.type), text_id, template.words);
 }
 
 /** Who steps on the scales each morning knows by now what follows from it. */
@@ -118,6 +119,12 @@ function isTakenOffDay({ muscles_schedule }: Account, { type, text, category }: 
 
 function newInsight(template: string, type: string): Insight {
   return { template_id: template, type, viewed: '0', short_text: '', long_text: '' };
+}
+
+/** What everybody should know before they begin. */
+function withSafetyNote(insight: Insight): Insight {
+  const note = `<p>${text('auth_wizard_safety', 'en')}</p>`;
+  return { ...insight, long_text: insight.long_text.replace('<p id="footnote1">', `${note}$&`) };
 }
 
 /** A sentence, two paragraphs and where the second one comes from. */

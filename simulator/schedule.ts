@@ -2,6 +2,7 @@ import type { Exercise, Weekday } from '../protocol';
 import { usualMinutes } from '../protocol/sets';
 import { goalOf } from './body';
 import { hasRecordedSet, mainPart, wasWorkoutDone } from './coach/history';
+import { most_days } from './coach/limits';
 import { programmes } from './coach/programmes';
 import { addDays, weekdayOf } from './dates';
 import { weekdays } from './preferences';
@@ -87,6 +88,19 @@ function ownMinutes(person: Person, weekday: Weekday): number | undefined {
   const are_own = preference(person, 'quorva_managed_schedule') === '0' && isOn(person, 'self_mng_time');
   if (!are_own) return undefined;
   return Number(person.preferences.find(({ type }) => type === weekday)?.detail) || 30;
+}
+
+/** Whether somebody has given a day more time than each other one. */
+export function isLongByWish(person: Person, date: string): boolean {
+  const minutesOn = (day: Weekday) => ownMinutes(person, day) ?? 0;
+  const weekday = weekdayOf(date);
+  return trainingDays(person).every(day => day === weekday || minutesOn(day) < minutesOn(weekday));
+}
+
+/** The weekday that is easy for who trains on all of them, far from that of the long run. */
+export function easyDay(person: Person): Weekday | undefined {
+  const longest = weekdays.indexOf(longRunDay(person) ?? 'sun');
+  return trainingDays(person).length > most_days ? weekdays[(longest + 4) % 7] : undefined;
 }
 
 /** The weekday with the most time, for the long run of who trains for a race; of days alike the last one. */

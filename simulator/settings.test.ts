@@ -58,8 +58,9 @@ test.each<[string, Answer[], Follows]>([
     'a poor test of pull-ups',
     [['910', 1, '', 'fitness_tests']],
     (day, before) => {
-      const pulls = (list: Exercise[]) => main(list).filter(each => isFor(each, 'latissimus_dorsi'));
-      return pulls(day).length > pulls(before).length;
+      const pulls = (list: Exercise[]) =>
+        main(list).reduce((all, each) => all + (isFor(each, 'latissimus_dorsi') ? each.tot_inst : 0), 0);
+      return pulls(day) > pulls(before);
     },
   ],
   [

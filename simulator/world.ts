@@ -72,6 +72,8 @@ export interface Planner extends Person {
   days: Record<string, Day>;
   /** Exercises that were replaced as too much, with the day: no later one has them until they are chosen again. */
   given_up?: Record<number, string>;
+  /** What comes in the place of an exercise that was replaced by it twice, by the numbers of both. */
+  in_place_of?: Record<number, number>;
 }
 
 export interface Visitor extends Person {
@@ -113,8 +115,6 @@ export interface Account extends Planner {
   insights: Insight[];
   /** Waits for the next start of the app, which shows it once. */
   pending_insights?: Insight[];
-  /** A new user's answers that no insight has been about yet, and the day on which the last one was. */
-  to_explain?: { answers: GivenAnswer[]; last_day?: string };
   /** Tests that the next workout begins with, by number. */
   due_fitness_tests?: number[];
   steps: Record<string, number>;

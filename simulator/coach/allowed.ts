@@ -1,25 +1,16 @@
 import { bodyOf } from '../body';
-import { daysBetween } from '../dates';
+import { addDays, daysBetween } from '../dates';
 import { equipmentAtHand } from '../equipment';
-import { type ExerciseFacts, exerciseCalled, exercises, mainMuscles } from '../exercises';
+import { type ExerciseFacts, exercises, mainMuscles } from '../exercises';
 import { canDo } from '../fitness_tests';
 import { hasPicture } from '../media';
+import { workoutDayOf } from '../schedule';
 import { type Day, levelOf, type Planner } from '../world';
 import { careFor } from './care';
 import { isJustBack, isReadyForSpeed } from './earlier';
 import { areRelated, weightsFor } from './first_weights';
-import { experienceOn, failedOn, lastTime, lastTimes, trainedDays, wasTooMuch } from './history';
-import {
-  after_dead_bugs,
-  after_squats,
-  dip,
-  for_sore_knees,
-  heavy_only,
-  limitFor,
-  type Preparation,
-  push_up,
-  without_jumps,
-} from './limits';
+import { experienceOn, hasLifts, lastTimes, trainedDays, wasTooMuch } from './history';
+import * as limits from './limits';
 import { beginWith, hasLoad } from './loads';
 import type { Results } from './results';
 
@@ -40,8 +31,9 @@ type Check = (row: ExerciseFacts) => boolean;
 
 /** Whose arms have found a pull too much doesn't pull up the body for so many days. */
 const lately_too_much = 14;
-const jumps = exercises.filter(row => without_jumps.movements.includes(row.movement)).map(row => row.ex_id);
-const sprints = exerciseCalled('Sprint Intervals');
+const idsOf = (isMeant: Check) => exercises.filter(isMeant).map(({ ex_id }) => ex_id);
+const jumps = idsOf(row => limits.jumps.includes(row.movement));
+const isSprint = ({ protocol_type }: ExerciseFacts) => protocol_type === 'cardio_intervals';
 
 /** What hurts as well when a muscle is sore. */
 const near: Record<string, string> = { lower_back: 'low_back', rotator_cuff: 'deltoids', shins: 'calves' };
@@ -50,13 +42,18 @@ export function soreOn({ sore_muscles = [] }: Day = {}): string[] {
   return sore_muscles.flatMap(muscle => [muscle, near[muscle] ?? muscle]);
 }
 
+/** A search for anything that a day might have. */
+export function searchFor(person: Planner, date: string): Search {
+  const sore_muscles = soreOn(person.days[date]);
+  return { person, date, reps: 0, left_out: [], sore_muscles, resting_muscles: [] };
+}
+
 /**
  * Tells what somebody's answers leave possible on a day: with the equipment that is there, without sore muscles and joints
  * that are to be spared, and nothing that they never want. Later answers change nothing of what it tells.
  */
 export function possibleFor(person: Planner, date: string): Check {
-  const sore_muscles = soreOn(person.days[date]);
-  const search = { person, date, reps: 0, left_out: [], sore_muscles, resting_muscles: [] };
+  const search = searchFor(person, date);
   const checks = [isThere(search), sparesJoints(search), isFresh(search)];
   const never = [...person.exclusions];
   return row => !never.includes(row.ex_id) && checks.every(isFine => isFine(row));
@@ -70,7 +67,9 @@ export function allowedFor(search: Search, results: Results): Check {
 }
 
 function isWanted({ person, date, left_out }: Search): Check {
-  const never = [...person.exclusions, ...left_out, ...(areJumpsTooMuch(person, date) ? jumps : [])];
+  // Jumps are few as it is: instead of fewer there are none for a while.
+  const is_careful = wasTooMuch(person.days, date) || isJustBack(person.days, date);
+  const never = [...person.exclusions, ...left_out, ...(is_careful ? jumps : [])];
   return row => !never.includes(row.ex_id) && (person.given_up?.[row.ex_id] ?? date) >= date;
 }
 
@@ -84,8 +83,22 @@ function isThere({ person, date }: Search): Check {
 function sparesJoints({ person }: Search): Check {
   const { spared } = careFor(person);
   return row =>
-    row.joints.every(joint => !spared.includes(joint) || row.good_for?.includes(joint)) &&
-    (spared.includes('knee') || !for_sore_knees.includes(row));
+    !row.joints.some(joint => spared.includes(joint)) &&
+    (spared.includes('knee') || !limits.for_sore_knees.includes(row));
+}
+
+/** Whether the legs are used to runs, and fresh: a workout that is still to come before may tire them. */
+function maySprint(person: Planner, date: string): boolean {
+  const { days, today } = person;
+  const yesterday = addDays(date, -1);
+  const is_fresh = yesterday < today ? !hasLifts(days[yesterday] ?? {}) : !workoutDayOf(person, yesterday);
+  const weeksWith = (isMeant: Check) =>
+    lastTimes(days, idsOf(isMeant), date, 28).map(time => Math.floor(daysBetween(time.date, date) / 7));
+  const runs = weeksWith(({ kind, movement }) => kind === 'cardio' && movement === 'run');
+  const lately = weeksWith(isSprint).filter(week => week === 0);
+  const { weeks_with_runs, a_week, least_mass_index } = limits.sprints;
+  const is_ready = weeks_with_runs.every(week => runs.includes(week)) && lately.length < a_week;
+  return is_fresh && is_ready && bodyOf(person).mass_index >= least_mass_index;
 }
 
 /** Whether it isn't too much for the joints or the balance of somebody of that age, weight and experience. */
@@ -96,30 +109,34 @@ function isUpToIt({ person, date }: Search): Check {
   const days = daysBetween(first, date);
   const is_fast = isReadyForSpeed(person, date);
   return row => {
-    if (!is_fast && (row === sprints || without_jumps.movements.includes(row.movement))) return false;
-    const limit = limitFor(row, experience < 3 && days < 60);
+    if (!is_fast && (isSprint(row) || limits.jumps.includes(row.movement))) return false;
+    if (isSprint(row) && !maySprint(person, date)) return false;
+    const limit = limits.limitFor(row, experience < 3 && days < 60);
     return !limit || (age <= limit.age && mass_index <= limit.mass_index);
   };
 }
 
 function isFresh({ sore_muscles, resting_muscles }: Search): Check {
-  const tired_of_lifts = [...sore_muscles, ...resting_muscles];
   return row => {
-    const tired = row.kind === 'strength' ? tired_of_lifts : sore_muscles;
-    return !mainMuscles(row).some(muscle => tired.includes(muscle));
+    const is_lift = row.kind === 'strength';
+    const worked = is_lift ? Object.keys(row.muscles) : mainMuscles(row);
+    const is_to_rest = is_lift && mainMuscles(row).some(muscle => resting_muscles.includes(muscle));
+    return !is_to_rest && !worked.some(muscle => sore_muscles.includes(muscle));
   };
 }
 
 function isPrepared({ person, date }: Search, { too_much }: Results): Check {
-  const can_squat = isPreparedBy(after_squats, person, date);
-  const has_firm_trunk = isPreparedBy(after_dead_bugs, person, date);
-  const can_push_up = canDo(person, push_up.ex_id) !== false;
+  const can_squat = isPreparedBy(limits.after_squats, person, date);
+  const has_firm_trunk = isPreparedBy(limits.after_dead_bugs, person, date);
+  const can_push_up = canDo(person, limits.push_up.ex_id) !== false;
   const wasPullTooMuch = (row: ExerciseFacts) =>
     [...too_much].some(([each, day]) => areRelated(each, row) && daysBetween(day, date) < lately_too_much);
+  const { movements } = limits.after_squats;
   return row =>
-    (can_squat || !isAfterSquats(row)) &&
-    (has_firm_trunk || !after_dead_bugs.movements.includes(row.movement)) &&
-    (can_push_up || row !== dip) &&
+    // Weights, too, come after the squat without one.
+    (can_squat || !(movements.includes(row.movement) || (row.movement === 'squat' && hasLoad(row)))) &&
+    (has_firm_trunk || !limits.after_dead_bugs.movements.includes(row.movement)) &&
+    (can_push_up || row !== limits.dip) &&
     !(row.movement === 'pull_up' && wasPullTooMuch(row));
 }
 
@@ -129,31 +146,17 @@ function fitsDose({ person, date, reps }: Search): Check {
   const experience = experienceOn(person, date);
   const is_back = isJustBack(person.days, date);
   return row => {
-    if ((reps >= heavy_only.reps || is_back) && heavy_only.exercises.includes(row)) return false;
+    if ((reps >= limits.heavy_only.reps || is_back) && limits.heavy_only.exercises.includes(row))
+      return false;
     const { lightest, step } = weightsFor(person, row);
-    if (lightest <= 2 * step || lastTime(person.days, row.ex_id, date).length > 0) return true;
+    if (lightest <= 2 * step || lastTimes(person.days, [row.ex_id], date, 1).length > 0) return true;
     return beginWith(person, date, row, reps, experience) >= least_strength * lightest;
   };
 }
 
 /** Whether a test, or how often they have done an exercise, shows that somebody is ready for more; nobody is asked for a test. */
-function isPreparedBy({ tested, done, reps }: Preparation, person: Planner, date: string): boolean {
-  const sets = lastTime(person.days, done.ex_id, date).flatMap(each => Object.values(each.protocol));
-  return canDo(person, tested.ex_id) !== false || sets.some(set => Number(set.reps) >= reps);
-}
-
-/** Weights, too, come after the squat without one. */
-function isAfterSquats(row: ExerciseFacts): boolean {
-  const is_weighted_squat = row.movement === 'squat' && hasLoad(row);
-  return after_squats.movements.includes(row.movement) || row === sprints || is_weighted_squat;
-}
-
-/** Jumps are few as it is: instead of fewer there are none for a while. */
-function areJumpsTooMuch({ days }: Planner, date: string): boolean {
-  if (wasTooMuch(days, date) || isJustBack(days, date)) return true;
-  const [last, before] = lastTimes(days, jumps, date, 2);
-  const were = [last, before].every(time =>
-    time?.exercises.some(({ ex_id }) => failedOn(days[time.date]!, ex_id)),
-  );
-  return were && daysBetween(last!.date, date) < without_jumps.days;
+function isPreparedBy({ tested, done }: limits.Preparation, person: Planner, date: string): boolean {
+  const [last] = lastTimes(person.days, [done.ex_id], date, 1);
+  const sets = last?.exercises.flatMap(each => Object.values(each.protocol)) ?? [];
+  return canDo(person, tested.ex_id) !== false || sets.some(set => Number(set.reps) >= limits.enough_reps);
 }

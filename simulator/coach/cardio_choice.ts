@@ -101,5 +101,5 @@ function inTurnOf(choice: Choice, kinds: string[], able: ExerciseFacts[]): Exerc
   const is_spaced = isSpacedDay(choice, today);
   const alike = days.filter(day => isSpacedDay(choice, day) === is_spaced && !fast.includes(day));
   const found = kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []);
-  return inTurn(found, weekNumber(date) + alike.filter(day => day < today).length);
+  return choice.asChosen(inTurn(found, weekNumber(date) + alike.filter(day => day < today).length), able);
 }

@@ -2,12 +2,14 @@ import type { Modality, SetEntry } from '../../protocol';
 import { daysBetween, weekNumber } from '../dates';
 import { minutesOfCardio } from '../done_sets';
 import { type ExerciseFacts, exerciseCalled, exercises } from '../exercises';
+import { isLongByWish } from '../schedule';
 import { levelOf, type Planner } from '../world';
 import { cardioShare, least_minutes } from './cardio_share';
 import { inTenths, nextPace } from './cardio_speed';
 import { careFor } from './care';
 import { keptAfter, long_break } from './earlier';
 import { failedOn, isRecorded, lastTimes, longestBreak, returnAfter, type Time, wasTooMuch } from './history';
+import { long_run } from './limits';
 import { isNewRunner, runsAndWalks } from './runs_and_walks';
 
 /** What marks hard pieces: they say nothing about how long or how fast somebody goes on. */
@@ -34,8 +36,6 @@ const first_runs = [25, 25, 30, 40, 50];
 const first_walk = 30;
 /** In a week; runs come back faster than that. */
 const growth = { usual: 1.1, back: 1.2 };
-/** Runs of more minutes are shorter in each fourth week. */
-const long_run = 60;
 
 /** So many minutes of cardio, a little faster than the last times, or as fast as experience and age let expect. */
 export function cardioSet(person: Planner, date: string, facts: ExerciseFacts, minutes: number): SetEntry {
@@ -61,16 +61,21 @@ export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts,
   const by_week = kept < 1 ? 1 : growth[is_back && facts.movement === 'run' ? 'back' : 'usual'];
   const grown = times.map(time => minutesOf(time) * (daysBetween(time.date, date) < 7 ? 1 : by_week));
   const fine = cardioShare(person, date) * kept * Math.max(is_back ? 0 : first, ...grown);
-  const is_lighter = facts.movement === 'run' && weekNumber(date) % 4 === 3;
-  const wanted = is_lighter ? Math.min(fine, Math.max(long_run, 0.75 * fine)) : fine;
+  const week = times.filter(time => daysBetween(time.date, times[0]!.date) < 7).map(minutesOf);
+  const share = long_run.share * week.reduce((total, each) => total + each, 0);
+  // Long runs are shorter in each fourth week.
+  const lighter = weekNumber(date) % 4 === 3 ? 0.75 * fine : fine;
+  const longest = isLongByWish(person, date) ? lighter : Math.min(lighter, share);
+  const wanted = facts.movement === 'run' ? Math.min(fine, Math.max(long_run.minutes, longest)) : fine;
   return Math.min(minutes, most, Math.max(least_minutes, wanted));
 }
 
 /** Runs are as long at first as experience allows, and so are walks and rides of who is careful. */
 function firstMinutes(person: Planner, { movement }: ExerciseFacts): number {
   const is_new = isNewRunner(person);
+  const { spares_legs, gains_experience } = careFor(person);
   if (movement === 'run') return first_runs[is_new ? 0 : levelOf(person, 'experience_level') - 1]!;
-  return is_new || careFor(person).spares_legs ? first_walk : Infinity;
+  return is_new || spares_legs || !gains_experience ? first_walk : Infinity;
 }
 
 function wasCardioTooMuch({ days }: Planner, { date, exercises: done }: Time): boolean {

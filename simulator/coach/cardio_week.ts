@@ -2,7 +2,7 @@ import type { Weekday } from '../../protocol';
 import { goalOf } from '../body';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from '../dates';
 import { weekdays } from '../preferences';
-import { longRunDay, minutesOf, trainingDays } from '../schedule';
+import { easyDay, longRunDay, minutesOf, trainingDays } from '../schedule';
 import { isOn, type Person, type Planner, preference } from '../world';
 import { least_minutes } from './cardio_share';
 import type { Choice } from './choice';
@@ -54,7 +54,8 @@ export function cardioDays(person: Planner, date: string): number[] {
   const days = trainingDays(person);
   const short = days.filter(day => isShortDay(person, date, weekdays.indexOf(day)));
   const long_run = longRunDay(person);
-  const sure = days.filter(day => day === long_run || (short.includes(day) && chosenCardio(person, day)));
+  const apart = [long_run, easyDay(person)];
+  const sure = days.filter(day => apart.includes(day) || (short.includes(day) && chosenCardio(person, day)));
   const least = long_run ? days.length - race.lift_days : 0;
   const count = Math.max(least, Math.ceil(cardio * short.length - least_part)) - sure.length;
   const others = (long_run ? days : short).filter(day => !sure.includes(day));
@@ -131,16 +132,17 @@ export function fastDays(choice: Choice): number[] {
 
 /** The weekdays that have cardio: of short ones those that have nothing else. */
 function daysWithCardio({ person, date, rhythm: { days, cardio_days } }: Choice): number[] {
-  return days.filter(day => cardio_days.includes(day) || !isShortDay(person, date, day));
+  const hard = days.filter(day => weekdays[day] !== easyDay(person));
+  return hard.filter(day => cardio_days.includes(day) || !isShortDay(person, date, day));
 }
 
-/** Of days in a row those that somebody has chosen for cardio, and every other one beside them. */
+/** Of days in a row every other one, but beside one that somebody has chosen for cardio only that. */
 export function isSpacedDay(choice: Choice, weekday: number): boolean {
   const days = daysWithCardio(choice);
   if (choice.rhythm.days.includes(weekday) && !days.includes(weekday)) return false;
   const isChosen = (day: number) => days.includes(day) && !!chosenCardio(choice.person, weekdays[day]!);
   const is_beside = isChosen((weekday + 6) % 7) || isChosen((weekday + 1) % 7);
-  return isChosen(weekday) || (!is_beside && isEveryOther(days, weekday));
+  return isChosen(weekday) === is_beside ? isEveryOther(days, weekday) : isChosen(weekday);
 }
 
 /** The last one is among them: it may be the longest. */

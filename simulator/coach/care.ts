@@ -25,16 +25,18 @@ const usual = {
   runs_less: false,
   /** The most days of a week that have runs, but for those that they have chosen for cardio. */
   days_with_runs: 7,
+  /** The most experience that first weights are judged by: who is told apart by a sport hasn't lifted. */
+  experience_of_lifts: 5,
   /** The least experience with which they run without walks between. */
   experience_to_run: 2,
 };
 /** What is other than usual, or than at a younger age, from an age on. */
 const by_age: [from: number, change: Partial<typeof usual>][] = [
-  [0, { lifts_heavily: false, strength: 0.9 }],
+  [0, { lifts_heavily: false, strength: 0.9, experience_of_lifts: 2 }],
   [18, usual],
   [51, { strength: 0.85, runs_less: true, days_with_runs: 5 }],
   [61, { strength: 0.75, gains_experience: false, experience_to_run: 4 }],
-  [66, { lifts_heavily: false }],
+  [66, { lifts_heavily: false, experience_of_lifts: 2 }],
   [70, { regains_quickly: false, share_of_sets: 0.7, least_strength: 1 }],
   [70, { most_seconds: 30, needs_balance: true, experience_to_run: Infinity }],
   [76, { strength: 0.6 }],
@@ -50,7 +52,7 @@ export function careFor(person: Person): typeof usual & { spared: string[]; spar
   return { ...care, needs_balance: care.needs_balance || spared.includes('hip'), spared, spares_legs };
 }
 
-/** Whether it loads a joint that is to be spared: who may do it all the same does it lightly, and ten times or more. */
+/** Whether it loads a joint that is to be spared: who has added it all the same begins lightly. */
 export function isSparing(person: Person, { joints }: ExerciseFacts): boolean {
   const { spared } = careFor(person);
   return joints.some(joint => spared.includes(joint));

@@ -60,8 +60,6 @@ export class Choice {
   /** Whether the day has fewer sets than usual. */
   readonly is_easy: boolean;
   readonly abilities: Abilities;
-  /** What the person can do that day, the best known first. */
-  private readonly possible: ExerciseFacts[];
 
   constructor(
     readonly person: Planner,
@@ -88,32 +86,33 @@ export class Choice {
       sore_muscles: soreOn(this.day),
       resting_muscles: resting,
     });
-    this.possible = this.abilities.possible;
   }
 
   /** The same without what is planned already. */
   without(planned: PlannedExercise[]): Choice {
-    const possible = this.possible.filter(row => planned.every(({ facts }) => facts !== row));
-    return Object.assign(Object.create(this) as Choice, { possible });
+    const possible = this.abilities.possible.filter(row => planned.every(({ facts }) => facts !== row));
+    return Object.assign(Object.create(this) as Choice, { abilities: { ...this.abilities, possible } });
   }
 
   /** All of one kind, maybe for one muscle. */
   free(kind: Kind, muscle = ''): ExerciseFacts[] {
-    return this.possible.filter(row => row.kind === kind && (!muscle || mainMuscles(row).includes(muscle)));
+    const { possible } = this.abilities;
+    return possible.filter(row => row.kind === kind && (!muscle || mainMuscles(row).includes(muscle)));
   }
 
-  /** Another exercise for the same muscle, measured alike: the next one on the coach's page, else the best known. */
+  /** Another one for the same muscle, measured alike and no harder: the next on the coach's page, else the best known. */
   like(facts: ExerciseFacts): ExerciseFacts | undefined {
-    const alike = this.free(facts.kind, Object.keys(facts.muscles)[0]).filter(row => areAlike(row, facts));
-    return (
-      coach.in_order.slice(coach.in_order.indexOf(facts) + 1).find(row => alike.includes(row)) ?? alike[0]
-    );
+    const isFine = (row: ExerciseFacts) =>
+      areAlike(row, facts) && row.level <= facts.level && this.abilities.isRight(row);
+    const alike = this.free(facts.kind, Object.keys(facts.muscles)[0]).filter(isFine);
+    const later = coach.in_order.slice(coach.in_order.indexOf(facts) + 1);
+    return later.find(row => alike.includes(row)) ?? alike[0];
   }
 
   /** The best exercise for a place, maybe for one muscle. Who finds all of a kind too hard gets the easiest, or nothing. */
   fill(place: coach.Place, muscle = ''): ExerciseFacts | undefined {
-    const { isRight, stillGrowing } = this.abilities;
-    const isOpen = (row: ExerciseFacts) => this.possible.includes(row) && this.isMeantFor(row, muscle);
+    const { isRight, stillGrowing, possible } = this.abilities;
+    const isOpen = (row: ExerciseFacts) => possible.includes(row) && this.isMeantFor(row, muscle);
     const steps = coach.places[place].map(step => step.filter(isOpen));
     const stepsOf = (isFine: (row: ExerciseFacts) => boolean) =>
       steps.map(step => step.filter(isFine)).filter(step => step.length > 0);
@@ -125,7 +124,12 @@ export class Choice {
     const tried = coach.only_if_right.includes(place)
       ? undefined
       : stepsOf(row => this.isFair(row, is_big)).at(-1);
-    return inTurn(stillGrowing(fine ?? tried ?? []).slice(0, 2), this.turnFor(is_big));
+    return this.asChosen(inTurn(stillGrowing(fine ?? tried ?? []).slice(0, 2), this.turnFor(is_big)));
+  }
+
+  /** An exercise, or what the person always puts in its place. */
+  asChosen(row?: ExerciseFacts, among = this.abilities.possible): ExerciseFacts | undefined {
+    return among.find(({ ex_id }) => ex_id === this.person.in_place_of?.[row?.ex_id ?? 0]) ?? row;
   }
 
   /** What has become due after easier ones may be for a muscle beside others. */

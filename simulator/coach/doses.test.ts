@@ -44,7 +44,7 @@ test.each<[string, string, SetEntry[], number, object]>([
   ],
   ['what was left out stays', 'Barbell Squat', [done('10', '50'), left], 10, { reps: '10', weight: '50' }],
   ['what was too heavy gets lighter', 'Barbell Squat', [done('5', '60')], 10, { reps: '10', weight: '52.5' }],
-  ['fewer repetitions are heavier', 'Barbell Squat', [done('12', '50')], 5, { reps: '5', weight: '60' }],
+  ['fewer repetitions are heavier', 'Barbell Squat', [done('12', '50')], 5, { reps: '5', weight: '55' }],
   ['a light bar of their own is kept', 'Barbell Squat', [done('12', '15')], 12, { weight: '15' }],
   [
     'the first set is a lighter one',
@@ -66,7 +66,7 @@ test.each<[string, string, SetEntry[], number, object]>([
     'Band Row',
     [{ ...done('20'), tension: '10' }],
     12,
-    { reps: '12', tension: '12' },
+    { reps: '12', tension: '11' },
   ],
 ])('the next set: %s', (_, name, sets, reps, expected) => {
   const account = accountAfter(name, sets);
@@ -141,7 +141,7 @@ test.each([
     rateSet(account, '2026-01-07', exercise!, Number(number), '5');
   }
   const later = expected.map((_, time) => {
-    const date = addDays('2026-01-10', 6 * time);
+    const date = addDays('2026-01-10', 7 * time);
     const next = nextSet(account, date, facts, reps);
     const protocol = { 1: { ...next, recorded: '1' } };
     account.days[date] = { exercises: [makeExercise({ ex_id: facts.ex_id, ex_ord: 1, protocol })] };
@@ -187,6 +187,72 @@ test.each([
   },
 );
 
+test.each<[string, string, string[], SetEntry, string]>([
+  ['very easy the first times', '1', ['50'], done('10', '50'), '55'],
+  ['very easy later: a tenth more', '1', ['50', '50', '50', '50'], done('10', '50'), '55'],
+  ['but once a week', '1', ['50', '50', '50', '55'], done('10', '55'), '55'],
+  ['given up in the middle', '5', ['47.5'], done('4', '47.5'), '40'],
+])('a squat is rated: %s', (_, rating, weights, first, expected) => {
+  const account = accountAfter('Barbell Squat', []);
+  for (const [at, weight] of weights.toReversed().entries())
+    account.days[addDays('2026-01-05', -4 * at)] = accountAfter('Barbell Squat', [done('10', weight)]).days[
+      '2026-01-05'
+    ]!;
+  const open = { ...first, reps: '10', recorded: '0' };
+  const exercise = makeExercise({ ex_id: 1, ex_ord: 1, protocol: { 1: first, 2: open } });
+  account.days['2026-01-07'] = { exercises: [exercise] };
+  rateSet(account, '2026-01-07', exercise, 1, rating);
+  expect(exercise.protocol[2]!.weight).toBe(expected);
+});
+
+test('what the user has typed for a later set stays after one that was too much, and says nothing of the next time', () => {
+  const open = { ...done('10', '50'), recorded: '0' };
+  const typed = { ...done('10', '60'), recorded: '0', planned_weight: '50', typed: 'weight' };
+  const exercise = makeExercise({
+    ex_id: 1,
+    ex_ord: 1,
+    protocol: { 1: done('10', '50'), 2: open, 3: typed },
+  });
+  const account = accountAfter('Barbell Squat', []);
+  account.days = { '2026-01-05': { exercises: [exercise] } };
+  rateSet(account, '2026-01-05', exercise, 1, '5');
+  expect([2, 3].map(number => exercise.protocol[number]!.weight)).toEqual(['45', '60']);
+  const next = nextSet(account, '2026-01-08', exerciseCalled('Barbell Squat'), 10);
+  expect(Number(next.weight)).toBeLessThan(50);
+});
+
+test.each(['17', '70'])(
+  'at %s much experience counts as a little, but a maximum that was told is kept',
+  age => {
+    const first = (experience: string, maximum = '') => {
+      const account = newAccount(1, new Date('2026-01-01'));
+      const answers = { age, experience_level: experience, 161: maximum };
+      for (const [type, text] of Object.entries(answers)) setPreference(account, type as 'age', { text });
+      return Number(nextSet(account, '2026-01-07', exerciseCalled('Barbell Bench Press'), 10).weight);
+    };
+    expect(first('5')).toBe(first('2'));
+    expect(first('5', '100')).toBe(70);
+  },
+);
+
+test('a sore back has no barbell on it', () => {
+  const account = newAccount(1, new Date('2026-01-01'));
+  const day = (sore_muscles: string[]) => {
+    account.days['2026-01-07'] = { sore_muscles };
+    return new Choice(account, '2026-01-07').fill('squat')?.ex_name;
+  };
+  expect([day([]), day(['lower_back'])]).toEqual(['Barbell Squat', 'Leg Press']);
+});
+
+test.each([
+  ['Barbell Squat', 'Leg Press'],
+  ['Bodyweight Squat', 'Partial Squat'],
+])('who never wants a %s again gets nothing harder', (name, expected) => {
+  const account = newAccount(1, new Date('2026-01-01'));
+  const facts = exerciseCalled(name);
+  expect(new Choice(account, '2026-01-07', [facts.ex_id]).like(facts)?.ex_name).toBe(expected);
+});
+
 test('after a change of units a break costs as much', () => {
   const after = (weight: string) => {
     const account = accountAfter('Barbell Squat', [done('10', weight)]);
@@ -213,6 +279,16 @@ test.each([
   const fresh = inPlaceOf(account, '2026-01-07', old, exerciseCalled(name), 2);
   expect(fresh.protocol_type).toBe(protocol_type);
   expect(Object.keys(fresh.protocol['1']!)).toEqual(measured);
+});
+
+test('what takes the place of a lift begins with a lighter set, too', () => {
+  const account = newAccount(1, new Date('2026-01-01'));
+  const sets = { 1: done('5', '40'), 2: done('5', '65'), 3: done('5', '65') };
+  const old = makeExercise({ ex_id: 1, ex_ord: 1, protocol: sets });
+  const { protocol } = inPlaceOf(account, '2026-01-07', old, exerciseCalled('Leg Press'), 2);
+  const [first, ...others] = Object.values(protocol).map(({ weight }) => Number(weight));
+  expect(others).toEqual([others[0], others[0]]);
+  expect(first).toBeLessThan(0.7 * others[0]!);
 });
 
 test('a maximum that was told sets the first weights of what works the same muscles', () => {
@@ -278,6 +354,25 @@ test.each<[string, string, number, Partial<Day>, number]>([
   expect(hardPart(choice, ['run'], [sprints], 30)?.sets.length ?? 0).toBe(count);
 });
 
+test.each<[string, number, Record<string, string>, Record<string, string>, boolean]>([
+  ['after five weeks with runs', 5, {}, {}, true],
+  ['after three of them', 3, {}, {}, false],
+  ['after lifts on the day before', 5, { '2026-02-03': 'Barbell Squat' }, {}, false],
+  ['once more in a week', 5, { '2026-02-01': 'Sprint Intervals' }, {}, true],
+  ['a third time', 5, { '2026-01-30': 'Sprint Intervals', '2026-02-01': 'Sprint Intervals' }, {}, false],
+  ['for who is very thin', 5, {}, { height: '70', weight: '115' }, false],
+])('sprints %s', (_, weeks, others, body, expected) => {
+  const account = newAccount(1, new Date('2025-12-01'));
+  account.today = '2026-02-04';
+  const answers = Object.entries({ experience_level: '5', ...body });
+  for (const [type, text] of answers) setPreference(account, type as 'age', { text });
+  for (let week = 1; week <= weeks; week++)
+    account.days[addDays('2026-02-05', -7 * week)] = accountAfter('Running', [done('')]).days['2026-01-05']!;
+  for (const [date, name] of Object.entries(others))
+    account.days[date] = accountAfter(name, [done('5')]).days['2026-01-05']!;
+  expect(new Choice(account, '2026-02-04').free('cardio').includes(sprints)).toBe(expected);
+});
+
 test('whoever has a new goal does no more than half as many sets again as the last time', () => {
   const account = accountAfter('Barbell Squat', Array<SetEntry>(8).fill(done('5', '60')));
   setPreference(account, 'goal', { text: 'bulk' });
@@ -288,12 +383,15 @@ test('whoever has a new goal does no more than half as many sets again as the la
 });
 
 test.each([
-  ['a week after a long run they are a tenth more', '65', '2026-01-12', 71.5],
-  ['but no more the next day', '55', '2026-01-06', 55],
-  ['each fourth week is lighter', '88', '2026-01-06', 66],
-  ['after fifteen weeks without training they begin anew', '50', '2026-04-20', 16.25],
-])('minutes of a run: %s', (_, time, date, expected) => {
+  ['a week after a long run they are a tenth more', '65', 4, '2026-01-12', 71.5],
+  ['but no more the next day', '55', 1, '2026-01-06', 55],
+  ['and no more than an hour or a third of the week', '65', 2, '2026-01-12', 60],
+  ['each fourth week is lighter', '88', 3, '2026-01-06', 66],
+  ['after fifteen weeks without training they begin anew', '50', 1, '2026-04-20', 16.25],
+])('minutes of a run: %s', (_, time, runs, date, expected) => {
   const account = accountAfter('Running', [{ recorded: '1', time }]);
+  for (let days = 1; days < runs; days++)
+    account.days[addDays('2026-01-05', -days)] = account.days['2026-01-05']!;
   expect(fineMinutes(account, date, exerciseCalled('Running'), 90)).toBeCloseTo(expected);
 });
 

@@ -4,8 +4,8 @@ import { levelOf, type Planner } from '../world';
 import { careFor } from './care';
 import { type Earlier, earlier } from './earlier';
 import { isRecorded, usual, wasTooMuch } from './history';
-import { first_steps } from './limits';
-import { hasLoad, nextLoad, returning } from './loads';
+import { first_steps, growth_of_loads } from './limits';
+import { hasLoad, nextLoad } from './loads';
 
 const days_before_repetition = 4;
 /** So many days longer it takes at each level that an exercise without weight is harder. */
@@ -89,7 +89,7 @@ function grown(
   const kept =
     before >= most && last.away >= left_alone.days ? Math.min(left_alone.kept, last.kept) : last.kept;
   if (kept < 1) return Math.max(least, Math.min(most, step * Math.floor((kept * before) / step)));
-  const is_back = last.is_returning && last.is_done && last.days >= Math.min(returning.days, days);
+  const is_back = last.is_returning && last.is_done && last.days >= Math.min(growth_of_loads.days, days);
   if (is_back) return Math.min(last.best, before + 2 * step);
   const next = before + (last.is_done && last.days >= days ? step : 0);
   // Where nothing harder has come meanwhile, there is more of the same.

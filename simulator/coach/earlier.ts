@@ -21,7 +21,7 @@ export interface Earlier {
   is_returning: boolean;
   /** The most that was done: the weight that would be as hard to lift at all, or repetitions, or seconds. */
   best: number;
-  /** As much, measured like that, was too much lately: twice, or as a leap that had never gone well. */
+  /** As much, measured like that, was too much twice lately. */
   limit: number;
 }
 
@@ -127,14 +127,10 @@ export function attemptOf(days: Planner['days'], { date, exercises }: Time, ex_i
   };
 }
 
-/** What was too much twice lately, or once if it was far more than ever went well. */
+/** What was too much twice lately. */
 function limitAfter(attempts: Attempt[], date: string): number {
-  const leap = 1.2 * Math.max(...attempts.map(each => (each.was_too_much ? 0 : each.effort)));
   const lately = attempts.filter(each => each.was_too_much && daysBetween(each.date, date) < days_to_forget);
-  const efforts = lately.flatMap(({ effort, was_overdone }) =>
-    was_overdone && effort > leap ? [effort, effort] : [effort],
-  );
-  return efforts.sort((a, b) => a - b)[1] ?? Infinity;
+  return lately.map(({ effort }) => effort).sort((a, b) => a - b)[1] ?? Infinity;
 }
 
 /** All sets but mistyped ones, lighter ones at the beginning, and those that were cut short though they went well. */

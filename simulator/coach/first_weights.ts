@@ -1,6 +1,6 @@
-import { bodyOf } from '../body';
+import { bodyOf, kilograms_in_pound } from '../body';
 import { type ExerciseFacts, exerciseCalled, firstLoad, mainMuscles } from '../exercises';
-import { isMetric, levelOf, type Person, preference } from '../world';
+import { isMetric, type Person, preference } from '../world';
 import { careFor } from './care';
 
 /** What somebody lifts, beside who is new to it, at each experience from 1 to 5. */
@@ -39,7 +39,6 @@ const groups: Group[] = [
 ];
 /** The most experience that counts for who is weak, and the least for who is strong. */
 const experience_shown = { weak: 2, strong: 3 };
-const pound = 0.45359237;
 
 /** The lightest weight that there is, and what others are apart: in kilograms and in pounds. */
 const weights = {
@@ -61,21 +60,17 @@ export function weightsFor(
 }
 
 /** What to begin with, by body, sex, age and experience, and by a maximum that was told. */
-export function firstWeight(
-  person: Person,
-  facts: ExerciseFacts,
-  reps: number,
-  experience = levelOf(person, 'experience_level'),
-): number {
+export function firstWeight(person: Person, facts: ExerciseFacts, reps: number, experience: number): number {
   const { maximum, levels } = strengthGroupOf(facts) ?? {};
   const level = Number(levels && preference(person, levels.test)) || 0;
   const most = level === 1 ? experience_shown.weak : 5;
   const least = levels && level >= levels.strong ? experience_shown.strong : 1;
-  const strength = strength_by_experience[Math.min(most, Math.max(least, experience)) - 1]!;
+  const told = Math.min(careFor(person).experience_of_lifts, experience);
+  const strength = strength_by_experience[Math.min(most, Math.max(least, told)) - 1]!;
   const usual = strength * noviceWeight(person, facts, reps);
-  const told = Number(maximum && preference(person, maximum.test)) || 0;
-  if (!maximum || told <= 0) return usual;
-  const lifted = told + (maximum.with_body ? bodyWeight(person) : 0);
+  const lifted_once = Number(maximum && preference(person, maximum.test)) || 0;
+  if (!maximum || lifted_once <= 0) return usual;
+  const lifted = lifted_once + (maximum.with_body ? inUnitsOf(person, bodyOf(person).kilograms) : 0);
   // The other exercises are new, so that a tenth less is enough.
   return (0.9 * usual * lifted) / (strength * noviceWeight(person, maximum.like, 1));
 }
@@ -99,11 +94,8 @@ export function noviceWeight(person: Person, facts: ExerciseFacts, reps: number)
   const { is_woman, lifting_mass } = bodyOf(person);
   const by_sex = is_woman ? (strength_of_women[mainMuscles(facts)[0]!] ?? strength_of_women_else) : 1;
   const strength = by_sex * careFor(person).strength;
-  const kilograms = asHard(lifting_mass * firstLoad(facts) * strength, 2, reps);
-  return isMetric(person) ? kilograms : kilograms / pound;
+  return inUnitsOf(person, asHard(lifting_mass * firstLoad(facts) * strength, 2, reps));
 }
 
-/** In kilograms or pounds. */
-function bodyWeight(person: Person): number {
-  return (Number(preference(person, 'weight')) || 165) * (isMetric(person) ? pound : 1);
-}
+const inUnitsOf = (person: Person, kilograms: number) =>
+  isMetric(person) ? kilograms : kilograms / kilograms_in_pound;

@@ -94,11 +94,8 @@ function nextPieces(person: Planner, date: string, ex_id: number, pieces: Pieces
   const was_too_much = failedOn(person.days[last.day]!, ex_id);
   // With long pieces people get further more slowly.
   const enough = usual(last.sets, 'time') > 60 ? 3 : 1;
-  const is_due = isNextDue(
-    times.map(({ sets }) => sets),
-    enough,
-    hardSeconds,
-  );
+  const all_sets = times.map(({ sets }) => sets);
+  const is_due = isNextDue(all_sets, enough, hardSeconds);
   const change = pause >= long_break ? -4 : was_too_much || keptAfter(pause) < 1 ? -2 : is_due ? 1 : 0;
   const before = steps.findLastIndex(sets => hardSeconds(sets) <= hardSeconds(last.sets));
   return steps[Math.max(first, Math.min(before + change, steps.length - 1))] ?? [];

@@ -6,6 +6,8 @@ import { careFor } from './care';
 
 export { isRecorded, isSlip } from '../../protocol/sets';
 
+type Days = Planner['days'];
+
 /** What sets are like by a value, whichever of them has ended early. */
 export function usual(sets: SetEntry[], name: string): number {
   const values = sets.map(set => Number(set[name]) || 0).sort((one, other) => one - other);
@@ -27,7 +29,7 @@ export function failedOn({ ratings }: Day, ex_id: number): boolean {
   return ratings?.[ex_id] === '5';
 }
 
-const latestFirst = (days: Record<string, Day>, before: string) =>
+const latestFirst = (days: Days, before: string) =>
   Object.keys(days)
     .filter(date => date < before)
     .sort()
@@ -40,12 +42,7 @@ export interface Time {
 }
 
 /** The last times before a day that any of these exercises was done, the latest first. A circuit has it several times. */
-export function lastTimes(
-  days: Record<string, Day>,
-  ex_ids: number[],
-  before: string,
-  count: number,
-): Time[] {
+export function lastTimes(days: Days, ex_ids: number[], before: string, count: number): Time[] {
   const found: Time[] = [];
   for (const date of latestFirst(days, before)) {
     if (found.length === count) break;
@@ -55,13 +52,8 @@ export function lastTimes(
   return found;
 }
 
-/** An exercise as it stood on the last day before another on which it was done. */
-export function lastTime(days: Record<string, Day>, ex_id: number, before: string): Exercise[] {
-  return lastTimes(days, [ex_id], before, 1)[0]?.exercises ?? [];
-}
-
 /** Each exercise as it stood on the last day before another on which it was done, by its number. */
-export function latestTimes(days: Record<string, Day>, before: string): Map<number, Time> {
+export function latestTimes(days: Days, before: string): Map<number, Time> {
   const found = new Map<number, Time>();
   for (const date of latestFirst(days, before)) {
     const day = days[date]!.exercises ?? [];
@@ -75,7 +67,7 @@ export function latestTimes(days: Record<string, Day>, before: string): Map<numb
 }
 
 /** The days from one to before another on which anything was done, the latest first. */
-export function trainedDays(days: Record<string, Day>, from: string, before: string): string[] {
+export function trainedDays(days: Days, from: string, before: string): string[] {
   return latestFirst(days, before).filter(
     date => date >= from && days[date]!.exercises?.some(hasRecordedSet),
   );
@@ -120,7 +112,7 @@ export function wasWorkoutDone(day: Day): boolean {
 }
 
 /** Whether half or more of the main part was too much on each of the last three days that had more than mobility. */
-export function wasTooMuch(days: Record<string, Day>, before: string): boolean {
+export function wasTooMuch(days: Days, before: string): boolean {
   let count = 0;
   for (const date of latestFirst(days, before)) {
     const main = strainingPart(days[date]);
@@ -132,13 +124,13 @@ export function wasTooMuch(days: Record<string, Day>, before: string): boolean {
 }
 
 /** The longest time without training, in days, between one day of training and another that is to come. */
-export function longestBreak(days: Record<string, Day>, from: string, to: string): number {
+export function longestBreak(days: Days, from: string, to: string): number {
   const trained = [to, ...trainedDays(days, from, to)];
   return Math.max(...trained.slice(1).map((date, at) => daysBetween(date, trained[at]!)));
 }
 
 /** The day on which somebody trains again after the latest break of so many days; that may be the one to come. */
-export function returnAfter(break_days: number, days: Record<string, Day>, to: string): string {
+export function returnAfter(break_days: number, days: Days, to: string): string {
   const trained = [to, ...trainedDays(days, '', to)];
   return trained.find((day, at) => trained[at + 1] && daysBetween(trained[at + 1]!, day) >= break_days) ?? '';
 }

@@ -2,7 +2,6 @@ import type { SetEntry } from '../../protocol';
 import { type ExerciseFacts, mainMuscles } from '../exercises';
 import { canDo } from '../fitness_tests';
 import { levelOf, type Person, preference } from '../world';
-import { isSparing } from './care';
 import { type Choice, type PlannedExercise, repeated, type Wish } from './choice';
 import { modalityOf, nextSet, repetitionsOf } from './doses';
 import { weightsFor } from './first_weights';
@@ -57,7 +56,7 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
   const small = lifts.filter(({ rest }) => rest < dose.rest);
   if (goal.cardio === 0) restLonger(small, minutes - minutesOf(lifts));
   ease(choice, lifts, wish);
-  if (parts_of_rest === 1) for (const lift of lifts) lift.sets = withLighterSet(choice, lift);
+  for (const lift of lifts) lift.sets = withLighterSet(person, lift.facts, lift.sets);
   lifts.sort((a, b) => in_order.indexOf(a.facts) - in_order.indexOf(b.facts));
   return alternated(lifts, circuiting);
 }
@@ -111,20 +110,21 @@ function ease({ share_of_sets, is_tired }: Choice, lifts: PlannedExercise[], wis
   }
 }
 
-/** Before heavy sets comes a lighter one. */
-function withLighterSet({ person }: Choice, { facts, sets }: PlannedExercise): SetEntry[] {
+/** The first of several sets is a lighter one, unless all are light. */
+export function withLighterSet(person: Person, facts: ExerciseFacts, sets: SetEntry[]): SetEntry[] {
   const [first, ...others] = sets;
   const { lightest, step } = weightsFor(person, facts);
-  const lighter = Math.round((limits.lighter_set * Number(first!.weight)) / step) * step;
-  const is_heavy = Number(first!.reps) <= limits.heavy_reps && lighter >= Math.max(lightest, 4 * step);
-  return is_heavy && others.length > 1 ? [{ ...first!, weight: `${lighter}` }, ...others] : sets;
+  const weight = Number(first!.weight);
+  const lighter = Math.max(lightest, Math.round((limits.lighter_set * weight) / step) * step);
+  const is_there = weight > 6 * step && lighter < 0.8 * weight && others.length > 0;
+  return is_there ? [{ ...first!, weight: `${lighter}` }, ...others] : sets;
 }
 
 /** One set of an exercise, as the place, the goal and the exercise itself ask for. */
 function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, parts_of_rest: number): PlannedExercise {
   const { person, date, dose, effort } = choice;
   const has_load = hasLoad(facts);
-  const is_big = big.includes(place) && (has_load || facts.level >= 3) && !isSparing(person, facts);
+  const is_big = big.includes(place) && (has_load || facts.level >= 3);
   const is_fast = place === 'power' && !has_load;
   // Bands have too few strengths for less than eight times.
   const fewest = !is_big ? 10 : facts.protocol_type === 'set_rep_bands' ? 8 : 0;
@@ -143,8 +143,7 @@ function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, parts_of_re
 
 /** How often somebody begins with what has no weight: what is hard only a few times. */
 function repsByBody({ person, abilities }: Choice, place: Place, facts: ExerciseFacts): number {
-  const { push_up, push_up_on_bench } = limits;
-  const tried = facts === push_up_on_bench ? push_up : facts;
+  const tried = limits.for_sore_knees.includes(facts) ? limits.push_up : facts;
   if (canDo(person, tried.ex_id) === false) return first_reps[facts.movement] ?? repetitionsOf(facts)[0];
   if (facts.level >= 3) return place === 'pull' || facts.level === 5 ? 5 : 8;
   // The arms of few people lift the body often at first.

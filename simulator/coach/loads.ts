@@ -6,19 +6,11 @@ import { isSparing } from './care';
 import { type Earlier, earlier, effortOf } from './earlier';
 import { areRelated, asHard, firstWeight, noviceWeight, weightsFor } from './first_weights';
 import { experienceOn, hasRecordedSet, isRecorded, lastTimes, wasTooMuch } from './history';
-import { heavy_only, whole_squat } from './limits';
+import { growth_of_loads, heavy_only, whole_squat } from './limits';
 import { in_order, places } from './programmes';
 
-/** The stronger somebody is, beside a beginner of the same body, the more days they stay at a load before it grows. */
-const days_before_load = [
-  [1.25, 0],
-  [1.5, 6],
-  [1.8, 10],
-  [2.2, 14],
-  [Infinity, 24],
-] as const;
-/** What somebody has done before comes back by such steps, each after so many days. */
-export const returning = { step: 1.1, days: 6 };
+/** Who lifts twice as much as a beginner of the same body stays at a load for so many days, and for more the stronger they are. */
+const days_by_strength = 12;
 /** What is new begins with this share for who finds all of it too much, after the first squats, and for a joint to spare. */
 const careful_share = 0.6;
 /** The least repetitions that are worth a set. */
@@ -35,15 +27,13 @@ interface Load {
   lightest: number;
   /** So many repetitions make it ready for the next step, where others are wanted. */
   most: (reps: number, load: number) => number;
-  /** The days that a step takes, where they aren't those of weights. */
-  days?: number;
 }
 
 export const hasLoad = ({ protocol_type }: ExerciseFacts): boolean =>
   ['set_rep', 'set_rep_bands'].includes(protocol_type);
 
 /** Bands have few strengths, so that there are many repetitions between them. */
-const band = { measure: 'tension', share: 0.5, step: 1, lightest: 4, days: 7 } as const;
+const band = { measure: 'tension', share: 0.5, step: 1, lightest: 4 } as const;
 
 function loadOf(person: Planner, facts: ExerciseFacts): Load {
   if (facts.protocol_type === 'set_rep_bands') return { ...band, most: reps => Math.ceil(1.5 * reps) };
@@ -83,7 +73,7 @@ export function nextLoad(
   if (!done) return setOf({ reps, load: kind.share * beginWith(person, date, facts, reps) });
   if (last.kept < 1) return setOf(lessThan(done, last, reps, kind));
   const strength = done.load / noviceWeight(person, facts, done.reps);
-  const days = kind.days ?? days_before_load.find(([up_to]) => strength <= up_to)![1];
+  const days = Math.max(growth_of_loads.days, days_by_strength * (strength - 1));
   const is_due = last.is_done && last.days >= days;
   const next = setOf(moreThan(done, last, reps, kind, is_due));
   if (effortOf(next) < last.limit) return next;
@@ -118,11 +108,13 @@ function lessThan(done: Work, { kept, is_done }: Earlier, reps: number, kind: Lo
 /** More repetitions if it is due, and then more load; what has been there before comes back quickly. */
 function moreThan(done: Work, last: Earlier, reps: number, kind: Load, is_due: boolean): Work {
   const { step } = kind;
-  const as_hard = asHard(done.load, done.reps, reps);
+  const more = Math.max(done.load + step, step * Math.floor((growth_of_loads.most * done.load) / step));
+  const heaviest = last.days < growth_of_loads.days ? done.load : more;
+  const as_hard = Math.min(heaviest, asHard(done.load, done.reps, reps));
   const most = kind.most(reps, done.load);
   const did_few = done.reps < 0.6 * reps && nearest(kind, as_hard, done.load) < done.load;
-  const is_back = last.is_returning && last.is_done && last.days >= returning.days && !did_few;
-  const back = Math.min(Math.max(returning.step * done.load, done.load + step), asHard(last.best, 0, reps));
+  const is_back = last.is_returning && last.is_done && last.days >= growth_of_loads.days && !did_few;
+  const back = Math.min(heaviest, asHard(last.best, 0, reps));
   const sooner = step * Math.floor(back / step);
   if (is_back && sooner > done.load) return { load: sooner, reps };
   const next = done.reps + (is_due || is_back ? 1 : 0);

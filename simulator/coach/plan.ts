@@ -107,9 +107,8 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   const stretches = for_stretches >= shortest_stretches ? longStretches(choice, lifts, for_stretches) : [];
   // Nobody is fast behind heavy legs.
   const is_fast = cardio.some(({ prescribed_mod }) => prescribed_mod !== 'moderate_aerobic');
-  return goal.focus === 'race' || is_fast
-    ? [...cardio, ...lifts, ...stretches]
-    : [...lifts, ...cardio, ...stretches];
+  const in_order = goal.focus === 'race' || is_fast ? [cardio, lifts] : [lifts, cardio];
+  return [...in_order.flat(), ...stretches];
 }
 
 /** A few lifts or the chosen cardio to warm the muscles, and long stretches; fewer for who finds them too much. */

@@ -1,17 +1,15 @@
 import type { Exercise, SetEntry } from '../../protocol';
-import { plannedName } from '../../protocol/sets';
+import { plannedName, typedNames } from '../../protocol/sets';
 import { addDays } from '../dates';
-import { findExercise } from '../exercises';
+import { type ExerciseFacts, findExercise } from '../exercises';
 import type { Account, Day } from '../world';
 import { earlier, effortOf } from './earlier';
-import { noviceWeight, weightsFor } from './first_weights';
-import { isRecorded } from './history';
+import { asHard, noviceWeight, weightsFor } from './first_weights';
+import { isRecorded, lastTimes } from './history';
+import { growth_of_loads } from './limits';
 
 /** Steps up or down after a set that was very easy, easy, moderate, hard or too much. */
 const steps_by_rating: Record<string, number> = { 1: 2, 2: 1, 4: -1, 5: -2 };
-
-/** What is easy gets heavier up to so many times what a beginner lifts. */
-const strongest = 4;
 
 /**
  * Keeps in mind for the next time how a set went, and changes the open sets after it by what was done in it; tells which message
@@ -29,13 +27,16 @@ export function rateSet(
   day.ratings = { ...day.ratings, [ex_id]: rating };
   if (rating === '5') keepAsPlanned(day, ex_id, Object.values(protocol), rated);
   const steps = steps_by_rating[rating];
-  if (!steps) return '';
+  // Runs with walks, and hard pieces, get longer from one time to the next.
+  if (!steps || (steps > 0 && protocol_type === 'cardio_intervals')) return '';
   const done = { ...protocol[rated], ...sent };
   const open = Object.values(protocol).filter((set, at) => at >= rated && !isRecorded(set));
   const facts = findExercise(ex_id)!;
   const { lightest, step } = weightsFor(account, facts);
-  const most = protocol_type === 'set_rep' ? strongest * noviceWeight(account, facts, 0) : Infinity;
-  const limit = Math.min(most, earlier(account, addDays(date, 1), ex_id)?.limit ?? Infinity);
+  const limit = earlier(account, addDays(date, 1), ex_id)?.limit ?? Infinity;
+  // Who gave up in the middle has told what they can lift as often as planned.
+  const could = asHard(Number(done.weight), Number(done.reps), Number(open[0]?.reps));
+  const heaviest = steps > 0 ? heaviestOn(account, date, facts) : could;
   const by_time = ['sets_time_pace', 'time_distance'].includes(protocol_type) ? 1 : 5;
   const measures = { weight: step, reps: 1, duration: 5, time: by_time };
   for (const [name, by] of Object.entries(measures)) {
@@ -46,27 +47,41 @@ export function rateSet(
     const change = Math.abs(steps * by) > 0.2 * value ? Math.sign(steps) * by : steps * by;
     // What was typed may lie between the weights that there are.
     const nearest = Math.round((value + change) / by) * by;
-    const next = Math.max(Math.min(name === 'weight' ? lightest : by, value), nearest);
-    if (next === value) continue;
-    if (steps > 0 && effortOf({ ...done, [name]: `${next}` }) >= limit) return '';
+    const [least, most] = name === 'weight' ? [lightest, by * Math.floor(heaviest / by)] : [by, Infinity];
+    const next = Math.max(Math.min(least, value), Math.min(most, nearest));
+    if (steps > 0 && (next <= value || effortOf({ ...done, [name]: `${next}` }) >= limit)) return '';
+    if (next === value && open.every(set => Number(set[name]) <= next)) continue;
     if (!changeSets(open, name, next, steps > 0)) return '';
     return `${steps > 0 ? 'increased' : 'decreased'}_${name === 'duration' ? 'time' : name}`;
   }
   return '';
 }
 
+/** What may be lifted after sets that were easy: at first a little more each time, and then once a week. */
+function heaviestOn(account: Account, date: string, facts: ExerciseFacts): number {
+  const { days, most, first_times, at_first, ever } = growth_of_loads;
+  const last = earlier(account, date, facts.ex_id);
+  const strongest = ever * noviceWeight(account, facts, 10);
+  const before = Math.max(...(last?.sets.map(({ weight }) => Number(weight)) ?? [Infinity]));
+  const is_new = lastTimes(account.days, [facts.ex_id], date, first_times).length < first_times;
+  const share = is_new ? at_first : last!.days >= days ? most : 1;
+  return Math.min(strongest, share * before);
+}
+
 /** What follows gets lighter at once. So the next time needs to know what was too much, unless only the end of it was. */
 function keepAsPlanned(day: Day, ex_id: number, sets: SetEntry[], rated: number): void {
-  const [done, planned] = [sets[rated - 1], { ...sets.at(-1)! }];
+  const done = sets[rated - 1];
+  const planned = { ...sets.findLast((set, at) => at < rated || !set.typed)! };
   // Who gave up early has told how much it can be.
   for (const name of ['reps', 'duration'])
     if (Number(done?.[name]) < Number(planned[name])) planned[name] = done![name]!;
   if (sets.length === 1 || rated < sets.length) day.overdone = { [ex_id]: planned, ...day.overdone };
 }
 
-/** A set that was planned heavier than an easy one, or lighter than a hard one, stays. */
+/** A set that was planned heavier than an easy one, or lighter than a hard one, stays, and so does what the user has typed. */
 function changeSets(sets: SetEntry[], name: string, next: number, is_more: boolean): boolean {
-  for (const set of sets) {
+  const planned = sets.filter(set => !typedNames(set).includes(name));
+  for (const set of planned) {
     const own = Number(set[name]);
     const changed = is_more ? Math.max(own, next) : Math.min(own, next);
     set[name] = String(changed);
@@ -76,5 +91,5 @@ function changeSets(sets: SetEntry[], name: string, next: number, is_more: boole
     if (name === 'time' && own > 0 && set.distance)
       set.distance = String(Math.round((10 * Number(set.distance) * changed) / own) / 10);
   }
-  return sets.some(set => Number(set[name]) === next);
+  return planned.some(set => Number(set[name]) === next);
 }

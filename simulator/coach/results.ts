@@ -5,7 +5,7 @@ import { isMost, repetitionsOf } from './doses';
 import { type Attempt, attemptOf, earlier } from './earlier';
 import { noviceWeight, weightsFor } from './first_weights';
 import { isRecorded, lastTimes, latestTimes } from './history';
-import { dip } from './limits';
+import { dip, jumps } from './limits';
 import { big, by_arms, in_order, places } from './programmes';
 
 /** What was too hard is tried again after so many days, and after more of them the next times. */
@@ -53,6 +53,7 @@ function isTooHard(person: Planner, facts: ExerciseFacts, last: Attempt): boolea
   const [weight, reps] = [Number(set?.weight ?? 0), Number(set?.reps)];
   const { lightest } = weightsFor(person, facts);
   const [fewest] = repetitionsOf(facts);
+  if (jumps.includes(facts.movement)) return last.was_too_much === true;
   if (!last.was_overdone) return last.was_too_much !== false && weight <= lightest && reps < fewest;
   return weight ? weight <= Math.max(lightest, 0.6 * noviceWeight(person, facts, reps)) : reps <= fewest;
 }

@@ -1,6 +1,6 @@
-import { addDays, weekdayIndex } from '../dates';
+import { addDays, weekdayIndex, weekdayOf } from '../dates';
 import { weekdays } from '../preferences';
-import { trainingDays, workoutDayOf } from '../schedule';
+import { easyDay, trainingDays, workoutDayOf } from '../schedule';
 import type { Day, Planner } from '../world';
 import { cardioDays } from './cardio_week';
 import { hasLifts, wasTooMuch, wasWorkoutDone } from './history';
@@ -24,7 +24,7 @@ export interface Rhythm {
   is_after_lifts: boolean;
   /** Whether there are none on the days beside it. */
   is_apart: boolean;
-  /** Who has found all of it too much for a fortnight only moves on every second one of days in a row. */
+  /** So is a day a week of who trains on all, and each second one in a row after a fortnight of too much. */
   is_for_recovery: boolean;
 }
 
@@ -52,7 +52,7 @@ export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm 
     takes_turns,
     is_after_lifts,
     is_apart: !is_after_lifts && !lift_days.includes((weekdayIndex(done_on) + 1) % 7),
-    is_for_recovery: recovers && turns.at(-1) === yesterday,
+    is_for_recovery: weekdayOf(date) === easyDay(person) || (recovers && turns.at(-1) === yesterday),
   };
 }
 

@@ -40,10 +40,8 @@ export function roomFor(
   { sets, of_muscle }: Volume,
 ): number {
   const count = (some: typeof lifts) => some.reduce((total, each) => total + each.sets.length, 0);
-  const used = mainMuscles(facts).map(muscle =>
-    count(lifts.filter(each => mainMuscles(each.facts).includes(muscle))),
-  );
-  return Math.min(sets - count(lifts), of_muscle - Math.max(0, ...used));
+  const setsOf = (muscle: string) => count(lifts.filter(each => mainMuscles(each.facts).includes(muscle)));
+  return Math.min(sets - count(lifts), of_muscle - Math.max(0, ...mainMuscles(facts).map(setsOf)));
 }
 
 /** What is left of the sets in a week that is to be lighter, as is the first one after a long break. */

@@ -70,18 +70,27 @@ function wishOf(choice: Choice): Wish | undefined {
   const later = inTurn(placesFor(choice, muscle), turn);
   // What the day begins with anyway takes no time from other lifts.
   const first = session.slice(0, 3).find(place => placesFor(choice, muscle, [place]).length > 0);
-  return later && { muscle: groupOf(muscle), places: chosen.length > 0 ? [first ?? later, later] : [later] };
+  if (!later) return undefined;
+  const second = first || big.includes(later) ? later : besides(choice, later, groupOf(muscle));
+  return { muscle: groupOf(muscle), places: chosen.length > 0 ? [first ?? later, second] : [later] };
+}
+
+/** What else is for the muscle of a small place, if anything: the same again would bring shrugs after shrugs. */
+function besides(choice: Choice, place: Place, group: string): Place {
+  const isOther = (each: Place) => ![place, 'power', ...big].includes(each);
+  const others = (Object.keys(places) as Place[]).filter(isOther);
+  return others.find(each => liftedBy(choice.fill(each, group)).length > 0) ?? place;
 }
 
 /** The places of the session that has its turn. */
 function sessionOf(choice: Choice): Place[] {
   const { goal } = choice;
-  const { sessions_a_week, has_days_in_a_row, turn } = choice.rhythm;
+  const { sessions_a_week, takes_turns, turn } = choice.rhythm;
   const in_a_row = choice.fill('push') || choice.fill('press') ? 'on_days_in_a_row' : 'without_presses';
-  const usual = has_days_in_a_row ? in_a_row : 'whole_body';
+  const usual = takes_turns ? in_a_row : 'whole_body';
   const kind = goal.focus === 'race' ? 'beside_runs' : usual;
   // On days in a row the lower and the upper body alternate, through all weeks.
-  const count = has_days_in_a_row ? 2 * Math.ceil(sessions_a_week / 2) : sessions_a_week;
+  const count = takes_turns ? 2 * Math.ceil(sessions_a_week / 2) : sessions_a_week;
   // Two hold everything.
   const session = inTurn(sessions[kind].slice(0, Math.max(2, count)), turn)!;
   const possible = session.map(place => possiblePlace(choice, place));

@@ -1,7 +1,7 @@
 import { all_equipment } from '../../../protocol/equipment';
 import tests from '../../data/fitness_tests.json';
 import { type ExerciseFacts, exercises, findExercise } from '../../exercises';
-import { equipmentNeeded, isLightFor, jointsAsked } from './body_facts';
+import { equipmentNeeded, jointsAsked } from './body_facts';
 import { big_lifts, type Pattern, patternOf } from './patterns';
 import { hasStrongArms, levels, places, spared, type Who } from './people';
 
@@ -17,12 +17,7 @@ export function isEquipped({ place }: Who, { ex_name }: ExerciseFacts): boolean 
 /** Whether it asks much of a joint that is to be spared; what nobody has looked at might. */
 export function isSpared(who: Who, { ex_name }: ExerciseFacts): boolean {
   const asked = jointsAsked(ex_name);
-  return !asked || spared[who.spared].some(joint => asked.includes(joint) && !isLightFor(joint, ex_name));
-}
-
-/** Whether it loads a joint that is to be spared, so lightly that it does it good. */
-export function isBorne(who: Who, { ex_name }: ExerciseFacts): boolean {
-  return spared[who.spared].some(joint => isLightFor(joint, ex_name));
+  return !asked || spared[who.spared].some(joint => asked.includes(joint));
 }
 
 /** Whether it is nothing new to them; a test can show that it isn't. */
@@ -40,11 +35,10 @@ export function canDo(who: Who, families: string[]): boolean {
   return exercises.some(facts => families.includes(facts.movement) && isPossible(who, facts));
 }
 
-/** Whether one of them may be heavy, too. */
-export function canLiftMuch(who: Who, families: string[]): boolean {
-  return exercises.some(
-    facts => families.includes(facts.movement) && isPossible(who, facts) && !isBorne(who, facts),
-  );
+/** Whether one of them may have a weight. */
+export function canLift(who: Who, families: string[]): boolean {
+  const weighted = exercises.filter(({ protocol_type }) => protocol_type === 'set_rep');
+  return weighted.some(facts => families.includes(facts.movement) && isPossible(who, facts));
 }
 
 const anyPossible = (who: Who, ids: number[]) => ids.some(each => isPossible(who, findExercise(each)!));

@@ -50,28 +50,16 @@ const exercises_by_joints = {
     'Toe Raise; Band Toe Raise; Bodyweight Calf Raise; One-Leg Calf Raise; Standing Dumbbell Calf Raise; Ankle Circles; Heel and Toe Walk; Wall Calf Stretch; Bent-Knee Calf Stretch; Walking; Treadmill Walking; Incline Treadmill Walking; Nordic Walking; Power Walking',
 } satisfies Record<string, string>;
 
-/** Loads so light that a joint bears them that is to be spared, and why they do it good. */
-const light_loads: [joint: string, names: string, reason: string][] = [
-  [
-    'hips',
-    'Partial Squat',
-    'with a hand on a chair they bend less than for sitting down, which everybody does',
-  ],
-  [
-    'hips',
-    'Glute Bridge; Clamshell; Side-Lying Leg Raise',
-    'lying down they carry no body, and their muscles gain',
-  ],
-  [
-    'shoulders',
-    'Seated Cable Row; Machine Row; Band Row; One-Arm Dumbbell Row; One-Arm Kettlebell Row',
-    'elbows stay low, and what holds the shoulder blade gains',
-  ],
-  ['shoulders', 'Cable External Rotation; Side-Lying External Rotation', 'it trains what centres the joint'],
-  ['shoulders', 'Band External Rotation; Shoulder Circles', 'the arms hang, or stay at the sides'],
-  ['knees', 'Recumbent Bike', 'the seat carries the body, and they move without a blow'],
-  ['ankles', 'Ankle Circles', 'the foot is in the air'],
-];
+/** What carries or holds without bending: feet on their toes, straight arms on the floor, hands around a grip. */
+const other_joints = {
+  ankles:
+    'Push-Up; Hand-Release Push-Up; Incline Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Forearm Plank; Side Plank',
+  'elbows ankles':
+    "Plank; Plank Shoulder Tap; Scapular Push-Up; Inchworm; Mountain Climber; Groiners; World's Greatest Stretch",
+  elbows: 'Cobra; Bird Dog; Glute Kickback; Cat-Camel; Thoracic Rotation on All Fours',
+  'elbows wrists':
+    'Machine Row; Machine Chest Press; Machine Shoulder Press; Smith Machine Squat; Inverted Row; Bodyweight Row; Band Pull-Apart; Band Row; Band Shoulder Press; Band Biceps Curl; Band Triceps Extension; Band Lateral Raise; Band External Rotation; Band Lat Pulldown',
+} satisfies Record<string, string>;
 
 /** What somebody must have for them; for all others a floor and a wall are enough. */
 const exercises_by_equipment = {
@@ -101,7 +89,8 @@ const exercises_by_equipment = {
   pool: 'Swimming, Freestyle; Swimming, Breaststroke; Swimming, Backstroke; Water Running',
   pull_up_bar: 'Pull-Up; Hanging Knee Raise; Assisted Pull-Up; Dead Hang',
   resistance_bands:
-    'Band Pull-Apart; Band Toe Raise; Band Row; Band Squat; Band Shoulder Press; Band Biceps Curl; Band Triceps Extension; Band Good Morning; Band Lateral Raise; Band External Rotation; Band Lat Pulldown',
+    'Band Pull-Apart; Band Toe Raise; Band Row; Band Squat; Band Shoulder Press; Band Biceps Curl; Band Triceps Extension; Band Good Morning; Band Lateral Raise; Band External Rotation',
+  'resistance_bands pull_up_bar': 'Band Lat Pulldown',
   stability_ball: 'Stability Ball Leg Curl',
   stationary_bike: 'Recumbent Bike; Stationary Cycling; Spinning',
   table: 'Incline Push-Up on a Bar; Inverted Row; Bodyweight Row',
@@ -112,7 +101,10 @@ const exercises_by_equipment = {
   nobody: 'Nordic Walking',
 } satisfies Record<string, string>;
 
+/** What the hands hold, or hang from, pulls at wrists and elbows. */
+const held = /^(barbells|dumbbells|kettlebells|cables_pulleys|pull_up_bar|erg|jump_rope)$/;
 const joints_by_exercise = byExercise(exercises_by_joints);
+const joints_beside = byExercise(other_joints);
 const equipment_by_exercise = byExercise(exercises_by_equipment);
 
 function byExercise(table: Record<string, string>): Map<string, string[]> {
@@ -124,12 +116,9 @@ function byExercise(table: Record<string, string>): Map<string, string[]> {
 
 /** The joints that an exercise asks something of; undefined for one that nobody has looked at. */
 export function jointsAsked(name: string): string[] | undefined {
-  return joints_by_exercise.get(name);
-}
-
-/** Whether one of them bears it all the same when it is to be spared. */
-export function isLightFor(joint: string, name: string): boolean {
-  return light_loads.some(([each, names]) => each === joint && names.split('; ').includes(name));
+  const bent = joints_by_exercise.get(name);
+  const is_held = name !== 'Barbell Hip Thrust' && equipmentNeeded(name).some(each => held.test(each));
+  return bent && [...bent, ...(joints_beside.get(name) ?? []), ...(is_held ? ['elbows', 'wrists'] : [])];
 }
 
 /** What an exercise needs, by the names of `protocol/equipment.ts`, or a gym. */

@@ -5,7 +5,7 @@ import { weakMuscles } from '../../fitness_tests';
 import { isTrainingDay } from '../../schedule';
 import { canDo, hasChoice, possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
-import { type Entry, finish, first_monday, workoutOn } from './plans';
+import { type Entry, finish, first_monday, isEasy, workoutOn } from './plans';
 import { minutesOf, namesOf, type Rule } from './rule';
 import { bigMuscles, canPushAndPull, isRepeated } from './week';
 
@@ -96,7 +96,8 @@ export const day_rules: Rule[] = [
     concerns: ({ who }) =>
       who.goal !== 'flexibility' && big_lifts.every(each => possiblePatterns(who).has(each)),
     fault: ({ workouts }) => {
-      const small = workouts.find(({ main: [first] }) => first && ['single', 'core'].includes(first.pattern));
+      const hard = workouts.filter(day => !isEasy(day));
+      const small = hard.find(({ main: [first] }) => first && ['single', 'core'].includes(first.pattern));
       return small && `${small.date}: ${small.main[0]!.name}`;
     },
   },
@@ -117,12 +118,12 @@ export const day_rules: Rule[] = [
   },
   {
     name: 'day: it is as long as was asked for (80 to 115 %)',
-    // Nobody boxes each day, which is all that some joints allow at home.
-    concerns: ({ who }) => canDo(who, ['run', 'walk', 'cycle']),
+    // Some joints leave few lifts, or nothing but boxing, which nobody does each day.
+    concerns: ({ who }) => canDo(who, ['run', 'walk', 'cycle']) && hasChoice(who),
     fault: ({ who, workouts }) => {
       // After an hour there may be nothing left to train that day.
       const least = 0.8 * Math.min(60, who.minutes);
-      for (const { date, all, lifts } of workouts) {
+      for (const { date, all, lifts } of workouts.filter(day => who.days < 7 || !isEasy(day))) {
         const minutes = minutesOf(all) + minutes_between * lifts.length;
         if (minutes < least || minutes > 1.15 * who.minutes)
           return `${date}: ${Math.round(minutes)} of ${who.minutes} minutes`;
@@ -133,7 +134,7 @@ export const day_rules: Rule[] = [
   {
     name: 'day: the warm-up is for what the first exercises need',
     fault: ({ who, workouts }) => {
-      for (const { warm_up, main } of workouts) {
+      for (const { warm_up, main } of workouts.filter(day => !isEasy(day))) {
         const warm = warm_up.flatMap(regionsOf);
         const first = main.slice(0, who.minutes > 20 ? 2 : 1);
         const cold = first.find(each => !regionsOf(each).some(region => warm.includes(region)));

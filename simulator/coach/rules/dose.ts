@@ -41,8 +41,10 @@ const empty_bar = 20;
 const step = 2.5;
 
 /** Nobody is strong who has failed the tests, nor new to it who has passed them all. */
-function levelOf({ level, tests }: Who): number {
-  const told = Object.keys(levels).indexOf(level);
+function levelOf({ level, tests, body }: Who): number {
+  const { age } = bodies[body];
+  // At that age people think of sports.
+  const told = Math.min(Object.keys(levels).indexOf(level), age < 18 || age > 65 ? 1 : 3);
   return tests === 'low' ? Math.min(told, 1) : tests === 'high' ? Math.max(told, 1) : told;
 }
 

@@ -1,5 +1,5 @@
 import type { Goal } from '../../../protocol';
-import { canDo, canLiftMuch, possiblePatterns } from './abilities';
+import { canDo, canLift, possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
 import { bodies, isEnduranceAthlete, levels, massIndex } from './people';
 import type { Entry } from './plans';
@@ -81,7 +81,7 @@ export const goal_rules: Rule[] = [
       who.minutes > 20 &&
       (who.minutes > 30 || who.days > 2 || who.cardio === 'not_selected'),
     fault: ({ who, weeks }) => {
-      const wanted = Object.keys(heavy_lifts).filter(lift => canLiftMuch(who, heavy_lifts[lift]!));
+      const wanted = Object.keys(heavy_lifts).filter(lift => canLift(who, heavy_lifts[lift]!));
       for (const { lifts } of weeks) {
         const heavy = lifts.filter(({ weight, facts }) => weight > 0 || facts.movement === 'pull_up');
         const missing = wanted.filter(

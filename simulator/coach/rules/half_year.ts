@@ -1,9 +1,10 @@
 import { daysBetween } from '../../dates';
 import { mainMuscles } from '../../exercises';
 import { failedOn } from '../history';
-import { canDo, isBorne, isEquipped, isSpared } from './abilities';
+import { canDo, isEquipped, isSpared } from './abilities';
 import { expectedWeight } from './dose';
 import { life_cardio_rules } from './half_year_cardio';
+import { harm_rules } from './harm';
 import { type Life, pause } from './lives';
 import { big_lifts } from './patterns';
 import { bodies, isEnduranceAthlete, levels, massIndex } from './people';
@@ -53,6 +54,7 @@ function paceOf({ record }: Entry): number {
 const inWords = (pair?: [Entry, Entry]) => pair?.map(doseOf).join(', then ');
 
 export const half_year_rules: Rule<Life>[] = [
+  ...harm_rules,
   ...life_cardio_rules,
   ...life_wish_rules,
   {
@@ -234,6 +236,8 @@ export const half_year_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: weights grow in steps, never by leaps',
+    // Who finds them very easy gets more each time at first.
+    concerns: ({ who }) => who.habit !== 'at_ease',
     fault: life => {
       const isLeap = ([before, after]: [Entry, Entry]) =>
         before.record.prescribed_mod === after.record.prescribed_mod &&
@@ -252,6 +256,8 @@ export const half_year_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: nobody is taken for stronger than half a year can make them',
+    // Who finds each set very easy says so.
+    concerns: ({ who }) => who.habit !== 'at_ease',
     fault: life => {
       const { who, weeks } = life;
       const level = Object.keys(levels).indexOf(who.level);
@@ -280,8 +286,9 @@ export const half_year_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: without weights the exercises themselves become harder',
-    // For the chest there is nothing harder than push-ups without a bench.
+    // For the chest there is nothing harder than push-ups without a bench, nor is there much for who can't kneel.
     concerns: ({ who, weeks }) =>
+      !who.spared.includes('knees') &&
       (who.muscle !== 'chest' || who.place === 'band_bench') &&
       who.habit === 'diligent' &&
       who.level !== 'most' &&
@@ -295,10 +302,10 @@ export const half_year_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: most of what has no weight still changes in the last three months',
-    concerns: ({ who }) => who.habit === 'diligent',
-    fault: ({ who, weeks }) => {
-      // What does a spared joint good stays as it is.
-      const late = weeks.slice(-13).flatMap(({ lifts }) => lifts.filter(each => !isBorne(who, each.facts)));
+    // Who holds nothing in their hands finds nothing harder.
+    concerns: ({ who }) => who.habit === 'diligent' && !/wrists|elbows/.test(who.spared),
+    fault: ({ weeks }) => {
+      const late = weeks.slice(-13).flatMap(({ lifts }) => lifts);
       const doses = new Map<string, number[]>();
       for (const each of late.filter(
         ({ weight, tension, pattern }) => !weight && !tension && pattern !== 'power',
@@ -473,7 +480,12 @@ export const half_year_rules: Rule<Life>[] = [
   {
     name: 'half a year: who finds every set too much lifts for a shorter time',
     is_strict: true,
-    concerns: ({ who }) => who.habit === 'overtaxed' && who.minutes >= 30 && !isEnduranceAthlete(who),
+    // Cardio on each day leaves few lifts from the beginning.
+    concerns: ({ who }) =>
+      who.habit === 'overtaxed' &&
+      who.minutes >= 30 &&
+      who.week !== 'daily_intervals' &&
+      !isEnduranceAthlete(who),
     fault: ({ weeks }) => {
       const minutes = [weeks[0]!, weeks[12]!].map(({ lifts }) => Math.round(minutesOf(lifts)));
       return minutes[1]! > 0.9 * minutes[0]! ? `${minutes.join(', then ')} minutes a week` : undefined;

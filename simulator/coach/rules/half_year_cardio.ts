@@ -114,7 +114,8 @@ export const life_cardio_rules: Rule<Life>[] = [
     is_strict: true,
     concerns: ({ who }) => who.habit === 'overtaxed',
     fault: ({ weeks }) => {
-      const hard = hardOf(weeks.slice(2));
+      // Who has something to strain once a week has said so three times by then.
+      const hard = hardOf(weeks.slice(3));
       if (hard.length > 0) return dosesOf(hard.slice(0, 1));
       const minutes = weeks.map(({ cardio }) => Math.round(minutesOf(cardio)));
       // Not every week has cardio on each day.
@@ -243,6 +244,7 @@ export const life_cardio_rules: Rule<Life>[] = [
       who.habit === 'diligent' &&
       who.cardio === 'not_selected' &&
       who.days > 2 &&
+      who.days < 7 &&
       who.minutes >= 45 &&
       canDo(who, ['run', 'walk', 'cycle']),
     fault: ({ weeks }) => {

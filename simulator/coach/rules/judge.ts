@@ -50,6 +50,8 @@ function judge<Subject>(rules: Rule<Subject>[], people: Iterable<Who>, subjectOf
   for (const who of people) {
     const subject = subjectOf(who);
     for (const { rule, concerned, broken } of verdicts) {
+      // Those speak of weeks whose days are alike.
+      if (who.week !== 'alike' && !rule.is_strict) continue;
       if (rule.concerns?.(subject) === false) continue;
       concerned.push(who);
       const fault = rule.fault(subject);

@@ -41,6 +41,7 @@ function train(account: Account, workout: Workout, { habit }: Who, limits: Map<n
   if (habit === 'half') return finish(account, workout, 'half');
   finish(account, workout);
   if (habit === 'overtaxed') findTooMuch(account, workout);
+  if (habit === 'at_ease') rateAll(account, workout, '1');
   if (habit !== 'limited') return;
   for (const entry of workout.lifts) {
     const { ex_id } = entry.record;
@@ -52,13 +53,17 @@ function train(account: Account, workout: Workout, { habit }: Who, limits: Map<n
 
 /** Each set that was done, or those of one exercise, are said to be too much, so that the next one is lighter. */
 export function findTooMuch(account: Account, workout: Workout, ex_id?: number): void {
+  rateAll(account, workout, '5', ex_id);
+}
+
+function rateAll(account: Account, workout: Workout, rating: string, ex_id?: number): void {
   for (const exercise of account.days[workout.date]!.exercises!) {
     if (ex_id && exercise.ex_id !== ex_id) continue;
     const sets = Object.entries(exercise.protocol);
     for (const [, set] of sets) set.recorded = '0';
     for (const [number, set] of sets) {
       set.recorded = '1';
-      rateSet(account, workout.date, exercise, Number(number), '5');
+      rateSet(account, workout.date, exercise, Number(number), rating);
     }
   }
 }

@@ -11,6 +11,7 @@ export const places = {
   dumbbells: [treadmill, 2],
   kettlebells: [treadmill, 19],
   band_bench: [treadmill, 8, 17],
+  bar: [treadmill, 13],
 } satisfies Record<string, number[]>;
 
 export const levels = { beginner: 1, little: 2, some: 3, most: 5 };
@@ -28,6 +29,8 @@ export const bodies = {
   m35_heavy: { gender: 'male', age: 35, height: 71, weight: 308 },
   m66: { gender: 'male', age: 66, height: 70, weight: 190 },
   m74: { gender: 'male', age: 74, height: 69, weight: 176 },
+  m77: { gender: 'male', age: 77, height: 69, weight: 176 },
+  w22_thin: { gender: 'female', age: 22, height: 66, weight: 105 },
 };
 
 const weeks = {
@@ -44,6 +47,7 @@ export const spared = {
   knees: ['knees'],
   shoulders: ['shoulders'],
   wrists: ['wrists'],
+  elbows: ['elbows'],
   hips: ['hips'],
   'knees+shoulders': ['knees', 'shoulders'],
   'hips+ankles': ['hips', 'ankles'],
@@ -67,13 +71,17 @@ export interface Who {
   cardio: AnswerGroups['cardio_day'][1];
   /** How the first half year goes. */
   habit: Habit;
+  week: Week;
 }
+
+/** All days alike, the last one twice as long, or hard pieces chosen for each. */
+export type Week = 'alike' | 'one_long' | 'daily_intervals';
 
 /**
  * All is done; half of it, on three of five days; all, but each set is said to be too much, or what is a tenth harder than it
- * was at first; all, but for ten weeks off.
+ * was at first; all, but for ten weeks off; all, and each set is said to be very easy.
  */
-export type Habit = 'diligent' | 'half' | 'overtaxed' | 'limited' | 'interrupted';
+export type Habit = 'diligent' | 'half' | 'overtaxed' | 'limited' | 'interrupted' | 'at_ease';
 
 /** Kilograms for each square metre: from 30 on it is much. */
 export function massIndex({ body }: Who): number {
@@ -112,16 +120,27 @@ const answers: { [Trait in keyof Who]: Who[Trait][] } = {
     'flexibility',
     'martial_arts',
   ],
-  place: ['gym', 'nothing', 'dumbbells', 'kettlebells', 'band_bench'],
+  place: ['gym', 'nothing', 'dumbbells', 'kettlebells', 'band_bench', 'bar'],
   level: ['beginner', 'little', 'some', 'most'],
   body: Object.keys(bodies) as Who['body'][],
   days: [2, 3, 4, 5, 6, 7],
   minutes: [15, 20, 30, 45, 60, 90],
-  spared: ['none', 'none', 'knees', 'shoulders', 'wrists', 'hips', 'knees+shoulders', 'hips+ankles'],
+  spared: [
+    'none',
+    'none',
+    'knees',
+    'shoulders',
+    'wrists',
+    'elbows',
+    'hips',
+    'knees+shoulders',
+    'hips+ankles',
+  ],
   tests: ['untested', 'low', 'high'],
   muscle: ['no_muscle', 'no_muscle', 'no_muscle', 'glutes', 'chest', 'biceps'],
   cardio: ['not_selected', 'not_selected', 'not_selected', 'HIIT', 'intervals', 'steady_state'],
-  habit: ['diligent', 'half', 'overtaxed', 'interrupted', 'limited'],
+  habit: ['diligent', 'half', 'overtaxed', 'interrupted', 'limited', 'at_ease'],
+  week: ['alike', 'alike', 'alike', 'one_long', 'daily_intervals'],
 };
 const traits = Object.keys(answers) as (keyof Who)[];
 
@@ -176,10 +195,13 @@ export function accountOf(who: Who, signed_up: string): Account {
   answer('quorva_managed_schedule', 0);
   answer('self_mng_time', 1);
   const trained: readonly string[] = weeks[who.days];
-  for (const day of weekdays) answer(day, trained.includes(day) ? 1 : 0, who.minutes);
+  const longest = who.week === 'one_long' ? trained.at(-1) : undefined;
+  for (const day of weekdays)
+    answer(day, trained.includes(day) ? 1 : 0, (day === longest ? 2 : 1) * who.minutes);
   for (const joint of spared[who.spared]) answer(joint, 1);
   if (who.muscle !== 'no_muscle') answer(who.muscle, 1);
   answer(`cardio_day_${weeks[who.days][0]}`, who.cardio);
+  if (who.week === 'daily_intervals') for (const day of trained) answer(`cardio_day_${day}`, 'intervals');
   // Nobody has told a maximum: first weights are judged by body and experience alone.
   const taken = who.tests === 'untested' ? [] : tests.filter(test => !test.partner);
   // Of two answers 1 is the poor one; else it is the first of the levels.

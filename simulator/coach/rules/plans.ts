@@ -70,6 +70,11 @@ export function weekFrom(account: Account, monday: string): Period {
   return together(days.filter(({ all }) => all.length > 0));
 }
 
+/** Whether a day only has moves and a little cardio, or stretches, between hard ones. */
+export function isEasy({ main, lifts }: Workout): boolean {
+  return lifts.length === 0 && ['mobility', 'flexibility'].includes(main[0]?.facts.kind ?? '');
+}
+
 export function workoutOn(account: Account, date: string): Workout {
   return { date, ...partsOf(exercisesOf(account, date).map(entryOf)) };
 }

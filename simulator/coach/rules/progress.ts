@@ -44,7 +44,7 @@ export const progress_rules: Rule[] = [
     fault: plan => {
       const odd = growth(plan, 'too_much').find(([before, after]) => {
         // Jumps are few anyway, and nothing is less than the lightest weight five times.
-        if (before.pattern === 'power' || (before.weight <= 2.5 && before.reps === 5)) return false;
+        if (before.pattern === 'power' || (before.weight <= 4 && before.reps === 5)) return false;
         // Dumbbells can't come closer than a step.
         const least = Math.min(0.8 * before.weight, before.weight - 2.5);
         const is_far_less =

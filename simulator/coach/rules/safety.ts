@@ -1,4 +1,4 @@
-import { canDo, isBelowTests, isBeyondTests, isBorne, isEquipped, isKnown, isSpared } from './abilities';
+import { canDo, isBelowTests, isBeyondTests, isEquipped, isKnown, isSpared } from './abilities';
 import { bodies, hasStrongArms } from './people';
 import { namesOf, type Rule } from './rule';
 
@@ -36,12 +36,6 @@ export const safety_rules: Rule[] = [
     },
   },
   {
-    name: 'spared: what such a joint bears all the same is done ten times or more',
-    is_strict: true,
-    fault: ({ who, lifts }) =>
-      lifts.find(({ weight, reps, facts }) => weight > 0 && reps < 10 && isBorne(who, facts))?.name,
-  },
-  {
     name: 'balance: on three days a week or more from seventy on, and for a hip that is to be spared, however short they are',
     is_strict: true,
     concerns: ({ who }) =>
@@ -70,8 +64,12 @@ export const safety_rules: Rule[] = [
     name: 'level: experienced people get whole exercises',
     concerns: ({ who }) =>
       who.level === 'most' && (who.tests === 'high' || (who.tests === 'untested' && hasStrongArms(who))),
-    fault: ({ who, lifts }) =>
-      lifts.find(({ name, facts }) => simplified.includes(name) && !isBorne(who, facts))?.name,
+    fault: ({ who, lifts }) => {
+      // Whose toes aren't to carry them kneels, and a test shows who can pull up all of their weight.
+      const fine = [/ankles/.test(who.spared) && 'push_up', who.tests === 'untested' && 'pull_up'];
+      return lifts.find(({ name, facts }) => simplified.includes(name) && !fine.includes(facts.movement))
+        ?.name;
+    },
   },
   {
     name: 'level: nobody pushes up the whole body untested who is old, heavy, or a woman past fifty',

@@ -1,8 +1,8 @@
 import { number_words } from '../../insight_templates';
 import { explanationOf } from '../../insights';
-import { isBorne, possiblePatterns } from './abilities';
+import { possiblePatterns } from './abilities';
 import { big_lifts } from './patterns';
-import { first_monday, type Plan } from './plans';
+import { first_monday, isEasy, type Plan } from './plans';
 import { doseOf, minutesOf, namesOf, type Rule } from './rule';
 
 const numberOf = (word = '') => (number_words.includes(word) ? number_words.indexOf(word) : Number(word));
@@ -16,10 +16,8 @@ function secondsOf(text = ''): number {
 /** What readers think of when they hear of big lifts. */
 const big_families =
   'squat leg_press deadlift hinge bench_press chest_press shoulder_press row pulldown pull_up'.split(' ');
-const bigLifts = ({ who, lifts }: Plan) =>
-  lifts.filter(
-    ({ weight, facts }) => weight > 0 && big_families.includes(facts.movement) && !isBorne(who, facts),
-  );
+const bigLifts = ({ lifts }: Plan) =>
+  lifts.filter(({ weight, facts }) => weight > 0 && big_families.includes(facts.movement));
 
 /** What a text can say of a plan, with what speaks against it. */
 const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = [
@@ -58,7 +56,8 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
   [
     /Endurance comes first and takes most/,
     plan => {
-      const odd = plan.workouts.find(({ main, cardio }) => cardio.length > 0 && main[0] !== cardio[0]);
+      const hard = plan.workouts.filter(day => !isEasy(day));
+      const odd = hard.find(({ main, cardio }) => cardio.length > 0 && main[0] !== cardio[0]);
       if (odd) return namesOf(odd.main);
       // Short days have one or the other; long stretches stand in for what sore joints keep somebody from.
       const [for_cardio, for_lifts] = [minutesOf(plan.cardio), minutesOf(plan.lifts)];
@@ -91,7 +90,11 @@ const claims: [RegExp, (plan: Plan, words: string[]) => string | undefined][] = 
   ],
   [
     /holds come after/,
-    ({ workouts }) => workouts.find(({ main }) => main[0]?.pattern === 'stretch')?.main[0]?.name,
+    ({ workouts }) => {
+      // An easy day has nothing else, nor have those whose joints bear no more.
+      const days = workouts.filter(day => !isEasy(day));
+      return days.find(({ main }) => main[0]?.pattern === 'stretch')?.main[0]?.name;
+    },
   ],
 ];
 
@@ -99,6 +102,8 @@ export const text_rules: Rule[] = [
   {
     name: 'text: what the insight on the goal says of the plan is true',
     is_strict: true,
+    // Who chooses cardio for each of their short days has nothing else.
+    concerns: ({ who }) => who.week !== 'daily_intervals' || who.minutes > 30,
     fault: plan => {
       const { short_text, long_text } = explanationOf(plan.account, first_monday, {
         type: 'goal',

@@ -81,7 +81,8 @@ export const week_rules: Rule[] = [
       who.days > 2 &&
       who.goal !== 'flexibility' &&
       !isEnduranceAthlete(who) &&
-      !(who.minutes === 15 && who.cardio !== 'not_selected'),
+      !(who.minutes === 15 && (who.cardio !== 'not_selected' || who.place === 'bar')) &&
+      !(who.minutes <= 30 && who.week === 'daily_intervals'),
     fault: ({ who, lifts }) => {
       const possible = big_lifts.filter(pattern => possiblePatterns(who).has(pattern));
       const missing = possible.filter(pattern => !lifts.some(each => each.pattern === pattern));

@@ -49,6 +49,7 @@ export const wish_rules: Rule[] = [
       who.place === 'gym' &&
       who.minutes >= 45 &&
       who.level !== 'beginner' &&
+      !/hips/.test(who.spared) &&
       !isEnduranceAthlete(who),
     fault: ({ weeks }) => {
       const isForHips = ({ facts }: Entry) => ['bridge', 'jump'].includes(facts.movement);

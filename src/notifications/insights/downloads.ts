@@ -128,6 +128,8 @@ export async function downloadWaitingInsight(): Promise<void> {
   const insights = await ask('notifications_check_single', 'check_notification_single', {});
   if (insights === 'again') return downloadWaitingInsight();
   if (!insights || insights.length === 0) return;
+  // The list may have come before it.
+  void downloadInsights();
   sayWhenFree(insights.map(withSafeLook));
 }
 

@@ -16,6 +16,7 @@ export function askForTests(): void {
     ...guidePage({
       picture: 'fit_tests_visualizations_prompt',
       body: richText('auth_wizard_fittests_prompt'),
+      field: { cls: 'safety_note sub_text', content: richText('auth_wizard_safety') },
       buttons: [
         {
           id: 'auth_wizard_prompt_start_workout',

@@ -48,6 +48,8 @@ const fields = {
   previous_performance: word,
   /** 1 when each set is done once for each side. */
   two_sided: 'int',
+  /** 1 when there is a weight in each hand: a set names that of one. */
+  each_hand: 'int',
   /** In seconds. */
   rest: { kind: 'int', default: 45 },
   day_of_week: word,

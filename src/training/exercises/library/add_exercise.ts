@@ -11,7 +11,7 @@ import type { LibraryExercise } from './library_store';
 export function addExercise(exercise: DataRecord<LibraryExercise>, search_term: string): void {
   const day = exercisesStore();
   if (!day) return;
-  const { ex_id, ex_name, ex_type, prot_type, two_sided, img_url } = exercise.data();
+  const { ex_id, ex_name, ex_type, prot_type, two_sided, each_hand, img_url } = exercise.data();
   const date_holder = dayOfExercises();
   const numbers = day.records().map(each => each.get('ex_ord'));
   const ex_ord = Math.max(0, ...numbers, ...QVApp.net.numbersAdded(date_holder)) + 1;
@@ -30,6 +30,7 @@ export function addExercise(exercise: DataRecord<LibraryExercise>, search_term: 
     ex_phase_class: 'added_exercises' satisfies Phase,
     tot_inst: 1,
     two_sided,
+    each_hand,
     img_url,
   });
   day.save();

@@ -15,6 +15,8 @@ const fields = {
   prot_type: 'text',
   /** 1 when each set is done once for each side. */
   two_sided: 'int',
+  /** 1 when there is a weight in each hand. */
+  each_hand: 'int',
   /** Smallest first. */
   exercise_add_importance: 'int',
   muscles: 'texts',

@@ -120,9 +120,9 @@ function progressMark(row: ExerciseInfo, is_next: boolean): Markup | '' {
     : '';
 }
 
-function setsLine({ protocol, tot_inst, protocol_type }: ExerciseInfo): Markup | '' {
+function setsLine({ protocol, tot_inst, protocol_type, each_hand }: ExerciseInfo): Markup | '' {
   if (tot_inst === 0) return '';
-  return markup`${countOfSets(tot_inst)}${flags.protocol_in_ex_list && listText(protocol, protocol_type)}`;
+  return markup`${countOfSets(tot_inst)}${flags.protocol_in_ex_list && listText(protocol, protocol_type, each_hand)}`;
 }
 
 /** Marks the name of a row that says something of the exercise's sets below it. */

@@ -48,9 +48,7 @@ export function buildEditor(exercise: ExerciseInfo, edited: EditedSet, actions: 
   the(`ex_information${card_number}`, Container).add(editorHead(card_number, actions));
   const holder = the(`prot_holder_ex_${card_number}`, Container);
   holder.addClass('show_protocol_inputs');
-  const form = holder.add(
-    inputForm(exercise.protocol[instance]!, exercise.protocol_type, card_number),
-  ) as Form;
+  const form = holder.add(inputForm(exercise.protocol[instance]!, exercise, card_number)) as Form;
   holder.add(setCountButtons(edited, actions));
   form.addClass('answers_taps', 'docks_keypad', 'lowers_keypad');
   for (const field of form.fields) field.on('action', actions.confirm);

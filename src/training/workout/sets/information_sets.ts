@@ -95,7 +95,7 @@ function drawRows(exercise: ExerciseInfo, rows: Container): void {
 const doneMark = () =>
   markup`<span class="ion-checkmark" role="img" aria-label="${text('basic_words_done_completed')}"></span>`;
 
-function addRow({ protocol, protocol_type }: ExerciseInfo, set: number, rows: Container): Component {
+function addRow(exercise: ExerciseInfo, set: number, rows: Container): Component {
   const row = rows.add({
     cls: 'protocol_row',
     layout: 'horizontal',
@@ -103,7 +103,7 @@ function addRow({ protocol, protocol_type }: ExerciseInfo, set: number, rows: Co
     listeners: { destroy: () => editedSet(page_card + set) && change(endEditing) },
     items: [
       { id: `set_number${page_card + set}`, cls: 'disc list_counter_number' },
-      { ...inputForm(protocol[set]!, protocol_type, page_card + set), flex: 1 },
+      { ...inputForm(exercise.protocol[set]!, exercise, page_card + set), flex: 1 },
     ],
   });
   for (const field of rowForm(set)?.fields ?? []) field.on('action', saveTyped);

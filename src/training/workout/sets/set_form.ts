@@ -10,6 +10,7 @@ import type { ExerciseInfo, SetEntry, Sets } from '../../session/exercises';
 import { isOver } from '../../session/kept';
 import { doneSets, isRecorded } from '../../session/sets';
 import {
+  inEachHand,
   listSummary,
   performanceSummary,
   type ShownMeasurement,
@@ -29,10 +30,11 @@ interface SetTexts {
   has_countdown: boolean;
 }
 
-function measurementsOf(set: SetEntry, protocol_type: ProtocolType): ShownMeasurement[] {
+function measurementsOf(set: SetEntry, protocol_type: ProtocolType, each_hand = 0): ShownMeasurement[] {
   const has_whole_units = primary_languages_supported.has(current_lang);
   const formatOf = (measurement: string) => QVApp.plan.measurementFormat(protocol_type, measurement);
-  return shownMeasurements(set, formatOf, has_whole_units);
+  const shown = shownMeasurements(set, formatOf, has_whole_units);
+  return each_hand ? shown.map(inEachHand) : shown;
 }
 
 /** Whether a timer can count the sets of such an exercise now. What is entered for a day that is over takes no time. */
@@ -50,30 +52,34 @@ export function hasCountdown({
 }
 
 /** The values of a set and the face of the button that ticks it or starts its timer. */
-export function textsOfSet(exercise: ExerciseSets, instance: number): SetTexts {
-  const { protocol, tot_inst, protocol_type } = exercise;
+export function textsOfSet(exercise: ExerciseSets & { each_hand: number }, instance: number): SetTexts {
+  const { protocol, tot_inst, protocol_type, each_hand } = exercise;
   const set = protocol[instance] ?? {};
   const progress = { instance, tot_inst, recorded: doneSets(protocol) };
   return {
-    performance_button: performanceSummary(measurementsOf(set, protocol_type)),
+    performance_button: performanceSummary(measurementsOf(set, protocol_type, each_hand)),
     completed_button: hasCountdown(exercise) ? startButtonContent(progress) : tickButtonContent(progress),
     has_countdown: canCount(protocol_type) && !hasCountdown(exercise) && !isRecorded(set),
   };
 }
 
 /** What most of an exercise's sets are like, as the exercise list shows it. */
-export function listText(sets: Sets, protocol_type: ProtocolType): Markup {
-  return listSummary(measurementsOf(usualSet(sets), protocol_type));
+export function listText(sets: Sets, protocol_type: ProtocolType, each_hand: number): Markup {
+  return listSummary(measurementsOf(usualSet(sets), protocol_type, each_hand));
 }
 
 /** The form of a set: one field a measurement, which shows the set's value until something is typed. */
-export function inputForm(set: SetEntry, protocol_type: ProtocolType, card_number: number): Description {
+export function inputForm(
+  set: SetEntry,
+  { protocol_type, each_hand }: ExerciseInfo,
+  card_number: number,
+): Description {
   return {
     type: 'form',
     id: `perf_inputs${card_number}`,
     cls: 'perf_inputs',
     layout: 'horizontal',
-    items: measurementsOf(set, protocol_type).map(({ measurement, suffix, hint, exact }) => ({
+    items: measurementsOf(set, protocol_type, each_hand).map(({ measurement, suffix, hint, exact }) => ({
       type: 'numpadfield',
       id: `protocolinputs${card_number}_perfName${measurement}`,
       cls: exact ? 'proposal perf_input' : 'perf_input',

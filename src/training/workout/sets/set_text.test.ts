@@ -3,7 +3,7 @@ import type { Markup } from '../../../platform/markup';
 import { setNumberLocale } from '../../../platform/numbers';
 import type { MeasurementFormat } from '../../plan';
 import type { SetEntry, Sets } from '../../session/exercises';
-import { listSummary, performanceSummary, shownMeasurements, usualSet } from './set_text';
+import { inEachHand, listSummary, performanceSummary, shownMeasurements, usualSet } from './set_text';
 
 const formats: Record<string, Partial<MeasurementFormat>> = {
   weight: { print_order: 2, print_prefix: ' x ', print_suffix: 'Kilogramm' },
@@ -34,6 +34,12 @@ test('units are whole in English and short elsewhere; values from outside stay t
   expect(performanceSummary(shownIn(false)).text).toContain('&lt;b&gt;8');
   expect(words(performanceSummary(shownIn(true)))).toBe('&lt;b&gt;8 Wiederholungen × 20 Kilogramm');
   expect(words(listSummary(shownIn(false)))).toBe(', &lt;b&gt;8 Wie × 20 Kil');
+});
+
+test('a weight in each hand is no weight of both', () => {
+  const shown = shownMeasurements({ reps: '8', weight: '20' }, formatOf, true).map(inEachHand);
+  expect(words(performanceSummary(shown))).toBe('8 Wiederholungen × 2×20 Kilogramm');
+  expect(words(listSummary(shown))).toBe(', 8 Wiederholungen × 2×20 Kilogramm');
 });
 
 test('the unit has the form that its number asks for', () => {

@@ -18,6 +18,8 @@ export interface ShownMeasurement {
   suffix: string;
   /** The same for summaries. */
   unit: string;
+  /** "2×" when the value is that of each hand. */
+  times?: string;
   /** The value as printed, "X" when there is none. */
   value: string;
   /** The value as an input shows it until something is typed. */
@@ -57,6 +59,11 @@ export function shownMeasurements(
     });
 }
 
+/** With a weight in each hand nobody can take the one for both: "2×20 kg". */
+export function inEachHand(shown: ShownMeasurement): ShownMeasurement {
+  return shown.measurement === 'weight' ? { ...shown, times: '2×', suffix: `2 × ${shown.suffix}` } : shown;
+}
+
 /** By these a set is larger than another, first of all by what is lifted. */
 const sizes = ['weight', 'tension', 'distance', 'time', 'duration', 'reps', 'active_rest'];
 const sizesOf = (set: SetEntry) => sizes.map(name => Number(set[name]) || 0);
@@ -74,8 +81,8 @@ export function usualSet(sets: Sets): SetEntry {
 /** A set's values, each a part of its own that can be touched. Only within a line is there a comma to be seen. */
 export function performanceSummary(measurements: readonly ShownMeasurement[]): Markup {
   return markup`${measurements.map(
-    ({ prefix, value, unit }) =>
-      markup`<span class="performance_value"><span class="${prefix.trim() === ',' ? 'performance_comma' : 'performance_prefix'}">${prefix}</span><span class="perfVal">${value}</span> <span class="performance_unit">${unit}</span></span>`,
+    ({ prefix, times, value, unit }) =>
+      markup`<span class="performance_value"><span class="${prefix.trim() === ',' ? 'performance_comma' : 'performance_prefix'}">${prefix}</span><span class="perfVal">${times && markup`<small>${times}</small>`}${value}</span> <span class="performance_unit">${unit}</span></span>`,
   )}`;
 }
 
@@ -85,7 +92,8 @@ export function listSummary(measurements: readonly ShownMeasurement[]): Markup {
   if (known.length === 0) return markup``;
   return markup`${listComma()}${known.map(
     // A prefix joins a value to the one before it.
-    ({ prefix, value, unit }, place) => markup`${place > 0 ? prefix : ''}<span>${value} ${unit}</span>`,
+    ({ prefix, times, value, unit }, place) =>
+      markup`${place > 0 ? prefix : ''}<span>${times}${value} ${unit}</span>`,
   )}`;
 }
 
