@@ -43,7 +43,7 @@ const first_day: readonly Step[] = [
   ['button', 'No'],
   ['button', '+1 Day', inWords(addDays(today, 1))],
   ['button', '−1 Day', inWords(today)],
-  ['option', '2 sets, 10 reps × 45 lb', 'Squat'],
+  ['option', '2 sets, 10 reps × 2×45 lb', 'Squat'],
   ['button', 'Set 1 of 2', 'Rest for 30 seconds'],
   ['button', 'Hard', 'Reducing Weight'],
   ['button', 'Skip', 'Set 2 of 2'],
