@@ -10,6 +10,7 @@ test.each([
   ['Side Plank', ['for as long'], ['all repetitions']],
   ['Dumbbell Lunge', ['each hand', 'together count as one'], ['one side']],
   ['Barbell Bench Press', ['safety pins'], ['each hand']],
+  ['Dumbbell Bench Press', ['stand by for heavy sets'], ['safety pins']],
   ['Barbell Shoulder Press', [], ['safety pins']],
   ['Partial Squat', ['half as deep'], ['thighs are level']],
   ['Ankle Circles', ['Hold on'], []],

@@ -17,6 +17,8 @@ interface Texts {
 }
 
 type Note = keyof typeof notes;
+/** The sentences that belong to the caution. */
+type Warning = 'under_bar' | 'heavy_dumbbells';
 
 const translated_movements: Record<string, typeof spanishMovements> = {
   de: germanMovements,
@@ -37,7 +39,7 @@ const on_one_leg = named(
 );
 
 /** Which exercises a sentence is for, in the order in which they are read. */
-const is_for: Record<Exclude<Note, 'under_bar'>, (row: ExerciseFacts) => boolean> = {
+const is_for: Record<Exclude<Note, Warning>, (row: ExerciseFacts) => boolean> = {
   at_sides: ({ variant }) => variant === 'dumbbells at sides',
   at_chest: ({ variant }) => variant === 'kettlebell at chest',
   on_back: ({ variant }) => /^bar.* on (back|shoulders)/.test(variant),
@@ -56,6 +58,11 @@ const is_for: Record<Exclude<Note, 'under_bar'>, (row: ExerciseFacts) => boolean
   in_turn: row => in_turn.includes(row),
   step_by_step: ({ movement }) => movement === 'carry' || movement === 'crawl',
   each_hand: hasOneInEachHand,
+};
+
+const warns: Record<Warning, (row: ExerciseFacts) => boolean> = {
+  under_bar: isUnderBar,
+  heavy_dumbbells: ({ movement, variant }) => movement === 'bench_press' && variant.startsWith('dumbbells'),
 };
 
 function isHeld({ protocol_type }: ExerciseFacts): boolean {
@@ -84,10 +91,11 @@ export function instructions(row: ExerciseFacts, language = 'en'): [string, stri
   const own = dataIn<Record<number, Partial<Texts>>>('exercise_instructions', told_in)?.[row.ex_id];
   const { movement, caution }: Texts = { ...(translated ?? movements)[row.movement], ...own };
   const sentence = (note: Note) => (notes[note] as Record<string, string>)[told_in]!;
-  const noted = (Object.keys(is_for) as (keyof typeof is_for)[]).filter(note => is_for[note](row));
+  const sentences = <Name extends Note>(fits: Record<Name, (row: ExerciseFacts) => boolean>) =>
+    (Object.keys(fits) as Name[]).filter(note => fits[note](row)).map(sentence);
   const kind = (word: string) => (translated ? serverWord(word, language) : word);
   return [
-    [kind('movement'), [movement, ...noted.map(sentence)].join('<br>')],
-    [kind('caution'), isUnderBar(row) ? `${caution}<br>${sentence('under_bar')}` : caution],
+    [kind('movement'), [movement, ...sentences(is_for)].join('<br>')],
+    [kind('caution'), [caution, ...sentences(warns)].join('<br>')],
   ];
 }
