@@ -12,6 +12,7 @@ test.each([
   ['Barbell Bench Press', ['safety pins'], ['each hand']],
   ['Dumbbell Bench Press', ['stand by for heavy sets'], ['safety pins']],
   ['Barbell Shoulder Press', [], ['safety pins']],
+  ['Barbell Lunge', ['upper back'], ['safety pins']],
   ['Partial Squat', ['half as deep'], ['thighs are level']],
   ['Ankle Circles', ['Hold on'], []],
 ])('the instructions of %s fit it', (name, there, missing) => {

@@ -69,11 +69,14 @@ function isHeld({ protocol_type }: ExerciseFacts): boolean {
   return protocol_type === 'isometric_hold';
 }
 
-/** Whether a bar can come down on who doesn't get it up again. What is pressed standing falls in front of them. */
+/**
+ * Whether a bar can come down on who doesn't get it up again, at a place that has safety pins. What is pressed standing falls in
+ * front of them, and a lunge steps out of the rack.
+ */
 function isUnderBar({ equipment, movement, variant }: ExerciseFacts): boolean {
   const power_rack = 20;
   const is_in_rack =
-    equipment.includes(power_rack) && movement !== 'deadlift' && movement !== 'shoulder_press';
+    equipment.includes(power_rack) && !['deadlift', 'shoulder_press', 'lunge'].includes(movement);
   return is_in_rack || variant.startsWith('bar on rails');
 }
 
