@@ -13,6 +13,10 @@ test.each([
   ['Dumbbell Bench Press', ['stand by for heavy sets'], ['safety pins']],
   ['Barbell Shoulder Press', [], ['safety pins']],
   ['Barbell Lunge', ['upper back'], ['safety pins']],
+  ['Barbell Hip Thrust', ['edge of the bench', 'across your hips'], []],
+  ['Decline Close Push-Up', ['feet are on a bench'], []],
+  ['Close-Grip Barbell Bench Press', ['not closer'], []],
+  ['T-Bar Row', [], ['not closer']],
   ['Partial Squat', ['half as deep'], ['thighs are level']],
   ['Ankle Circles', ['Hold on'], []],
 ])('the instructions of %s fit it', (name, there, missing) => {
