@@ -13,6 +13,7 @@ test.each([
   ['Dumbbell Bench Press', ['stand by for heavy sets'], ['safety pins']],
   ['Barbell Shoulder Press', [], ['safety pins']],
   ['Barbell Lunge', ['upper back'], ['safety pins']],
+  ['Cable Crossover', ['each hand'], []],
   ['Barbell Hip Thrust', ['edge of the bench', 'across your hips'], []],
   ['Decline Close Push-Up', ['feet are on a bench'], []],
   ['Close-Grip Barbell Bench Press', ['not closer'], []],
