@@ -80,10 +80,11 @@ export function movementPlane(row: ExerciseFacts): string {
   return movements[row.movement].plane;
 }
 
-/** What a man who is new to it begins with for two repetitions, as a share of his weight; of dumbbells and kettlebells in each hand. */
+/** What a man who is new to it begins with for two repetitions, as a share of his weight; in each hand where each has its own. */
 export function firstLoad(row: ExerciseFacts): number {
   const is_steep = row.movement === 'bench_press' && row.variant.endsWith('incline');
-  return (is_steep ? 0.85 : 1) * movements[row.movement].load * (isInHands(row) ? 0.4 : 1);
+  const is_of_one_hand = isInHands(row) || hasOneInEachHand(row);
+  return (is_steep ? 0.85 : 1) * movements[row.movement].load * (is_of_one_hand ? 0.4 : 1);
 }
 
 /** Whether it is done with dumbbells or a kettlebell. */
@@ -91,9 +92,9 @@ export function isInHands({ equipment }: ExerciseFacts): boolean {
   return equipment.includes(2) || equipment.includes(19);
 }
 
-/** Whether there is a dumbbell or a kettlebell in each hand: its weight is that of one. */
+/** Whether there is a dumbbell, a kettlebell or a cable in each hand: its weight is that of one. */
 export function hasOneInEachHand({ variant }: ExerciseFacts): boolean {
-  return /dumbbells|two kettlebells/.test(variant);
+  return /dumbbells|two kettlebells|cables/.test(variant);
 }
 
 /** The training class that the app shows and shares by. */

@@ -17,6 +17,8 @@ interface Texts {
 }
 
 type Note = keyof typeof notes;
+/** The sentences that belong to the caution. */
+type Warning = 'under_bar' | 'heavy_dumbbells';
 
 const translated_movements: Record<string, typeof spanishMovements> = {
   de: germanMovements,
@@ -37,11 +39,17 @@ const on_one_leg = named(
 );
 
 /** Which exercises a sentence is for, in the order in which they are read. */
-const is_for: Record<Exclude<Note, 'under_bar'>, (row: ExerciseFacts) => boolean> = {
+const is_for: Record<Exclude<Note, Warning>, (row: ExerciseFacts) => boolean> = {
   at_sides: ({ variant }) => variant === 'dumbbells at sides',
   at_chest: ({ variant }) => variant === 'kettlebell at chest',
   on_back: ({ variant }) => /^bar.* on (back|shoulders)/.test(variant),
   in_front: ({ variant }) => variant === 'barbell on front of shoulders',
+  back_on_bench: ({ variant }) => variant.startsWith('shoulders on bench'),
+  bar_on_hips: ({ variant }) => variant.endsWith('barbell on hips'),
+  feet_on_bench: ({ variant }) => variant.startsWith('feet on bench'),
+  hands_wide: ({ variant }) => variant === 'hands wide',
+  close_grip: ({ variant }) => /^barbell, .*close grip$/.test(variant),
+  hands_behind_head: ({ variant }) => variant === 'hands behind head',
   hand_on_bench: ({ variant }) => variant.endsWith('one arm, hand on bench'),
   holding_on: ({ variant }) => /^hands? on bar$/.test(variant),
   on_one_leg: row => on_one_leg.includes(row),
@@ -58,15 +66,23 @@ const is_for: Record<Exclude<Note, 'under_bar'>, (row: ExerciseFacts) => boolean
   each_hand: hasOneInEachHand,
 };
 
+const warns: Record<Warning, (row: ExerciseFacts) => boolean> = {
+  under_bar: isUnderBar,
+  heavy_dumbbells: ({ movement, variant }) => movement === 'bench_press' && variant.startsWith('dumbbells'),
+};
+
 function isHeld({ protocol_type }: ExerciseFacts): boolean {
   return protocol_type === 'isometric_hold';
 }
 
-/** Whether a bar can come down on who doesn't get it up again. What is pressed standing falls in front of them. */
+/**
+ * Whether a bar can come down on who doesn't get it up again, at a place that has safety pins. What is pressed standing falls in
+ * front of them, and a lunge steps out of the rack.
+ */
 function isUnderBar({ equipment, movement, variant }: ExerciseFacts): boolean {
   const power_rack = 20;
   const is_in_rack =
-    equipment.includes(power_rack) && movement !== 'deadlift' && movement !== 'shoulder_press';
+    equipment.includes(power_rack) && !['deadlift', 'shoulder_press', 'lunge'].includes(movement);
   return is_in_rack || variant.startsWith('bar on rails');
 }
 
@@ -84,10 +100,11 @@ export function instructions(row: ExerciseFacts, language = 'en'): [string, stri
   const own = dataIn<Record<number, Partial<Texts>>>('exercise_instructions', told_in)?.[row.ex_id];
   const { movement, caution }: Texts = { ...(translated ?? movements)[row.movement], ...own };
   const sentence = (note: Note) => (notes[note] as Record<string, string>)[told_in]!;
-  const noted = (Object.keys(is_for) as (keyof typeof is_for)[]).filter(note => is_for[note](row));
+  const sentences = <Name extends Note>(fits: Record<Name, (row: ExerciseFacts) => boolean>) =>
+    (Object.keys(fits) as Name[]).filter(note => fits[note](row)).map(sentence);
   const kind = (word: string) => (translated ? serverWord(word, language) : word);
   return [
-    [kind('movement'), [movement, ...noted.map(sentence)].join('<br>')],
-    [kind('caution'), isUnderBar(row) ? `${caution}<br>${sentence('under_bar')}` : caution],
+    [kind('movement'), [movement, ...sentences(is_for)].join('<br>')],
+    [kind('caution'), [caution, ...sentences(warns)].join('<br>')],
   ];
 }
