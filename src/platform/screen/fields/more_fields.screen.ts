@@ -53,6 +53,8 @@ test('a finger that scrolls past a slider leaves it, a short move goes a short w
   expect(slider.getValue()).toBeLessThan(33);
 
   await finger.touch(line, 0.8);
+  // However long the finger rests there: no click follows then.
+  await new Promise(rest => setTimeout(rest, 700));
   await finger.lift();
   expect(slider.getValue()).toBeCloseTo(82, -1);
 });

@@ -60,20 +60,19 @@ export class Slider extends Field<number> {
       this.moveTo(start + (event.clientX - x) * this.placesPerPixel);
     });
     element.addEventListener('pointercancel', () => this.moveTo(start));
+    // A long press is a tap as well, though no click follows it.
+    element.addEventListener('pointerup', event => {
+      if (!this.hasClass('q-held') || is_drag) return;
+      const { left } = this.input.getBoundingClientRect();
+      const place = Number(this.input.min) + (event.clientX - left - thumb / 2) * this.placesPerPixel;
+      // Else the thumb itself was meant.
+      if (Math.abs(place - this.getValue()) > (thumb / 2) * this.placesPerPixel) this.moveTo(place);
+    });
     element.addEventListener('lostpointercapture', () => {
       this.removeClass('q-held');
       this.tell();
     });
-    element.addEventListener('click', event => {
-      if (event.target !== element || is_drag || this.isDisabled) return;
-      this.input.focus({ preventScroll: true });
-      const { left } = this.input.getBoundingClientRect();
-      const place = Number(this.input.min) + (event.clientX - left - thumb / 2) * this.placesPerPixel;
-      // The thumb itself was meant.
-      if (Math.abs(place - this.getValue()) <= (thumb / 2) * this.placesPerPixel) return;
-      this.moveTo(place);
-      this.tell();
-    });
+    element.addEventListener('click', () => this.input.focus({ preventScroll: true }));
   }
 
   private get placesPerPixel(): number {
