@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Exercise, Sets } from '../protocol';
+import type { Exercise, Sets, WeekExercise } from '../protocol';
 import { serverForTests } from './test_server';
 
 const monday = '2026-01-05';
@@ -138,4 +138,29 @@ test('a circuit that is begun goes on with its open rounds', async () => {
   const after = await exercises();
   expect(after.length).toBeLessThan(before.length);
   expect(idsOf(liftsOf(after))).toEqual(idsOf(liftsOf(before)));
+});
+
+test('a workout that was foreseen and begun without reception is that of its day, whatever was planned since', async () => {
+  const week = await server.text('stringtest_workouts_week_mobile_wizard_auth', {
+    user_id: 100001,
+    mobile_wiz_date: '2026-01-04',
+  });
+  const foreseen: WeekExercise[] = JSON.parse(week).filter(
+    (each: WeekExercise) => each.workout_date === monday,
+  );
+  const { ex_ord, ex_id } = foreseen.at(-1)!;
+  // The coach has heard of something on the day itself.
+  await server.simulator.clock('2026-01-05T08:00');
+  await answers['another goal']();
+  await goTo('home');
+  expect(idsOf(await exercises())).not.toEqual(idsOf(foreseen));
+  await remove(foreseen[1]!);
+  for (const each of foreseen.filter((_, place) => place !== 1)) {
+    const done = Object.entries(each.protocol).map(([number, set]) => [number, { ...set, recorded: '1' }]);
+    await send(each, Object.fromEntries(done));
+  }
+  const day = await exercises();
+  expect(idsOf(day)).toEqual(idsOf(foreseen.filter((_, place) => place !== 1)));
+  expect(day.every(({ protocol }) => Object.values(protocol).every(set => set.recorded === '1'))).toBe(true);
+  expect(day.at(-1)).toMatchObject({ ex_ord, ex_id });
 });

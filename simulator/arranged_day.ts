@@ -8,6 +8,7 @@ import { planDay } from './coach/plan';
 import { places } from './coach/programmes';
 import {
   dayOf,
+  exercisesOf,
   findMeant,
   fixedExercises,
   inPlaceOf,
@@ -30,6 +31,43 @@ import type { Day, Planner, TakenOut } from './world';
 export function isOwn({ taken_out = [] }: Day, exercise: Exercise): boolean {
   const is_chosen = taken_out.some(({ ex_ord }) => ex_ord === exercise.ex_ord);
   return exercise.modified_by_user > 0 || hasRecordedSet(exercise) || isAdded(exercise) || is_chosen;
+}
+
+const most_foreseen = 3;
+
+/** Notes what a phone is told of coming days. */
+export function foresee(person: Planner, dates: string[]): void {
+  for (const date of dates.filter(each => each > person.today && !person.days[each]?.exercises)) {
+    const day = dayOf(person, date);
+    const list = exercisesOf(person, date);
+    const others = (day.foreseen ?? []).filter(each => !isDeepStrictEqual(each, list));
+    day.foreseen = [list, ...others].slice(0, most_foreseen);
+  }
+}
+
+/**
+ * A phone that had no reception on the day itself may have begun the workout that was foreseen for it: then that is the day's
+ * workout, whatever was planned since. Tells whether it has become so.
+ */
+export function followForeseen(
+  person: Planner,
+  date: string,
+  begun: Pick<Exercise, 'ex_ord' | 'ex_id'>,
+): boolean {
+  const day = dayOf(person, date);
+  const list = fixedExercises(person, date);
+  const isIn = (exercises: Exercise[], one: Pick<Exercise, 'ex_ord' | 'ex_id'>) =>
+    exercises.some(each => each.ex_ord === one.ex_ord && each.ex_id === one.ex_id);
+  const own = list.filter(each => each.modified_by_user > 0 || hasRecordedSet(each) || isAdded(each));
+  const kept = own.filter(isAdded);
+  const found = day.foreseen?.find(
+    each => isIn(each, begun) && own.every(one => isAdded(one) || isIn(each, one)),
+  );
+  if (isIn(list, begun) || !found) return false;
+  const left = found.filter(each => !day.taken_out?.some(other => isSame(other, each)));
+  day.exercises = left.map(each => own.find(one => isSame(one, each)) ?? structuredClone(each));
+  for (const each of kept) placeExercise(day.exercises, each);
+  return true;
 }
 
 /** Plans a day anew for another place, another time or another state of the user. */

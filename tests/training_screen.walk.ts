@@ -58,7 +58,7 @@ walk('ten exercises swiped back and forth on three cards', async ({ app }) => {
   expect(await page.evaluate('cardCounts()')).toEqual([3]);
 
   const opened = await app.reopen(page);
-  await inFront(opened, '.ex_name >> text=/^Exercise 1$/').waitFor();
+  await inFront(opened, '.ex_name >> text=/^Exercise 2$/').waitFor();
 });
 
 walk('the list shows what is done, leads to any exercise, and to its information', async ({ app }) => {

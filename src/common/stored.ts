@@ -138,8 +138,7 @@ export const downloaded_exercise_date = /* @__PURE__ */ new StoredDayOfPage<'tra
 );
 export const stored_exercise_date = day<'training/plan'>('stored_exercise_date');
 export const exercises_local = text<'platform/data'>('exercises_local');
-/** The day to come that was looked at last. */
-export const date_to_come = day<'training/plan'>('date_to_come');
+/** What the keys begin with under which the workouts of coming days lie, each with its date. */
 export const exercises_to_come = text<'platform/data'>('exercises_to_come');
 export const exercises_store_length = number<'training'>('exercises_store_length');
 export const library_version = text<'training/plan'>('library_version');

@@ -2,7 +2,7 @@ import type { Moment } from '../platform/moment';
 import { text } from '../res';
 import { dayOfExercises, exerciseOf } from '../training/session/day';
 import type { Phase, Sets } from '../training/session/exercises';
-import { withDoneSets } from '../training/session/sets';
+import { doneSets, withDoneSets } from '../training/session/sets';
 import { type ExerciseChange, exerciseIn, touchedByBoth } from './exercise_writes';
 import { writesSince } from './offline_queue';
 
@@ -32,6 +32,23 @@ export function withLocalChanges(
     return [change ? { ...exercise, ...setFields(change, exercise) } : exercise];
   });
   return [...kept, ...own];
+}
+
+/**
+ * Whether a day reply knows nothing of a workout that has begun here by another plan, as the phone had kept it: the server
+ * hadn't heard of that yet.
+ */
+export function isOfOtherPlan(
+  exercises: readonly DayExercise[],
+  date_holder: string,
+  asked_at: Moment,
+): boolean {
+  const isUnknown = (change: ExerciseChange) =>
+    change.added === undefined &&
+    doneSets(change.protocol ?? {}).length > 0 &&
+    exerciseOf(change.ex_ord)?.get('ex_phase_class') !== 'added_exercises' &&
+    !servedExercise(exercises, change);
+  return changesOf(date_holder, asked_at).some(isUnknown);
 }
 
 /**

@@ -126,7 +126,7 @@ export function openFoodHistory(): void {
   );
 }
 
-export const { downloadAfterMeal, downloadDay, refreshDay, showOtherDay } = day.whenThere;
+export const { downloadAfterMeal, downloadAhead, downloadDay, refreshDay, showOtherDay } = day.whenThere;
 
 /** Fetches the targets of the viewed day: at every start, and with them the screen that may be opened next. */
 export function downloadTargets(): void {

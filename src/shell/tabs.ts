@@ -59,7 +59,8 @@ export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
     if (!findStore('notifications_list')) QVApp.notifications.createInsightStores();
   },
   downloadRest() {
-    const { dashboard, notifications } = QVApp;
+    const { dashboard, notifications, nutrition } = QVApp;
+    downloadWhenIdle(() => nutrition.downloadAhead());
     downloadWhenIdle(() => notifications.downloadInsightsAtStart());
     downloadWhenIdle(() => notifications.downloadWaitingInsight());
     downloadWhenIdle(() => dashboard.prepareCharts());

@@ -33,6 +33,8 @@ export function takeInDay(
   asked: DayRequest,
 ): void {
   if (meaning.is_walked) change(note({ toggle_location_running: true }));
+  // Another plan is under way here: the server takes it over as soon as it hears of it, and says so.
+  if (holdsDay(asked.day) && QVApp.net.isOfOtherPlan(exercises, asked.day, asked.since)) return;
   const known_version = knownLibraryVersion(library_version);
   keepNewest(exercises, meaning, asked);
   // Another place may have been chosen since, for which the day isn't planned yet.
