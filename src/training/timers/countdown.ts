@@ -11,7 +11,7 @@ import { type Countdown, change, type SetUnderWay, session, type Timer } from '.
 import { endTimer, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
 import type { SetEvent } from '../workout';
 import { drawTime, labelTimer, sayTimer, showPaused, turnDial } from './timer_face';
-import { isDoneAlready, isNotBegun } from './timer_rules';
+import { areIntervalsOver, isDoneAlready, isNotBegun } from './timer_rules';
 import { hideTimer, isTimerShown, showTimer } from './timer_sheet';
 
 const { askForRating } = new LateCode(() => import('./rating/rating_block')).whenThere;
@@ -41,8 +41,9 @@ export function startCountdown(ex_ord: number, instance: number, timer: Timer, l
   // The tick on the card, or the zero of the phase before, is to be seen first.
   const wait = left_timer || flags.exercise_card_protocol_focused ? 0 : 500;
   const time = steadyTime();
-  // Who runs with the phone locked goes on with the next phase; a rest is offered when it can be seen.
-  const begin = (timer.type === 'performance' && phase_end) || time;
+  // Who runs with the phone locked goes on with the next interval. A second side and a rest begin when they can be seen.
+  const is_interval = exerciseOf(ex_ord)?.get('protocol_type') === 'cardio_intervals';
+  const begin = (timer.type === 'performance' && is_interval && phase_end) || time;
   // The clock may have been put back while the app was closed.
   const start = left_timer ? Math.min(left_timer.base_time, time) : begin + wait;
   change(startTimer(ex_ord, instance, timer, start, left_timer?.paused_at));
@@ -151,7 +152,10 @@ type EndReason = 'run_out' | 'skipped' | 'switched_off';
 function eventAfter(timer: Timer, reason: EndReason, set: SetUnderWay, elapsed: number): SetEvent {
   const { type, counts, total } = timer;
   if (type === 'rest') return 'rest_end';
-  if (reason === 'switched_off') return 'performance_off';
+  const exercise = exerciseOf(set.ex_ord)!.data();
+  // Nobody has done the intervals that would have followed hours ago.
+  const is_left = reason === 'run_out' && areIntervalsOver(exercise, set.instance, elapsed - total);
+  if (reason === 'switched_off' || (is_left && set.phase === 4)) return 'performance_off';
   if (reason === 'run_out' || !counts) return 'performance_end';
   if (set.follows && isNotBegun(elapsed, total)) return 'interval_left';
   if (isDoneAlready(elapsed, total)) return 'performance_end';
