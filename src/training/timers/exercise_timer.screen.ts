@@ -240,8 +240,14 @@ test('a pause holds after a restart, for as long as the user likes', () => {
   expect(digits()).toBe('50');
 });
 
-const beIntervals = () =>
-  findStore<ExerciseInfo>('exercises_store')!.at(0)!.set({ protocol_type: 'cardio_intervals' });
+function beIntervals(): void {
+  const set = { recorded: 1, time: '30', active_rest: '30' };
+  const intervals = {
+    protocol_type: 'cardio_intervals',
+    protocol: { 1: set, 2: { ...set, recorded: 0 } },
+  } as const;
+  findStore<ExerciseInfo>('exercises_store')!.at(0)!.set(intervals);
+}
 
 test('intervals have gone on while the phone slept, and are found in the one that is due', () => {
   beIntervals();
