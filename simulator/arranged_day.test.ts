@@ -148,19 +148,21 @@ test('a workout that was foreseen and begun without reception is that of its day
   const foreseen: WeekExercise[] = JSON.parse(week).filter(
     (each: WeekExercise) => each.workout_date === monday,
   );
-  const { ex_ord, ex_id } = foreseen.at(-1)!;
   // The coach has heard of something on the day itself.
   await server.simulator.clock('2026-01-05T08:00');
   await answers['another goal']();
   await goTo('home');
   expect(idsOf(await exercises())).not.toEqual(idsOf(foreseen));
   await remove(foreseen[1]!);
-  for (const each of foreseen.filter((_, place) => place !== 1)) {
-    const done = Object.entries(each.protocol).map(([number, set]) => [number, { ...set, recorded: '1' }]);
-    await send(each, Object.fromEntries(done));
+  const left = foreseen.filter((_, place) => place !== 1);
+  const shown = JSON.stringify(left.map(({ ex_ord, ex_id }) => [ex_ord, ex_id]));
+  for (const { ex_ord, ex_id, protocol } of left) {
+    const done = Object.entries(protocol).map(([number, set]) => [number, { ...set, recorded: '1' }]);
+    const exPerfs = JSON.stringify(Object.fromEntries(done));
+    const sets = { ...user, ex_ord, ex_id, exPerfs, modified_by_user: 2, shown };
+    await server.text('workouts_exercise_parameters_change_mobile_test2', sets);
   }
   const day = await exercises();
-  expect(idsOf(day)).toEqual(idsOf(foreseen.filter((_, place) => place !== 1)));
+  expect(day.map(({ ex_ord, ex_id }) => [ex_ord, ex_id])).toEqual(JSON.parse(shown));
   expect(day.every(({ protocol }) => Object.values(protocol).every(set => set.recorded === '1'))).toBe(true);
-  expect(day.at(-1)).toMatchObject({ ex_ord, ex_id });
 });

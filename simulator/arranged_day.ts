@@ -33,40 +33,40 @@ export function isOwn({ taken_out = [] }: Day, exercise: Exercise): boolean {
   return exercise.modified_by_user > 0 || hasRecordedSet(exercise) || isAdded(exercise) || is_chosen;
 }
 
-const most_foreseen = 3;
+const most_told = 3;
 
-/** Notes what a phone is told of coming days. */
-export function foresee(person: Planner, dates: string[]): void {
-  for (const date of dates.filter(each => each > person.today && !person.days[each]?.exercises)) {
-    const day = dayOf(person, date);
+/** Notes what a phone is told of days on which nothing is done yet. */
+export function noteTold(person: Planner, dates: string[]): void {
+  for (const date of dates.filter(each => each >= person.today)) {
     const list = exercisesOf(person, date);
-    const others = (day.foreseen ?? []).filter(each => !isDeepStrictEqual(each, list));
-    day.foreseen = [list, ...others].slice(0, most_foreseen);
+    const day = dayOf(person, date);
+    if (list.some(hasRecordedSet) || isDeepStrictEqual(day.told?.[0], list)) continue;
+    day.told = [structuredClone(list), ...(day.told ?? [])].slice(0, most_told);
   }
 }
 
 /**
- * A phone that had no reception on the day itself may have begun the workout that was foreseen for it: then that is the day's
- * workout, whatever was planned since. Tells whether it has become so.
+ * A phone that had no reception may have begun a workout as it was told of it earlier: then that is the day's workout, whatever
+ * was planned since. Tells whether it has become so.
  */
-export function followForeseen(
+export function followBegun(
   person: Planner,
   date: string,
-  begun: Pick<Exercise, 'ex_ord' | 'ex_id'>,
+  shown: [ex_ord: number, ex_id: number][],
 ): boolean {
   const day = dayOf(person, date);
   const list = fixedExercises(person, date);
-  const isIn = (exercises: Exercise[], one: Pick<Exercise, 'ex_ord' | 'ex_id'>) =>
-    exercises.some(each => each.ex_ord === one.ex_ord && each.ex_id === one.ex_id);
   const own = list.filter(each => each.modified_by_user > 0 || hasRecordedSet(each) || isAdded(each));
-  const kept = own.filter(isAdded);
-  const found = day.foreseen?.find(
-    each => isIn(each, begun) && own.every(one => isAdded(one) || isIn(each, one)),
-  );
-  if (isIn(list, begun) || !found) return false;
+  const added = own.filter(isAdded);
+  const areAllShown = (exercises: Exercise[]) =>
+    shown.every(([ex_ord, ex_id]) => exercises.some(each => each.ex_ord === ex_ord && each.ex_id === ex_id));
+  const isFollowed = (exercises: Exercise[]) =>
+    areAllShown(exercises) && own.every(one => isAdded(one) || exercises.some(each => isSame(each, one)));
+  const found = areAllShown(list) ? undefined : day.told?.find(isFollowed);
+  if (!found) return false;
   const left = found.filter(each => !day.taken_out?.some(other => isSame(other, each)));
   day.exercises = left.map(each => own.find(one => isSame(one, each)) ?? structuredClone(each));
-  for (const each of kept) placeExercise(day.exercises, each);
+  for (const each of added) placeExercise(day.exercises, each);
   return true;
 }
 

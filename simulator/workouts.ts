@@ -3,9 +3,9 @@ import type { DayAnswer, Exercise, ExtraWorkout, OneRepetitionRange, Sets } from
 import {
   addOwn,
   dropOpenSets,
-  followForeseen,
-  foresee,
+  followBegun,
   leaveOut,
+  noteTold,
   replaceExcluded,
   replan,
   restOfPlan,
@@ -47,7 +47,7 @@ export const workout_endpoints = {
   },
   stringtest_workouts_week_mobile_wizard_auth: call => {
     const first_day = call.day('mobile_wiz_date');
-    foresee(call.planner, weekFrom(first_day));
+    noteTold(call.planner, weekFrom(first_day));
     return weekRecords(call.planner, first_day, call.language);
   },
   workouts_modify_based_on_current_location: call => {
@@ -119,6 +119,7 @@ export const workout_endpoints = {
 
 /** The version element, then the exercises. */
 export function dayReply(call: Call<'date_holder'>): DayAnswer {
+  noteTold(call.account, [call.day()]);
   const was_metric = isMetric(call.account);
   const records = dayRecords(call.account, call.day(), call.language).map(exercise => ({
     ...exercise,
@@ -166,7 +167,7 @@ function saveSets(
   const sent = setsFrom(call, call.json('exPerfs'), call.text('protocolType'));
   const modified_by_user = Number(call.text('modified_by_user')) || 0;
   takeBack(account, date, ex_ord, ex_id);
-  const is_other_plan = followForeseen(account, date, { ex_ord, ex_id });
+  const is_other_plan = followBegun(account, date, JSON.parse(call.text('shown') || '[]'));
   const exercise = findMeant(fixedExercises(account, date), ex_ord, ex_id);
   if (exercise) {
     const touched = {

@@ -3,7 +3,7 @@ import { text } from '../res';
 import { dayOfExercises, exerciseOf } from '../training/session/day';
 import type { Phase, Sets } from '../training/session/exercises';
 import { doneSets, withDoneSets } from '../training/session/sets';
-import { type ExerciseChange, exerciseIn, touchedByBoth } from './exercise_writes';
+import { type ExerciseChange, exerciseIn, plannedExercises, touchedByBoth } from './exercise_writes';
 import { writesSince } from './offline_queue';
 
 /** An exercise as the day reply has it. */
@@ -35,20 +35,18 @@ export function withLocalChanges(
 }
 
 /**
- * Whether a day reply knows nothing of a workout that has begun here by another plan, as the phone had kept it: the server
- * hadn't heard of that yet.
+ * Whether a day reply is of another plan than the workout that has begun here, of which the server hadn't heard yet. It takes
+ * that over as soon as it does, and says so.
  */
 export function isOfOtherPlan(
   exercises: readonly DayExercise[],
   date_holder: string,
   asked_at: Moment,
 ): boolean {
-  const isUnknown = (change: ExerciseChange) =>
-    change.added === undefined &&
-    doneSets(change.protocol ?? {}).length > 0 &&
-    exerciseOf(change.ex_ord)?.get('ex_phase_class') !== 'added_exercises' &&
-    !servedExercise(exercises, change);
-  return changesOf(date_holder, asked_at).some(isUnknown);
+  const isBegun = ({ protocol }: { protocol?: unknown }) => doneSets((protocol ?? {}) as Sets).length > 0;
+  const is_news = changesOf(date_holder, asked_at).some(isBegun) && !exercises.some(isBegun);
+  const isServed = ([ex_ord, ex_id]: [number, number]) => servedExercise(exercises, { ex_ord, ex_id });
+  return is_news && !plannedExercises(date_holder).every(isServed);
 }
 
 /**
