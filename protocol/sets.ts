@@ -4,35 +4,42 @@ import type { ProtocolType } from './workout';
 
 /** One set, as either of them holds it. */
 type SetValues = Record<string, string | number>;
+/** By their numbers. */
+type Sets<Entry> = Readonly<Record<string, Entry>>;
 
-const planned = 'planned_';
+/*
+ * Beside its values a set keeps what was planned for it where that was another value, as `planned_weight`, and the names of
+ * those that the user has typed, as `typed`.
+ */
+
+/** The name under which a set keeps what was planned. */
+export const plannedName = (name: string): string => `planned_${name}`;
 
 /** Whether a name in a set stands for a value that is entered, such as "weight". */
 export const isMeasurement = (name: string): boolean =>
-  name !== 'recorded' && name !== 'done_at' && !name.startsWith(planned);
+  !['recorded', 'done_at', 'typed'].includes(name) && !name.startsWith(plannedName(''));
 
-/** The values of a set, for another one that is still to be done. */
-export function openLike<Value extends string | number>(set: Record<string, Value>): Record<string, Value> {
+/** The values of a set, for another exercise. */
+export function valuesOf<Value extends string | number>(set: Record<string, Value>): Record<string, Value> {
   return Object.fromEntries(Object.entries(set).filter(([name]) => isMeasurement(name)));
 }
 
 export const isRecorded = (set: SetValues | undefined): boolean => Number(set?.recorded) === 1;
 
-/** The name under which an open set keeps what was planned where the user has typed something else. */
-export const plannedName = (name: string): string => planned + name;
+/** The names of the values that the user has typed into a set. */
+export const typedNames = (set: SetValues): string[] =>
+  String(set.typed ?? '')
+    .split(' ')
+    .filter(Boolean);
 
-/** Whether the user has typed into a set before it was done. */
-export const isTyped = (set: SetValues): boolean => Object.keys(set).some(name => name.startsWith(planned));
-
-/** A set whose values count as planned, whoever has typed them. */
-export function asTyped<Entry extends SetValues>(set: Entry): Entry {
-  return Object.fromEntries(Object.entries(set).filter(([name]) => !name.startsWith(planned))) as Entry;
+/** A set with another value, which knows what was planned. */
+export function withOther<Entry extends SetValues>(set: Entry, name: string, value: string | number): Entry {
+  return { [plannedName(name)]: set[name] ?? '', ...set, [name]: value };
 }
 
-/** A set as it was planned. */
-export function asPlanned<Entry extends SetValues>(set: Entry): Entry {
-  const values = Object.keys(set).map(name => [name, set[plannedName(name)] ?? set[name]]);
-  return Object.fromEntries(values) as Entry;
+/** The same, where the user has typed that value: nothing but their own hand changes it any more. */
+export function withTypedValue<Entry extends SetValues>(set: Entry, name: string, value: string): Entry {
+  return { ...withOther(set, name, value), typed: [...new Set([...typedNames(set), name])].join(' ') };
 }
 
 /** Whether a weight was mistyped, such as 475 for 47.5: it is several times as heavy, or as light, as another. */
@@ -40,23 +47,39 @@ export function isSlip(weight: number, other: number): boolean {
   return weight > 3 * other || other > 3 * weight;
 }
 
+/** What was typed into a set that is done now, and holds for those behind it. */
+function lifted(set: SetValues): string[] {
+  return typedNames(set).filter(name => {
+    const [now, planned] = [Number(set[name]), plannedIn(set, name)];
+    if (planned === 0) return now > 0;
+    return ['weight', 'tension'].includes(name) && !isSlip(now, planned);
+  });
+}
+
+const plannedIn = (set: SetValues, name: string): number => Number(set[plannedName(name)] ?? set[name]);
+
 /**
- * An open set behind one that was done in another way than `before`. A weight that was planned alike becomes the one that
- * was lifted, unless the user has typed one here, or that one looks mistyped. Where nothing was planned, all that was done
- * holds here, too.
+ * The rounds of an exercise, from the one on in which a set was done with other values than planned. The open sets behind it
+ * that were planned like it follow it, up to the next one that is done already, but for what the user has typed there.
  */
-export function afterDone<Entry extends SetValues>(open: Entry, done: SetValues, before: SetValues): Entry {
-  if (isRecorded(open)) return open;
-  const holds = (name: string) => {
-    if (!isMeasurement(name) || plannedName(name) in open) return false;
-    const [now, was, here] = [Number(done[name]), Number(before[name]), Number(open[name])];
-    if (here === 0) return now > 0 && (now !== was || plannedName(name) in done);
-    return now !== was && here === was && ['weight', 'tension'].includes(name) && !isSlip(now, was);
-  };
-  const names = Object.keys(done).filter(holds);
-  return names.length === 0
-    ? open
-    : { ...open, ...Object.fromEntries(names.map(name => [name, done[name]])) };
+export function withFollowing<Entry extends SetValues>(rounds: Sets<Entry>[], done: number): Sets<Entry>[] {
+  const changed = rounds.map(sets => ({ ...sets }));
+  const behind = changed.flatMap((sets, round) =>
+    Object.keys(sets).flatMap(number => (round > 0 || Number(number) > done ? [{ sets, number }] : [])),
+  );
+  const from = rounds[0]![done]!;
+  for (const name of lifted(from)) {
+    const alike = behind.filter(
+      ({ sets, number }) => name in sets[number]! && plannedIn(sets[number]!, name) === plannedIn(from, name),
+    );
+    const next_done = alike.findIndex(({ sets, number }) => isRecorded(sets[number]));
+    for (const { sets, number } of next_done < 0 ? alike : alike.slice(0, next_done)) {
+      const set = sets[number]!;
+      if (!typedNames(set).includes(name) && String(set[name]) !== String(from[name]))
+        sets[number] = withOther(set, name, from[name]!);
+    }
+  }
+  return changed;
 }
 
 /** An exercise as far as its time goes. */
@@ -89,12 +112,12 @@ const longest_pause = 5;
 
 /**
  * How many minutes a workout took: from each set to the next, without long pauses, and what was measured in full. Sets that
- * were entered on a later day count as long as such sets take.
+ * were entered on a later day count as long as such sets take. After `since`, in ms, another workout of that day counts alone.
  */
-export function minutesOfWorkout(exercises: readonly TimedExercise[]): number {
+export function minutesOfWorkout(exercises: readonly TimedExercise[], since = 0): number {
   const done = exercises.flatMap(exercise =>
     Object.values(exercise.protocol)
-      .filter(isRecorded)
+      .filter(set => isRecorded(set) && (since === 0 || Number(set.done_at) > since))
       .map(set => ({
         end: Number(set.done_at) / 60_000,
         measured: measuredMinutes(exercise.protocol_type, set),

@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import type { Charts, Exercise, ExerciseTree } from '../protocol';
-import { openLike } from '../protocol/sets';
+import { valuesOf } from '../protocol/sets';
 import { type DoneSet, type Modality, modalities, sharesOfLargest, sumBy } from './done_sets';
 import { mainMuscle } from './muscles';
 
@@ -132,7 +132,7 @@ function hasPicture(ex_id: number): string {
 function timeSeries(sets: DoneSet[]): Record<string, object[]> {
   const series: Record<string, object[]> = {};
   for (const { date, exercise, set } of sets) {
-    const values = openLike(set);
+    const values = valuesOf(set);
     const weighted = ['set_rep', 'set_rep_bands'].includes(exercise.protocol_type);
     const primary_value = weighted
       ? (set.weight ?? set.tension)

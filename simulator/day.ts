@@ -1,5 +1,5 @@
 import type { Exercise, SetEntry, Sets, WeekExercise } from '../protocol';
-import { openLike } from '../protocol/sets';
+import { valuesOf } from '../protocol/sets';
 import { dayTitle, phaseTitle, serverWord } from './catalogue';
 import { cardioSet } from './coach/cardio_doses';
 import type { PlannedExercise } from './coach/choice';
@@ -68,7 +68,7 @@ export function inPlaceOf(
     // Nobody runs as far as they ride in the same time.
     const { distance = '' } = set.distance ? cardioSet(person, date, facts, Number(set.time)) : {};
     return {
-      ...openLike(set),
+      ...valuesOf(set),
       ...('distance' in set && { distance }),
       ...('weight' in set && { weight }),
       recorded: '0',

@@ -1,5 +1,6 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { Exercise, SetEntry, Sets } from '../protocol';
-import { afterDone, asPlanned, isRecorded, plannedName } from '../protocol/sets';
+import { isRecorded, plannedName, withFollowing } from '../protocol/sets';
 import type { Day } from './world';
 
 /** What somebody has touched on the device that sends an exercise: sets that were done when one was removed, typed values. */
@@ -38,8 +39,8 @@ export function mergeSets(
         typed_over[`${number} ${name}`] = [...new Set([...before, valueIn(there, name)])];
       } else if (there?.[name] && before.includes(valueIn(here, name))) {
         set[name] = there[name];
-        const planned = there[plannedName(name)];
-        if (planned !== undefined) set[plannedName(name)] = planned;
+        for (const mark of [plannedName(name), 'typed'])
+          if (there[mark] !== undefined) set[mark] = there[mark];
       }
     }
     const has_minutes_alone = typed_over[`${number} time`] && !typed_over[`${number} distance`];
@@ -61,17 +62,15 @@ function followMinutes(set: SetEntry, before: SetEntry): void {
  * phone may know less of them. Tells whether any has changed.
  */
 export function handOn(exercise: Exercise, before: Sets, rounds: Exercise[]): boolean {
-  let has_changed = false;
-  for (const [number, done] of Object.entries(exercise.protocol)) {
-    if (!isRecorded(done) || isRecorded(before[number])) continue;
-    for (const round of rounds.slice(rounds.indexOf(exercise))) {
-      for (const [open, set] of Object.entries(round.protocol)) {
-        if (round === exercise && Number(open) <= Number(number)) continue;
-        const changed = afterDone(set, done, asPlanned(done));
-        has_changed ||= changed !== set;
-        round.protocol[open] = changed;
-      }
-    }
+  const later = rounds.slice(rounds.indexOf(exercise));
+  const old = later.map(({ protocol }) => protocol);
+  for (const [number, set] of Object.entries(exercise.protocol)) {
+    if (!isRecorded(set) || isRecorded(before[number])) continue;
+    const followed = withFollowing(
+      later.map(({ protocol }) => protocol),
+      Number(number),
+    );
+    for (const [place, round] of later.entries()) round.protocol = followed[place]!;
   }
-  return has_changed;
+  return later.some(({ protocol }, place) => !isDeepStrictEqual(protocol, old[place]));
 }

@@ -283,9 +283,10 @@ test.each([
       });
     };
     const planned_weight = '52.5';
-    await send(3, { weight: '55', planned_weight }, ['weight']);
-    await send(1, { weight: lifted, planned_weight }, ['weight']);
-    await send(1, { weight: lifted, planned_weight, recorded: '1' }, []);
+    const typed = 'weight';
+    await send(3, { weight: '55', planned_weight, typed }, [typed]);
+    await send(1, { weight: lifted, planned_weight, typed }, [typed]);
+    await send(1, { weight: lifted, planned_weight, typed, recorded: '1' }, []);
     const sets = (await exercises()).flatMap(({ protocol }) => Object.values(protocol));
     expect(sets.map(({ weight }) => weight)).toEqual(weights);
   },

@@ -3,7 +3,7 @@ import type { ExerciseFacts } from '../exercises';
 import { levelOf, type Planner } from '../world';
 import { careFor } from './care';
 import { type Earlier, earlier } from './earlier';
-import { isRecorded, wasTooMuch } from './history';
+import { isRecorded, usual, wasTooMuch } from './history';
 import { first_steps } from './limits';
 import { hasLoad, nextLoad, returning } from './loads';
 
@@ -81,9 +81,11 @@ function grown(
   [least, most, ever]: Range,
   days: number,
 ): number {
-  const done = last?.sets.filter(isRecorded).map(set => Number(set[name]) || 0) ?? [];
+  const done = last?.sets.filter(isRecorded) ?? [];
   if (!last || done.length === 0) return first;
-  const before = Math.min(...done);
+  // A hold that was left early says less than the others.
+  const before =
+    name === 'duration' ? usual(done, name) : Math.min(...done.map(set => Number(set[name]) || 0));
   const kept =
     before >= most && last.away >= left_alone.days ? Math.min(left_alone.kept, last.kept) : last.kept;
   if (kept < 1) return Math.max(least, Math.min(most, step * Math.floor((kept * before) / step)));

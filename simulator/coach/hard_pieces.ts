@@ -6,7 +6,7 @@ import { levelOf, type Planner } from '../world';
 import { cardioSet, four_weeks, hard_efforts, longest_minutes, running } from './cardio_doses';
 import { type Choice, repeated } from './choice';
 import { isJustBack, keptAfter, long_break } from './earlier';
-import { failedOn, lastTimes, longestBreak, wasTooMuch } from './history';
+import { failedOn, lastTimes, longestBreak, usual, wasTooMuch } from './history';
 import { named } from './programmes';
 import { isNextDue } from './runs_and_walks';
 
@@ -93,7 +93,7 @@ function nextPieces(person: Planner, date: string, ex_id: number, pieces: Pieces
   const pause = longestBreak(person.days, last.day, date);
   const was_too_much = failedOn(person.days[last.day]!, ex_id);
   // With long pieces people get further more slowly.
-  const enough = Number(last.sets[0]!.time) > 60 ? 3 : 1;
+  const enough = usual(last.sets, 'time') > 60 ? 3 : 1;
   const is_due = isNextDue(
     times.map(({ sets }) => sets),
     enough,
@@ -104,4 +104,4 @@ function nextPieces(person: Planner, date: string, ex_id: number, pieces: Pieces
   return steps[Math.max(first, Math.min(before + change, steps.length - 1))] ?? [];
 }
 
-const hardSeconds = (sets: SetEntry[]) => sets.length * Number(sets[0]!.time);
+const hardSeconds = (sets: SetEntry[]) => sets.length * usual(sets, 'time');

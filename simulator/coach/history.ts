@@ -1,10 +1,16 @@
-import type { Exercise } from '../../protocol';
+import type { Exercise, SetEntry } from '../../protocol';
 import { isRecorded } from '../../protocol/sets';
 import { daysBetween } from '../dates';
 import { type Day, levelOf, type Planner } from '../world';
 import { careFor } from './care';
 
 export { isRecorded, isSlip } from '../../protocol/sets';
+
+/** What sets are like by a value, whichever of them has ended early. */
+export function usual(sets: SetEntry[], name: string): number {
+  const values = sets.map(set => Number(set[name]) || 0).sort((one, other) => one - other);
+  return values[Math.floor((values.length - 1) / 2)] ?? 0;
+}
 
 /** Whether any set of the exercise was done. */
 export function hasRecordedSet(exercise: Exercise): boolean {

@@ -4,7 +4,7 @@ import { canDo } from '../fitness_tests';
 import { levelOf, type Planner } from '../world';
 import { careFor } from './care';
 import { keptAfter, long_break } from './earlier';
-import { isRecorded } from './history';
+import { isRecorded, usual } from './history';
 import { whole_squat } from './limits';
 
 /** Seconds of a first run, and of the walk after it. */
@@ -44,20 +44,19 @@ export function runsAndWalks(
   if (!last) return first;
   const done = last.filter(isRecorded);
   // Who has also run all the way that day can do so.
-  const before = done.find(set => !set.active_rest) ?? done[0];
-  if (!before?.active_rest) return begins_anew ? first : undefined;
+  if (done.length === 0 || done.some(set => !set.active_rest)) return begins_anew ? first : undefined;
   const is_due = keptAfter(days_off) === 1 && isNextDue(times, 2);
   const steps = days_off >= long_break ? -2 : was_too_much ? -1 : is_due ? 1 : 0;
-  const walk = Math.min(90, Number(before.active_rest) - 5 * steps);
+  const walk = Math.min(90, usual(done, 'active_rest') - 5 * steps);
   if (walk < 30) return undefined;
-  return { active_rest: `${walk}`, recorded: '0', time: `${Math.max(60, Number(before.time) + 15 * steps)}` };
+  return { active_rest: `${walk}`, recorded: '0', time: `${Math.max(60, usual(done, 'time') + 15 * steps)}` };
 }
 
 /** Whether as much was done so many times, or more often in part: pieces of the same length, if not told otherwise. */
 export function isNextDue(
   times: SetEntry[][],
   enough: number,
-  amountOf = (sets: SetEntry[]) => Number(sets[0]!.time),
+  amountOf = (sets: SetEntry[]) => usual(sets, 'time'),
 ): boolean {
   const [last] = times;
   if (!last) return false;

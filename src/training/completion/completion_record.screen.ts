@@ -9,7 +9,7 @@ import type { Reply } from '../../platform/http';
 import { viewport } from '../../platform/screen';
 import { moveClock, now, stopClock } from '../../platform/tasks';
 import type { ExerciseInfo } from '../session/exercises';
-import { keepDone, keepPerformed, keepSet, keepSetDone } from '../session/kept';
+import { keepDone, keepSet, keepSetDone } from '../session/kept';
 import { at_rest, change } from '../session/session';
 import { closeCheck, openCheck, startTimer } from '../session/steps';
 import { downloadCalories } from './calories';
@@ -56,6 +56,7 @@ function run(minutes: number, trained_on = day): void {
   stored.downloaded_exercise_date.set(trained_on);
   localStorage.setItem('started_workout_timestamp', String(now() - minutes * 60_000));
   localStorage.setItem('started_workout_real', trained_on);
+  localStorage.setItem('last_set_timestamp', String(now()));
   const set = { recorded: 1, time: String(minutes), done_at: String(now()) };
   const exercise = { ex_ord: 1, protocol_type: 'time_distance', protocol: { 1: set } } as const;
   findStore<ExerciseInfo>('exercises_store')!.replaceAll([exercise]);
@@ -71,7 +72,7 @@ test('the first workout of a date counts with its length; a later one is told, t
     [day, 42],
     [day, 0],
   ]);
-  expect(health.saveWorkout).toHaveBeenCalledTimes(2);
+  expect(health.saveWorkout).toHaveBeenCalledTimes(1);
   expect(localStorage.getItem('completed_workout_counter')).toBe('1');
   expect(account.askForAppRating).toHaveBeenCalledTimes(1);
   expect(net.reportUsage).toHaveBeenCalledWith('workout', 'complete');
@@ -142,19 +143,25 @@ test('a workout is completed and recorded when its last rest is over, also after
   await vi.waitFor(() => expect(net.sendFinishedWorkout.mock.calls).toEqual([[day, 0]]));
 });
 
-test('a workout ends with its last set, also when the end of that was seen hours later', () => {
+test('a workout ends with its last set, also when that was seen hours later, and another one counts alone', () => {
   const { health } = open();
-  startToday();
-  const begin = now();
-  keepSetDone(begin);
-  moveClock(20 * 60_000);
-  keepSetDone(now());
-  const timer = { type: 'performance', title: '', total: 60, cue: '', is_easy: false } as const;
-  change(startTimer(1, 1, timer, now()));
+  run(21);
+  const end = now();
   moveClock(250 * 60_000);
-  keepPerformed(now());
   recordCompletion(day);
-  expect(health.saveWorkout).toHaveBeenCalledWith(new Date(begin), new Date(begin + 21 * 60_000));
+  const store = findStore<ExerciseInfo>('exercises_store')!;
+  store.add({
+    ...store.at(0)!.data(),
+    id: '2',
+    protocol: { 1: { recorded: 1, time: '9', done_at: String(now()) } },
+  });
+  keepSetDone(now());
+  recordCompletion(day);
+  const minutes = (count: number) => count * 60_000;
+  expect(health.saveWorkout.mock.calls).toEqual([
+    [new Date(end - minutes(21)), new Date(end)],
+    [new Date(now() - minutes(9)), new Date(now())],
+  ]);
 });
 
 test('the rating is asked for once the completed workout was in sight for a while, and a notice has been read', () => {

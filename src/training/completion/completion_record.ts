@@ -4,7 +4,7 @@ import { todays_date, todays_date_real } from '../../common/days';
 import * as stored from '../../common/stored';
 import { after, now } from '../../platform/tasks';
 import { dayExercises, dayOfExercises, isWorkoutDone } from '../session/day';
-import { firstTick, lastSet, noteCompleted } from '../session/kept';
+import { lastSet, noteCompleted } from '../session/kept';
 import { afterEditing, is_check_shown, whenSession } from '../session/session';
 import { shownCheck } from '../session/steps';
 import { refreshFigures } from './workout_figures';
@@ -26,18 +26,18 @@ export function recordLeft(date: string): void {
 
 /** Tells everybody of a day's workout, and whether it is the first one that counts. */
 function record(date: string): boolean {
+  const exercises = dayOfExercises() === date ? dayExercises() : [];
+  const last_end = stored.completed_workout_timestamp.get();
   const end = lastSet(date) ?? now();
   stored.completed_workout_timestamp.set(end);
   QVApp.notifications.scheduleNotificationsForWeek();
-  const start = firstTick(date);
-  if (start) QVApp.health.saveWorkout(new Date(start), new Date(end));
+  // What was done since the last workout, and ends with the latest set.
+  const trained = lastSet(date) === undefined ? 0 : minutesOfWorkout(exercises, last_end);
+  if (trained > 0) QVApp.health.saveWorkout(new Date(end - trained * 60_000), new Date(end));
   const is_first = noteCompleted(date);
   if (is_first) countWorkout();
   const is_new = is_first || date !== todays_date_real;
-  QVApp.net.sendFinishedWorkout(
-    date,
-    is_new && dayOfExercises() === date ? minutesOfWorkout(dayExercises()) : 0,
-  );
+  QVApp.net.sendFinishedWorkout(date, is_new ? minutesOfWorkout(exercises) : 0);
   return is_first;
 }
 

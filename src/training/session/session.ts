@@ -41,6 +41,8 @@ export interface SetUnderWay {
   readonly countdown?: Countdown | undefined;
   /** The user has turned to another exercise meanwhile: after a restart the timer doesn't go on. */
   readonly is_left?: boolean;
+  /** The user had done it before they started its timer, and skips all parts of that. */
+  readonly was_done?: boolean | undefined;
   /** The hard part of an interval that began by itself, after the one before. */
   readonly follows?: boolean;
   /** The user has told how hard it was, and isn't asked again: each answer changes the sets to come. */
@@ -56,6 +58,8 @@ export interface EditedSet {
   readonly is_new: boolean;
   /** It is a row of the information page, in which somebody types. */
   readonly is_row?: boolean;
+  /** Something was typed since the editor was opened. */
+  readonly is_typed?: boolean;
   /** What was typed for a new exercise is saved: the user may also go on elsewhere. */
   readonly is_saved?: boolean;
 }

@@ -1,17 +1,7 @@
 import { expect, test } from 'vitest';
-import { asPlanned, minutesOfWorkout } from '../../../protocol/sets';
+import { minutesOfWorkout, withFollowing, withTypedValue } from '../../../protocol/sets';
 import type { SetEntry, Sets } from './exercises';
-import {
-  nextSet,
-  setNumbers,
-  shownSet,
-  withFollowing,
-  withoutSet,
-  withRecorded,
-  withSetAdded,
-  withTypedValue,
-  withValue,
-} from './sets';
+import { nextSet, setNumbers, shownSet, withoutSet, withRecorded, withSetAdded, withValue } from './sets';
 
 const sets = (...recorded: (string | number)[]): Sets =>
   Object.fromEntries(recorded.map((each, place) => [place + 1, { recorded: each, reps: String(place + 1) }]));
@@ -53,8 +43,7 @@ function lifted(planned: string[], typed: Record<number, string[]>): string {
   for (const [number, values] of Object.entries(typed))
     for (const value of values) type(Number(number), value);
   for (const number of setNumbers(protocol)) {
-    protocol = withFollowing(protocol, number, protocol[number]!, asPlanned(protocol[number]!));
-    protocol = withRecorded(protocol, [number]);
+    protocol = withRecorded(withFollowing([protocol], number)[0]!, [number]);
   }
   return setNumbers(protocol)
     .map(number => protocol[number]!.weight)
@@ -83,6 +72,7 @@ test.each<[string, string, Record<number, string[]>, string]>([
     { 1: ['32.5'], 3: ['30'] },
     '32.5 50 30',
   ],
+  ['the latest one that was lifted counts', '95 95 95', { 2: ['120'], 1: ['110'] }, '110 120 120'],
   ['a slip holds for none', '70 70', { 1: ['700'] }, '700 70'],
   ['what nobody had planned holds for all', '0 0 20', { 1: ['12'] }, '12 12 20'],
   [

@@ -1,4 +1,4 @@
-import { afterDone, isRecorded, openLike, plannedName } from '../../../protocol/sets';
+import { isRecorded, withOther } from '../../../protocol/sets';
 import type { ExerciseInfo, SetEntry, Sets } from './exercises';
 
 export { isRecorded } from '../../../protocol/sets';
@@ -92,14 +92,9 @@ export function withPart(set: SetEntry, name: string, done: number, share: numbe
   return Number(set.distance) ? { ...part, distance: inTenths(Number(set.distance) * share) } : part;
 }
 
-/**
- * A set with a value that the user has typed. An open one keeps what was planned, until it is done; where nothing was, that
- * is what they typed first.
- */
-export function withTypedValue(set: SetEntry, name: string, value: string): SetEntry {
-  if (isRecorded(set)) return { ...set, [name]: value };
-  const planned = Number(set[name]) ? set[name]! : value;
-  return { [plannedName(name)]: planned, ...set, [name]: value };
+/** The sets as a plan to follow, whoever has typed it. */
+export function asPlan(sets: Sets): Sets {
+  return Object.fromEntries(Object.entries(sets).map(([number, { typed: _typed, ...set }]) => [number, set]));
 }
 
 /**
@@ -117,25 +112,17 @@ export function withValue(
   const changed = { ...sets };
   for (const other of setNumbers(sets)) {
     const set = sets[other]!;
-    if (other === number || (other > number && isNone(set))) changed[other] = { ...set, [name]: value };
+    if (other === number) changed[other] = { ...set, [name]: value };
+    else if (other > number && isNone(set)) changed[other] = withOther(set, name, value);
   }
   return changed;
-}
-
-/** The sets, each changed in the same way. */
-export function mapSets(sets: Sets, change: (set: SetEntry, number: number) => SetEntry): Sets {
-  return Object.fromEntries(setNumbers(sets).map(number => [number, change(sets[number]!, number)]));
-}
-
-/** The sets behind a number follow one that was done otherwise than `before`. */
-export function withFollowing(sets: Sets, behind: number, done: SetEntry, before: SetEntry): Sets {
-  return mapSets(sets, (set, number) => (number > behind ? afterDone(set, done, before) : set));
 }
 
 /** The sets with one more: a copy of the last one, still to be done. */
 export function withSetAdded(sets: Sets): Sets {
   const last = setNumbers(sets).length;
-  return { ...sets, [last + 1]: { ...openLike(sets[last] ?? {}), recorded: 0 } };
+  const { done_at: _done_at, typed: _typed, ...like } = sets[last] ?? {};
+  return { ...sets, [last + 1]: { ...like, recorded: 0 } };
 }
 
 /** The sets without that one; later ones move down, so that no number is missing. */

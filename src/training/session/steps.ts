@@ -47,9 +47,10 @@ const ofSet =
 export const startTimer =
   (ex_ord: number, instance: number, timer: Timer, base_time: number, paused_at?: number): Step =>
   ({ set, ...session }) => {
-    const { phase, is_rated, follows } = set?.ex_ord === ex_ord && set.instance === instance ? set : {};
+    const { phase, is_rated, follows, was_done } =
+      set?.ex_ord === ex_ord && set.instance === instance ? set : {};
     const countdown = { timer, base_time, paused_at, shown_total: timer.total };
-    return { ...session, set: { ex_ord, instance, phase, is_rated, follows, countdown } };
+    return { ...session, set: { ex_ord, instance, phase, is_rated, follows, was_done, countdown } };
   };
 
 /** The countdown stops where it is, or goes on from there. */
@@ -64,6 +65,8 @@ function pausedOrResumed(countdown: Countdown, now: number): Countdown {
 }
 
 export const endTimer = ofSet(() => ({ countdown: undefined }));
+/** The user had done that set before. */
+export const noteDone = ofSet(() => ({ was_done: true }));
 /** The user has turned to another exercise. */
 export const leaveSet = ofSet(() => ({ is_left: true }));
 /** The user has told how hard that set was. */

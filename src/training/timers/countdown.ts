@@ -8,7 +8,7 @@ import { find, letBeSeen } from '../../platform/screen';
 import { after, steadyTime, type Task } from '../../platform/tasks';
 import { exerciseOf } from '../session/day';
 import { type Countdown, change, type SetUnderWay, session, type Timer } from '../session/session';
-import { endTimer, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
+import { endTimer, noteDone, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
 import type { SetEvent } from '../workout';
 import { drawTime, labelTimer, sayTimer, showPaused, turnDial } from './timer_face';
 import { areIntervalsOver, isDoneAlready, isNotBegun } from './timer_rules';
@@ -148,20 +148,28 @@ export function pauseOrGoOn(): void {
 
 type EndReason = 'run_out' | 'skipped' | 'switched_off';
 
-/** What the end of a timer is for its set. One that is skipped early holds what was done of it. */
+/** Nobody has done the intervals that would have followed this one hours ago. */
+function areNextLeft({ ex_ord, instance, phase }: SetUnderWay, seconds_since: number): boolean {
+  const exercise = exerciseOf(ex_ord)?.data();
+  return phase === 4 && exercise !== undefined && areIntervalsOver(exercise, instance, seconds_since);
+}
+
+/** What the end of a timer is for its set. One that the user ends early holds what was done of it. */
 function eventAfter(timer: Timer, reason: EndReason, set: SetUnderWay, elapsed: number): SetEvent {
   const { type, counts, total } = timer;
   if (type === 'rest') return 'rest_end';
-  const exercise = exerciseOf(set.ex_ord)!.data();
-  // Nobody has done the intervals that would have followed hours ago.
-  const is_left = reason === 'run_out' && areIntervalsOver(exercise, set.instance, elapsed - total);
-  if (reason === 'switched_off' || (is_left && set.phase === 4)) return 'performance_off';
-  if (reason === 'run_out' || !counts) return 'performance_end';
+  const event = reason === 'switched_off' ? 'performance_off' : 'performance_end';
+  if (reason === 'run_out') return areNextLeft(set, elapsed - total) ? 'performance_off' : event;
+  if (!counts || set.was_done) return event;
   if (set.follows && isNotBegun(elapsed, total)) return 'interval_left';
-  if (isDoneAlready(elapsed, total)) return 'performance_end';
+  // Later sides and easy parts follow by themselves: whoever leaves one at once hasn't done it.
+  if ((set.phase ?? 1) <= 2 && isDoneAlready(elapsed, total)) {
+    change(noteDone);
+    return event;
+  }
   const done = counts.unit === 1 ? Math.round(elapsed) : elapsed / counts.unit;
   QVApp.workout.keepPart(set, counts.measurement, done, elapsed / total);
-  return 'performance_end';
+  return event;
 }
 
 /** Ends a countdown and hands its set back: its time has run out, or the user goes on, or wants no such timers. */

@@ -1,8 +1,9 @@
+import { withFollowing } from '../../../../protocol/sets';
 import { QVApp } from '../../../app';
 import type { DataRecord } from '../../../platform/data';
 import { dayOfExercises, exerciseOf, exercisesStore, otherRounds } from '../../session/day';
-import { changed_by_user, type ExerciseInfo, type SetEntry, type Sets } from '../../session/exercises';
-import { setNumbers, type TypedValue, withFollowing } from '../../session/sets';
+import { changed_by_user, type ExerciseInfo, type Sets } from '../../session/exercises';
+import { setNumbers, type TypedValue } from '../../session/sets';
 
 /** Gives an exercise the sets that the user has made of it: a new plan then leaves it alone. */
 export function changeSets(exercise: DataRecord<ExerciseInfo>, protocol: Sets): void {
@@ -20,19 +21,15 @@ export function keepSets(exercise: DataRecord<ExerciseInfo>, protocol: Sets, sen
   sendSetsOf(exercise.get('ex_ord'), sending);
 }
 
-/** The sets of an exercise after one was done otherwise than `before`. Those behind it follow, in later rounds, too. */
-export function followDone(
-  exercise: DataRecord<ExerciseInfo>,
-  sets: Sets,
-  instance: number,
-  before: SetEntry,
-): Sets {
-  const done = sets[instance]!;
-  for (const round of otherRounds(exercise.data())) {
-    const is_later = round.get('ex_index') > exercise.get('ex_index');
-    if (is_later) round.set({ protocol: withFollowing(round.get('protocol'), 0, done, before) });
-  }
-  return withFollowing(sets, instance, done, before);
+/** The sets of an exercise after one was done. Those behind it follow, in later rounds, too. */
+export function followDone(exercise: DataRecord<ExerciseInfo>, sets: Sets, instance: number): Sets {
+  const later = otherRounds(exercise.data()).filter(
+    round => round.get('ex_index') > exercise.get('ex_index'),
+  );
+  const rounds = [sets, ...later.map(round => round.get('protocol'))];
+  const [followed, ...others] = withFollowing(rounds, instance);
+  for (const [place, round] of later.entries()) round.set({ protocol: others[place]! });
+  return followed!;
 }
 
 interface Sending {

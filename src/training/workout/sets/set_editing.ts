@@ -1,12 +1,12 @@
-import { isTyped } from '../../../../protocol/sets';
+import { withTypedValue } from '../../../../protocol/sets';
 import { QVApp } from '../../../app';
 import { withPoint } from '../../../platform/numbers';
 import { type Field, say, the } from '../../../platform/screen';
 import { text } from '../../../res';
-import { dayOfExercises, exerciseOf } from '../../session/day';
+import { dayOfExercises, exerciseOf, hasOpenSet } from '../../session/day';
 import type { Sets } from '../../session/exercises';
 import { isOver } from '../../session/kept';
-import { is_set_timer_running, session } from '../../session/session';
+import { change, is_set_timer_running, session } from '../../session/session';
 import {
   doneSets,
   isRecorded,
@@ -16,9 +16,9 @@ import {
   withoutSet,
   withRecorded,
   withSetAdded,
-  withTypedValue,
   withValue,
 } from '../../session/sets';
+import { noteEdited } from '../../session/steps';
 import { followDone, keepSets } from './changed_sets';
 import { closeEditor, editorForm, isAddingExercise } from './editor_parts';
 import { showSetOnCard } from './set_controls';
@@ -44,17 +44,21 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
   for (const field of form.fields) {
     protocol = withValue(protocol, instance, field.name, valueIn(field) || '0', isAddingExercise());
   }
-  if (isRecorded(before)) protocol = followDone(exercise, protocol, instance, before);
+  if (typed.length > 0) change(noteEdited({ is_typed: true }));
+  if (typed.length > 0 && isRecorded(before)) protocol = followDone(exercise, protocol, instance);
   keepSets(exercise, protocol, { typed: typedValues(typed, instance) });
 }
 
 /** Whoever has entered the numbers of an exercise for a day that is over has done it. */
 export function completeEntered(ex_ord: number): void {
   const exercise = exerciseOf(ex_ord);
-  const protocol = exercise?.get('protocol') ?? {};
-  const is_entered = Object.values(protocol).some(set => isTyped(set) && !isRecorded(set));
-  if (!exercise || !is_entered || !isOver(dayOfExercises())) return;
-  keepSets(exercise, withRecorded(protocol, setNumbers(protocol)));
+  if (!exercise || !isOver(dayOfExercises()) || !hasOpenSet(exercise.data())) return;
+  let protocol = exercise.get('protocol');
+  for (const number of setNumbers(protocol)) {
+    if (isRecorded(protocol[number])) continue;
+    protocol = withRecorded(followDone(exercise, protocol, number), [number]);
+  }
+  keepSets(exercise, protocol);
   finishExercise(ex_ord);
 }
 
@@ -78,7 +82,7 @@ export function keepTyped(): void {
   );
   if (!before || !changed?.length) return;
   const protocol = withTypedValues(exercise.get('protocol'), changed, instance);
-  const followed = isRecorded(before) ? followDone(exercise, protocol, instance, before) : protocol;
+  const followed = isRecorded(before) ? followDone(exercise, protocol, instance) : protocol;
   keepSets(exercise, followed, { typed: typedValues(changed, instance) });
 }
 

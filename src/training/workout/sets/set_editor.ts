@@ -45,21 +45,22 @@ export function openEditor(edited: EditedSet, place = -1): void {
  * set that isn't done, whichever was corrected.
  */
 export function saveOpenEditor(card_number: number): boolean {
-  const edited = editedSet(card_number);
-  if (!edited) return false;
-  keepTypedValues(edited.ex_ord, edited.instance, card_number);
-  closeEditor(card_number);
-  // The editor of a new exercise stays open, at the same set.
-  showSetOnCard(edited.ex_ord, card_number, editedSet(card_number)?.instance);
-  if (!session.edited) completeEntered(edited.ex_ord);
-  return true;
+  return saveThen(card_number, ({ ex_ord }) => {
+    closeEditor(card_number);
+    // The editor of a new exercise stays open, at the same set.
+    showSetOnCard(ex_ord, card_number, editedSet(card_number)?.instance);
+  });
 }
 
-function saveThen(card_number: number, change: (edited: EditedSet) => void): void {
-  const edited = editedSet(card_number);
-  if (!edited) return;
-  keepTypedValues(edited.ex_ord, edited.instance, card_number);
-  change(edited);
+/** Saves what the open editor of a card holds, and goes on; false when none is open. */
+function saveThen(card_number: number, goOn: (edited: EditedSet) => void): boolean {
+  const before = editedSet(card_number);
+  if (!before) return false;
+  keepTypedValues(before.ex_ord, before.instance, card_number);
+  const edited = editedSet(card_number)!;
+  goOn(edited);
+  if (!session.edited && edited.is_typed) completeEntered(edited.ex_ord);
+  return true;
 }
 
 function showOtherSet(card_number: number, by: 1 | -1): void {

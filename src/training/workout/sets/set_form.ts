@@ -1,5 +1,4 @@
 import type { ProtocolType } from '../../../../protocol';
-import { isTyped } from '../../../../protocol/sets';
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { current_lang } from '../../../common/device';
@@ -47,7 +46,7 @@ export function hasCountdown({
   protocol,
   protocol_type,
 }: Pick<ExerciseInfo, 'protocol' | 'protocol_type'>): boolean {
-  return canCount(protocol_type) && !Object.values(protocol).some(isTyped);
+  return canCount(protocol_type) && !Object.values(protocol).some(({ typed }) => typed);
 }
 
 /** The values of a set and the face of the button that ticks it or starts its timer. */

@@ -166,23 +166,22 @@ test('one tap runs all intervals; what the timers tick is sent too; then the exe
 
 test('what is skipped holds the time that was done, and an interval that nobody has begun stays open', () => {
   cards().setActive(1);
-  const skip = () => find('exercise_timer_skip')!.element.click();
+  const skipAfter = (ms: number) => {
+    moveClock(ms);
+    find('exercise_timer_skip')!.element.click();
+  };
   button('completed_button2').click();
-  // Whoever skips at once has done it already.
-  moveClock(1500);
-  skip();
-  moveClock(500 + 6000);
-  skip();
-  moveClock(3000);
-  expect([recorded(1), is_set_timer_running]).toEqual([[1, 1], true]);
-  skip();
+  skipAfter(500 + 12_400);
+  skipAfter(3000);
+  skipAfter(3000);
   expect([recorded(1), is_set_timer_running, setShown(2)]).toEqual([[1, 0], false, 2]);
+  // Whoever skips the first part at once has done all of it already.
   button('completed_button2').click();
-  moveClock(500 + 12_400);
-  skip();
+  skipAfter(2100);
+  skipAfter(4000);
   expect(Object.values(store().at(1)!.get('protocol'))).toMatchObject([
-    { time: '20', active_rest: '6' },
-    { time: '12', active_rest: '10' },
+    { recorded: 1, time: '12', active_rest: '3' },
+    { recorded: 1, time: '20', active_rest: '10' },
   ]);
 });
 
@@ -454,8 +453,8 @@ test('what was typed is kept when another exercise comes to the front', () => {
 /** One set as its user knows it. */
 interface OwnSet {
   weight: number;
-  /** What stood there before they typed; missing where they haven't. */
-  planned?: number;
+  planned: number;
+  is_typed: boolean;
   is_done: boolean;
 }
 
@@ -464,7 +463,7 @@ class OwnLog {
   sets: OwnSet[];
 
   constructor(weights: readonly number[]) {
-    this.sets = weights.map(weight => ({ weight, is_done: false }));
+    this.sets = weights.map(weight => ({ weight, planned: weight, is_typed: false, is_done: false }));
   }
 
   get shown(): number {
@@ -474,22 +473,30 @@ class OwnLog {
 
   tick(): void {
     const place = this.shown;
-    const { weight, planned = weight } = this.sets[place]!;
-    this.handOn(place, planned, weight);
+    this.handOn(place);
     this.sets[place]!.is_done = true;
     if (place === this.sets.length - 1) for (const set of this.sets) set.is_done = true;
   }
 
   type(place: number, weight: number): void {
     const set = this.sets[place]!;
-    if (set.is_done) this.handOn(place, set.weight, weight);
-    else set.planned ??= set.weight;
-    set.weight = weight;
+    Object.assign(set, { weight, is_typed: true });
+    if (set.is_done) this.handOn(place);
   }
 
-  private handOn(place: number, from: number, to: number): void {
-    for (const set of this.sets.slice(place + 1))
-      if (!set.is_done && set.planned === undefined && set.weight === from) set.weight = to;
+  add(): void {
+    this.sets.push({ ...this.sets.at(-1)!, is_typed: false, is_done: false });
+  }
+
+  /** What was lifted by one's own will holds for what comes, until the next such set that is done. */
+  private handOn(place: number): void {
+    const { weight, planned, is_typed } = this.sets[place]!;
+    if (!is_typed) return;
+    for (const set of this.sets.slice(place + 1)) {
+      if (set.planned !== planned) continue;
+      if (set.is_done) return;
+      if (!set.is_typed) set.weight = weight;
+    }
   }
 }
 
@@ -541,7 +548,7 @@ test('whatever is typed, ticked, added and taken away in any order: the log is w
           if (random.chance(0.3)) raiseAppEvent('pause');
           finishEditing();
         } else if (action === 'add') {
-          own.sets.push({ weight: own.sets.at(-1)!.weight, is_done: false });
+          own.add();
           button('addset_ex1').click();
         } else if (own.sets.length > 1) {
           own.sets.splice(place, 1);

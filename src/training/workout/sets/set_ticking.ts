@@ -1,4 +1,3 @@
-import { asPlanned, asTyped } from '../../../../protocol/sets';
 import { QVApp } from '../../../app';
 import { a_frame } from '../../../common/constants';
 import { todays_date } from '../../../common/days';
@@ -9,9 +8,9 @@ import { exerciseOf, exercisesStore } from '../../session/day';
 import type { ExerciseInfo, Sets } from '../../session/exercises';
 import { isOver, keepPerformed, keepSetDone } from '../../session/kept';
 import { change, type SetUnderWay, session } from '../../session/session';
-import { doneSets, isRecorded, mapSets, setNumbers, withPart, withTimes } from '../../session/sets';
+import { asPlan, doneSets, isRecorded, setNumbers, withPart, withTimes } from '../../session/sets';
 import { workOn } from '../../session/steps';
-import { changeSets, followDone, sendSetsOf } from './changed_sets';
+import { changeSets, followDone, keepSets, sendSetsOf } from './changed_sets';
 import type { SeenSet } from './seen_set';
 import { finishExercise, finishSet } from './set_finishing';
 import { hasCountdown } from './set_form';
@@ -29,9 +28,8 @@ export function tickSeenSet(
   // A new plan has put another exercise in its place.
   if (record?.get('ex_id') !== ex_id) return undefined;
   const seen = { ...record.get('protocol'), [instance]: values };
-  const followed = followDone(record, seen, instance, asPlanned(values));
-  const sets = wants_countdown ? mapSets(followed, asTyped) : followed;
-  const tick = keepTick(record, sets, instance, 'tap');
+  const followed = followDone(record, seen, instance);
+  const tick = keepTick(record, wants_countdown ? asPlan(followed) : followed, instance, 'tap');
   QVApp.net.takeBackMissed(todays_date);
   sendSetsOf(ex_ord, { pause: a_frame });
   return tick;
@@ -48,12 +46,16 @@ export function tickSet(ex_ord: number, instance: number, event: SetEvent): void
   if (event !== 'rest_end') sendSetsOf(ex_ord, { were_done: event === 'interval_left' ? [instance] : [] });
 }
 
-/** Keeps what was done of a timed set that has ended early. */
+/** Keeps what was done of a timed set that has ended early. It counts as typed: the plan is no longer what was done. */
 export function keepPart({ ex_ord, instance }: SetUnderWay, name: string, done: number, share: number): void {
   const record = exerciseOf(ex_ord);
   const protocol = record?.get('protocol');
   const set = protocol?.[instance];
-  if (record && set) changeSets(record, { ...protocol, [instance]: withPart(set, name, done, share) });
+  if (!record || !set) return;
+  const part = withPart(set, name, done, share);
+  const names = Object.keys(part).filter(each => part[each] !== set[each]);
+  const typed = names.map(each => ({ set: instance, name: each, value: String(part[each]) }));
+  keepSets(record, { ...protocol, [instance]: part }, { typed });
 }
 
 function keepTick(record: DataRecord<ExerciseInfo>, protocol: Sets, instance: number, event: SetEvent): Tick {
@@ -97,8 +99,9 @@ function showNext(ex_ord: number, { instance, next, phase }: Tick): void {
   if (next === 'set_done') finishSet(ex_ord);
   else if (next === 'exercise_done') finishExercise(ex_ord);
   else {
-    const follows = session.set !== undefined && session.set.instance !== instance;
-    change(workOn({ ex_ord, instance, phase, follows }));
+    const { set } = session;
+    const follows = set !== undefined && set.instance !== instance;
+    change(workOn({ ex_ord, instance, phase, follows, was_done: !follows && set?.was_done }));
     QVApp.timers.startSetTimer(next === 'rest_timer' ? 'rest' : 'performance', ex_ord, instance);
   }
   exercisesStore()?.save();
