@@ -83,7 +83,7 @@ export function answerText<Type extends string>(
 
 /** Notes that a visitor has answered a question, be it with what holds anyway. */
 export function noteAnswered(type: string): void {
-  stored.answered_questions.set([...new Set([...answeredQuestions(), type])].join(' '));
+  if (isSignedOut()) stored.answered_questions.set([...new Set([...answeredQuestions(), type])].join(' '));
 }
 
 // The first save writes every record, which may take longer than a frame: what was chosen is painted before.

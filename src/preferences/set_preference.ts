@@ -56,6 +56,6 @@ function tellOthers(change: PreferenceChange): void {
   if (is_questionnaire_open) latest_answers[type] = { type, text, category, category_2nd_tier };
   guarded(() => kindOf(change).follow?.(change));
   if (!isOwnAnswer(change)) return;
-  if (change.source_page === 'register') noteAnswered(type);
+  noteAnswered(type);
   tell('answered', change);
 }

@@ -21,9 +21,11 @@ const asked = {
 /** Whether a page before the sign-up is answered, now or in an earlier run. */
 export function isAnswered(page: string): boolean {
   const { answerText, preferenceText } = QVApp.preferences;
-  // Nobody begins with measures: what is there was told.
-  if (page === 'my_body')
-    return [preferenceText('height'), preferenceText('age'), preferenceText('weight')].some(Boolean);
+  if (page === 'my_body') {
+    // Nobody begins with measures: what is there was told. Some only look at them, and go on.
+    const measures = ['height', 'age', 'weight'] as const;
+    return measures.some(type => preferenceText(type) || answerText(type) !== undefined);
+  }
   if (!(page in asked)) return false;
   const type = asked[page as keyof typeof asked];
   return type === undefined || answerText(type) !== undefined;
