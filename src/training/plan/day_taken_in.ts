@@ -3,7 +3,14 @@ import { current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
 import { after } from '../../platform/tasks';
-import { exerciseLeft, exercisesStore, hasOpenSet, nextExercise, placeOf } from '../session/day';
+import {
+  exerciseLeft,
+  exercisesStore,
+  hasOpenSet,
+  nextExercise,
+  placeOf,
+  sameExercise,
+} from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 import { keepPlace } from '../session/kept';
 import { change, session } from '../session/session';
@@ -68,11 +75,8 @@ function keepNewest(
  * device has finished it.
  */
 export function goOnWith(left: ExerciseInfo): void {
-  const day = exercisesStore()!;
-  const numbered_so = day.find('ex_ord', left.ex_ord);
-  const same = numbered_so?.get('ex_id') === left.ex_id ? numbered_so : day.find('ex_id', left.ex_id);
-  if (!same) return;
-  const exercise = same.data();
+  const exercise = sameExercise(left)?.data();
+  if (!exercise) return;
   const is_finished_now = hasOpenSet(left) && !hasOpenSet(exercise);
   const { ex_ord } = (is_finished_now && nextExercise(exercise.ex_ord)) || exercise;
   if (session.in_front !== undefined) change(bringInFront(ex_ord));

@@ -47,7 +47,7 @@ test('of a circuit an exercise goes with all rounds that are still to come', () 
   for (const ex_ord of [1, 3, 5]) exerciseOf(ex_ord)!.set({ ex_id: 1 });
   exerciseOf(1)!.set({ protocol: { 1: { recorded: 1 } } });
   QVApp.workout.bringExerciseInFront(3);
-  removeAllRounds(3);
+  removeAllRounds(exerciseOf(3)!.data());
   expect([left(), session.in_front]).toEqual([[1, 2, 4, 6], 4]);
   expect(sendRemovedExercise.mock.calls.map(([ex_ord]) => ex_ord)).toEqual([5, 3]);
 });
