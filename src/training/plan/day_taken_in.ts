@@ -47,7 +47,7 @@ export function takeInDay(
   const is_outdated = isPlanAwaited(asked.day) || newerThan(asked.since)('location_setting');
   if (location && !is_outdated) QVApp.workout.takeInLocation(asked.day, location);
   if (meaning.is_of_one) return QVApp.workout.fillCards();
-  if (exercises.length === 0 && meaning.may_be_too_much) return void offerEasyWorkout();
+  if (exercises.length === 0 && meaning.may_be_too_much) return void offerEasyWorkout(asked);
   if (meaning.leads_on) after(1250, () => QVApp.workout.scrollToFirstUndone());
   if (QVApp.workout.isTrainingOpen()) showDay(meaning, library_version, known_version);
 }

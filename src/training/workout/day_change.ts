@@ -34,10 +34,9 @@ export function changeDay(type: 'forward' | 'backward'): void {
   QVApp.net.reportUsage('change_day', type);
 }
 
-/** Leads from another day to today's list, or to today's food. Who is entering a food does so on the day that it says. */
+/** Leads from another day to today's list, or to today's food. Who is at a set, or entering a food, stays on its day. */
 export function openToday(): void {
-  if (isTodayViewed() || QVApp.nutrition.isEnteringFood()) return;
-  if (session.set) return QVApp.ui.tellTimerIsRunning();
+  if (isTodayViewed() || session.set || QVApp.nutrition.isEnteringFood()) return;
   viewToday();
   showDay();
   // The exercise in front was the other day's.
