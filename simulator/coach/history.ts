@@ -91,8 +91,9 @@ export function experienceOn(person: Planner, date: string): number {
 }
 
 /** What a day counts for: nothing if any of it was too much, and half if much of it was left out. */
-function managedOn({ exercises = [], ratings = {} }: Day): number {
-  const sets = exercises.flatMap(({ protocol }) => Object.values(protocol));
+function managedOn({ exercises = [], taken_out = [], ratings = {} }: Day): number {
+  const planned = [...exercises, ...taken_out.filter(each => each.left_out)];
+  const sets = planned.flatMap(({ protocol }) => Object.values(protocol));
   if (Object.values(ratings).includes('5')) return 0;
   return sets.filter(isRecorded).length >= 0.7 * sets.length ? 1 : 0.5;
 }

@@ -229,8 +229,7 @@ export function sendRemovedExercise(
   date_holder: string,
   is_left_out = false,
 ): void {
-  // Anything about the exercise that came after its removal would bring it back.
-  withdrawWrites(add_exercise, added => added.exOrder === ex_ord && added.date_holder === date_holder);
+  // Its sets would bring it back after its removal. What was added goes first, so that the server knows which one is meant.
   withdrawWrites(protocol_edited, sets => isSame(sets, { ex_ord, ex_id, date_holder }));
   makeWrite(delete_exercise, { exOrder: ex_ord, ex_id, date_holder, left_out: Number(is_left_out) });
 }

@@ -415,6 +415,21 @@ test('an exercise that was ticked stays over a new plan that the server has made
   });
 });
 
+test('who adds a planned exercise once more without reception, and takes it back, keeps the planned one', async () => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+  const app = await phone.open(start);
+  await phone.pass(2000);
+  const exercises = () => dayRecords(phone.world.accounts[0]!, day, 'en').map(({ ex_id }) => ex_id);
+  const planned = exercises();
+  phone.fateOf = () => ({ lost: 'request', cut: true });
+  sendExercise(app, planned[2]!);
+  app.sendRemovedExercise(30, planned[2]!, day);
+  await phone.pass(5000);
+  phone.fateOf = () => ({});
+  await phone.pass(60_000);
+  expect([exercises(), app.unsentCount()]).toEqual([planned, 0]);
+});
+
 test('a further workout comes once, also when its first request arrives after it is done', async () => {
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   const app = await phone.open(start);

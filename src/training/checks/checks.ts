@@ -1,4 +1,4 @@
-import { dayExercises, exerciseToGoOnWith } from '../session/day';
+import { dayExercises, exerciseLeft, exerciseToGoOnWith, isWorkoutBegun } from '../session/day';
 import './checks.css';
 import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
@@ -96,9 +96,9 @@ export function hideCheck(animated = false): void {
   find(stack_id)?.hide(animated && { kind: 'slide', edge: 'top' });
 }
 
-/** Leads to the next exercise, whichever was looked at before, by way of the day's tests. */
+/** Leads to the exercises by way of the day's tests: to the first one, whichever was looked at, or back into the workout. */
 export function goOnToExercises(animated: boolean): void {
-  const exercise = exerciseToGoOnWith();
+  const exercise = exerciseToGoOnWith(isWorkoutBegun() ? exerciseLeft() : undefined);
   if (exercise) QVApp.workout.bringExerciseInFront(exercise.ex_ord);
   if (areTestsDue()) showCheck(tests, animated);
   else hideCheck(animated);

@@ -64,12 +64,14 @@ export function exerciseLeft(): ExerciseInfo | undefined {
 }
 
 /**
- * The exercise at which a workout opens: that of the set under way, else the next one, behind the one that was left if one
- * was. Where all are done, the first.
+ * The exercise at which a workout goes on: that of the set under way, else the one that was left, as long as something is open
+ * there, else the next one. Where all are done, the first.
  */
 export function exerciseToGoOnWith(left?: ExerciseInfo): ExerciseInfo | undefined {
   const under_way = exerciseOf((session.set ?? keptSet())?.ex_ord);
-  return under_way?.data() ?? nextExercise(left?.ex_ord) ?? exercisesStore()?.at(0)?.data();
+  if (under_way) return under_way.data();
+  if (left && hasOpenSet(left)) return left;
+  return nextExercise(left?.ex_ord) ?? exercisesStore()?.at(0)?.data();
 }
 
 /** The other rounds of an exercise: in supersets and circuits each stands by itself. What the user has added has none. */

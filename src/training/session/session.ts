@@ -56,6 +56,8 @@ export interface EditedSet {
   readonly card_number: number;
   /** The sets of a newly added exercise are first entered: the editor stays until "done". */
   readonly is_new: boolean;
+  /** The exercise that was in front before a new one. */
+  readonly left?: number | undefined;
   /** It is a row of the information page, in which somebody types. */
   readonly is_row?: boolean;
   /** Something was typed since the editor was opened. */

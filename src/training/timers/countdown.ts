@@ -146,6 +146,12 @@ export function pauseOrGoOn(): void {
   }
 }
 
+/** Ends a rest, if one is under way. */
+export function endRest(): void {
+  const timer = countdown()?.timer;
+  if (timer?.type === 'rest') endCountdown(timer, 'skipped');
+}
+
 type EndReason = 'run_out' | 'skipped' | 'switched_off';
 
 /** Nobody has done the intervals that would have followed this one hours ago. */

@@ -10,6 +10,7 @@ import { cueAfter, showNextUp, showUnderWay } from './next_up';
 import { createTimerSheet } from './timer_controls';
 import { performancePhase, restTime, userRestTime } from './timer_rules';
 
+export { endRest } from './countdown';
 export { announceTimerEnd } from './end_notice';
 
 /**

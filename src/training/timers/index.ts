@@ -1,6 +1,6 @@
 import { LateCode } from '../../platform/late_code';
 
-export { announceTimerEnd, loadTimers, startSetTimer } from './late_timer';
+export { announceTimerEnd, endRest, loadTimers, startSetTimer } from './late_timer';
 export { bringTimerAlong } from './timer_restore';
 export {
   hideTimer,

@@ -51,3 +51,8 @@ export function startSetTimer(type: TimerType, ex_ord: number, instance: number)
 export function announceTimerEnd(type: TimerEnd): boolean {
   return counting.there?.announceTimerEnd(type) ?? false;
 }
+
+/** The user has done enough, and rests no longer. */
+export function endRest(): void {
+  counting.there?.endRest();
+}

@@ -17,18 +17,20 @@ import { rebuildTrainingScreen } from './training_reload';
 /** Brings an exercise that the user has just added in front, with its first set open. */
 export function showAddedExercise(ex_ord: number): void {
   finishEditing();
+  const left = session.in_front;
   QVApp.completion.removeCompletion();
   if (exercisesStore()?.count() === 1) fillTraining();
   bringExerciseInFront(ex_ord);
   QVApp.checks.hideCheck();
   const card_number = cardOf(ex_ord);
   if (flags.exercise_card_protocol_focused) find('training_carousel', Container)?.setActive(1);
-  else if (card_number !== undefined) openEditor({ ex_ord, instance: 1, card_number, is_new: true });
+  else if (card_number !== undefined) openEditor({ ex_ord, instance: 1, card_number, is_new: true, left });
 }
 
 /** Leaves out what isn't done of the day: what was done of it is its completed workout, also without a connection. */
 export function leaveOutRest(): void {
   finishEditing();
+  QVApp.timers.endRest();
   const day = exercisesStore()!;
   for (const exercise of day.records()) {
     const { ex_ord, ex_id, protocol } = exercise.data();
@@ -50,11 +52,11 @@ export function leaveOutRest(): void {
   QVApp.completion.refreshCompletion('user_action');
 }
 
-/** Takes an exercise out of the day and off the screen. The next one comes in front. */
-export function takeOutExercise(ex_ord: number): void {
+/** Takes an exercise out of the day and off the screen. The next one comes in front, or another one that is named. */
+export function takeOutExercise(ex_ord: number, wanted?: number): void {
   const day = exercisesStore()!;
   const was_in_front = session.in_front === ex_ord;
-  const next = nextExercise(ex_ord);
+  const next = exerciseOf(wanted)?.data() ?? nextExercise(ex_ord);
   day.removeAt(placeOf(ex_ord));
   day.save();
   // With the exercise goes what is open of it.
@@ -63,8 +65,8 @@ export function takeOutExercise(ex_ord: number): void {
   if (!shown) return device_type === 'Tablet' ? rebuildTrainingScreen() : fillTraining();
   if (was_in_front) bringExerciseInFront(shown.ex_ord);
   else fillCards();
-  // Without the last open set the workout is complete.
-  QVApp.completion.refreshCompletion('user_action');
+  // Without the last open set the workout is complete. One that was before is so again, without a word.
+  QVApp.completion.refreshCompletion(wanted === undefined ? 'user_action' : 'refill');
   if (device_type !== 'Tablet' && !flags.exercise_card_protocol_focused) {
     find('training_carousel', Container)?.previous();
   }
@@ -78,6 +80,6 @@ export function takeBackNewExercise(): boolean {
   // What is being typed isn't in them yet. An entry that was ended without a value has left zeros.
   const typed = editorForm(edited.card_number)?.fields.map(field => field.getValue()) ?? [];
   if ([...typed, ...sets.flatMap(Object.values)].some(value => value && String(value) !== '0')) return false;
-  QVApp.exercises.removeExercise(edited.ex_ord);
+  QVApp.exercises.removeExercise(edited.ex_ord, edited.left);
   return true;
 }

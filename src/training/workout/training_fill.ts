@@ -5,14 +5,7 @@ import { device_type } from '../../common/device';
 import { flags } from '../../common/flags';
 import * as stored from '../../common/stored';
 import { afterPainting, Container, find, setShown, the } from '../../platform/screen';
-import {
-  dayExercises,
-  exerciseLeft,
-  exerciseToGoOnWith,
-  hasOpenSet,
-  nextExercise,
-  placeOf,
-} from '../session/day';
+import { dayExercises, exerciseLeft, exerciseToGoOnWith, nextExercise, placeOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 import { beginWorkout, firstTick, isCheckOffered, offerCheck } from '../session/kept';
 import { type CheckIn, change, session } from '../session/session';
@@ -50,8 +43,7 @@ function goOnFromOtherDevice(): void {
 function exerciseToShow(): ExerciseInfo | undefined {
   if (isStartDue()) return exerciseToGoOnWith();
   const left = exerciseLeft();
-  const stays = left && (left.ex_ord === session.in_front || hasOpenSet(left));
-  return stays ? left : exerciseToGoOnWith(left);
+  return left && left.ex_ord === session.in_front ? left : exerciseToGoOnWith(left);
 }
 
 function showWorkout(source: 'startup' | 'refill', exercise: ExerciseInfo): void {

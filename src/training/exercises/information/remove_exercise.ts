@@ -6,14 +6,14 @@ import type { ExerciseInfo } from '../../session/exercises';
 import { session } from '../../session/session';
 import { doneSets } from '../../session/sets';
 
-/** Removes an exercise from the day, on the screen and on the server. */
-export function removeExercise(ex_ord: number): void {
+/** Removes an exercise from the day, on the screen and on the server. The next one comes in front, or the one that is wanted. */
+export function removeExercise(ex_ord: number, wanted?: number): void {
   const { workout, net } = QVApp;
   const exercise = exerciseOf(ex_ord);
   if (!exercise) return;
   // Known before it is gone, so that no reply brings it back.
   net.sendRemovedExercise(ex_ord, exercise.get('ex_id'), dayOfExercises());
-  workout.takeOutExercise(ex_ord);
+  workout.takeOutExercise(ex_ord, wanted);
   net.reportUsage('exercise_details', 'remove');
   const shown = exerciseOf(session.in_front);
   if (shown) say(`${text('spoken_now')} ${shown.get('ex_name')}`);

@@ -13,7 +13,7 @@ import { type Description, find, type List, type RowTouch } from '../../../platf
 import { after } from '../../../platform/tasks';
 import { hasText, text } from '../../../res';
 import { isCheckAnswered } from '../../session/kept';
-import { change, is_set_timer_running } from '../../session/session';
+import { change, session } from '../../session/session';
 import { note } from '../../session/steps';
 import { goToCheck } from '../check_views';
 import { bringExerciseInFront } from '../exercise_cards';
@@ -144,7 +144,7 @@ function tapRow(list: List, touch: RowTouch): boolean {
     return true;
   }
   if (row.action === 'add_exercise') QVApp.exercises.openLibrary();
-  else if (is_set_timer_running) QVApp.ui.tellTimerIsRunning();
+  else if (session.set?.countdown?.timer.type === 'performance') QVApp.ui.tellTimerIsRunning();
   else {
     QVApp.ui.openLate(
       () => import('./missed_workout'),
