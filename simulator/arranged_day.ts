@@ -56,7 +56,9 @@ export function followBegun(
 ): boolean {
   const day = dayOf(person, date);
   const list = fixedExercises(person, date);
-  const own = list.filter(each => each.modified_by_user > 0 || hasRecordedSet(each) || isAdded(each));
+  // What the phone alone had in its plan, and was taken out of that, says nothing of this one.
+  const taken_out = day.taken_out?.filter(({ tot_inst }) => tot_inst > 0) ?? [];
+  const own = list.filter(each => isOwn({ taken_out }, each));
   const added = own.filter(isAdded);
   const areAllShown = (exercises: Exercise[]) =>
     shown.every(([ex_ord, ex_id]) => exercises.some(each => each.ex_ord === ex_ord && each.ex_id === ex_id));
