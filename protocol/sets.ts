@@ -129,8 +129,10 @@ export function minutesOfWorkout(exercises: readonly TimedExercise[], since = 0)
   const minutes = [
     ...entered.map(({ usual }) => usual),
     ...followed.map(({ end, measured }, place) => {
-      const pause = end - measured - (followed[place - 1]?.end ?? end - measured);
-      return measured + Math.min(Math.max(pause, 0), longest_pause);
+      const before = followed[place - 1]?.end;
+      // The first one was done before its tick, too.
+      if (before === undefined) return measured || seconds_per_set / 60;
+      return measured + Math.min(Math.max(end - measured - before, 0), longest_pause);
     }),
   ];
   return Math.round(minutes.reduce((sum, each) => sum + each, 0));

@@ -140,7 +140,7 @@ test('a workout is completed and recorded when its last rest is over, also after
   // The user had turned to another exercise: the rest doesn't come back.
   keepSet(undefined);
   for (const _time of [1, 2]) expect(refreshCompletion('startup')).toBe(true);
-  await vi.waitFor(() => expect(net.sendFinishedWorkout.mock.calls).toEqual([[day, 0]]));
+  await vi.waitFor(() => expect(net.sendFinishedWorkout.mock.calls).toEqual([[day, 1]]));
 });
 
 test('a workout ends with its last set, also when that was seen hours later, and another one counts alone', () => {

@@ -93,14 +93,15 @@ test.each<[string, string, Record<number, string[]>, string]>([
 const minute = 60_000;
 const done = (at: number, values = {}) => ({ recorded: 1, done_at: String(1e12 + at * minute), ...values });
 test.each<[string, Parameters<typeof minutesOfWorkout>[0], number]>([
-  ['from set to set, and no more than five minutes of a pause', [strength(done(0), done(2), done(32))], 7],
-  ['a run in full, after a pause', [strength(done(0)), run(done(33, { time: '30' }))], 33],
+  ['from set to set, and no more than five minutes of a pause', [strength(done(0), done(2), done(32))], 8],
+  ['a run in full, after a pause', [strength(done(0)), run(done(33, { time: '30' }))], 34],
   ['a run that a timer has measured', [run(done(30, { time: '30' })), strength(done(32))], 32],
   [
     'what was entered later',
     [strength({ recorded: '1' }, { recorded: '1' }), run({ recorded: '1', time: '20' })],
     23,
   ],
+  ['a single set', [strength(done(0))], 1],
   ['nothing done', [strength({ recorded: '0' })], 0],
 ])('how long a workout took: %s', (_, exercises, minutes) => {
   expect(minutesOfWorkout(exercises)).toBe(minutes);
