@@ -33,15 +33,18 @@ export function isOwn({ taken_out = [] }: Day, exercise: Exercise): boolean {
   return exercise.modified_by_user > 0 || hasRecordedSet(exercise) || isAdded(exercise) || is_chosen;
 }
 
-const most_told = 3;
+const most_told = 5;
 
 /** Notes what a phone is told of days on which nothing is done yet. */
 export function noteTold(person: Planner, dates: string[]): void {
   for (const date of dates.filter(each => each >= person.today)) {
     const list = exercisesOf(person, date);
     const day = dayOf(person, date);
-    if (list.some(hasRecordedSet) || isDeepStrictEqual(day.told?.[0], list)) continue;
-    day.told = [structuredClone(list), ...(day.told ?? [])].slice(0, most_told);
+    const isAsBefore = (told: Exercise[]) =>
+      told.length === list.length && told.every((each, place) => isSame(each, list[place]!));
+    if (list.some(hasRecordedSet)) continue;
+    const others = day.told?.filter(told => !isAsBefore(told)) ?? [];
+    day.told = [structuredClone(list), ...others].slice(0, most_told);
   }
 }
 

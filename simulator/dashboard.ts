@@ -62,7 +62,7 @@ function dailySeries(
   return {
     train: series(
       trained,
-      date => minutesOn(account, date),
+      date => minutesOfWorkout(account.days[date]?.exercises ?? []),
       date => adaptations(account, date),
     ),
     sleep: measured(account.sleep),
@@ -76,12 +76,6 @@ function dailySeries(
       },
     ),
   };
-}
-
-/** A single set takes no time that could be measured, and yet somebody has trained. */
-function minutesOn(account: Account, date: string): number {
-  const has_trained = doneSets(account, date, date).length > 0;
-  return Math.max(Number(has_trained), minutesOfWorkout(account.days[date]?.exercises ?? []));
 }
 
 /** What the night and the steps did to a workout. */
