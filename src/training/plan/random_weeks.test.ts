@@ -55,8 +55,10 @@ class Trainee {
     const what = random.of(['train', 'train', 'train', 'look', 'line', 'restart', 'coach'] as const);
     this.steps.push(`${user.day} ${what}`);
     if (what === 'train') this.tick();
-    else if (what === 'look') phone.app.changeDay(addDays(this.today, random.below(4) - 1));
-    else if (what === 'line') this.is_online = !this.is_online;
+    else if (what === 'look') {
+      const day = addDays(this.today, random.below(4) - 1);
+      if (day !== user.day) phone.app.changeDay(day);
+    } else if (what === 'line') this.is_online = !this.is_online;
     else if (what === 'restart') await this.open();
     // The coach plans anew what nobody has begun: something was changed on another device.
     else if (what === 'coach') {
