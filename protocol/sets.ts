@@ -37,9 +37,17 @@ export function withOther<Entry extends SetValues>(set: Entry, name: string, val
   return { [plannedName(name)]: set[name] ?? '', ...set, [name]: value };
 }
 
-/** The same, where the user has typed that value: nothing but their own hand changes it any more. */
+/** What holds for the sets behind one, too. */
+const lifted_names = ['weight', 'tension'];
+
+/**
+ * The same, where the user has typed that value: nothing but their own hand changes it any more. Of a set that is done
+ * already, only what was lifted says anything of the others.
+ */
 export function withTypedValue<Entry extends SetValues>(set: Entry, name: string, value: string): Entry {
-  return { ...withOther(set, name, value), typed: [...new Set([...typedNames(set), name])].join(' ') };
+  const changed = withOther(set, name, value);
+  if (isRecorded(set) && !lifted_names.includes(name)) return changed;
+  return { ...changed, typed: [...new Set([...typedNames(set), name])].join(' ') };
 }
 
 /** Whether a weight was mistyped, such as 475 for 47.5: it is several times as heavy, or as light, as another. */
@@ -52,7 +60,7 @@ function lifted(set: SetValues): string[] {
   return typedNames(set).filter(name => {
     const [now, planned] = [Number(set[name]), plannedIn(set, name)];
     if (planned === 0) return now > 0;
-    return ['weight', 'tension'].includes(name) && !isSlip(now, planned);
+    return lifted_names.includes(name) && !isSlip(now, planned);
   });
 }
 
@@ -69,9 +77,11 @@ export function withFollowing<Entry extends SetValues>(rounds: Sets<Entry>[], do
   );
   const from = rounds[0]![done]!;
   for (const name of lifted(from)) {
-    const alike = behind.filter(
-      ({ sets, number }) => name in sets[number]! && plannedIn(sets[number]!, name) === plannedIn(from, name),
-    );
+    // Whoever had nothing planned may have entered other repetitions for each set.
+    const isAlike = (set: Entry) =>
+      plannedIn(set, name) === plannedIn(from, name) &&
+      (lifted_names.includes(name) || Number(set[name]) === 0);
+    const alike = behind.filter(({ sets, number }) => name in sets[number]! && isAlike(sets[number]!));
     const next_done = alike.findIndex(({ sets, number }) => isRecorded(sets[number]));
     for (const { sets, number } of next_done < 0 ? alike : alike.slice(0, next_done)) {
       const set = sets[number]!;

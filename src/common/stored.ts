@@ -172,6 +172,8 @@ export const started_workout_timestamp = number<'training/session'>('started_wor
 export const last_set_timestamp = number<'training/session'>('last_set_timestamp');
 /** All sets of that day were done here, and nobody was told yet that its workout is completed. */
 export const unrecorded_workout = day<'training/session'>('unrecorded_workout');
+/** How long that has taken. */
+export const unrecorded_minutes = number<'training/session'>('unrecorded_minutes');
 /** The user doesn't go on with the unfinished workout of that day. */
 export const dropped_workout = day<'training/session'>('dropped_workout');
 /** Had the workout planned anew. */

@@ -124,7 +124,7 @@ test('a workout is completed and recorded when its last rest is over, also after
   const { net } = open();
   startToday();
   keepSetDone(now());
-  keepDone(day, true);
+  keepDone(day, true, 1);
   standIn({ workout: { addAboveList: () => {}, showExerciseList: () => {} } });
   QVApp.plan.createDayStores();
   findStore<ExerciseInfo>('exercises_store')!.replaceAll([

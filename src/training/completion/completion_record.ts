@@ -32,12 +32,13 @@ function record(date: string): boolean {
   stored.completed_workout_timestamp.set(end);
   QVApp.notifications.scheduleNotificationsForWeek();
   // What was done since the last workout, and ends with the latest set.
-  const trained = lastSet(date) === undefined ? 0 : minutesOfWorkout(exercises, last_end);
+  const unseen = stored.unrecorded_workout.isOf(date) ? (stored.unrecorded_minutes.get() ?? 0) : 0;
+  const trained = lastSet(date) === undefined ? 0 : minutesOfWorkout(exercises, last_end) || unseen;
   if (trained > 0) QVApp.health.saveWorkout(new Date(end - trained * 60_000), new Date(end));
   const is_first = noteCompleted(date);
   if (is_first) countWorkout();
   const is_new = is_first || date !== todays_date_real;
-  QVApp.net.sendFinishedWorkout(date, is_new ? minutesOfWorkout(exercises) : 0);
+  QVApp.net.sendFinishedWorkout(date, is_new ? minutesOfWorkout(exercises) || trained : 0);
   return is_first;
 }
 

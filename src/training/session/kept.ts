@@ -34,7 +34,8 @@ function keepCheck(check?: CheckIn): void {
 export function keepSet(set?: SetUnderWay): void {
   if (set) stored.two_sided_counter.set(String(set.phase ?? false));
   else stored.two_sided_counter.forget();
-  if (!set?.countdown || set.is_left) {
+  // The others go on where the user is: who comes back to the app later finds them over.
+  if (!set?.countdown || (set.is_left && set.countdown.paused_at === undefined)) {
     for (const value of Object.values(kept_timer)) value.forget();
     return;
   }
@@ -224,11 +225,13 @@ export function dropWorkout(day: string): void {
 }
 
 /** Notes whether a day's sets are all done: its workout is to be recorded, also when the app is closed before that. */
-export function keepDone(day: string, is_done: boolean): void {
+export function keepDone(day: string, is_done: boolean, minutes: number): void {
   const unrecorded = stored.unrecorded_workout;
   const is_news = (lastSet(day) ?? 0) > (stored.completed_workout_timestamp.get() ?? 0);
-  if (is_done && is_news) unrecorded.set(day);
-  else if (unrecorded.isOf(day)) unrecorded.forget();
+  if (is_done && is_news) {
+    unrecorded.set(day);
+    stored.unrecorded_minutes.set(minutes);
+  } else if (unrecorded.isOf(day)) unrecorded.forget();
 }
 
 /**

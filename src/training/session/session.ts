@@ -60,8 +60,8 @@ export interface EditedSet {
   readonly left?: number | undefined;
   /** It is a row of the information page, in which somebody types. */
   readonly is_row?: boolean;
-  /** Something was typed since the editor was opened. */
-  readonly is_typed?: boolean;
+  /** What was typed since the editor was opened has completed the exercise, on a day that is over. */
+  readonly has_completed?: boolean;
   /** What was typed for a new exercise is saved: the user may also go on elsewhere. */
   readonly is_saved?: boolean;
 }

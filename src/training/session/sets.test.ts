@@ -90,6 +90,13 @@ test.each<[string, string, Record<number, string[]>, string]>([
   ).toBe(weights);
 });
 
+test('repetitions that were entered for each set of an own exercise stay, whatever was done in one', () => {
+  const entered = withTypedValue({ recorded: '0', reps: '' }, 'reps', '8');
+  const filled = withValue({ 1: entered, 2: { reps: '' }, 3: { reps: '' } }, 1, 'reps', '8', true);
+  const sets = { ...filled, 2: withTypedValue(filled[2]!, 'reps', '6') };
+  expect(withFollowing([sets], 2)[0]![3]!.reps).toBe('8');
+});
+
 const minute = 60_000;
 const done = (at: number, values = {}) => ({ recorded: 1, done_at: String(1e12 + at * minute), ...values });
 test.each<[string, Parameters<typeof minutesOfWorkout>[0], number]>([

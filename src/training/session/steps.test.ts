@@ -64,7 +64,7 @@ test.each<[string, () => Step[], object]>([
     () => [workOn({ ex_ord: 11, instance: 1, phase: 3 }), start()],
     { ...kept_timer, two_sided_counter: 'false' },
   ],
-  ['a rest that was left', () => [start(), steps.leaveSet], { two_sided_counter: 'false' }],
+  ['a rest that was left', () => [start(), steps.noteLeft(true)], { two_sided_counter: 'false' }],
   ['between two timers', () => [start(), steps.endTimer], { two_sided_counter: 'false' }],
   ['a finished set', () => [start(), steps.endSet], {}],
   ['an open editor', () => [edit(edited)], { activeprotocol: 'perf_inputs3' }],

@@ -67,8 +67,8 @@ function pausedOrResumed(countdown: Countdown, now: number): Countdown {
 export const endTimer = ofSet(() => ({ countdown: undefined }));
 /** The user had done that set before. */
 export const noteDone = ofSet(() => ({ was_done: true }));
-/** The user has turned to another exercise. */
-export const leaveSet = ofSet(() => ({ is_left: true }));
+/** The user has turned to another exercise, or comes back. */
+export const noteLeft = (is_left: boolean): Step => ofSet(() => ({ is_left }));
 /** The user has told how hard that set was. */
 export const noteRated = (ex_ord: number, instance: number): Step =>
   ofSet(set => ({ is_rated: set.is_rated || (set.ex_ord === ex_ord && set.instance === instance) }));

@@ -2,7 +2,7 @@ import { find } from '../../platform/screen';
 import { exerciseOf } from '../session/day';
 import { dropKeptSet, keptSet } from '../session/kept';
 import { type Countdown, change, type SetUnderWay, session } from '../session/session';
-import { isCovered, leaveSet, workOn } from '../session/steps';
+import { isCovered, noteLeft, workOn } from '../session/steps';
 import { whenCounting } from './late_timer';
 import { hideTimer, isTimerShown, showTimer } from './timer_sheet';
 
@@ -27,7 +27,7 @@ export function bringTimerAlong(): void {
 }
 
 function keepUp(set: SetUnderWay, countdown: Countdown): void {
-  if (!isCovered(session)) change(leaveSet);
+  change(noteLeft(!isCovered(session)));
   if (find('exercise_timer_container')) {
     if (!isCovered(session)) hideTimer();
     else if (!isTimerShown()) showTimer();

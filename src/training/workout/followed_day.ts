@@ -1,6 +1,8 @@
+import { minutesOfWorkout } from '../../../protocol/sets';
 import { QVApp } from '../../app';
 import { endBusy } from '../../common/busy_mask';
-import { dayOfExercises, exercisesStore, isWorkoutDone } from '../session/day';
+import * as stored from '../../common/stored';
+import { dayExercises, dayOfExercises, exercisesStore, isWorkoutDone } from '../session/day';
 import { keepDone } from '../session/kept';
 import { colourDayMuscles } from './day_muscles';
 import { refreshList } from './list/menu_rows';
@@ -17,7 +19,8 @@ export function followDay(): void {
 }
 
 function dayChanged(): void {
-  keepDone(dayOfExercises(), isWorkoutDone());
+  const since = stored.completed_workout_timestamp.get();
+  keepDone(dayOfExercises(), isWorkoutDone(), minutesOfWorkout(dayExercises(), since));
   refreshLocationToggle();
   colourDayMuscles();
   refreshList();

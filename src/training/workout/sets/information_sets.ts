@@ -14,7 +14,7 @@ import { editedSet } from './editor_parts';
 import { forgetEarlierSets } from './seen_set';
 import { tickButtons } from './set_buttons';
 import { showSetOnCard } from './set_controls';
-import { addSet, completeEntered, keepTyped, keepTypedValues } from './set_editing';
+import { addSet, keepTyped, keepTypedValues } from './set_editing';
 import { inputForm, showValues } from './set_form';
 
 /** The page counts as further cards: this is the one of its button, and each of its sets has one behind it. */
@@ -123,7 +123,6 @@ function saveTyped(): void {
     for (const field of rowForm(set)?.fields ?? []) field.setValue('');
   }
   if (typed.length === 0) return;
-  completeEntered(shown_exercise);
   drawSets();
   // The tap that closed the keypad may be one on the tick, and means what was typed.
   forgetEarlierSets();

@@ -1,10 +1,11 @@
 import { withTypedValue } from '../../../../protocol/sets';
 import { QVApp } from '../../../app';
+import type { DataRecord } from '../../../platform/data';
 import { withPoint } from '../../../platform/numbers';
 import { type Field, say, the } from '../../../platform/screen';
 import { text } from '../../../res';
-import { dayOfExercises, exerciseOf, hasOpenSet } from '../../session/day';
-import type { Sets } from '../../session/exercises';
+import { dayOfExercises, exerciseOf } from '../../session/day';
+import type { ExerciseInfo, Sets } from '../../session/exercises';
 import { isOver } from '../../session/kept';
 import { change, is_set_timer_running, session } from '../../session/session';
 import {
@@ -44,22 +45,26 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
   for (const field of form.fields) {
     protocol = withValue(protocol, instance, field.name, valueIn(field) || '0', isAddingExercise());
   }
-  if (typed.length > 0) change(noteEdited({ is_typed: true }));
-  if (typed.length > 0 && isRecorded(before)) protocol = followDone(exercise, protocol, instance);
-  keepSets(exercise, protocol, { typed: typedValues(typed, instance) });
+  keepSets(exercise, withEntered(exercise, protocol, instance, typed.length > 0), {
+    typed: typedValues(typed, instance),
+  });
 }
 
-/** Whoever has entered the numbers of an exercise for a day that is over has done it. */
-export function completeEntered(ex_ord: number): void {
-  const exercise = exerciseOf(ex_ord);
-  if (!exercise || !isOver(dayOfExercises()) || !hasOpenSet(exercise.data())) return;
-  let protocol = exercise.get('protocol');
-  for (const number of setNumbers(protocol)) {
-    if (isRecorded(protocol[number])) continue;
-    protocol = withRecorded(followDone(exercise, protocol, number), [number]);
-  }
-  keepSets(exercise, protocol);
-  finishExercise(ex_ord);
+/**
+ * The sets of an exercise after something was typed into one: what was corrected holds for those behind it. Whoever enters the
+ * numbers of a day that is over has done that exercise.
+ */
+function withEntered(
+  exercise: DataRecord<ExerciseInfo>,
+  sets: Sets,
+  instance: number,
+  is_typed: boolean,
+): Sets {
+  if (!is_typed) return sets;
+  const is_entered = isOver(dayOfExercises()) && !isRecorded(sets[instance]);
+  if (!is_entered) return isRecorded(sets[instance]) ? followDone(exercise, sets, instance) : sets;
+  change(noteEdited({ has_completed: true }));
+  return withRecorded(followDone(exercise, sets, instance), setNumbers(sets));
 }
 
 function withTypedValues(sets: Sets, fields: readonly Field<unknown>[], instance: number): Sets {
@@ -82,15 +87,19 @@ export function keepTyped(): void {
   );
   if (!before || !changed?.length) return;
   const protocol = withTypedValues(exercise.get('protocol'), changed, instance);
-  const followed = isRecorded(before) ? followDone(exercise, protocol, instance) : protocol;
-  keepSets(exercise, followed, { typed: typedValues(changed, instance) });
+  const sets = withEntered(exercise, protocol, instance, true);
+  keepSets(exercise, sets, { typed: typedValues(changed, instance) });
 }
 
 /** Adds a set like the last one. */
 export function addSet(ex_ord: number, card_number: number): void {
   const exercise = exerciseOf(ex_ord);
   if (!exercise) return;
-  keepSets(exercise, withSetAdded(exercise.get('protocol')));
+  const protocol = withSetAdded(exercise.get('protocol'));
+  const last = setNumbers(protocol).length;
+  // A set more of what was done that day was done as well.
+  const was_done = isOver(dayOfExercises()) && isRecorded(protocol[last - 1]);
+  keepSets(exercise, was_done ? withRecorded(protocol, [last]) : protocol);
   the(`exercise_tab${card_number}`).removeClass('completed_exercise');
   QVApp.completion.removeCompletion();
   showChangedSets(ex_ord, card_number);

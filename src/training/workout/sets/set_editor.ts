@@ -7,7 +7,8 @@ import { change, type EditedSet, session } from '../../session/session';
 import { noteEdited } from '../../session/steps';
 import { buildEditor, closeEditor, editedSet, editorForm } from './editor_parts';
 import { showSetOnCard } from './set_controls';
-import { addSet, completeEntered, keepTyped, keepTypedValues, removeSet } from './set_editing';
+import { addSet, keepTyped, keepTypedValues, removeSet } from './set_editing';
+import { finishExercise } from './set_finishing';
 
 /** Opens the editor of a set on a card, with the keypad at the measurement of that place or at the last one. */
 export function openEditor(edited: EditedSet, place = -1): void {
@@ -59,7 +60,7 @@ function saveThen(card_number: number, goOn: (edited: EditedSet) => void): boole
   keepTypedValues(before.ex_ord, before.instance, card_number);
   const edited = editedSet(card_number)!;
   goOn(edited);
-  if (!session.edited && edited.is_typed) completeEntered(edited.ex_ord);
+  if (!session.edited && edited.has_completed) finishExercise(edited.ex_ord);
   return true;
 }
 

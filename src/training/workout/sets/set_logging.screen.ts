@@ -199,6 +199,12 @@ test('on a day that is over, an exercise is done once its numbers were entered, 
   button('completed_button1').click();
   moveClock(1000);
   expect([recorded(0), is_set_timer_running]).toEqual([[1, 0, 0], false]);
+  // A correction of what was done says nothing of the rest.
+  button('performance_button1').click();
+  button('setnumbers_previous1').click();
+  field('weight').type('9');
+  finishEditing();
+  expect(recorded(0)).toEqual([1, 0, 0]);
   expect(readStored('started_workout_real')).toBeNull();
 });
 
