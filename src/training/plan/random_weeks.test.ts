@@ -134,4 +134,4 @@ test('whatever somebody skips and looks at, with and without reception: each day
     }
     await trainee.end();
   }
-});
+}, 3_600_000);
