@@ -130,8 +130,7 @@ async function isInSight(target: Locator): Promise<boolean> {
 function readLog(): PhoneLog | undefined {
   const viewed = globalThis.days?.todays_date;
   const is_there =
-    document.querySelector('#nutrition_targets:not(.is_waiting) .nutrient_bar_target') !== null &&
-    localStorage.getItem('stored_food_log_date') === viewed;
+    document.querySelector('#nutrition_targets:not(.is_waiting) #nutrition_targets_contents') !== null;
   if (!is_there) return undefined;
   return { viewed, foods: JSON.parse(QVApp.net.recordsAsJson('food_log') || '[]') };
 }

@@ -61,9 +61,8 @@ export function showOtherDay(): void {
   downloadDay();
 }
 
-/** Shows the viewed day from what is already here. */
+/** Shows the viewed day from what is already here, and brings it up to date. */
 export function fillNutrition(): void {
-  if (!isDayHere()) return showAndFetchDay();
   showStoredDay();
   refreshDay();
 }
