@@ -41,8 +41,11 @@ export class SeenDays {
     this.ticks++;
     const sets = this.setsOf(exercise);
     const shown = setsAsText(exercise.protocol);
-    for (const number of set === count ? Object.keys(sets) : [set])
-      sets[number] = { ...shown[number], ...sets[number], recorded: '1' };
+    for (const number of set === count ? Object.keys(sets) : [set]) {
+      // A timed set ends some time after its tap.
+      const { done_at: _done_at, ...values } = shown[number] ?? {};
+      sets[number] = { ...values, ...sets[number], recorded: '1' };
+    }
     if (is_last_of_day) this.finished.add(exercise.day);
   }
 
