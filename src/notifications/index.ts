@@ -106,7 +106,8 @@ export function closeInsight(): void {
   if (find('notification_expanded_list_panel')) insights.whenThere.closeInsight();
 }
 
-export const { downloadInsights, downloadWaitingInsight, sendInsightsSeen } = downloads.whenThere;
+export const { downloadInsights, downloadWaitingInsight, renewInsights, sendInsightsSeen } =
+  downloads.whenThere;
 
 /** The list at a start. Someone who has just signed up or in has none yet. */
 export function downloadInsightsAtStart(): Promise<void> {
