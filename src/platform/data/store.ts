@@ -206,7 +206,11 @@ export class Store<Fields> {
 
   private persist(others: readonly RecordId[], notes = {}): boolean {
     this.emit('before_save');
-    if (!this.persisted || this.settings.isKept?.() === false) return true;
+    if (!this.persisted) return true;
+    if (this.settings.isKept?.() === false) {
+      this.persisted.leave();
+      return true;
+    }
     const whole = this.persisted.open();
     const changed = whole ? [...this.unsaved] : this.ordered;
     const is_stored = this.persisted.update(
