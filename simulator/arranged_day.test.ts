@@ -166,3 +166,22 @@ test('a workout that was foreseen and begun without reception is that of its day
   expect(day.map(({ ex_ord, ex_id }) => [ex_ord, ex_id])).toEqual(JSON.parse(shown));
   expect(day.every(({ protocol }) => Object.values(protocol).every(set => set.recorded === '1'))).toBe(true);
 });
+
+test('a workout that is begun as it was brings back what the user had made of it, once', async () => {
+  const before = await exercises();
+  const [typed, ticked] = liftsOf(before);
+  const heavy = { ...typed!.protocol, 2: { ...typed!.protocol[2]!, weight: '99' } };
+  await send(typed!, heavy);
+  await goTo('home');
+  expect(idsOf(await exercises())).not.toContain(typed!.ex_id);
+  const done = { ...ticked!.protocol, 1: { ...ticked!.protocol[1]!, recorded: '1' } };
+  const shown = JSON.stringify(before.map(({ ex_ord, ex_id }) => [ex_ord, ex_id]));
+  const { ex_ord, ex_id } = ticked!;
+  const sets = { ...user, ex_ord, ex_id, exPerfs: JSON.stringify(done), modified_by_user: 2, shown };
+  await server.text('workouts_exercise_parameters_change_mobile_test2', sets);
+  const setsOfTyped = async () =>
+    (await exercises()).filter(each => each.ex_id === typed!.ex_id).map(({ protocol }) => protocol);
+  expect(await setsOfTyped()).toEqual([heavy]);
+  await goTo('gym');
+  expect(await setsOfTyped()).toEqual([heavy]);
+});

@@ -70,7 +70,11 @@ export function followBegun(
   const found = areAllShown(list) ? undefined : day.told?.find(isFollowed);
   if (!found) return false;
   const left = found.filter(each => !day.taken_out?.some(other => isSame(other, each)));
-  day.exercises = left.map(each => own.find(one => isSame(one, each)) ?? structuredClone(each));
+  // What waited for it to become possible again comes back with the workout, as the user had left it.
+  const waiting = day.put_off ?? [];
+  const asLeft = [...own, ...waiting];
+  day.exercises = left.map(each => asLeft.find(one => isSame(one, each)) ?? structuredClone(each));
+  day.put_off = waiting.filter(each => !left.some(other => isSame(other, each)));
   for (const each of added) placeExercise(day.exercises, each);
   return true;
 }
