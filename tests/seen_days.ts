@@ -75,6 +75,9 @@ export class SeenDays {
       for (const [number, set] of Object.entries(this.own.setsOf(day, exercise) ?? {})) {
         // One tap begins all intervals: timers tick them one after the other.
         if (now[number]?.active_rest && now[number].recorded === '1') set.recorded = '1';
+        // Who ends a timer early has done less.
+        const held = Number(now[number]?.duration);
+        if (set.recorded === '1' && held < Number(set.duration)) set.duration = String(held);
       }
       return Object.values(now);
     });
