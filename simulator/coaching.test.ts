@@ -124,6 +124,13 @@ test('a light first set that was easy changes none of the heavier ones', async (
   expect((await exercises())[0]!.protocol[2]).toMatchObject({ reps: '10', weight: '85' });
 });
 
+test('what a rating has changed is the plan of those sets from then on', async () => {
+  await squatsWithOneDone({ ...weighted, planned_weight: '40' }, 'set_rep');
+  const fields = { ...user, ex_order: 7, instanceNumber: 1, setDifficultyRating: '5' };
+  await server.text('stringtest_adaptive_progression_feedback_intraset', fields);
+  expect((await exercises())[0]!.protocol[2]).toEqual({ reps: '10', weight: '45', recorded: '0' });
+});
+
 const alternativesTo = async (ex_id: number): Promise<{ ex_id: number; ex_name: string }[] | null> =>
   JSON.parse(await server.text('stringtest_workouts_switch_exercise_mobile', { ...user, ex_id }));
 

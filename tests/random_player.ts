@@ -55,9 +55,9 @@ export class RandomPlayer {
     await context.exposeBinding('noteTick', (_, tick: SeenTick) => {
       const { name, button_text, exercise } = tick;
       const [set, count] = button_text.match(/\d+/g)!.map(Number);
-      this.seen.tick(exercise, set!, count!, tick.is_last_of_day);
       // Where it is timed, a set is over some time after its tap.
       const is_timed = button_text.startsWith('start');
+      this.seen.tick(exercise, set!, count!, { is_timed, is_last_of_day: tick.is_last_of_day });
       if ((!this.is_ticking && !is_timed) || name !== exercise.ex_name)
         this.phone.faults.push(`Nobody has ticked ${exercise.ex_name} at ${name}: ${button_text}`);
     });

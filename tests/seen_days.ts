@@ -15,6 +15,12 @@ export interface Edit {
   way: 'confirm' | 'add' | 'remove';
 }
 
+interface TickShown {
+  /** It has started a timer. */
+  is_timed: boolean;
+  is_last_of_day: boolean;
+}
+
 /** What a user has seen of the workouts of some days. */
 export class SeenDays {
   ticks = 0;
@@ -36,15 +42,21 @@ export class SeenDays {
     this.finished.delete(exercise.day);
   }
 
-  /** A tick of the last set counts for those before it, too. With it they have the values that were seen. */
-  tick(exercise: ShownExercise, set: number, count: number, is_last_of_day: boolean): void {
+  /**
+   * A tick of the last set counts for those before it, too. With it they have the values that were seen, but for one on
+   * time: its timer says how long it took, once it has ended or was skipped.
+   */
+  tick(exercise: ShownExercise, set: number, count: number, { is_timed, is_last_of_day }: TickShown): void {
     this.ticks++;
     const sets = this.setsOf(exercise);
     const shown = setsAsText(exercise.protocol);
     for (const number of set === count ? Object.keys(sets) : [set]) {
-      // A timed set ends some time after its tap.
-      const { done_at: _done_at, ...values } = shown[number] ?? {};
-      sets[number] = { ...values, ...sets[number], recorded: '1' };
+      // One that is ticked once more was done just now.
+      const { done_at = '0' } = shown[number] ?? {};
+      sets[number] =
+        is_timed && Number(number) === set
+          ? { recorded: '1' }
+          : { ...shown[number], ...sets[number], recorded: '1', done_at };
     }
     if (is_last_of_day) this.finished.add(exercise.day);
   }
@@ -75,9 +87,6 @@ export class SeenDays {
       for (const [number, set] of Object.entries(this.own.setsOf(day, exercise) ?? {})) {
         // One tap begins all intervals: timers tick them one after the other.
         if (now[number]?.active_rest && now[number].recorded === '1') set.recorded = '1';
-        // Who ends a timer early has done less.
-        const held = Number(now[number]?.duration);
-        if (set.recorded === '1' && held < Number(set.duration)) set.duration = String(held);
       }
       return Object.values(now);
     });

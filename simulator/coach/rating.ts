@@ -1,4 +1,5 @@
 import type { Exercise, SetEntry } from '../../protocol';
+import { plannedName } from '../../protocol/sets';
 import { addDays } from '../dates';
 import { findExercise } from '../exercises';
 import type { Account, Day } from '../world';
@@ -69,6 +70,8 @@ function changeSets(sets: SetEntry[], name: string, next: number, is_more: boole
     const own = Number(set[name]);
     const changed = is_more ? Math.max(own, next) : Math.min(own, next);
     set[name] = String(changed);
+    // That is its plan from now on: it has nothing in common any more with those planned like it.
+    delete set[plannedName(name)];
     // Who has less time for the same way would have to be faster.
     if (name === 'time' && own > 0 && set.distance)
       set.distance = String(Math.round((10 * Number(set.distance) * changed) / own) / 10);

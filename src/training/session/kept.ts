@@ -34,8 +34,9 @@ function keepCheck(check?: CheckIn): void {
 export function keepSet(set?: SetUnderWay): void {
   if (set) stored.two_sided_counter.set(String(set.phase ?? false));
   else stored.two_sided_counter.forget();
-  // The others go on where the user is: who comes back to the app later finds them over.
-  if (!set?.countdown || (set.is_left && set.countdown.paused_at === undefined)) {
+  // Whoever has left a rest, or a timer that runs, finds it over when they come back to the app.
+  const is_waiting = set?.countdown?.timer.type === 'performance' && set.countdown.paused_at !== undefined;
+  if (!set?.countdown || (set.is_left && !is_waiting)) {
     for (const value of Object.values(kept_timer)) value.forget();
     return;
   }

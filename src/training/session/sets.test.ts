@@ -97,6 +97,14 @@ test('repetitions that were entered for each set of an own exercise stay, whatev
   expect(withFollowing([sets], 2)[0]![3]!.reps).toBe('8');
 });
 
+test('the sets of a day that is over, which one entry has completed, follow its correction', () => {
+  const entered = { recorded: '1', weight: '110', planned_weight: '105' };
+  const corrected = withTypedValue({ ...entered, typed: 'weight' }, 'weight', '120');
+  const weightBehind = (set: object) =>
+    withFollowing([{ 1: corrected, 2: { ...entered, ...set } }], 1)[0]![2]!.weight;
+  expect([weightBehind({}), weightBehind({ done_at: '1767607200000' })]).toEqual(['120', '110']);
+});
+
 const minute = 60_000;
 const done = (at: number, values = {}) => ({ recorded: 1, done_at: String(1e12 + at * minute), ...values });
 test.each<[string, Parameters<typeof minutesOfWorkout>[0], number]>([

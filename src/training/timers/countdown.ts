@@ -160,15 +160,21 @@ function areNextLeft({ ex_ord, instance, phase }: SetUnderWay, seconds_since: nu
   return phase === 4 && exercise !== undefined && areIntervalsOver(exercise, instance, seconds_since);
 }
 
+/** The phase of a set on two sides in which its second one is timed. */
+const second_side = 3;
+
 /** What the end of a timer is for its set. One that the user ends early holds what was done of it. */
 function eventAfter(timer: Timer, reason: EndReason, set: SetUnderWay, elapsed: number): SetEvent {
   const { type, counts, total } = timer;
   if (type === 'rest') return 'rest_end';
-  const event = reason === 'switched_off' ? 'performance_off' : 'performance_end';
+  // Whoever wants no such timers goes on without this one.
+  if (reason === 'switched_off') return 'performance_off';
+  const event = 'performance_end';
   if (reason === 'run_out') return areNextLeft(set, elapsed - total) ? 'performance_off' : event;
-  if (!counts || set.was_done) return event;
+  // A set on two sides is as long as the first one took.
+  if (!counts || set.was_done || set.phase === second_side) return event;
   if (set.follows && isNotBegun(elapsed, total)) return 'interval_left';
-  // Later sides and easy parts follow by themselves: whoever leaves one at once hasn't done it.
+  // Easy parts follow by themselves: whoever leaves one at once hasn't done it.
   if ((set.phase ?? 1) <= 2 && isDoneAlready(elapsed, total)) {
     change(noteDone);
     return event;

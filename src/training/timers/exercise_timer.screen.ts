@@ -197,6 +197,22 @@ test('no rest wanted means no pause between two sides', () => {
   expect(tickSet.mock.calls).toEqual([[12, 1, 'performance_end']]);
 });
 
+test.each<[string, string, number | undefined, number, unknown[]]>([
+  ['a set that is skipped holds what was done', 'skip', undefined, 20_500, [20]],
+  ['whoever skips at once had done it', 'skip', undefined, 2500, []],
+  ['a second side is as long as the first one was', 'skip', 3, 20_500, []],
+  ['whoever wants no timers goes on without', 'disable', undefined, 20_500, []],
+])('%s', (_, button, phase, time, kept) => {
+  const keepPart = vi.fn();
+  standIn({ workout: { keepPart }, settings: { renewPage: vi.fn() } });
+  change(workOn({ ex_ord: 11, instance: 1, phase }));
+  timers.startSetTimer('performance', 11, 1);
+  moveClock(time);
+  tap(button);
+  openBoxes()[0]?.close('yes');
+  expect([keepPart.mock.calls.map(([, , done]) => done), tickSet.mock.calls.length]).toEqual([kept, 1]);
+});
+
 /** What a restart leaves: storage, and new screens. */
 function restart(): void {
   const stored = { ...localStorage };
