@@ -204,7 +204,7 @@ test.each<[string, string, number | undefined, number, unknown[]]>([
   ['whoever wants no timers goes on without', 'disable', undefined, 20_500, []],
 ])('%s', (_, button, phase, time, kept) => {
   const keepPart = vi.fn();
-  standIn({ workout: { keepPart }, settings: { renewPage: vi.fn() } });
+  standIn({ workout: { keepPart, fillCards: vi.fn() }, settings: { renewPage: vi.fn() } });
   change(workOn({ ex_ord: 11, instance: 1, phase }));
   timers.startSetTimer('performance', 11, 1);
   moveClock(time);
