@@ -185,3 +185,21 @@ test('a workout that is begun as it was brings back what the user had made of it
   await goTo('gym');
   expect(await setsOfTyped()).toEqual([heavy]);
 });
+
+test('a workout that has begun keeps its plan, and gets what another phone does by an earlier one', async () => {
+  const earlier = await exercises();
+  await answers['another goal']();
+  await goTo('home');
+  const before = await exercises();
+  const isIn = (list: Exercise[], { ex_ord, ex_id }: Exercise) =>
+    list.some(each => each.ex_ord === ex_ord && each.ex_id === ex_id);
+  const shared = before.find(each => isIn(earlier, each))!;
+  const other = earlier.find(each => !idsOf(before).includes(each.ex_id))!;
+  const doneOf = ({ protocol }: Exercise) => ({ ...protocol, 1: { ...protocol[1]!, recorded: '1' } });
+  await send(shared, doneOf(shared));
+  const { ex_ord, ex_id } = other;
+  const shown = JSON.stringify(earlier.map(each => [each.ex_ord, each.ex_id]));
+  const sets = { ...user, ex_ord, ex_id, exPerfs: JSON.stringify(doneOf(other)), modified_by_user: 2, shown };
+  await server.text('workouts_exercise_parameters_change_mobile_test2', sets);
+  expect(idsOf(await exercises()).sort()).toEqual([...idsOf(before), ex_id].sort());
+});

@@ -67,7 +67,9 @@ export function followBegun(
     shown.every(([ex_ord, ex_id]) => exercises.some(each => each.ex_ord === ex_ord && each.ex_id === ex_id));
   const isFollowed = (exercises: Exercise[]) =>
     areAllShown(exercises) && own.every(one => isAdded(one) || exercises.some(each => isSame(each, one)));
-  const found = areAllShown(list) ? undefined : day.told?.find(isFollowed);
+  // One that has begun is the day's workout already.
+  const is_settled = list.some(hasRecordedSet) || areAllShown(list);
+  const found = is_settled ? undefined : day.told?.find(isFollowed);
   if (!found) return false;
   const left = found.filter(each => !day.taken_out?.some(other => isSame(other, each)));
   // What waited for it to become possible again comes back with the workout, as the user had left it.
