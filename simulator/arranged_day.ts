@@ -48,6 +48,16 @@ export function noteTold(person: Planner, dates: string[]): void {
   }
 }
 
+/** Whoever trains after all what was said to be missed has all of it again. */
+export function takeUpMissed(person: Planner, date: string, ex_ord: number, ex_id: number): void {
+  const list = fixedExercises(person, date);
+  const day = dayOf(person, date);
+  const { left_open = [], taken_out = [] } = day;
+  if (!left_open.some(each => each.ex_ord === ex_ord && each.ex_id === ex_id)) return;
+  for (const each of left_open) if (!taken_out.some(other => isSame(other, each))) placeExercise(list, each);
+  delete day.left_open;
+}
+
 /**
  * A phone that had no reception may have begun a workout as it was told of it earlier: then that is the day's workout, whatever
  * was planned since. Tells whether it has become so.
@@ -71,6 +81,7 @@ export function followBegun(
   const is_settled = list.some(hasRecordedSet) || areAllShown(list);
   const found = is_settled ? undefined : day.told?.find(isFollowed);
   if (!found) return false;
+  delete day.left_open;
   const left = found.filter(each => !day.taken_out?.some(other => isSame(other, each)));
   // What waited for it to become possible again comes back with the workout, as the user had left it.
   const waiting = day.put_off ?? [];

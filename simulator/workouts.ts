@@ -11,6 +11,7 @@ import {
   restOfPlan,
   takeBack,
   takeOut,
+  takeUpMissed,
 } from './arranged_day';
 import { type Call, type CallOf, type Endpoints, Refusal } from './call';
 import { caloriesBurned } from './calories';
@@ -167,6 +168,7 @@ function saveSets(
   const sent = setsFrom(call, call.json('exPerfs'), call.text('protocolType'));
   const modified_by_user = Number(call.text('modified_by_user')) || 0;
   takeBack(account, date, ex_ord, ex_id);
+  takeUpMissed(account, date, ex_ord, ex_id);
   const is_other_plan = followBegun(account, date, JSON.parse(call.text('shown') || '[]'));
   const exercise = findMeant(fixedExercises(account, date), ex_ord, ex_id);
   if (exercise) {
