@@ -201,7 +201,9 @@ export interface WorkoutScripts {
    * heard of it sends the value of before. Where a set was done with another weight than was planned for it, the open sets behind
    * it that were planned alike get that weight, also in later rounds of the exercise, but not those that were typed into; the
    * phone, which may be without a connection, does the same by the same rule, `afterDone` of `sets.ts`. Where the minutes of a way were typed, and its distance never was, that follows them at the planned pace: what
-   * the phone sends beside them is only the plan. Answers with the sets where they are others then, or where the exercise
+   * the phone sends beside them is only the plan. `shown` names the planned exercises of that day as the phone has them: where
+   * they are those that were foreseen for it on an earlier day, and nothing else was begun, they are its workout, whatever was
+   * planned since. Answers with the sets where they are others then, or where the exercise
    * stands at another number. `other_rounds` tells that something else has changed: other rounds, or an exercise that a new
    * plan lacked waits until the answers allow it. The phone shows such a one until the server has its sets.
    */
@@ -215,6 +217,7 @@ export interface WorkoutScripts {
         modified_by_user: number;
         were_done: Json<number[]>;
         typed: Json<{ set: number; name: string }[]>;
+        shown: Json<[ex_ord: number, ex_id: number][]>;
       };
     answer: Sets | 'other_rounds' | Nothing;
   };

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Exercise, Sets } from '../protocol';
+import type { Exercise, Sets, WeekExercise } from '../protocol';
 import { serverForTests } from './test_server';
 
 const monday = '2026-01-05';
@@ -138,4 +138,68 @@ test('a circuit that is begun goes on with its open rounds', async () => {
   const after = await exercises();
   expect(after.length).toBeLessThan(before.length);
   expect(idsOf(liftsOf(after))).toEqual(idsOf(liftsOf(before)));
+});
+
+test('a workout that was foreseen and begun without reception is that of its day, whatever was planned since', async () => {
+  const week = await server.text('stringtest_workouts_week_mobile_wizard_auth', {
+    user_id: 100001,
+    mobile_wiz_date: '2026-01-04',
+  });
+  const foreseen: WeekExercise[] = JSON.parse(week).filter(
+    (each: WeekExercise) => each.workout_date === monday,
+  );
+  // The coach has heard of something on the day itself.
+  await server.simulator.clock('2026-01-05T08:00');
+  await answers['another goal']();
+  await goTo('home');
+  expect(idsOf(await exercises())).not.toEqual(idsOf(foreseen));
+  await remove(foreseen[1]!);
+  const left = foreseen.filter((_, place) => place !== 1);
+  const shown = JSON.stringify(left.map(({ ex_ord, ex_id }) => [ex_ord, ex_id]));
+  for (const { ex_ord, ex_id, protocol } of left) {
+    const done = Object.entries(protocol).map(([number, set]) => [number, { ...set, recorded: '1' }]);
+    const exPerfs = JSON.stringify(Object.fromEntries(done));
+    const sets = { ...user, ex_ord, ex_id, exPerfs, modified_by_user: 2, shown };
+    await server.text('workouts_exercise_parameters_change_mobile_test2', sets);
+  }
+  const day = await exercises();
+  expect(day.map(({ ex_ord, ex_id }) => [ex_ord, ex_id])).toEqual(JSON.parse(shown));
+  expect(day.every(({ protocol }) => Object.values(protocol).every(set => set.recorded === '1'))).toBe(true);
+});
+
+test('a workout that is begun as it was brings back what the user had made of it, once', async () => {
+  const before = await exercises();
+  const [typed, ticked] = liftsOf(before);
+  const heavy = { ...typed!.protocol, 2: { ...typed!.protocol[2]!, weight: '99' } };
+  await send(typed!, heavy);
+  await goTo('home');
+  expect(idsOf(await exercises())).not.toContain(typed!.ex_id);
+  const done = { ...ticked!.protocol, 1: { ...ticked!.protocol[1]!, recorded: '1' } };
+  const shown = JSON.stringify(before.map(({ ex_ord, ex_id }) => [ex_ord, ex_id]));
+  const { ex_ord, ex_id } = ticked!;
+  const sets = { ...user, ex_ord, ex_id, exPerfs: JSON.stringify(done), modified_by_user: 2, shown };
+  await server.text('workouts_exercise_parameters_change_mobile_test2', sets);
+  const setsOfTyped = async () =>
+    (await exercises()).filter(each => each.ex_id === typed!.ex_id).map(({ protocol }) => protocol);
+  expect(await setsOfTyped()).toEqual([heavy]);
+  await goTo('gym');
+  expect(await setsOfTyped()).toEqual([heavy]);
+});
+
+test('a workout that has begun keeps its plan, and gets what another phone does by an earlier one', async () => {
+  const earlier = await exercises();
+  await answers['another goal']();
+  await goTo('home');
+  const before = await exercises();
+  const isIn = (list: Exercise[], { ex_ord, ex_id }: Exercise) =>
+    list.some(each => each.ex_ord === ex_ord && each.ex_id === ex_id);
+  const shared = before.find(each => isIn(earlier, each))!;
+  const other = earlier.find(each => !idsOf(before).includes(each.ex_id))!;
+  const doneOf = ({ protocol }: Exercise) => ({ ...protocol, 1: { ...protocol[1]!, recorded: '1' } });
+  await send(shared, doneOf(shared));
+  const { ex_ord, ex_id } = other;
+  const shown = JSON.stringify(earlier.map(each => [each.ex_ord, each.ex_id]));
+  const sets = { ...user, ex_ord, ex_id, exPerfs: JSON.stringify(doneOf(other)), modified_by_user: 2, shown };
+  await server.text('workouts_exercise_parameters_change_mobile_test2', sets);
+  expect(idsOf(await exercises()).sort()).toEqual([...idsOf(before), ex_id].sort());
 });

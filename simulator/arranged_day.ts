@@ -8,6 +8,7 @@ import { planDay } from './coach/plan';
 import { places } from './coach/programmes';
 import {
   dayOf,
+  exercisesOf,
   findMeant,
   fixedExercises,
   inPlaceOf,
@@ -30,6 +31,65 @@ import type { Day, Planner, TakenOut } from './world';
 export function isOwn({ taken_out = [] }: Day, exercise: Exercise): boolean {
   const is_chosen = taken_out.some(({ ex_ord }) => ex_ord === exercise.ex_ord);
   return exercise.modified_by_user > 0 || hasRecordedSet(exercise) || isAdded(exercise) || is_chosen;
+}
+
+const most_told = 5;
+
+/** Notes what a phone is told of days on which nothing is done yet. */
+export function noteTold(person: Planner, dates: string[]): void {
+  for (const date of dates.filter(each => each >= person.today)) {
+    const list = exercisesOf(person, date);
+    const day = dayOf(person, date);
+    const isAsBefore = (told: Exercise[]) =>
+      told.length === list.length && told.every((each, place) => isSame(each, list[place]!));
+    if (list.some(hasRecordedSet)) continue;
+    const others = day.told?.filter(told => !isAsBefore(told)) ?? [];
+    day.told = [structuredClone(list), ...others].slice(0, most_told);
+  }
+}
+
+/** Whoever trains after all what was said to be missed has all of it again. */
+export function takeUpMissed(person: Planner, date: string, ex_ord: number, ex_id: number): void {
+  const list = fixedExercises(person, date);
+  const day = dayOf(person, date);
+  const { left_open = [], taken_out = [] } = day;
+  if (!left_open.some(each => each.ex_ord === ex_ord && each.ex_id === ex_id)) return;
+  for (const each of left_open) if (!taken_out.some(other => isSame(other, each))) placeExercise(list, each);
+  delete day.left_open;
+}
+
+/**
+ * A phone that had no reception may have begun a workout as it was told of it earlier: then that is the day's workout, whatever
+ * was planned since. Tells whether it has become so.
+ */
+export function followBegun(
+  person: Planner,
+  date: string,
+  shown: [ex_ord: number, ex_id: number][],
+): boolean {
+  const day = dayOf(person, date);
+  const list = fixedExercises(person, date);
+  // What the phone alone had in its plan, and was taken out of that, says nothing of this one.
+  const taken_out = day.taken_out?.filter(({ tot_inst }) => tot_inst > 0) ?? [];
+  const own = list.filter(each => isOwn({ taken_out }, each));
+  const added = own.filter(isAdded);
+  const areAllShown = (exercises: Exercise[]) =>
+    shown.every(([ex_ord, ex_id]) => exercises.some(each => each.ex_ord === ex_ord && each.ex_id === ex_id));
+  const isFollowed = (exercises: Exercise[]) =>
+    areAllShown(exercises) && own.every(one => isAdded(one) || exercises.some(each => isSame(each, one)));
+  // One that has begun is the day's workout already.
+  const is_settled = list.some(hasRecordedSet) || areAllShown(list);
+  const found = is_settled ? undefined : day.told?.find(isFollowed);
+  if (!found) return false;
+  delete day.left_open;
+  const left = found.filter(each => !day.taken_out?.some(other => isSame(other, each)));
+  // What waited for it to become possible again comes back with the workout, as the user had left it.
+  const waiting = day.put_off ?? [];
+  const asLeft = [...own, ...waiting];
+  day.exercises = left.map(each => asLeft.find(one => isSame(one, each)) ?? structuredClone(each));
+  day.put_off = waiting.filter(each => !left.some(other => isSame(other, each)));
+  for (const each of added) placeExercise(day.exercises, each);
+  return true;
 }
 
 /** Plans a day anew for another place, another time or another state of the user. */

@@ -98,6 +98,18 @@ test('twelve weeks are the same each time and fill every chart', async () => {
   expect(await charts()).toEqual(data);
 });
 
+test.each([
+  ['three weeks', '2026-01-26'],
+  ['four months', '2026-05-04'],
+])('after a break of %s the charts are those of the last weeks before it', async (_, later) => {
+  await server.simulator.past();
+  await server.simulator.clock(`${later}T12:00:00`);
+  const after = await charts();
+  expect(Object.keys(after.train).at(-1)).toBe('2026-01-04');
+  const empty = Object.entries(after).filter(([, value]) => !value || JSON.stringify(value).length < 40);
+  expect(empty).toEqual([]);
+});
+
 test('hostile names reach the texts that hold JSON', async () => {
   await server.simulator.past();
   await server.simulator.hostile('texts');

@@ -1,7 +1,7 @@
 import { minutesOfWorkout } from '../protocol/sets';
 import type { Endpoints } from './call';
 import { caloriesBurned } from './calories';
-import { bodyCharts, lastDays } from './dashboard_body';
+import { bodyCharts, daysWith, lastDays, latestDays } from './dashboard_body';
 import { nutritionCharts } from './dashboard_nutrition';
 import { trainingCharts } from './dashboard_training';
 import { doneSets } from './done_sets';
@@ -15,14 +15,27 @@ const chart_days = 84;
 export const dashboard_endpoints = {
   dashboard_data_wenlo: call => {
     const { account, today } = call;
-    const dates = lastDays(today, history_days);
-    const all = doneSets(account, lastDays(today, chart_days)[0]!, today);
-    const recent = all.filter(done => done.date >= dates[0]!);
+    const sets = doneSets(account, '', today);
+    const trained = latestDays(
+      today,
+      history_days,
+      sets.map(({ date }) => date),
+    );
+    const eaten = latestDays(
+      today,
+      history_days,
+      daysWith(account.food_log, foods => foods.length > 0),
+    );
+    const setsSince = (day: string) => sets.filter(({ date }) => date >= day);
     return {
       dashboard_data: {
-        ...dailySeries(account, dates),
-        ...trainingCharts(all, recent, dates),
-        ...nutritionCharts(account.food_log, dates),
+        ...dailySeries(account, today, trained, eaten),
+        ...trainingCharts(
+          setsSince(lastDays(trained.at(-1)!, chart_days)[0]!),
+          setsSince(trained[0]!),
+          trained,
+        ),
+        ...nutritionCharts(account.food_log, eaten),
         ...bodyCharts(account, today),
       },
     };
@@ -30,19 +43,32 @@ export const dashboard_endpoints = {
 } satisfies Partial<Endpoints>;
 
 /** The bars of each day; a series without any value stays empty. */
-function dailySeries(account: Account, dates: string[]): Record<string, object> {
-  const series = (amountOn: (date: string) => number, extra: (date: string) => object = () => ({})) => {
+function dailySeries(
+  account: Account,
+  today: string,
+  trained: string[],
+  eaten: string[],
+): Record<string, object> {
+  const series = (
+    dates: string[],
+    amountOn: (date: string) => number,
+    extra: (date: string) => object = () => ({}),
+  ) => {
     const days = dates.map(date => [date, { value: Math.round(amountOn(date)), ...extra(date) }] as const);
     return days.some(([, day]) => day.value > 0) ? Object.fromEntries(days) : {};
   };
+  const measured = (values: Record<string, number>) =>
+    series(latestDays(today, history_days, daysWith(values, Boolean)), date => values[date] ?? 0);
   return {
     train: series(
+      trained,
       date => minutesOfWorkout(account.days[date]?.exercises ?? []),
       date => adaptations(account, date),
     ),
-    sleep: series(date => account.sleep[date] ?? 0),
-    steps: series(date => account.steps[date] ?? 0),
+    sleep: measured(account.sleep),
+    steps: measured(account.steps),
     calories: series(
+      eaten,
       date => totalNutrients(account.food_log[date] ?? [])[208] ?? 0,
       date => {
         const burned = caloriesBurned(account, date);

@@ -25,7 +25,8 @@ function weightChart(account: Account): object {
 
 /** A heart beats faster on a day with many steps and after a short night. */
 function heartRate(account: Account, today: string): object | null {
-  const known = lastDays(today, heart_days).filter(date => account.steps[date] && account.sleep[date]);
+  const isKnown = (date: string) => Boolean(account.steps[date] && account.sleep[date]);
+  const known = latestDays(today, heart_days, Object.keys(account.steps).filter(isKnown)).filter(isKnown);
   if (known.length === 0) return null;
   const raw_data = known.map((date): HeartRate => {
     const active = account.steps[date]! / 1000;
@@ -45,13 +46,25 @@ function heartRate(account: Account, today: string): object | null {
 
 /** Somebody who gets up at seven. */
 function sleepCycles(account: Account, today: string): Charts['sleep_cycles'] {
-  return lastDays(today, nights).flatMap(date => {
+  return latestDays(today, nights, daysWith(account.sleep, Boolean)).flatMap(date => {
     const minutes = account.sleep[date];
     if (!minutes) return [];
     const awake = Date.parse(`${date}T07:00:00Z`);
     const text = (time: number) => new Date(time).toISOString().slice(0, 19).replace('T', ' ');
     return [{ asleep: text(awake - minutes * 60_000), awake: text(awake) }];
   });
+}
+
+/** So many days up to today; after a longer break, up to the latest one of which something is known. */
+export function latestDays(today: string, count: number, known: string[]): string[] {
+  const days = lastDays(today, count);
+  const latest = known.reduce((newest, day) => (day <= today && day > newest ? day : newest), '');
+  return latest && latest < days[0]! ? lastDays(latest, count) : days;
+}
+
+/** The days whose value counts. */
+export function daysWith<Value>(values: Record<string, Value>, counts: (value: Value) => boolean): string[] {
+  return Object.keys(values).filter(day => counts(values[day]!));
 }
 
 /** So many days up to the given one, the oldest first. */

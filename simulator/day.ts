@@ -186,9 +186,13 @@ export function dayRecords(person: Planner, date: string, language: string): Exe
   });
 }
 
+/** Seven days from the given one. */
+export const weekFrom = (date: string): string[] =>
+  Array.from({ length: 7 }, (_, days) => addDays(date, days));
+
 /** The exercises of seven days from the given one, in order of date. */
 export function weekRecords(person: Planner, from: string, language: string): WeekExercise[] {
-  const records = Array.from({ length: 7 }, (_, days) => addDays(from, days)).flatMap(date =>
+  const records = weekFrom(from).flatMap(date =>
     dayRecords(person, date, language).map(exercise => ({
       ...exercise,
       workout_date: date,

@@ -140,6 +140,25 @@ test('a missed workout moves to the next day off', async () => {
   expect(await exercises('2026-01-06')).toEqual([]);
 });
 
+test.each([0, 1])(
+  'a workout that was missed after %i lifts and is trained after all is whole, and doesn’t move',
+  async count => {
+    const days = (['tue', 'wed'] as const).map(type => ({ type, text: '0' }));
+    await server.simulator.patch({ accounts: [{ user_id: 100001, preferences: days }] });
+    const before = await exercises();
+    const idsOf = (list: Exercise[]) => list.map(each => each.ex_id);
+    const lifts = before.filter(each => each.ex_type === 'power');
+    for (const lift of lifts.slice(0, count)) await tickAll(lift);
+    await server.text('workouts_missed_reoptimize', user);
+    expect(await exercises('2026-01-06')).not.toEqual([]);
+    await tickAll(lifts[count]!);
+    expect([idsOf(await exercises()), await exercises('2026-01-06')]).toEqual([idsOf(before), []]);
+    // It follows the settings again.
+    await server.text('workouts_modify_based_on_current_location', { ...user, gymOrHome: 'home' });
+    expect(idsOf(await exercises())).not.toEqual(idsOf(before));
+  },
+);
+
 test.each([
   [1, true],
   [3, false],

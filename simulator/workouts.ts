@@ -3,12 +3,15 @@ import type { DayAnswer, Exercise, ExtraWorkout, OneRepetitionRange, Sets } from
 import {
   addOwn,
   dropOpenSets,
+  followBegun,
   leaveOut,
+  noteTold,
   replaceExcluded,
   replan,
   restOfPlan,
   takeBack,
   takeOut,
+  takeUpMissed,
 } from './arranged_day';
 import { type Call, type CallOf, type Endpoints, Refusal } from './call';
 import { caloriesBurned } from './calories';
@@ -27,6 +30,7 @@ import {
   placeExercise,
   roundsOf,
   toExercises,
+  weekFrom,
   weekRecords,
 } from './day';
 import { placeOf } from './equipment';
@@ -42,8 +46,11 @@ export const workout_endpoints = {
     if (!call.is_repeat) addExtraExercises(call);
     return dayReply(call);
   },
-  stringtest_workouts_week_mobile_wizard_auth: call =>
-    weekRecords(call.planner, call.day('mobile_wiz_date'), call.language),
+  stringtest_workouts_week_mobile_wizard_auth: call => {
+    const first_day = call.day('mobile_wiz_date');
+    noteTold(call.planner, weekFrom(first_day));
+    return weekRecords(call.planner, first_day, call.language);
+  },
   workouts_modify_based_on_current_location: call => {
     replan(call.account, call.day(), { location: call.text('gymOrHome') === 'home' ? 'home' : 'gym' });
     return '';
@@ -113,6 +120,7 @@ export const workout_endpoints = {
 
 /** The version element, then the exercises. */
 export function dayReply(call: Call<'date_holder'>): DayAnswer {
+  noteTold(call.account, [call.day()]);
   const was_metric = isMetric(call.account);
   const records = dayRecords(call.account, call.day(), call.language).map(exercise => ({
     ...exercise,
@@ -160,6 +168,8 @@ function saveSets(
   const sent = setsFrom(call, call.json('exPerfs'), call.text('protocolType'));
   const modified_by_user = Number(call.text('modified_by_user')) || 0;
   takeBack(account, date, ex_ord, ex_id);
+  takeUpMissed(account, date, ex_ord, ex_id);
+  const is_other_plan = followBegun(account, date, JSON.parse(call.text('shown') || '[]'));
   const exercise = findMeant(fixedExercises(account, date), ex_ord, ex_id);
   if (exercise) {
     const touched = {
@@ -172,7 +182,7 @@ function saveSets(
     const rounds = roundsOf(exercise, fixedExercises(account, date));
     const have_others_changed = handOn(exercise, before, rounds);
     if (!isDeepStrictEqual(protocol, sent) || exercise.ex_ord !== ex_ord) return protocol;
-    return have_others_changed ? 'other_rounds' : '';
+    return have_others_changed || is_other_plan ? 'other_rounds' : '';
   }
   // The day was planned anew in the meantime: what the user did stays all the same.
   const own = makeExercise({

@@ -213,9 +213,24 @@ walk('signing up in Europe takes a tick, and a refused form can be sent again', 
   expect(await app.simulator.log({ path: 'registration_simplified_test2' })).toHaveLength(1);
 });
 
+walk('the first tests are offered at each start until somebody has said no', async ({ app }) => {
+  const fitness_tests_first_date = String(new Date(0));
+  const page = await app.open({ storage: { ...signed_in, fitness_tests_first_date } });
+  await page.locator('#auth_wizard_prompt_tailor_more').tap();
+  await page.locator('#wizard_next_button').waitFor();
+  const again = await app.reopen(page);
+  await again.locator('#auth_wizard_prompt_start_workout').tap();
+  await again.getByRole('button', { name: 'No', exact: true }).tap();
+  await again.waitForSelector('#auth_wizard_prompt', { state: 'detached' });
+  expect(await stored(again, 'fitness_tests_first_date')).toBeNull();
+});
+
 walk('a new user is greeted, chooses a reminder, takes the tests and trains by them', async ({ app }) => {
-  const page = await openRegistration(app);
+  let page = await openRegistration(app);
   await page.locator('#register_get_started_button').tap();
+  await page.locator('#app_guide_page_1 button').tap();
+  // It waits for who closes the app amid it.
+  page = await app.reopen(page);
   await expect.poll(() => page.locator('#app_guide_page_1').innerText()).toContain('Hi Ann,');
   for (let step = 1; step < 4; step++) await page.locator(`#app_guide_page_${step} button`).tap();
   await page.locator('#workout_reminder_time').fill('07:30');

@@ -1,10 +1,11 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
-import { formatYmd } from '../src/platform/dates';
+import { addDays, formatYmd } from '../src/platform/dates';
 import { type App, comeBack, signed_in, walk } from './walk';
 import { shiftDates } from './world_time';
 
 const today = formatYmd(new Date());
+const yesterday = addDays(today, -1);
 
 /** The page of the viewed day, on a small phone. */
 async function openNutrition(app: App): Promise<Page> {
@@ -41,8 +42,8 @@ async function openPage(page: Page, name: string): Promise<void> {
 }
 
 const calories = (page: Page) => page.locator('#nutrient_current_value_208').textContent().then(Number);
-const logged = async (app: App) =>
-  ((await app.simulator.state()).accounts[0]!.food_log[today] ?? []).map(food => [
+const logged = async (app: App, day = today) =>
+  ((await app.simulator.state()).accounts[0]!.food_log[day] ?? []).map(food => [
     food.food_name,
     food.serving_number,
   ]);
@@ -81,12 +82,20 @@ walk('what is eaten on another day than today stands under its name', async ({ a
   await page.locator('#date_header_forward_button').tap();
   await page.locator('#nutrition_nav').tap();
   const bar = page.locator('#floating_backbutton_navbar');
+  // Whoever has looked at tomorrow's workout eats today.
+  await expect.poll(() => bar.textContent()).toContain("Today's Nutrition");
+  await page.getByRole('button', { name: '+1 Day' }).tap();
+  await page.locator('#settings_nav').tap();
+  await page.locator('#training_settings').waitFor();
+  await page.locator('#nutrition_nav').tap();
   await expect.poll(() => bar.textContent()).toContain(name);
   await find(page, 'egg');
   await page.locator('#food_search_list').getByText('Egg, whole, raw, fresh').tap();
   expect(await page.locator('#nutrition_sheet_title').textContent()).toContain(name);
   await page.locator('#food_item_add').tap();
-  await page.getByRole('button', { name: '−1 Day' }).tap();
+  await page.locator('#nutrition_sheet').waitFor({ state: 'detached' });
+  // The tab that is open leads back.
+  await page.locator('#nutrition_nav').tap();
   await expect.poll(() => bar.textContent()).toContain("Today's Nutrition");
 });
 
@@ -105,16 +114,23 @@ walk(
     await beAway(0.5);
     await page.waitForTimeout(500);
     expect(await title.textContent()).not.toContain('Today');
-    // A food that is being entered stays, for today.
+    // A food that is being entered stays, with its day.
     await find(page, 'egg');
     await page.locator('#food_search_list').getByText('Egg, whole, raw, fresh').tap();
     await page.locator('#food_item_add').waitFor();
     await page.keyboard.type('3');
     await beAway(1.5);
-    await expect.poll(() => page.locator('#nutrition_sheet_title').textContent()).toBe('Find a Food');
     await page.locator('#food_item_add').tap();
+    await expect.poll(() => logged(app, yesterday)).toEqual([['Egg, whole, raw, fresh', 3]]);
+    // One that is looked at goes, but for the bars of the day.
+    await page.locator('#nutrition_targets_contents').tap();
+    await page.locator('#food_log_list .q-item').tap();
+    await page.locator('#food_item_done').waitFor();
+    await beAway(1.5);
+    await page.locator('#nutrition_sheet').waitFor({ state: 'detached' });
+    await openPage(page, "Today's Nutrition");
     await expect.poll(() => title.textContent()).toContain("Today's Nutrition");
-    await expect.poll(() => logged(app)).toEqual([['Egg, whole, raw, fresh', 3]]);
+    await expect.poll(() => calories(page)).toBe(0);
 
     await page.locator('#training_nav').tap();
     const rows = page.locator('#training_menu .workout_item_name');

@@ -29,6 +29,8 @@ walk(
     await fillSignUp(page);
     await page.locator('#register_get_started_button').tap();
     await page.locator('#app_guide_page').waitFor();
+    await page.evaluate(() => phone_test!.raise('back'));
+    await page.locator('#app_guide_page').waitFor({ state: 'detached' });
     await page.reload();
     await page.locator('#get_started_button').tap();
     await inFront(page, '.completed_button').tap();

@@ -63,7 +63,11 @@ export async function startDay(user: { day: string }) {
 
   app.bind({
     plan,
-    nutrition: { downloadDay: downloadFoodLog, downloadAfterMeal: downloadFoodLog },
+    nutrition: {
+      downloadDay: downloadFoodLog,
+      downloadAfterMeal: downloadFoodLog,
+      downloadAhead: downloadFoodLog,
+    },
     workout: {
       fillTraining,
       isTrainingOpen: () => true,

@@ -81,10 +81,13 @@ walk('nobody goes on with the example of a height or weight for their own', asyn
   const path = 'stringtest_profile_preferences_sessions_update_mobile_wizard';
   const sent = (await app.simulator.log({ path })).map(({ fields }) => fields.fieldName);
   expect(sent).not.toContain('weight');
-  // What is answered can be left as it is.
+  // What is answered can be left as it is, also in a later run.
   await swipe(page, -1);
-  await page.locator('#wizard_next_button').tap();
-  await expect.poll(() => paneInFront(page)).toBe('preferencessplit_1');
+  const again = await app.reopen(page);
+  await again.locator('#first_pane_get_started_button').tap();
+  await again.locator('#my_body_age_input').waitFor();
+  await again.locator('#wizard_next_button').tap();
+  await again.locator('#my_body_weight_fault:not(:empty)').waitFor();
 });
 
 for (const locale of ['en-US', 'de-DE']) {
@@ -114,8 +117,12 @@ walk('answers from a tunnel and from before a restart are all in the new account
 
   const again = await app.reopen(page);
   await again.locator('#first_pane_get_started_button').tap();
-  await expect.poll(() => paneInFront(again)).toBe('gym');
+  // The question that was in front is, its answer marked and the way on there.
+  await expect.poll(() => paneInFront(again)).toBe('gender');
+  await again.locator('#female[aria-pressed=true]').waitFor();
   await app.simulator.removeRule();
+  await again.locator('#wizard_next_button').tap();
+  await expect.poll(() => paneInFront(again)).toBe('goal');
   await swipeTo(again);
   await fillSignUp(again);
   await again.locator('#register_get_started_button').tap();

@@ -86,11 +86,12 @@ class Walk {
 
   /** Whoever logs a recipe in a tunnel finds it in the log once. */
   private async eatRecipe(): Promise<void> {
-    const logged = async () => (await this.account()).food_log[last_day]?.length ?? 0;
-    const ingredients = await this.eater.openRecipe();
+    const { viewed, ingredients } = await this.eater.openRecipe();
+    const logged = async () => (await this.account()).food_log[viewed]?.length ?? 0;
+    const before = await logged();
     await this.setLine('gap');
     await this.phone.leaveAtLast(this.phone.page.locator('#food_item_add'));
-    await expect.poll(logged, { timeout: 30_000 }).toBe(ingredients);
+    await expect.poll(logged, { timeout: 30_000 }).toBe(before + ingredients);
   }
 
   private async open(): Promise<void> {

@@ -71,13 +71,14 @@ export class RandomEater {
     await phone.leave(phone.page.locator('#food_item_done'));
   }
 
-  /** Opens a recipe, and gives the number of its ingredients. */
-  async openRecipe(): Promise<number> {
+  /** Opens a recipe, and gives the number of its ingredients and the day that it would be logged on. */
+  async openRecipe(): Promise<{ viewed: string; ingredients: number }> {
     const { page } = this.phone;
     await expect.poll(() => this.openPage('Recommended Meals'), { timeout: 30_000 }).toBe(true);
     await page.locator(pages['Recommended Meals']).nth(this.random.below(3)).tap();
     const title = await page.locator('#food_name_label').textContent();
-    return recipes.find(recipe => recipe.title === title)!.ingredients.length;
+    const { ingredients } = recipes.find(recipe => recipe.title === title)!;
+    return { viewed: (await this.viewedDay())!, ingredients: ingredients.length };
   }
 
   /** Nothing while the day is on its way, or nutrition isn't open. */
@@ -129,8 +130,7 @@ async function isInSight(target: Locator): Promise<boolean> {
 function readLog(): PhoneLog | undefined {
   const viewed = globalThis.days?.todays_date;
   const is_there =
-    document.querySelector('#nutrition_targets:not(.is_waiting) .nutrient_bar_target') !== null &&
-    localStorage.getItem('stored_food_log_date') === viewed;
+    document.querySelector('#nutrition_targets:not(.is_waiting) #nutrition_targets_contents') !== null;
   if (!is_there) return undefined;
   return { viewed, foods: JSON.parse(QVApp.net.recordsAsJson('food_log') || '[]') };
 }

@@ -17,7 +17,7 @@ export async function startNet(day: string) {
   const called = {
     plan: { downloadDay: vi.fn(), refreshDay: vi.fn() },
     workout: { fillTraining: vi.fn() },
-    nutrition: { downloadDay: vi.fn(), downloadAfterMeal: vi.fn() },
+    nutrition: { downloadDay: vi.fn(), downloadAfterMeal: vi.fn(), downloadAhead: vi.fn() },
     notifications: {
       downloadInsights: vi.fn(),
       downloadInsightsAtStart: vi.fn(),

@@ -95,11 +95,17 @@ export const get_started_hardcoded_clicked = mark<'onboarding'>('get_started_har
 export const login_button_hardcoded_clicked = mark<'onboarding'>('login_button_hardcoded_clicked');
 export const signup_notifications_fired = mark<'onboarding'>('signup_notifications_fired');
 export const skipped_workout_reminders = mark<'onboarding'>('skipped_workout_reminders');
+/** Somebody new is being greeted. */
+export const app_guide_open = mark<'onboarding'>('app_guide_open');
+/** The page of the questionnaire that a visitor was on last. */
+export const questionnaire_page = text<'onboarding'>('questionnaire_page');
 
 // Preferences and settings
 
 export const preference_selection_local = text<'platform/data'>('preference_selection_local');
 export const gender = text<'preferences'>('gender');
+/** The questions that a visitor has answered: of the others the preferences hold what a new user begins with. */
+export const answered_questions = text<'preferences'>('answered_questions');
 /** The plan is to be made anew when the settings close. */
 export const changed_settings = mark<'settings'>('changed_settings', 'yes');
 /** Units or layout have changed: the app starts anew when the settings close. */
@@ -140,8 +146,7 @@ export const downloaded_exercise_date = /* @__PURE__ */ new StoredDayOfPage<'tra
 );
 export const stored_exercise_date = day<'training/plan'>('stored_exercise_date');
 export const exercises_local = text<'platform/data'>('exercises_local');
-/** The day to come that was looked at last. */
-export const date_to_come = day<'training/plan'>('date_to_come');
+/** What the keys begin with under which the workouts of coming days lie, each with its date. */
 export const exercises_to_come = text<'platform/data'>('exercises_to_come');
 export const exercises_store_length = number<'training'>('exercises_store_length');
 export const library_version = text<'training/plan'>('library_version');
@@ -232,7 +237,7 @@ export const muscles_recovery_selected_date = day<'training/checks'>('muscles_re
 export const tests_today = text<'fitness_tests'>('tests_today');
 export const fitness_tests_adaptive = text<'fitness_tests'>('fitness_tests_adaptive');
 export const fitness_tests_details = text<'fitness_tests'>('fitness_tests_details');
-/** When the user wants to be reminded of the first tests. */
+/** From when on a start offers the first fitness tests, until the user has taken them or said no. */
 export const fitness_tests_first_date = text<'notifications'>('fitness_tests_first_date');
 
 // Nutrition

@@ -7,8 +7,8 @@ import type { DashboardData } from './dashboard_data';
 import { type Bar, historyBars, withPhoneDays } from './history_bars';
 import { sampleData } from './sample_data';
 
-const viewed_day = '2026-03-09';
-const later_user = { viewed_day, is_first_day: false };
+const today = '2026-03-09';
+const later_user = { today, is_first_day: false };
 
 beforeEach(() => {
   vi.spyOn(Math, 'random').mockReturnValue(0.5);
@@ -26,19 +26,19 @@ const brief = ({ value, adaptations }: Bar) =>
     ...Object.entries(adaptations).map(([cause, { value }]) => `${cause} ${value}`),
   ].join(' ');
 
-test('a history has a bar for each day up to the viewed one, with what the day changed', () => {
+test('a history has a bar for each day up to today, with what the day changed', () => {
   const train = {
     '2026-03-08': { value: '45', sleep: { value: 'sleep_dep' } },
     '2026-03-09': { value: 0, steps: { value: 'high_activity' } },
     '2026-03-10': { value: 30 },
   };
-  const bars = historyBars({ train, sleep: { [viewed_day]: { value: 450 } } }, later_user);
+  const bars = historyBars({ train, sleep: { [today]: { value: 450 } } }, later_user);
   expect(bars).toEqual({
     train: [
       { day: '2026-03-08', value: 45, is_sample: false, adaptations: { sleep: { value: 'sleep_dep' } } },
       { day: '2026-03-09', value: 0, is_sample: false, adaptations: {} },
     ],
-    sleep: [{ day: viewed_day, value: 7.5, is_sample: false, adaptations: {} }],
+    sleep: [{ day: today, value: 7.5, is_sample: false, adaptations: {} }],
     steps: [],
     calories: [],
   });
@@ -70,14 +70,14 @@ test('a history without a value is made up, and on the first day every one', () 
 
   const after_today = { train: { ...days([0]), '2026-03-10': { value: 30 } } };
   expect(historyBars(after_today, later_user).train[0]!.is_sample).toBe(false);
-  const first = historyBars({ train: days([60]) }, { viewed_day, is_first_day: true });
+  const first = historyBars({ train: days([60]) }, { today, is_first_day: true });
   expect(first.train[0]!.is_sample).toBe(true);
 });
 
 test("the phone's own days take the place of the server's", () => {
   const series = { '2026-03-07': { value: 1 }, '2026-03-09': { value: 2 } };
   const phone = { '2026-03-09': 9, '2026-03-08': 8, '2026-01-01': 7 };
-  expect(Object.entries(withPhoneDays(series, phone, viewed_day))).toEqual([
+  expect(Object.entries(withPhoneDays(series, phone, today))).toEqual([
     ['2026-03-07', { value: 1 }],
     ['2026-03-08', { value: 8 }],
     ['2026-03-09', { value: 9 }],

@@ -1,5 +1,5 @@
 import './history.css';
-import { todays_date } from '../common/days';
+import { todays_date_real } from '../common/days';
 import * as stored from '../common/stored';
 import { type Content, type Markup, markup, richText, trusted } from '../platform/markup';
 import { type Component, find, type Items, the } from '../platform/screen';
@@ -137,13 +137,13 @@ function explain(holder: HTMLElement, place: number, mark: 'is_latest' | 'is_cho
 /** On the first day a note shows by itself what can be asked of a history. */
 function explainOnFirstDay(holder: HTMLElement): void {
   const { bars } = shown;
-  if (![undefined, todays_date].includes(stored.dashboard_showed_tooltip.get())) return;
+  if (![undefined, todays_date_real].includes(stored.dashboard_showed_tooltip.get())) return;
   const telling = bars.findIndex(bar => bar.value > 0 && Object.keys(bar.adaptations).length > 0);
   // Once the bars stand: measured with the tap, they would come later.
   after(tooltip_delay, () => {
     if (shown.bars !== bars || !holder.isConnected || chosenBar(holder) >= 0) return;
     // Where none tells more, the latest day stays in view.
     if (telling >= 0) explain(holder, telling);
-    stored.dashboard_showed_tooltip.set(todays_date);
+    stored.dashboard_showed_tooltip.set(todays_date_real);
   });
 }

@@ -18,7 +18,7 @@ export type Cause = (typeof causes)[number];
 
 interface Surroundings {
   /** The last day that has a bar. */
-  viewed_day: string;
+  today: string;
   is_first_day: boolean;
   /** The latest plan, which made-up days resemble. */
   workout_minutes?: number;
@@ -39,7 +39,7 @@ function barsOf(category: HistoryCategory, series: DailySeries, around: Surround
   const is_sample = total === 0 || around.is_first_day;
   const sampleDay = sampleDays(around)[category];
   return Object.entries(series)
-    .filter(([day]) => day <= around.viewed_day)
+    .filter(([day]) => day <= around.today)
     .map(([day, real], place) => {
       const record = is_sample ? sampleDay(place) : real;
       // A day may come without a value.

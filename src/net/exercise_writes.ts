@@ -2,6 +2,7 @@ import { endBusy } from '../common/busy_mask';
 import { user_id } from '../common/device';
 import { unitsField } from '../common/first_requests';
 import type { FieldsOf } from '../platform/data';
+import { dayExercises, dayOfExercises } from '../training/session/day';
 import type { Sets } from '../training/session/exercises';
 import { setNumbers, type TypedValue, withDoneSets, withTyped } from '../training/session/sets';
 import { after_writes } from './followers';
@@ -31,6 +32,8 @@ interface ExerciseOfDay extends Place {
   were_done?: readonly number[] | null | undefined;
   /** What the user has typed: another device may have done that set meanwhile, with other values. */
   typed?: readonly TypedValue[] | null | undefined;
+  /** The day's planned exercises as they stand here, each by its `ex_ord` and `ex_id`. */
+  shown?: readonly (readonly [number, number])[] | null | undefined;
 }
 
 interface NewExercise extends ExerciseOfDay {
@@ -99,11 +102,12 @@ export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameter
     modified_by_user: 'int',
     were_done: 'value',
     typed: 'value',
+    shown: 'value',
   },
   script: 'workouts_exercise_parameters_change_mobile_test2',
   newest_only: true,
   subject: ({ date_holder, ex_ord }) => exerciseSubject(date_holder, ex_ord),
-  form: ({ exPerfs, protocol_type, were_done, typed, ...exercise }) => ({
+  form: ({ exPerfs, protocol_type, were_done, typed, shown, ...exercise }) => ({
     ...commonFields(),
     ...unitsField(),
     ...exercise,
@@ -111,6 +115,7 @@ export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameter
     protocolType: protocol_type,
     were_done: JSON.stringify(were_done ?? []),
     typed: JSON.stringify(typed ?? []),
+    shown: JSON.stringify(shown ?? []),
   }),
   afterwards: ({ date_holder }, reply) => {
     if (reply) after_writes.newsFound?.(date_holder);
@@ -247,6 +252,13 @@ export function sendExcludedExercise(ex_id: number): void {
   makeWrite(exclude_exercise, { ex_id });
 }
 
+/** What the coach has planned of a day's workout, as it stands here; nothing of a day that isn't in view. */
+export function plannedExercises(day: string): [ex_ord: number, ex_id: number][] {
+  const exercises = dayOfExercises() === day ? dayExercises() : [];
+  const planned = exercises.filter(({ ex_phase_class }) => ex_phase_class !== 'added_exercises');
+  return planned.map(({ ex_ord, ex_id }) => [ex_ord, ex_id]);
+}
+
 /** Keeps all sets of an exercise of a day as they are now, and sends them after the pause. */
 export function sendSets(exercise: ExerciseOfDay, pause = 0): void {
   const { protocol, ...others } = exercise;
@@ -257,7 +269,8 @@ export function sendSets(exercise: ExerciseOfDay, pause = 0): void {
   const exPerfs = waiting
     ? withTyped(withDoneSets(protocol, waiting.exPerfs, were_done, typed), typed)
     : protocol;
-  makeWrite(protocol_edited, { ...others, ...touched, exPerfs }, pause);
+  const shown = plannedExercises(exercise.date_holder);
+  makeWrite(protocol_edited, { ...others, ...touched, shown, exPerfs }, pause);
   if (exPerfs !== protocol) after_writes.newsFound?.(exercise.date_holder);
 }
 

@@ -21,7 +21,7 @@ export {
   sendFoodQuantity,
   sendRemovedFood,
 } from './food_uploads';
-export { withLocalChanges } from './local_changes';
+export { isOfOtherPlan, withLocalChanges } from './local_changes';
 export { withLocalFoods } from './local_foods';
 export { newerThan, requestWithLatest } from './newer_than_reply';
 export {

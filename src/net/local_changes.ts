@@ -2,8 +2,8 @@ import type { Moment } from '../platform/moment';
 import { text } from '../res';
 import { dayOfExercises, exerciseOf } from '../training/session/day';
 import type { Phase, Sets } from '../training/session/exercises';
-import { withDoneSets } from '../training/session/sets';
-import { type ExerciseChange, exerciseIn, touchedByBoth } from './exercise_writes';
+import { doneSets, withDoneSets } from '../training/session/sets';
+import { type ExerciseChange, exerciseIn, plannedExercises, touchedByBoth } from './exercise_writes';
 import { writesSince } from './offline_queue';
 
 /** An exercise as the day reply has it. */
@@ -32,6 +32,21 @@ export function withLocalChanges(
     return [change ? { ...exercise, ...setFields(change, exercise) } : exercise];
   });
   return [...kept, ...own];
+}
+
+/**
+ * Whether a day reply is of another plan than the workout that has begun here, of which the server hadn't heard yet. It takes
+ * that over as soon as it does, and says so.
+ */
+export function isOfOtherPlan(
+  exercises: readonly DayExercise[],
+  date_holder: string,
+  asked_at: Moment,
+): boolean {
+  const isBegun = ({ protocol }: { protocol?: unknown }) => doneSets((protocol ?? {}) as Sets).length > 0;
+  const is_news = changesOf(date_holder, asked_at).some(isBegun) && !exercises.some(isBegun);
+  const isServed = ([ex_ord, ex_id]: [number, number]) => servedExercise(exercises, { ex_ord, ex_id });
+  return is_news && !plannedExercises(date_holder).every(isServed);
 }
 
 /**

@@ -402,7 +402,9 @@ test('an exercise that was ticked stays over a new plan that the server has made
   const exercise = app.exercises.find('ex_ord', 3)!.data();
   const { ex_ord, ex_id } = exercise;
   phone.fateOf = path => (path.startsWith('workouts_exercise_parameters') ? { status: 500 } : {});
-  app.sendSets({ ...exercise, date_holder: day, protocol: { 1: { recorded: '1' } } });
+  const protocol = { 1: { recorded: '1' } };
+  app.exercises.find('ex_ord', 3)!.set({ protocol });
+  app.sendSets({ ...exercise, date_holder: day, protocol });
   const account = phone.world.accounts[0]!;
   account.days[day] = { exercises: dayRecords(account, day, 'en').filter(each => each.ex_ord !== ex_ord) };
   app.plan.refreshDay();

@@ -29,6 +29,7 @@ async function tickElsewhere(done: string): Promise<void> {
     exPerfs,
     were_done: '[]',
     typed: '[]',
+    shown: '[]',
   });
   await phone.pass(100);
 }

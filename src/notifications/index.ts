@@ -5,6 +5,7 @@ import { findStore } from '../platform/data';
 import { LateCode } from '../platform/late_code';
 import { phone } from '../platform/phone';
 import { type Container, find, later } from '../platform/screen';
+import { today } from '../platform/tasks';
 
 import { theBanner } from './banner_place';
 import { banner, downloads, insights } from './late_code';
@@ -56,7 +57,12 @@ export function showNotice(id: string, detail?: string): void {
   showBanner(detail);
 }
 
-/** The user has come to the tests of which they wanted to be reminded. */
+/** The first fitness tests are offered now, and at each start until the user has said whether to take them. */
+export function noteTestsOffered(): void {
+  stored.fitness_tests_first_date.set(String(today()));
+}
+
+/** The user has taken the first fitness tests, or doesn't want to. */
 export function forgetTestReminder(): void {
   stored.fitness_tests_first_date.forget();
 }
@@ -100,7 +106,8 @@ export function closeInsight(): void {
   if (find('notification_expanded_list_panel')) insights.whenThere.closeInsight();
 }
 
-export const { downloadInsights, downloadWaitingInsight, sendInsightsSeen } = downloads.whenThere;
+export const { downloadInsights, downloadWaitingInsight, renewInsights, sendInsightsSeen } =
+  downloads.whenThere;
 
 /** The list at a start. Someone who has just signed up or in has none yet. */
 export function downloadInsightsAtStart(): Promise<void> {

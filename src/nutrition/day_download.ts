@@ -33,7 +33,7 @@ export function dayDownload<Content>({ script, retry, read, ...download }: DayDo
     const { net } = QVApp;
     const day = todays_date;
     const isNews = askInTurn();
-    const fields = () => ({ ...net.commonFields(), date_holder: todays_date, ...languageFields(), ...more });
+    const fields = () => ({ ...net.commonFields(), date_holder: day, ...languageFields(), ...more });
     // Before the nutrition was opened nobody waits for it.
     if (!nutritionTargets()) return void (await net.post(script, fields()));
     const isAnswer = (text: string) => read(text) !== undefined;

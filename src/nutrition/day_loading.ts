@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { showError, tellOfflineOn } from '../common/dialogs';
 import { Container, find, type MessageBox } from '../platform/screen';
 import { after } from '../platform/tasks';
-import { fetchTargets, isDayHere, leaveDay, readStoredDay, showDayIfHere } from './day_state';
+import { fetchTargets, isDayHere, leaveDay, readStoredDay, showDayIfHere, startStores } from './day_state';
 import { fetchFoodLog } from './food_log';
 import { comingFoods } from './foods/recommended_foods';
 import { isNutritionOpen } from './index';
@@ -26,6 +26,14 @@ export function downloadDay(): void {
   void downloadRecommendedFoods();
   void downloadCustomFoods();
   void downloadRecommendedMeals();
+}
+
+/** Brings the viewed day to the phone before anybody has opened it: later there may be no connection. */
+export function downloadAhead(): void {
+  if (isNutritionOpen() || isDayHere()) return;
+  startStores();
+  void fetchTargets();
+  void fetchFoodLog();
 }
 
 /** Brings the viewed day up to date with what other devices have made of it. What was never here comes when it is opened. */
@@ -53,9 +61,8 @@ export function showOtherDay(): void {
   downloadDay();
 }
 
-/** Shows the viewed day from what is already here. */
+/** Shows the viewed day from what is already here, and brings it up to date. */
 export function fillNutrition(): void {
-  if (!isDayHere()) return showAndFetchDay();
   showStoredDay();
   refreshDay();
 }

@@ -16,10 +16,7 @@ type LogRows = Parameters<typeof QVApp.net.withLocalFoods>[0];
 /** Makes the stores of foods and targets anew, empty. */
 export function startFoodStores(): void {
   log_day = '';
-  // A food logged before the rest of its day has come is no log of that day.
-  createNutritionStores(() => {
-    if (!isLogHere()) stored.stored_food_log_date.forget();
-  });
+  createNutritionStores(isLogHere);
 }
 
 /** Whether the log holds the viewed day. */

@@ -101,9 +101,9 @@ export function isFoodOpen(): boolean {
   return find('food_item') !== undefined;
 }
 
-/** Whether that food or meal is still to be added. */
-export function isFoodToAddOpen(): boolean {
-  return find('food_item_add') !== undefined;
+/** Whether the user is about to add a food or meal to the day, or is making a food of their own. */
+export function isEnteringFood(): boolean {
+  return ['food_item_add', 'custom_food_sheet'].some(id => find(id)?.isLeaving === false);
 }
 
 export const { closeFood } = new LateCode(() => import('./foods/food_frame')).whenThere;
@@ -126,7 +126,7 @@ export function openFoodHistory(): void {
   );
 }
 
-export const { downloadAfterMeal, downloadDay, refreshDay, showOtherDay } = day.whenThere;
+export const { downloadAfterMeal, downloadAhead, downloadDay, refreshDay, showOtherDay } = day.whenThere;
 
 /** Fetches the targets of the viewed day: at every start, and with them the screen that may be opened next. */
 export function downloadTargets(): void {

@@ -11,6 +11,7 @@ import { moveClock, stopClock } from '../platform/tasks';
 import type { PreferenceChange } from '../preferences';
 import { tabOutline } from '../ui/tab_outline';
 import * as nutrition from '.';
+import { foodLog } from './records';
 import '../styles/shared.css';
 
 bindWith();
@@ -185,11 +186,24 @@ test('no foods of another day show, whatever comes late or not at all', async ()
   late[yesterday]!(log('Late bread'));
   await pass(0);
   expect(foods()).toBeUndefined();
-  expect(localStorage.stored_food_log_date).toBe(todays_date_real);
   late[todays_date]!(log('Early bread'));
   await pass(0);
   expect(foods()).toBe('Early bread');
-  expect(localStorage.stored_food_log_date).toBe(todays_date);
+});
+
+test('who has looked at other days finds today without a connection', async () => {
+  start();
+  await open();
+  await openPage(1);
+  const { changeDay, viewToday } = await import('../training/workout');
+  changeDay('forward');
+  await passUntil(() => expect(foods()).toBe(`Bread of ${todays_date}`));
+  foodLog()!.at(0)!.set({ food_name: 'Toast' });
+  foodLog()!.save();
+  standIn({ net: { isOnline: () => false } });
+  viewToday();
+  nutrition.reopenNutrition();
+  await passUntil(() => expect(foods()).toBe(`Bread of ${todays_date_real}`));
 });
 
 test('left open overnight, the search names the day that is logged for', async () => {

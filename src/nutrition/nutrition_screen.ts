@@ -6,7 +6,7 @@ import type { Container, Description } from '../platform/screen';
 import { after, now, RestartableTask, today } from '../platform/tasks';
 import { checkBodyDataRecorded } from './body_check';
 import { fillNutrition, showAndFetchDay } from './day_loading';
-import { startStores } from './day_state';
+import { isDayHere, startStores } from './day_state';
 import { isNutritionOpen } from './index';
 import { moveOldFilters } from './meals/meal_filters';
 import { menuPage } from './menu';
@@ -21,9 +21,9 @@ export function newNutrition(): Description {
   return nutritionScreen(() => QVApp.ui.fillWithViewedDay(day));
 }
 
-/** The screen with what the stores hold already. */
+/** The screen with what the stores hold already, unless that is of another day. */
 export function knownNutrition(): Description {
-  return nutritionScreen(fillNutrition);
+  return isDayHere() ? nutritionScreen(fillNutrition) : newNutrition();
 }
 
 /** The menu and the page that was opened last: one behind the other on a phone, side by side on a tablet. */

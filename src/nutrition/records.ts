@@ -1,4 +1,5 @@
 import type { Ingredient, LoggedFood, Meal, NutrientTarget, OwnFood, RecommendedFood } from '../../protocol';
+import { isTodayViewed } from '../common/days';
 import {
   createStore,
   defineRecord,
@@ -105,8 +106,11 @@ export interface NutritionTarget extends FieldsOf<typeof target_fields> {
 /** The `NDB_no` of the row that ends a list of foods and leads to the making of a new one. */
 export const create_food_row = -1;
 
-/** Creates the stores of the nutrition, empty; what is on the phone stays. */
-export function createNutritionStores(beforeLogIsSaved: () => void): void {
+/**
+ * Creates the stores of the nutrition, empty; what is on the phone stays. That is today's, whichever day is looked at: there may
+ * be no connection on the way back. A food logged before the rest of its day has come is no log of that day.
+ */
+export function createNutritionStores(isLogHere: () => boolean): void {
   defineRecord<FoodItem>('Food_Item', { fields: food_fields });
   defineRecord<CustomFoodItem>('Custom_Food_Item', { fields: custom_food_fields });
   defineRecord<MealItem>('Meal_Item', { fields: meal_fields });
@@ -116,12 +120,14 @@ export function createNutritionStores(beforeLogIsSaved: () => void): void {
     id: 'food_log',
     persistence: 'food_log_local',
     gives_way: 'late',
+    isKept: () => isTodayViewed() && isLogHere(),
     ...food,
-  }).on('before_save', beforeLogIsSaved);
+  });
   createStore<FoodItem>({ id: 'food_search_store', ...food });
   createStore<FoodItem>({
     id: 'food_recommendations_store',
     persistence: 'food_recommendations_store_local',
+    isKept: isTodayViewed,
     group: { by: record => String(record.get('recommendation_target') ?? '') },
     ...food,
   });
@@ -132,6 +138,7 @@ export function createNutritionStores(beforeLogIsSaved: () => void): void {
     record: 'Nutrition_Targets',
     persistence: 'nutrition_targets_local',
     gives_way: 'late',
+    isKept: isTodayViewed,
     group: { by: 'priority' },
   });
 }

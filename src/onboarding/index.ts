@@ -23,10 +23,7 @@ export async function askForTests(): Promise<void> {
 /** The same for somebody who wanted to be reminded of them, once they are free for it. */
 export async function askForTestsWhenFree(): Promise<void> {
   const { askForTests } = await after_sign_up.bring();
-  QVApp.ui.whenUserIsFree(['exercise_list'], () => {
-    askForTests();
-    QVApp.notifications.forgetTestReminder();
-  });
+  QVApp.ui.whenUserIsFree(['exercise_list'], askForTests);
 }
 
 /** Whether the guide lies over the app. */

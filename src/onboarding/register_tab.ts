@@ -1,5 +1,6 @@
 import { QVApp } from '../app';
 import { is_questionnaire_open, noteQuestionnaire } from '../common/questionnaire';
+import * as stored from '../common/stored';
 import { Container, type Description, find } from '../platform/screen';
 import type { Room } from '../projected_plan';
 
@@ -40,6 +41,8 @@ export function showInsteadOfQuestionnaire(login: Description, way_back: Descrip
   const tab = find('register_tab', Container);
   if (!tab) return;
   endQuestionnaire();
+  // Who comes back from there begins at the front.
+  stored.questionnaire_page.forget();
   tab.hide(false);
   tab.removeAll({ docked: true });
   tab.addAll([{ id: 'wizard_questions_carousel', docked: 'top', items: [way_back] }, login]);

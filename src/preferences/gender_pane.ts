@@ -3,7 +3,7 @@ import type { Choice } from '../common/radio_choice';
 import { roundChoices } from '../common/round_choices';
 import type { Description } from '../platform/screen';
 import { bodyPane } from './panes';
-import { preferenceText } from './preference_store';
+import { answerText, preferenceText } from './preference_store';
 import { giveAnswer } from './set_preference';
 
 const genders = [
@@ -11,11 +11,11 @@ const genders = [
   { value: 'male', id: 'male', icon: 'ion-man', label: 'wizard_option_gender_male' },
 ] as const satisfies readonly Choice[];
 
-/** Female or male; in the settings with the body measurements beneath, and what is stored marked. */
+/** Female or male; in the settings with the body measurements beneath. */
 export function genderPane(source: PaneHost): Description {
   const in_settings = source === 'settings';
-  const stored = in_settings ? preferenceText('gender')?.toLowerCase() : undefined;
-  const choices = roundChoices('gender', stored, genders, text => giveAnswer({ type: 'gender', text }));
+  const chosen = answerText('gender')?.toLowerCase();
+  const choices = roundChoices('gender', chosen, genders, text => giveAnswer({ type: 'gender', text }));
   const my_body = in_settings && bodyPane('settings', preferenceText('measurement_system'));
   return { id: 'gender', cls: 'answers', scroll: 'vertical', items: [choices, my_body] };
 }

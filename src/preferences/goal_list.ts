@@ -9,7 +9,7 @@ import { type Markup, markup, richText } from '../platform/markup';
 import type { AnyRecord, Description, List, RowTouch } from '../platform/screen';
 import { text } from '../res';
 import { type GoalGroup, goalsFor } from './goals';
-import { preferenceText } from './preference_store';
+import { answerText, preferenceText } from './preference_store';
 import { giveAnswer } from './set_preference';
 
 interface GoalRow {
@@ -21,7 +21,7 @@ interface GoalRow {
 
 const header_id = 'list_header';
 
-/** The goals to choose from, under the question; in the settings the stored one is marked. */
+/** The goals to choose from, under the question. */
 export function goalList(source: PaneHost): Description {
   const in_questionnaire = source === 'register';
   const nutrition_edition = app_horizontal_version === 'nutrition';
@@ -59,8 +59,8 @@ export function goalList(source: PaneHost): Description {
     groupText: record => groupTitle(record.get('type'), in_questionnaire),
     listeners: {
       initialize: (list: List) => {
-        const stored = !in_questionnaire && store.find('id', preferenceText('goal'));
-        if (stored) list.select(stored);
+        const chosen = store.find('id', answerText('goal'));
+        if (chosen) list.select(chosen);
       },
       rowtap: (_list, { record }: RowTouch) => {
         giveAnswer({ type: 'goal', text: String(record.id) });

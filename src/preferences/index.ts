@@ -6,6 +6,7 @@ export { readTarget } from './kept_answer';
 export { bodyPane, genderPane, goalPane, loadPanes } from './panes';
 export { type PreferenceChange, sourcePage } from './preference_change';
 export {
+  answerText,
   createPreferenceStore,
   findPreference,
   type Preference,

@@ -37,7 +37,7 @@ import {
 import { tell } from './followers';
 import { switchUnits } from './measurement_system';
 import { type Measurement, possible } from './possible_measures';
-import { preferenceText } from './preference_store';
+import { noteAnswered, preferenceText } from './preference_store';
 import { giveAnswer } from './set_preference';
 
 /** So long after the last key, in ms, an entry counts as whole. */
@@ -234,7 +234,9 @@ function numberInput({
     takeEntries(field, typing_pause, () => take(field));
     // Who confirms the value that is proposed has answered too.
     field.on('action', () => {
-      if (!field.getValue()) tell('answered');
+      if (field.getValue()) return;
+      noteAnswered(type);
+      tell('answered');
     });
     // Shown as it was understood.
     field.on('blur', () => {

@@ -179,7 +179,8 @@ test('the settings mark what is stored; a tap chooses anew, but the question is 
   expect([chosen(), ...sent()]).toEqual(['wizard_option_goal_lose_fat_gain_muscle', 'goal meso']);
 });
 
-test('the chosen gender is the one button that is pressed', async () => {
+test('the gender that a visitor has chosen is the one button that is pressed, also when they come back', async () => {
+  setKnown({ user_id: null });
   viewport.add(preferences.genderPane('register'));
   await appeared('gender');
   const pressed = () => ['female', 'male'].filter(id => find(id)!.element.ariaPressed === 'true');
@@ -189,4 +190,8 @@ test('the chosen gender is the one button that is pressed', async () => {
     expect(pressed()).toEqual([id]);
   }
   expect(sent().map(text => text.toLowerCase())).toEqual(['gender female', 'gender male']);
+  viewport.removeAll();
+  viewport.add(preferences.genderPane('register'));
+  await appeared('gender');
+  expect(pressed()).toEqual(['male']);
 });

@@ -2,7 +2,7 @@ import type { PaneHost } from '../common/pane_host';
 import { type Description, later, laterPanes } from '../platform/screen';
 import type { MeasurementSystem } from './body_units';
 
-/** What the questionnaires and the settings ask about the user. In the settings, what is stored is marked. */
+/** What the questionnaires and the settings ask about the user. */
 
 const loadGender = () => import('./gender_pane');
 const loadGoals = () => import('./goal_list');

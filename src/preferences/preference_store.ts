@@ -1,6 +1,6 @@
 import type { Preferences, PreferenceType, Preference as SentPreference } from '../../protocol';
 import { defaultAnswers } from '../../protocol/default_answers';
-import { current_country } from '../common/device';
+import { current_country, isSignedOut } from '../common/device';
 import * as stored from '../common/stored';
 import {
   createStore,
@@ -70,6 +70,20 @@ export function preferenceText<Type extends string>(
   type: Known<Type, PreferenceType>,
 ): PreferenceText<Type> | undefined {
   return findPreference(type)?.get('text') as PreferenceText<Type> | undefined;
+}
+
+const answeredQuestions = (): string[] => stored.answered_questions.get()?.split(' ') ?? [];
+
+/** What the user has chosen, as `preferenceText`; undefined where a visitor has yet to be asked. */
+export function answerText<Type extends string>(
+  type: Known<Type, PreferenceType>,
+): PreferenceText<Type> | undefined {
+  return isSignedOut() && !answeredQuestions().includes(type) ? undefined : preferenceText(type);
+}
+
+/** Notes that a visitor has answered a question, be it with what holds anyway. */
+export function noteAnswered(type: string): void {
+  if (isSignedOut()) stored.answered_questions.set([...new Set([...answeredQuestions(), type])].join(' '));
 }
 
 // The first save writes every record, which may take longer than a frame: what was chosen is painted before.

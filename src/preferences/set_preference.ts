@@ -6,6 +6,7 @@ import { now, today } from '../platform/tasks';
 import { isOwnAnswer, keepAnswer, kindOf } from './answer_kinds';
 import { tell } from './followers';
 import { type GivenAnswer, type PreferenceChange, sourcePage, valueText } from './preference_change';
+import { noteAnswered } from './preference_store';
 import { sendChange } from './preference_writes';
 
 type Answer = Pick<PreferenceChange, 'type' | 'text' | 'category' | 'category_2nd_tier'>;
@@ -54,5 +55,7 @@ function tellOthers(change: PreferenceChange): void {
   const { type, text, category, category_2nd_tier } = change;
   if (is_questionnaire_open) latest_answers[type] = { type, text, category, category_2nd_tier };
   guarded(() => kindOf(change).follow?.(change));
-  if (isOwnAnswer(change)) tell('answered', change);
+  if (!isOwnAnswer(change)) return;
+  noteAnswered(type);
+  tell('answered', change);
 }

@@ -17,6 +17,7 @@ const sent: string[] = [];
 beforeEach(() => {
   for (const type of Object.keys(stored)) delete stored[type];
   sent.length = 0;
+  const preferenceText = (type: string) => stored[type] as never;
   const giveAnswer: typeof QVApp.preferences.giveAnswer = ({ type, text }) => {
     stored[type] = String(text);
     sent.push(`${type} ${text}`);
@@ -25,7 +26,7 @@ beforeEach(() => {
   bindWith({
     ui,
     settings,
-    preferences: { preferenceText: (type: string) => stored[type], giveAnswer },
+    preferences: { preferenceText, answerText: preferenceText, giveAnswer },
     account: {
       saveAccountSetting(setting, option) {
         sent.push(`${setting} ${option}`);

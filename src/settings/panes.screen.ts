@@ -18,7 +18,7 @@ const sent = () => giveAnswer.mock.calls.map(([{ type, text }]) => `${type} ${te
 beforeEach(() => {
   giveAnswer.mockClear();
   const preferenceText = (type: string) => stored[type] as never;
-  bind({ ui, settings, preferences: { preferenceText, giveAnswer } });
+  bind({ ui, settings, preferences: { preferenceText, answerText: preferenceText, giveAnswer } });
 });
 
 async function open(id: string, pane: object): Promise<HTMLElement> {

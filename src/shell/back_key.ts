@@ -1,11 +1,11 @@
 import { QVApp } from '../app';
 import { back_rank } from '../common/back_rank';
 import { phone } from '../platform/phone';
-import { find, openBoxes, theKeypad, type WayBack, waysBack } from '../platform/screen';
+import { find, theKeypad, type WayBack, waysBack } from '../platform/screen';
 
 /** One press goes one step back: it closes what lies on top, turns a page back, or leaves the app at the bottom. */
 export function onBackKeyDown(): void {
-  const has_closed_boxes = closeBoxes();
+  const has_closed_boxes = QVApp.ui.closeBoxes();
   // The bar hides while the phone's keyboard is up.
   QVApp.ui.showNavigationBar(true);
   if (has_closed_boxes) return;
@@ -13,13 +13,6 @@ export function onBackKeyDown(): void {
   const is_taken = ways.some(({ go }) => go(undefined) !== false);
   // The page's own first pane has no components yet.
   if (!is_taken && document.body.classList.contains('show_wizard_hardcoded')) phone.app.exit();
-}
-
-/** Closes every message box, but for those with a way back of their own. */
-function closeBoxes(): boolean {
-  const boxes = openBoxes().filter(box => !box.settings.back);
-  for (const box of boxes) box.close('');
-  return boxes.length > 0;
 }
 
 const keypad: WayBack = {

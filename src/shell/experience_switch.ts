@@ -10,11 +10,12 @@ type Experience = 'training' | 'nutrition';
 /** Whether nutrition was opened since the page loaded; training always is the first. */
 let nutrition_opened = false;
 
-/** Puts the other experience into the main view, in place of the one that is left. */
+/** Puts the other experience into the main view, in place of the one that is left, and shows today there. */
 export function switchExperience(destination: Experience, source: Experience): void {
   QVApp.net.reportUsage('switch_experience', `to_${destination}`, `from_${source}`, true);
   QVApp.ui.closeAllLayers();
   if (device_type !== 'Tablet') keepPage(source);
+  QVApp.workout.viewToday();
   QVApp.ui.noteExperience(destination);
   if (destination === 'nutrition') openNutrition();
   else openTraining();

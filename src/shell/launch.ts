@@ -17,7 +17,7 @@ import { resumeSession } from '../training/session/kept';
 import { bindSubsystems, followAnswers, makeWritesKnown } from './bindings';
 import { setViewportHeight, watchGeometry } from './geometry';
 import { listenToPhone } from './lifecycle';
-import { openFirstScreen } from './router';
+import { openAppAtStart } from './sign_in';
 
 const { reportScriptError } = new LateCode(() => import('./error_reports')).whenThere;
 const { tellStorageRefuses } = new LateCode(() => import('../common/storage_refusal')).whenThere;
@@ -53,7 +53,7 @@ export function launch(): void {
   QVApp.nutrition.startAfresh();
   loadWhenIdle(loadAllTexts);
   if (document.documentElement.lang !== 'en') loadWhenIdle(loadFallbackTexts);
-  openFirstScreen();
+  openAppAtStart();
   forgetAskedAhead();
 }
 

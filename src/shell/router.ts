@@ -89,7 +89,8 @@ function openSignedIn(is_new: boolean): void {
   // Nothing covers a new user's first look at the plan: they are asked when they come back to it.
   if (is_new) QVApp.ui.whenUserIsFree(['exercises', 'insights', 'settings'], askForHealthData);
   else askForHealthData();
-  offerDueFitnessTests();
+  // The greeting brings the question along.
+  if (!is_new) offerDueFitnessTests();
   // A registration opens the experience itself, after the guide.
   if (is_new) viewport.show();
   else openTrainingOnce();

@@ -1,7 +1,8 @@
 import { QVApp } from '../app';
-import { current_lang } from '../common/device';
+import { current_lang, isSignedOut } from '../common/device';
 import { flags } from '../common/flags';
 import { hideMissing, tellMissing } from '../common/missing_note';
+import * as stored from '../common/stored';
 import { secondary_languages_supported } from '../platform/languages';
 import { untilThere } from '../platform/missing_files';
 import { openFirstScreen, openTrainingOnce } from './router';
@@ -35,6 +36,12 @@ async function bringTraining(): Promise<void> {
   });
   hideMissing();
   await bindTraining();
+}
+
+/** Opens the app at its start. Somebody new who has left it amid the greeting is greeted once more. */
+export function openAppAtStart(): void {
+  if (!isSignedOut() && stored.app_guide_open.isOn()) openAppFor('registration');
+  else openFirstScreen();
 }
 
 function openAppFor(way: 'login' | 'registration'): void {

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
-import { nutritionOfDay, titleOfDay } from '../common/day_title';
 import { findStore } from '../platform/data';
 import { downloadWhenIdle } from '../platform/idle';
+import { richText } from '../platform/markup';
 import { switchExperience } from './experience_switch';
 import { floating_buttons } from './floating_buttons';
 
@@ -12,14 +12,16 @@ export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
       QVApp.ui.noteExperience('training');
       if (!QVApp.workout.isTrainingOpen()) switchExperience('training', 'nutrition');
     },
+    openToday: () => QVApp.workout.openToday(),
   },
   nutrition: {
     prepare: () => QVApp.nutrition.prepareScreen(),
-    title: () => titleOfDay(nutritionOfDay()),
+    title: () => richText('nutrition_menu_today'),
     open() {
       if (QVApp.nutrition.isNutritionOpen()) QVApp.nutrition.refreshDay();
       else switchExperience('nutrition', 'training');
     },
+    openToday: () => QVApp.workout.openToday(),
   },
   dashboard: {
     needs_connection: true,
@@ -59,7 +61,8 @@ export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
     if (!findStore('notifications_list')) QVApp.notifications.createInsightStores();
   },
   downloadRest() {
-    const { dashboard, notifications } = QVApp;
+    const { dashboard, notifications, nutrition } = QVApp;
+    downloadWhenIdle(() => nutrition.downloadAhead());
     downloadWhenIdle(() => notifications.downloadInsightsAtStart());
     downloadWhenIdle(() => notifications.downloadWaitingInsight());
     downloadWhenIdle(() => dashboard.prepareCharts());

@@ -9,13 +9,13 @@ import { text } from '../res';
 import { currentPages } from './experience';
 import { screens } from './tab_screens';
 
-function viewedDay(): { weekday: string; day: number } {
-  return { weekday: shortDayName(weekdayOf(todays_date)), day: parseYmd(todays_date).getDate() };
+function partsOf(ymd: string): { weekday: string; day: number } {
+  return { weekday: shortDayName(weekdayOf(ymd)), day: parseYmd(ymd).getDate() };
 }
 
-/** The name of the viewed day, and its number. */
-export function dayWords(): Markup {
-  const { weekday, day } = viewedDay();
+/** The name of a day, and its number. */
+export function dayWords(ymd: string): Markup {
+  const { weekday, day } = partsOf(ymd);
   return markup`<div class="exclamation_secondary">${weekday}</div><div>${day}</div>`;
 }
 
@@ -26,7 +26,7 @@ export function viewedDayText(type: 'training' | 'nutrition_dashboard' | '' = ''
     id: `date_header_main${type}`,
     role: 'heading',
     cls: `date_header_object date_header_text ${own_class}`,
-    content: dayWords(),
+    content: dayWords(todays_date),
   };
 }
 
@@ -47,7 +47,7 @@ export function dayButton(way: 'forward' | 'backward', type?: Header): Descripti
 
 /** Shows on every page which day is viewed while that isn't today; a tap leads to the first page. */
 export function floatingDate(): Description {
-  const { weekday, day } = viewedDay();
+  const { weekday, day } = partsOf(todays_date);
   return {
     id: 'date_header_floating',
     cls: 'primary_header primary_header_floating date_header_text date_header_object animation_transition_twofiftyms',

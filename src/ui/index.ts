@@ -22,7 +22,7 @@ export {
   showInsightCount,
 } from './navigation';
 export { openLate } from './open_late';
-export { closeAllLayers, isAt, opened, type Tab } from './opened';
+export { closeAllLayers, closeBoxes, isAt, opened, type Tab } from './opened';
 export { isCheckInFront, type Spot, whenUserIsFree } from './quiet_moment';
 export { restartApp } from './restart';
 export { fitSheets, navigationBarHeight, roomAboveTabs } from './sheet_height';

@@ -10,7 +10,7 @@ import { createStore } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
 import { type Description, find, setShown, viewport } from '../platform/screen';
 import { changeFloatingBar, floatingBar } from './floating_bar';
-import { insight_count, openTab, startAt, tab_ids } from './navigation';
+import { insight_count, startAt, tab_ids, tapTab } from './navigation';
 import type { Tab } from './opened';
 import { screens } from './tab_screens';
 import { emptyButtonLeft, menuButton } from './toolbars';
@@ -88,7 +88,7 @@ function tabButton(tab: Tab): Description {
     id: tab_ids[tab],
     cls: `menu_button experience_button ${has_badge ? 'more_context_button' : ''}`,
     content: tabContent(tab, has_badge),
-    handler: () => openTab(tab),
+    handler: () => tapTab(tab),
     // In other languages nobody writes insights, so the tab would lead nowhere.
     ...(has_badge && { z: 1, hidden: !primary_languages_supported.has(current_lang) }),
   };

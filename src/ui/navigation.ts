@@ -6,7 +6,7 @@ import { after, type Task } from '../platform/tasks';
 import { is_editing_set, is_set_timer_running } from '../training/session/session';
 import { requireConnection, tellSetIsOpen, tellTimerIsRunning } from './blocked_messages';
 import { closeComing, openLate } from './open_late';
-import { chosenTab, closeLayersOnTop, in_front, standingTab, type Tab } from './opened';
+import { chosenTab, closeLayersOnTop, in_front, isAt, standingTab, type Tab } from './opened';
 import { screens } from './tab_screens';
 
 /** In which the tab answers, so that the tap is seen. In ms, two frames. */
@@ -57,6 +57,13 @@ export function openTab(tab: Tab): void {
       giveUp: () => move({ tab: standingTab() }),
     });
   });
+}
+
+/** The user taps a tab of the bar. That of the screen they see leads back to today. */
+export function tapTab(tab: Tab): void {
+  const is_seen = markedTab() === tab && isAt(tab);
+  openTab(tab);
+  if (is_seen) screens[tab].openToday?.();
 }
 
 /** Where the bar has a menu button: shows it, or the room that it takes. */

@@ -1,6 +1,6 @@
 import { back_rank, type Layer, layerOfRank } from '../common/back_rank';
 import { Followed } from '../platform/followed';
-import { type Component, waysBack } from '../platform/screen';
+import { type Component, openBoxes, waysBack } from '../platform/screen';
 
 /** What the bar leads to. Training and nutrition stand in the main view, the others lie over them. */
 export type Tab = 'training' | 'nutrition' | 'dashboard' | 'settings' | 'insights';
@@ -58,6 +58,13 @@ function layersOver(end = Infinity): { name: Layer; component: Component }[] {
 /** The user leaves what lies over the settings or the insights, or is about to be covered by them. */
 export function closeLayersOnTop(): void {
   for (const { component } of layersOver(first_covered)) component.hide(false);
+}
+
+/** Closes every message box without an answer, but for those with a way back of their own. */
+export function closeBoxes(): boolean {
+  const boxes = openBoxes().filter(box => !box.settings.back);
+  for (const box of boxes) box.close('');
+  return boxes.length > 0;
 }
 
 /** The user leaves an experience, with all that lies over it. */

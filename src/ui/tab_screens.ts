@@ -9,6 +9,8 @@ interface TabScreen {
   /** Its title there, over the viewed day. */
   title?: () => Content;
   open(): void;
+  /** Where it shows a day: leads from another one to today. */
+  openToday?(): void;
 }
 
 /** The bar that floats over the pages of training and nutrition. */

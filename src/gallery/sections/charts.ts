@@ -15,7 +15,7 @@ createPreferenceStore();
 await QVApp.bodymaps.loadMaps();
 
 const samples = sampleData();
-const history = historyBars(samples, { viewed_day: '2025-03-17', is_first_day: true });
+const history = historyBars(samples, { today: '2025-03-17', is_first_day: true });
 const full = { ...samples, nights: history.sleep };
 
 const states: Record<string, DashboardData> = {

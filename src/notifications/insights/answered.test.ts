@@ -8,7 +8,7 @@ import { isOwnAnswer, kindOf } from '../../preferences/answer_kinds';
 import { explainAnswer } from './answered';
 
 const downloadInsight = vi.hoisted(() => vi.fn());
-vi.mock('../index', () => ({ downloadInsight, downloadInsights: async () => {} }));
+vi.mock('../index', () => ({ downloadInsight, renewInsights() {} }));
 
 test.each<[string, Partial<PreferenceChange>, string | null, number]>([
   ['of the user is explained', {}, '7', 1],

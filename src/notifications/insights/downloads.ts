@@ -7,7 +7,7 @@ import { findStore } from '../../platform/data';
 import { inTurn } from '../../platform/in_turn';
 import { primary_languages_supported } from '../../platform/languages';
 import { moment } from '../../platform/moment';
-import { after, type Task } from '../../platform/tasks';
+import { after, RestartableTask, type Task } from '../../platform/tasks';
 import { groundHeight } from '../banner_place';
 import { showBanner } from '../index';
 import { loadNoticeTables } from '../notice_tables';
@@ -18,7 +18,7 @@ import { awaitInsights, noteListOutcome, refreshInsightsList, saveInsights } fro
 import { prepareFirstCards } from './insight_text';
 import { noteNewInsights } from './new_insights';
 
-/** The server has the new insight among the others so long after it was asked for. */
+/** The server has a new insight among the others so long after it was asked for, or has heard of what it is about. */
 const list_delay = 2000;
 
 const speaksHere = () => primary_languages_supported.has(current_lang);
@@ -31,6 +31,11 @@ let seen_at = moment();
 export async function downloadInsights(): Promise<void> {
   if (speaksHere()) await awaitInsights(fetchList());
 }
+
+const renewal = new RestartableTask(() => void downloadInsights(), list_delay);
+
+/** Fetches them soon: once after several answers, which may all have waited for a connection. */
+export const renewInsights = (): void => renewal.start();
 
 async function fetchList(): Promise<void> {
   readStoredInsights();
@@ -90,7 +95,7 @@ export async function downloadSingle(
   block_banner = false,
 ): Promise<boolean> {
   if (!speaksHere()) return false;
-  if (!block_banner) after(list_delay, () => void downloadInsights());
+  if (!block_banner) renewInsights();
   const had_plan = groundHeight() > 0;
   const insights = await ask('notifications_display_single', 'download_notification_single', {
     ...any_occasion,

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith } from '../../../tests/neighbours';
+import { answerWith } from '../../../tests/stand_ins';
 import { setKnown } from '../../common/device';
 import { startFlags } from '../../common/flags';
 import { findStore } from '../../platform/data';
@@ -11,6 +12,7 @@ import { change } from '../../training/session/session';
 import { closeCheck, openCheck } from '../../training/session/steps';
 import * as notifications from '../index';
 import { createInsightStores, type Insight } from '../records';
+import { explainAnswer } from './answered';
 import { downloadFirstInsights, downloadInsights, downloadSingle } from './downloads';
 import { endCoursePlace } from './insight_order';
 import { openInsights } from './insights_tab';
@@ -221,6 +223,19 @@ test('praise for a workout waits until the question after it is answered', async
   change(closeCheck);
   moveClock(1000);
   expect(said()[0]!.get('group_title')).toBe('Workout Completed!');
+});
+
+test('after many answers that have waited for a connection the list is asked for once', async () => {
+  replies = { [list_script]: ok('[]'), notifications_display_single: ok('[]') };
+  for (let answer = 0; answer < 12; answer++) {
+    explainAnswer(answerWith({}));
+    await vi.waitFor(() => expect(asked).toHaveLength(answer + 1));
+    moveClock(100);
+  }
+  moveClock(2000);
+  await vi.waitFor(() => expect(asked).toContain(list_script));
+  moveClock(10_000);
+  expect(asked.filter(script => script === list_script)).toHaveLength(1);
 });
 
 test('the course is asked for until the server has answered, and comes first', async () => {

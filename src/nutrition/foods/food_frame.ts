@@ -74,6 +74,8 @@ function complete({ recipe }: Shown): void {
   // By the way back it leaves together with the food.
   find('nutrition_sheet_title')?.addClass('keeps_keypad');
   movePanelTo(find('food_item', Container)!);
+  // Whatever closes the sheet: the panel would end with it.
+  find('nutrition_sheet')?.on('hide', returnPanel);
   refreshTargetBars();
   // A recipe is read first.
   if (!recipe) openKeypad();

@@ -71,7 +71,7 @@ test.each([
 ])('a food whose reply got lost is there once when it is made anew (%o)', async each => {
   const { draftOf, keepDraft, leaveDraft, noteSent } = await import('./draft');
   const { createNutritionStores, customFoods } = await import('../records');
-  createNutritionStores(() => {});
+  createNutritionStores(() => true);
   async function make(name: string) {
     const draft = draftOf();
     const fields = { ...bread.fields, custom_food_builder_name: name };
@@ -123,7 +123,7 @@ test('a changed food reads the same before and after the server has it', async (
   const { own_food } = await import('./custom_food_write');
   const { createNutritionStores, customFoods } = await import('../records');
   const { downloadCustomFoods } = await import('../list_downloads');
-  createNutritionStores(() => {});
+  createNutritionStores(() => true);
   phone.world.accounts[0]!.custom_foods = [
     {
       NDB_no: 900_001,

@@ -20,7 +20,12 @@ beforeEach(() => {
   setKnown({ app_horizontal_version: '', current_lang: 'en' });
   bindWith({
     net: { reportUsage: vi.fn(), isOnline },
-    notifications: { askWhenToRemind, scheduleNotificationsForWeek: vi.fn() },
+    notifications: {
+      noteTestsOffered: vi.fn(),
+      forgetTestReminder: vi.fn(),
+      askWhenToRemind,
+      scheduleNotificationsForWeek: vi.fn(),
+    },
     account: { saveAccountSetting },
   });
   stopClock();

@@ -44,6 +44,7 @@ function showGuide(): void {
   QVApp.net.reportUsage('app_guide', 'page_1');
   if (isNutrition() && !primary_languages_supported.has(current_lang)) return openApp();
   has_greeted = true;
+  stored.app_guide_open.set();
   viewport.add({
     type: 'sheet.fullscreen',
     id: 'app_guide_page',
@@ -59,8 +60,13 @@ function showGuide(): void {
         items: guidePages(),
       },
     ],
-    listeners: { destroy: () => openApp() },
+    listeners: { destroy: leave },
   });
+}
+
+function leave(): void {
+  stored.app_guide_open.forget();
+  openApp();
 }
 
 const isNutrition = () => app_horizontal_version === 'nutrition';
@@ -70,6 +76,7 @@ function goBack(guide: Component): void {
   if (pages && pages.activeIndex > 0) return pages.previous();
   guide.destroy();
   find('auth_wizard_prompt')?.destroy();
+  QVApp.notifications.forgetTestReminder();
 }
 
 function close(): void {

@@ -42,12 +42,14 @@ export function askForTests(): void {
     back: { rank: back_rank.wizard_prompt, go: goBack },
   });
   letBeSeen(prompt.element);
+  QVApp.notifications.noteTestsOffered();
   loadWhenIdle(() => import('./tests_questionnaire'));
 }
 
 function goBack(prompt: Component): void {
-  if (has_greeted) reopenGuide();
-  else prompt.destroy();
+  if (has_greeted) return reopenGuide();
+  QVApp.notifications.forgetTestReminder();
+  prompt.destroy();
 }
 
 function hidePrompt(): void {
@@ -62,6 +64,7 @@ function skip(): void {
     answer => {
       // The back key leads back to the question whether to take them now.
       if (!answer) return;
+      QVApp.notifications.forgetTestReminder();
       if (answer === 'yes') {
         QVApp.notifications.askWhenToRemind();
         // By then the choice of a time covers it.

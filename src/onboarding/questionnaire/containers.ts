@@ -23,19 +23,17 @@ import {
 import { after } from '../../platform/tasks';
 import { planOutline } from './plan_outline';
 import { questionStrip, showQuestion, showTopic, type Turn } from './question_strip';
-import { offerWayOn, showWayOn } from './way_on';
+import { isAnswered, offerWayOn, showWayOn } from './way_on';
 
 declare module '../../platform/screen/description' {
   interface OwnSettings {
     /** The id of the pane that ends a questionnaire. */
     last_pane: string | number | undefined;
     pane_count: number;
-    /** Of a pane: whether the user has answered there. */
-    is_answered: boolean;
   }
 }
 
-/** So long, in ms, the first two panes stand alone: on a slow phone, too, one has taken the other's place by then. */
+/** So long, in ms, a new user's first two panes stand alone: on a slow phone, too, one has taken the other's place by then. */
 const alone = 350;
 
 /**
@@ -52,6 +50,9 @@ export function addQuestionnaire(
   host.add(questionStrip());
   const has_plan = source_id === 'register_tab' && app_horizontal_version !== 'nutrition';
   if (has_plan) host.add(planOutline());
+  // Who comes back may go on where they left at once.
+  const left_at = wizard_items.findIndex(({ id }) => id === stored.questionnaire_page.get());
+  const at_once = Math.max(1, left_at + 1);
   const carousel = host.add({
     type: 'carousel.base',
     id: 'wizard_carousel',
@@ -60,14 +61,14 @@ export function addQuestionnaire(
     own: { last_pane: wizard_items.at(-1)?.id, pane_count: wizard_items.length },
     back: { rank: back_rank.questionnaire, go: goBack },
     item_defaults: { cls: 'card' },
-    items: [first_pane, ...wizard_items.slice(0, 1)],
+    items: [first_pane, ...wizard_items.slice(0, at_once)],
     listeners: { activechange: onPaneChange, destroy: () => noteQuestionnaire(false) },
   }) as Carousel;
   noteQuestionnaire(true);
   after(alone, () => {
     if (carousel.isDestroyed) return;
     QVApp.ui.prepareKeypad();
-    carousel.addAll(wizard_items.slice(1));
+    carousel.addAll(wizard_items.slice(at_once));
   });
   host.on('destroy', QVApp.preferences.followAnswers({ answered }));
   if (source_id === 'wizard_carousel_sheet') {
@@ -80,7 +81,6 @@ export function addQuestionnaire(
 /** The weekly time that suits the user follows from how they like to train. */
 function answered(): void {
   const pane = find('wizard_carousel', Carousel)?.activeItem;
-  if (pane) pane.own.is_answered = true;
   if (pane?.id.startsWith('preferences')) QVApp.settings.downloadBestTime();
   offerWayOn();
 }
@@ -101,6 +101,7 @@ async function backToPrompt(tests: Component): Promise<void> {
 function leaveTests(sheet: Component): void {
   endQuestionnaire();
   if (!find('auth_wizard_prompt')) {
+    QVApp.notifications.forgetTestReminder();
     void QVApp.preferences.whenPreferencesArrived().then(() => QVApp.plan.downloadDay());
   }
   sheet.destroy();
@@ -117,8 +118,8 @@ function onPaneChange(
   const is_last = pane.id === carousel.own.last_pane;
   const is_intro = pane.id === 'intro_pane';
 
-  // Time and days are proposed already: who agrees goes on.
-  if (pane.own.is_answered || pane.id === 'schedule2') showWayOn();
+  if (is_first_run) stored.questionnaire_page.set(pane.id);
+  if (isAnswered(pane.id)) showWayOn();
   else if (is_first_run && (is_last || app_horizontal_version !== 'nutrition')) hideNextButton();
   showProgress(carousel);
   setShown('plan_outline', !is_intro && !is_last);

@@ -56,6 +56,13 @@ export function introPane(): Description {
   };
 }
 
+/** Leads to the question where the visitor has left, for a new one to the first. */
+function goOnFromLastTime(): void {
+  const questions = the('wizard_carousel', Carousel);
+  const left_at = questions.items.findIndex(({ id }) => id === stored.questionnaire_page.get());
+  questions.setActive(Math.max(1, left_at));
+}
+
 function startButton(scale: string | undefined): Description {
   return {
     id: 'first_pane_get_started_button_container',
@@ -69,7 +76,7 @@ function startButton(scale: string | undefined): Description {
         content: markup`<span id="wizard_button_get_started">${richText('buttons_get_started_twolines')}</span>`,
         handler: () => {
           QVApp.net.reportUsage('wizard', 'circle_button_get_started');
-          the('wizard_carousel', Carousel).next();
+          goOnFromLastTime();
         },
       },
     ],

@@ -32,6 +32,12 @@ export class PersistedCopy {
     return readStored(this.key) !== this.known_list;
   }
 
+  /** What the key holds is no copy of these records any more: it is another one from now on. */
+  leave(): void {
+    this.known_list = null;
+    this.ids = new Set();
+  }
+
   /**
    * Takes in what the key holds now, which another store of the same key or a wipe may have changed. False
    * when it can't be read: the text is put aside under another key, and the copy is empty. What nobody can give back, or

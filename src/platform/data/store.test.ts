@@ -234,3 +234,25 @@ test('a copy shares neither id nor maps with its record', () => {
   expect(copy.id).not.toBe(record!.id);
   expect(copy.store).toBeUndefined();
 });
+
+test('the persisted copy stays while others have the store, and gives way to them whole once they are to be kept', () => {
+  let is_kept = true;
+  const persistence = 'local';
+  const store = createStore<Exercise>({ record: 'exercise', persistence, isKept: () => is_kept });
+  const inCopy = () => {
+    const copy = exercises(persistence);
+    copy.load();
+    return [names(copy), storage.getItem('day')];
+  };
+  store.add({ name: 'squat' });
+  store.saveInPlaceOfAll({ day: 'today' });
+  is_kept = false;
+  store.replaceAll([{ name: 'plank' }]);
+  store.saveInPlaceOfAll({ day: 'tomorrow' });
+  store.add({ name: 'lunge' });
+  store.save();
+  expect(inCopy()).toEqual(['squat', 'today']);
+  is_kept = true;
+  store.save();
+  expect(inCopy()).toEqual(['plank lunge', 'tomorrow']);
+});

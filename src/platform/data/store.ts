@@ -13,6 +13,8 @@ interface StoreSettings<Fields> {
   persistence?: string;
   /** When the persisted copy gives way in a full storage: "early" when not given, as it can be downloaded again. */
   gives_way?: GivesWay;
+  /** Whether the persisted copy is to follow at the moment: always when not given. Until then it stays as it is. */
+  isKept?: () => boolean;
   /** Records of equal key stand together; the groups come in the order of their keys. */
   group?: Sorter<Fields>;
   sorters?: readonly Sorter<Fields>[];
@@ -205,6 +207,10 @@ export class Store<Fields> {
   private persist(others: readonly RecordId[], notes = {}): boolean {
     this.emit('before_save');
     if (!this.persisted) return true;
+    if (this.settings.isKept?.() === false) {
+      this.persisted.leave();
+      return true;
+    }
     const whole = this.persisted.open();
     const changed = whole ? [...this.unsaved] : this.ordered;
     const is_stored = this.persisted.update(

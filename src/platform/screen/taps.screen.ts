@@ -14,6 +14,7 @@ import {
 import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
 import { moveClock, stopClock } from '../tasks';
+import { CheckBox } from './fields/check_box';
 import { Carousel, Container, create, find, List, letBeSeen, Sheet, showAlert, viewport } from './index';
 
 test('a double tap closes a sheet and touches nothing beneath, a later tap does', in_real_time, async () => {
@@ -203,6 +204,25 @@ test('a tap belongs to what the finger came down on, whatever stands there when 
   window.addEventListener('pointerup', () => row.add(tile('zero'), 0), { once: true });
   await tap('one', now());
   expect(taps).toEqual(['one']);
+});
+
+test('the words beside a tick set it, and lead to no link that stands near them', async () => {
+  const label = markup`I have read and agree to the<br><a href="#terms">Terms of Service</a>`;
+  const box = viewport.add({
+    type: CheckBox,
+    label,
+    label_side: 'right',
+    style: 'font-size: 14px',
+  }) as CheckBox;
+  await lookAround();
+  for (const [across, ticked] of [
+    [0.1, true],
+    [0.4, false],
+    [0.9, true],
+  ] as const) {
+    await finger.tap(box.query('.q-label')!, performance.now() + 600, across, 0.3);
+    expect([box.getValue(), location.hash]).toEqual([ticked, '']);
+  }
 });
 
 test('a tap counts although its button is drawn anew under the finger', async () => {

@@ -18,7 +18,7 @@ import { atRest } from './sliding';
 import { forgetNews, isUnnoticed, isUnseen, letBeThere } from './unseen';
 
 /** What takes taps. */
-const controls = 'button, a, input, select, textarea, label, summary, .q-item, [tabindex]';
+const controls = 'button, a, input, select, textarea, label, .q-label, summary, .q-item, [tabindex]';
 
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
 export const double_tap = { time: 500, way: 30 };

@@ -33,7 +33,9 @@ const planners = [
 function plannerChoice(in_settings: boolean, is_managed: boolean): Description {
   const type = 'quorva_managed_schedule';
   const answer = (text: '0' | '1') => QVApp.preferences.giveAnswer({ type, text });
-  if (!in_settings) return { ...roundChoices(type, undefined, planners, answer), id: type };
+  if (!in_settings) {
+    return { ...roundChoices(type, QVApp.preferences.answerText(type), planners, answer), id: type };
+  }
   return radioChoice(type, is_managed ? '1' : '0', planners, value => {
     setShown('schedule2_container', value === '0');
     answer(value);

@@ -17,9 +17,9 @@ type EquipmentRow = FieldsOf<typeof fields>;
 
 /** Where the user trains ("register"), with what ("auth_wizard"), or both ("settings"). */
 export function equipmentPane(source: PaneHost): Description {
-  const gym = QVApp.preferences.preferenceText('gym');
+  const gym = QVApp.preferences.answerText('gym');
   if (source === 'register') {
-    return { id: 'gym', cls: 'answers', scroll: 'vertical', items: [locationChoices(undefined)] };
+    return { id: 'gym', cls: 'answers', scroll: 'vertical', items: [locationChoices(gym)] };
   }
   const is_wizard = source === 'auth_wizard';
   return {

@@ -15,7 +15,7 @@ const five = [1, 2, 3, 4, 5];
 /** How the user likes to train. */
 export function exercisePreferencesPane(): Description {
   return pane('preferences', [
-    difficultyRow(true),
+    difficultyRow(),
     experienceRow(true),
     varietyRow(),
     questionHeading(richText('settings_header_exercise_types')),
@@ -29,7 +29,7 @@ export function exercisePreferencesPane(): Description {
 }
 
 /** The questionnaire asks one thing after the other. */
-export const difficultyPane = (): Description => pane('preferencessplit_1', [difficultyRow(false)]);
+export const difficultyPane = (): Description => pane('preferencessplit_1', [difficultyRow()]);
 export const experiencePane = (): Description => pane('preferencessplit_2', [experienceRow(false)]);
 
 const pane = (id: string, items: Items): Description => ({ id, cls: 'answers', scroll: 'vertical', items });
@@ -39,13 +39,12 @@ interface Scale {
   icons: string[];
   values?: (string | number)[];
   ends: readonly [TextKey, TextKey];
-  is_marked: boolean;
   question: TextKey;
   /** The question stands above it elsewhere. */
   is_asked?: boolean;
 }
 
-function scale({ type, icons, values = five, ends, is_marked, question, is_asked }: Scale): Description {
+function scale({ type, icons, values = five, ends, question, is_asked }: Scale): Description {
   return spectrumRow({
     type,
     question: text(question),
@@ -53,17 +52,16 @@ function scale({ type, icons, values = five, ends, is_marked, question, is_asked
     values,
     texts: ends.map(key => richText(key)),
     choose: value => QVApp.preferences.giveAnswer({ type, text: value }),
-    chosen: is_marked ? QVApp.preferences.preferenceText(type) : undefined,
+    chosen: QVApp.preferences.answerText(type),
     header: is_asked ? undefined : wholeWords(richText(question)),
   });
 }
 
-function difficultyRow(is_marked: boolean): Description {
+function difficultyRow(): Description {
   return scale({
     type: 'difficulty_level',
     icons: five.map(level => `qv-icon-intensity${level}`),
     ends: ['basic_words_easy', 'basic_words_difficult_intense'],
-    is_marked,
     question: 'wizard_header_difficulty',
     is_asked: true,
   });
@@ -74,7 +72,6 @@ function experienceRow(in_settings: boolean): Description {
     type: 'experience_level',
     icons: five.map(level => `qv-icon-experience${level}`),
     ends: ['basic_words_a_little', 'basic_words_a_lot'],
-    is_marked: in_settings,
     question: 'wizard_header_experience',
     is_asked: !in_settings,
   });
@@ -86,7 +83,6 @@ function varietyRow(): Description {
     icons: ['empty', 'qv-icon-variety1', 'qv-icon-variety2', 'qv-icon-variety3', 'empty'],
     values: ['', 1, 2, 4, ''],
     ends: ['basic_words_less', 'basic_words_more'],
-    is_marked: true,
     question: 'wizard_header_variety',
   });
 }

@@ -6,7 +6,7 @@ import { after } from '../../platform/tasks';
 import { type Session, session, whenSession } from '../session/session';
 import { type DayReply, readDay, readExercises } from './day_reply';
 import { type DayRequest, dayRequest, isStillViewed } from './day_request';
-import { keepNextDay } from './day_stores';
+import { keepComingDays } from './day_stores';
 import { takeInDay } from './day_taken_in';
 import { extra_workout } from './plan_state';
 import { type Meaning, meanings, type Reason } from './reasons';
@@ -40,7 +40,7 @@ async function downloadWeek(asked: DayRequest, { is_quiet }: Meaning): Promise<v
   );
   const week = reply.ok ? readExercises(reply.text) : undefined;
   if (!week) return;
-  keepNextDay(week, reply.asked_at);
+  keepComingDays(week, asked.day, reply.asked_at);
   if (is_quiet || !isStillViewed(asked)) return;
   QVApp.projected_plan.takeInWeek(week);
 }

@@ -3,12 +3,21 @@ import { MemoryStorage } from '../../../tests/memory_storage';
 import { standIn } from '../../../tests/neighbours';
 import { addDays, formatYmd } from '../../platform/dates';
 import { moment } from '../../platform/moment';
-import { today } from '../../platform/tasks';
-import { exercisesStore } from '../session/day';
-import { createDayStores, isDayStored, keepNextDay, storeDay } from './day_stores';
+import { moveClock, stopClock, today } from '../../platform/tasks';
+import { dayExercises, exercisesStore } from '../session/day';
+import {
+  createDayStores,
+  isDayStored,
+  isForeseen,
+  keepComingDays,
+  readStoredDay,
+  storeDay,
+} from './day_stores';
+import { createFormatStore } from './protocol_formats';
 
 beforeEach(() => {
   MemoryStorage.install();
+  stopClock('2026-03-09T10:00:00');
   createDayStores();
 });
 
@@ -28,16 +37,42 @@ test('the day is ordered by phase, then by place', () => {
   ).toEqual([20, 9, 12, 1, 2]);
 });
 
-test('the next workout is there before anybody has looked at it, but not in place of the one in view', () => {
+test('each coming workout lies under its own date, whatever is in view, and gives way to the plan of its day', () => {
   const withLocalChanges = <Row>(rows: readonly Row[]) => [...rows];
-  standIn({ exercises: { addPictureNames: () => {} }, net: { withLocalChanges } });
-  const days = [0, 1, 2, 5].map(count => addDays(formatYmd(today()), count));
-  const week = days.filter((_, place) => place !== 1).map(workout_date => ({ workout_date, ex_id: 1 }));
-  const stored = () => days.map(isDayStored);
-  storeDay([{ ex_id: 1 }], days[0]!);
-  keepNextDay(week, moment());
-  expect(stored()).toEqual([true, false, true, false]);
-  storeDay([{ ex_id: 1 }], days[3]!);
-  keepNextDay(week, moment());
-  expect(stored()).toEqual([true, false, false, true]);
+  standIn({ exercises: { addPictureNames: () => {} }, net: { withLocalChanges, readKeptWrites: () => {} } });
+  createFormatStore().replaceAll([{ protocol_type: 'set_rep' }]);
+  const days = [0, 1, 2, 3].map(count => addDays(formatYmd(today()), count)) as [
+    string,
+    string,
+    string,
+    string,
+  ];
+  const plan = (ex_id: number) => [{ ex_id, ex_ord: 1, protocol: { 1: { recorded: '0' } } }];
+  const week = (ex_id: number) =>
+    [days[1], days[3]].map(workout_date => ({ ...plan(ex_id)[0], workout_date }));
+  const shown = (day: string) => readStoredDay(day) && dayExercises().map(({ ex_id }) => ex_id);
+  storeDay(plan(10), days[0]);
+  keepComingDays(week(11), days[0], moment());
+  expect(days.map(shown)).toEqual([[10], [11], [], [11]]);
+
+  // Tomorrow is in view, and somebody trains ahead.
+  readStoredDay(days[1]);
+  exercisesStore()!
+    .at(0)!
+    .set({ protocol: { 1: { recorded: 1 } } });
+  exercisesStore()!.save();
+  keepComingDays(week(12), days[0], moment());
+  expect(days.map(shown)).toEqual([[10], [11], [], [12]]);
+
+  // The next morning, without reception.
+  moveClock(86_400_000);
+  createDayStores();
+  expect([shown(days[1]), isForeseen(days[1]), shown(days[3]), isForeseen(days[3])]).toEqual([
+    [11],
+    false,
+    [12],
+    true,
+  ]);
+  storeDay(plan(13), days[1]);
+  expect([shown(days[1]), isForeseen(days[1]), isDayStored(days[0])]).toEqual([[13], false, false]);
 });

@@ -3,37 +3,46 @@ import { isSignedOut } from '../../common/device';
 import * as stored from '../../common/stored';
 import { isStored } from '../../common/stored_by_name';
 import { createStore, type Store } from '../../platform/data';
-import { formatYmd } from '../../platform/dates';
+import { addDays, formatYmd } from '../../platform/dates';
 import { type Moment, moment } from '../../platform/moment';
+import { storedKeys, writeTogether } from '../../platform/storage';
 import { today } from '../../platform/tasks';
+import { isWorkoutBegun } from '../session/day';
 import { defineExerciseInfo, type ExerciseInfo, phases } from '../session/exercises';
 import type { ExerciseData } from './day_reply';
 import { readPhase } from './phase';
 import { hasFormats } from './protocol_formats';
 
-/**
- * The workouts that are there without a connection: today's, and the next one, or another that was looked at since. So a
- * look at tomorrow costs nobody today's.
+/*
+ * Where workouts lie on the phone. The server's plan for today has a place of its own: the first picture of the app depends
+ * on it. Each coming workout lies under its date, as the server foresees it. It is written by the reply that holds it and by
+ * what the user does on that day, and serves on the day itself until the server's plan for that is here.
  */
-const kept_days = {
-  today: { date: stored.stored_exercise_date, persistence: stored.exercises_local.key },
-  to_come: { date: stored.date_to_come, persistence: stored.exercises_to_come.key },
-} as const;
 
-type KeptDay = (typeof kept_days)[keyof typeof kept_days];
+const today_key = stored.exercises_local.key;
+const keyOfComing = (day: string) => `${stored.exercises_to_come.key}_${day}`;
+const realDay = () => formatYmd(today());
+
+/** Where a day's workout lies, if it does. */
+function keyOf(day: string): string | undefined {
+  const key = stored.stored_exercise_date.isOf(day) ? today_key : keyOfComing(day);
+  // The day itself may have given way to the user's writes in a full storage.
+  return isStored(key) ? key : undefined;
+}
 
 /** Creates the store of the viewed day, empty; what is on the phone stays. */
 export function createDayStores(): void {
   defineExerciseInfo();
-  createDayStore(kept_days.today);
+  createDayStore(today_key);
   stored.downloaded_exercise_date.forget();
 }
 
-function createDayStore(kept: KeptDay | undefined): Store<ExerciseInfo> {
+/** One that lies under no key is over, and stays at the server. */
+function createDayStore(persistence: string | undefined): Store<ExerciseInfo> {
   const store = createStore<ExerciseInfo>({
     id: 'exercises_store',
-    persistence: kept?.persistence,
-    gives_way: kept === kept_days.today ? 'late' : 'early',
+    persistence,
+    gives_way: persistence === today_key ? 'late' : 'early',
     record: 'Exercise_Info',
     group: { by: 'ex_phase_class', order: phases },
     sorters: [{ by: 'ex_index' }],
@@ -44,34 +53,50 @@ function createDayStore(kept: KeptDay | undefined): Store<ExerciseInfo> {
 
 /** Puts a day's workout in place of the one in the store. */
 export function storeDay(exercises: readonly ExerciseData[], day: string): void {
-  const real_day = formatYmd(today());
-  const kept = day === real_day ? kept_days.today : day > real_day ? kept_days.to_come : undefined;
   QVApp.exercises.addPictureNames(exercises);
-  const store = createDayStore(kept);
+  const is_today = day === realDay();
+  const store = createDayStore(is_today ? today_key : day > realDay() ? keyOfComing(day) : undefined);
   store.replaceAll(exercises);
   stored.downloaded_exercise_date.set(day);
   // Without room for it, the phone keeps the day it had.
-  store.saveInPlaceOfAll(kept ? { [kept.date.key]: day } : {});
+  store.saveInPlaceOfAll(is_today ? { [stored.stored_exercise_date.key]: day } : {});
+  // Today's own plan is here: what was foreseen for it is over.
+  if (is_today) forgetComing(date => date <= day);
 }
 
-/** Keeps the next workout of a week, as the server had it at `asked_at`: the gym may have no reception. */
-export function keepNextDay(
+/** Keeps the coming days of a week that begins with `first_day`, as the server had it at `asked_at`: the gym may have no reception. */
+export function keepComingDays(
   week: readonly (ExerciseData & { workout_date?: string })[],
+  first_day: string,
   asked_at: Moment,
 ): void {
-  const { to_come } = kept_days;
-  const real_day = formatYmd(today());
-  const next = week
-    .flatMap(({ workout_date = '' }) => (workout_date > real_day ? workout_date : []))
-    .sort()[0];
-  // The user may be changing the one in view.
-  if (!next || (stored.downloaded_exercise_date.get() ?? '') > real_day) return;
-  const planned = week.filter(each => each.workout_date === next);
-  const exercises = QVApp.net.withLocalChanges(planned, next, asked_at);
-  QVApp.exercises.addPictureNames(exercises);
-  const { persistence } = to_come;
-  const store = createStore<ExerciseInfo>({ record: 'Exercise_Info', persistence, records: exercises });
-  store.saveInPlaceOfAll({ [to_come.date.key]: next });
+  const days = Array.from({ length: 7 }, (_, count) => addDays(first_day, count));
+  // The one in view has a reply of its own, and the user may be changing it.
+  for (const day of days.filter(each => each > realDay() && !holdsDay(each))) {
+    const planned = week.filter(({ workout_date }) => workout_date === day);
+    const exercises = QVApp.net.withLocalChanges(planned, day, asked_at);
+    QVApp.exercises.addPictureNames(exercises);
+    const persistence = keyOfComing(day);
+    createStore<ExerciseInfo>({
+      record: 'Exercise_Info',
+      persistence,
+      records: exercises,
+    }).saveInPlaceOfAll();
+  }
+}
+
+/** Takes what was foreseen of such days off the phone. */
+function forgetComing(isMeant: (day: string) => boolean): void {
+  const start = stored.exercises_to_come.key;
+  const keys = storedKeys().filter(
+    key => key.startsWith(start) && isMeant(key.slice(start.length + 1, start.length + 11)),
+  );
+  writeTogether(start, new Map(keys.map(key => [key, null])));
+}
+
+/** Whether a day's workout on the phone is only what the server once foresaw for it. */
+export function isForeseen(day: string): boolean {
+  return isStored(keyOfComing(day)) && !isWorkoutBegun();
 }
 
 /** Whether the store holds this day's workout. */
@@ -81,17 +106,13 @@ export function holdsDay(day: string): boolean {
 
 /** Whether a day's workout can be shown without a connection. */
 export function isDayStored(day: string): boolean {
-  return holdsDay(day) || findKept(day) !== undefined;
-}
-
-function findKept(day: string): KeptDay | undefined {
-  // The day itself may have given way to the user's writes in a full storage.
-  return Object.values(kept_days).find(({ date, persistence }) => date.isOf(day) && isStored(persistence));
+  return holdsDay(day) || keyOf(day) !== undefined;
 }
 
 /** The next start waits for the server. */
 export function forgetKeptDays(): void {
-  for (const { date } of Object.values(kept_days)) date.forget();
+  stored.stored_exercise_date.forget();
+  forgetComing(() => true);
 }
 
 /** After a change of units the sets on the phone are in the old ones. */
@@ -110,7 +131,7 @@ export function followAnswers(): void {
 export function readStoredDay(day: string): boolean {
   if (!isDayStored(day) || !hasFormats()) return false;
   if (!holdsDay(day)) {
-    const store = createDayStore(findKept(day));
+    const store = createDayStore(keyOf(day));
     store.load();
     // A full storage may have refused the day's latest state; the writes about it come first.
     QVApp.net.readKeptWrites();

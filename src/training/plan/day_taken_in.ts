@@ -3,7 +3,14 @@ import { current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
 import { after } from '../../platform/tasks';
-import { exerciseLeft, exercisesStore, hasOpenSet, nextExercise, placeOf } from '../session/day';
+import {
+  exerciseLeft,
+  exercisesStore,
+  hasOpenSet,
+  nextExercise,
+  placeOf,
+  sameExercise,
+} from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 import { keepPlace } from '../session/kept';
 import { change, session } from '../session/session';
@@ -33,6 +40,8 @@ export function takeInDay(
   asked: DayRequest,
 ): void {
   if (meaning.is_walked) change(note({ toggle_location_running: true }));
+  // Another plan is under way here: the server takes it over as soon as it hears of it, and says so.
+  if (holdsDay(asked.day) && QVApp.net.isOfOtherPlan(exercises, asked.day, asked.since)) return;
   const known_version = knownLibraryVersion(library_version);
   keepNewest(exercises, meaning, asked);
   // Another place may have been chosen since, for which the day isn't planned yet.
@@ -40,7 +49,7 @@ export function takeInDay(
   const is_outdated = isPlanAwaited(asked.day) || newerThan(asked.since)('location_setting');
   if (location && !is_outdated) QVApp.workout.takeInLocation(asked.day, location);
   if (meaning.is_of_one) return QVApp.workout.fillCards();
-  if (exercises.length === 0 && meaning.may_be_too_much) return void offerEasyWorkout();
+  if (exercises.length === 0 && meaning.may_be_too_much) return void offerEasyWorkout(asked);
   if (meaning.leads_on) after(1250, () => QVApp.workout.scrollToFirstUndone());
   if (QVApp.workout.isTrainingOpen()) showDay(meaning, library_version, known_version);
 }
@@ -68,11 +77,8 @@ function keepNewest(
  * device has finished it.
  */
 export function goOnWith(left: ExerciseInfo): void {
-  const day = exercisesStore()!;
-  const numbered_so = day.find('ex_ord', left.ex_ord);
-  const same = numbered_so?.get('ex_id') === left.ex_id ? numbered_so : day.find('ex_id', left.ex_id);
-  if (!same) return;
-  const exercise = same.data();
+  const exercise = sameExercise(left)?.data();
+  if (!exercise) return;
   const is_finished_now = hasOpenSet(left) && !hasOpenSet(exercise);
   const { ex_ord } = (is_finished_now && nextExercise(exercise.ex_ord)) || exercise;
   if (session.in_front !== undefined) change(bringInFront(ex_ord));

@@ -6,6 +6,7 @@ export {
   createDayStores,
   followAnswers,
   isDayStored,
+  isForeseen,
   readStoredDay,
 } from './day_stores';
 export { takeInDayReply } from './day_taken_in';

@@ -29,6 +29,12 @@ export function exerciseOf(ex_ord: number | undefined): DataRecord<ExerciseInfo>
   return exercisesStore()?.find('ex_ord', ex_ord);
 }
 
+/** The same exercise after the day was planned anew, whatever number it has now. */
+export function sameExercise({ ex_ord, ex_id }: Pick<ExerciseInfo, 'ex_ord' | 'ex_id'>) {
+  const numbered_so = exerciseOf(ex_ord);
+  return numbered_so?.get('ex_id') === ex_id ? numbered_so : exercisesStore()?.find('ex_id', ex_id);
+}
+
 /** The place of an exercise in the day; -1 when it isn't there. */
 export function placeOf(ex_ord: number | undefined): number {
   return exercisesStore()?.findIndex('ex_ord', ex_ord) ?? -1;

@@ -11,7 +11,7 @@ import { type Countdown, change, type SetUnderWay, session, type Timer } from '.
 import { endTimer, noteDone, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
 import type { SetEvent } from '../workout';
 import { drawTime, labelTimer, sayTimer, showPaused, turnDial } from './timer_face';
-import { isDoneAlready, isNotBegun } from './timer_rules';
+import { areIntervalsOver, isDoneAlready, isNotBegun } from './timer_rules';
 import { hideTimer, isTimerShown, showTimer } from './timer_sheet';
 
 const { askForRating } = new LateCode(() => import('./rating/rating_block')).whenThere;
@@ -41,8 +41,9 @@ export function startCountdown(ex_ord: number, instance: number, timer: Timer, l
   // The tick on the card, or the zero of the phase before, is to be seen first.
   const wait = left_timer || flags.exercise_card_protocol_focused ? 0 : 500;
   const time = steadyTime();
-  // Who runs with the phone locked goes on with the next phase; a rest is offered when it can be seen.
-  const begin = (timer.type === 'performance' && phase_end) || time;
+  // Who runs with the phone locked goes on with the next interval. A second side and a rest begin when they can be seen.
+  const is_interval = exerciseOf(ex_ord)?.get('protocol_type') === 'cardio_intervals';
+  const begin = (timer.type === 'performance' && is_interval && phase_end) || time;
   // The clock may have been put back while the app was closed.
   const start = left_timer ? Math.min(left_timer.base_time, time) : begin + wait;
   change(startTimer(ex_ord, instance, timer, start, left_timer?.paused_at));
@@ -153,6 +154,12 @@ export function endRest(): void {
 
 type EndReason = 'run_out' | 'skipped' | 'switched_off';
 
+/** Nobody has done the intervals that would have followed this one hours ago. */
+function areNextLeft({ ex_ord, instance, phase }: SetUnderWay, seconds_since: number): boolean {
+  const exercise = exerciseOf(ex_ord)?.data();
+  return phase === 4 && exercise !== undefined && areIntervalsOver(exercise, instance, seconds_since);
+}
+
 /** The phase of a set on two sides in which its second one is timed. */
 const second_side = 3;
 
@@ -163,8 +170,9 @@ function eventAfter(timer: Timer, reason: EndReason, set: SetUnderWay, elapsed: 
   // Whoever wants no such timers goes on without this one.
   if (reason === 'switched_off') return 'performance_off';
   const event = 'performance_end';
+  if (reason === 'run_out') return areNextLeft(set, elapsed - total) ? 'performance_off' : event;
   // A set on two sides is as long as the first one took.
-  if (reason === 'run_out' || !counts || set.was_done || set.phase === second_side) return event;
+  if (!counts || set.was_done || set.phase === second_side) return event;
   if (set.follows && isNotBegun(elapsed, total)) return 'interval_left';
   // Easy parts follow by themselves: whoever leaves one at once hasn't done it.
   if ((set.phase ?? 1) <= 2 && isDoneAlready(elapsed, total)) {

@@ -256,8 +256,21 @@ test('a pause holds after a restart, for as long as the user likes', () => {
   expect(digits()).toBe('50');
 });
 
-test('a set in phases has gone on while the phone slept, and is found in the phase that is due', () => {
-  const perform = () => timers.startSetTimer('performance', 11, 1);
+function beIntervals(): void {
+  const set = { recorded: 1, time: '30', active_rest: '30' };
+  const intervals = {
+    protocol_type: 'cardio_intervals',
+    protocol: { 1: set, 2: { ...set, recorded: 0 } },
+  } as const;
+  findStore<ExerciseInfo>('exercises_store')!.at(0)!.set(intervals);
+}
+
+test('intervals have gone on while the phone slept, and are found in the one that is due', () => {
+  beIntervals();
+  const perform = () => {
+    change(workOn({ ex_ord: 11, instance: 1, phase: 2 }));
+    timers.startSetTimer('performance', 11, 1);
+  };
   perform();
   moveClock(5000);
   restart();
@@ -268,6 +281,21 @@ test('a set in phases has gone on while the phone slept, and is found in the pha
   moveClock(500);
   // Each phase takes 30 s, and begins half a second after the one before.
   expect([tickSet.mock.calls.length, digits()]).toEqual([2, '10']);
+});
+
+test.each([
+  ['within an hour those behind it follow', 0.9, 'performance_end'],
+  ['hours later it alone counts', 1.1, 'performance_off'],
+])('of an interval whose end nobody saw: %s', (_, hours, event) => {
+  beIntervals();
+  change(workOn({ ex_ord: 11, instance: 1, phase: 4 }));
+  timers.startSetTimer('performance', 11, 1);
+  moveClock(5000);
+  restart();
+  moveClock(hours * 3_600_000);
+  timers.bringTimerAlong();
+  moveClock(1000);
+  expect(tickSet.mock.calls[0]).toEqual([11, 1, event]);
 });
 
 test('after a restart a rest belongs to its exercise, wherever that stands by then', () => {

@@ -1,7 +1,9 @@
 import type { Modality, RestKind } from '../../../protocol';
+import { measuredMinutes } from '../../../protocol/sets';
 import { type Markup, markup, richText } from '../../platform/markup';
 import type { TextKey } from '../../res';
 import type { ExerciseInfo } from '../session/exercises';
+import { setNumbers } from '../session/sets';
 
 /** What a voice will say towards the end of a timer. */
 export type Cue =
@@ -118,6 +120,20 @@ export function performancePhase(
   const title = intervalTitle(instance, tot_inst, 'basic_words_easy');
   const cue = instance === tot_inst ? atEnd('interval_performance_end') : 'interval_easy_end';
   return { title, measurement: 'active_rest', seconds: secondsOf(set.active_rest), cue, is_easy: true };
+}
+
+/** In seconds: so long ago nobody was still training whose phone sees the end of their intervals now. */
+const longest_unseen = 60 * 60;
+
+/** Whether all intervals behind this one would have been over long ago. */
+export function areIntervalsOver(
+  { protocol, protocol_type }: Pick<ExerciseInfo, 'protocol' | 'protocol_type'>,
+  instance: number,
+  seconds_since: number,
+): boolean {
+  const behind = setNumbers(protocol).filter(number => number > instance);
+  const minutes = behind.reduce((sum, number) => sum + measuredMinutes(protocol_type, protocol[number]!), 0);
+  return seconds_since - minutes * 60 > longest_unseen;
 }
 
 /** Whoever skips the timer of a set so early has done it already, and needed none. In seconds. */

@@ -1,19 +1,24 @@
 import { QVApp } from '../../app';
 import { dayInWords } from '../../common/day_title';
-import { setViewedDay, todays_date } from '../../common/days';
+import { isTodayViewed, setViewedDay, todays_date } from '../../common/days';
 import { tellOffline } from '../../common/dialogs';
-import { addDays } from '../../platform/dates';
+import { addDays, formatYmd } from '../../platform/dates';
+import { LateCode } from '../../platform/late_code';
 import { List, say, the, withClass } from '../../platform/screen';
-import { forgetPlace, keepPage } from '../session/kept';
-import { change, session } from '../session/session';
+import { today } from '../../platform/tasks';
+import { forgetPlace, isLeftOpen, keepPage, workoutLeftOpen } from '../session/kept';
+import { change, session, whenSession } from '../session/session';
 import { note } from '../session/steps';
 import { dressForDay } from './followed_session';
 import { fillTrainingOffline, showStoredDay } from './offline_fill';
 import { showLocation } from './pages/workout_location';
 import { clearDay } from './pages/workout_parts';
+import { showExerciseList } from './screen_parts';
 import { finishEditing } from './sets/set_editor';
 import { hasListJustCome } from './training_pages';
 import { isTrainingOpen } from './training_screen';
+
+const { offerToGoOn } = new LateCode(() => import('./unfinished_workout')).whenThere;
 
 /**
  * Goes on to the next day or back to the one before, in training and nutrition alike. Nobody leaves the day of a set that is
@@ -29,16 +34,55 @@ export function changeDay(type: 'forward' | 'backward'): void {
   QVApp.net.reportUsage('change_day', type);
 }
 
+/** Leads from another day to today's list, or to today's food. Who is at a set, or entering a food, stays on its day. */
+export function openToday(): void {
+  if (isTodayViewed() || session.set || QVApp.nutrition.isEnteringFood()) return;
+  viewToday();
+  showDay();
+  // The exercise in front was the other day's.
+  showExerciseList(false);
+}
+
+/**
+ * Who comes back after a long time means today, and no longer the day that they had looked at: what they log would be lost
+ * on that. A workout that they are in the middle of stays.
+ */
+export function returnToToday(): void {
+  // A rest that is long over ends first.
+  whenSession(
+    ({ set }) => !set,
+    () => {
+      if (!isLeftOpen(todays_date)) openToday();
+    },
+  );
+}
+
+/** Makes today the viewed day, for the screen that comes next. Who trains past midnight is offered the way back. */
+export function viewToday(): void {
+  if (isTodayViewed()) return;
+  viewDay(formatYmd(today()));
+  if (workoutLeftOpen()) offerToGoOn();
+}
+
 /** Shows another day, as far as it can be had. */
 export function goToDay(day: string): void {
-  // What is typed belongs to the day that is left.
-  finishEditing();
   viewDay(day);
+  showDay();
+}
+
+function showDay(): void {
   if (isTrainingOpen()) showWorkout();
   else if (QVApp.nutrition.isNutritionOpen()) QVApp.nutrition.showOtherDay();
 }
 
+/**
+ * Makes another day the viewed one: here alone that changes while the app runs. Whatever is asked, typed, opened or about to
+ * open belongs to the day that is left, and goes with it: so it can't be about another day than it says.
+ */
 function viewDay(day: string): void {
+  QVApp.ui.closeBoxes();
+  QVApp.ui.closeAllLayers();
+  finishEditing();
   setViewedDay(day);
   forgetPlace();
   keepPage(0);

@@ -20,6 +20,7 @@ export function coverForDownload({ covers }: Meaning, is_repeated = false): void
   if (is_check_shown) return;
   // The first day is asked for while the screen is being built.
   queueMicrotask(() => {
+    if (session.is_stored_day_shown) return;
     const area = areaOf(covers);
     // Who eats meanwhile finds the list awaited when coming back.
     if (area !== 'main_view' || !QVApp.nutrition.isNutritionOpen()) showBusy(area);

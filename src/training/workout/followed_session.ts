@@ -4,7 +4,7 @@ import { find, List, setShown, the } from '../../platform/screen';
 import { change, follow, type Session, session } from '../session/session';
 import { isCovered, openScreen, shownCheck } from '../session/steps';
 import { selectCurrentListItem } from './list/menu_selection';
-import { isStartAwaited } from './pages/start_page';
+import { holdStart, isStartAwaited } from './pages/start_page';
 import { markPageInFront } from './screen_parts';
 import { showBarOfPage } from './training_pages';
 
@@ -29,6 +29,7 @@ function show(now: Session, before: Session): void {
     the('training_menu_container').toggleClass('check_after_shown', shownCheck(now) === 'postworkout');
   }
   if (now.is_more_asked !== before.is_more_asked) giveListPlace(now.is_more_asked);
+  if (now.is_stored_day_shown !== before.is_stored_day_shown) holdStart();
   find('exercises_carousel')?.toggleClass('timer_activated', isCovered(now));
   markPageInFront();
   const is_dressed_anew =

@@ -2,7 +2,7 @@ import { LateCode } from '../../platform/late_code';
 
 export { showAddedExercise, takeBackNewExercise, takeOutExercise } from './changed_day';
 export { addCheck, removeCheck, returnToPlace } from './check_views';
-export { changeDay } from './day_change';
+export { changeDay, openToday, returnToToday, viewToday } from './day_change';
 export { coverForDownload } from './day_cover';
 export {
   bringExerciseInFront,
@@ -47,4 +47,3 @@ export { buildTrainingScreen, closeTraining, isTrainingOpen } from './training_s
 
 export const { askForExtraWorkout, showNewPlan, tellPlanRefused } = new LateCode(() => import('./new_plans'))
   .whenThere;
-export const { returnToToday } = new LateCode(() => import('./return_to_today')).whenThere;

@@ -1,5 +1,4 @@
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
 import * as stored from '../../common/stored';
 import { loadWhenIdle } from '../../platform/idle';
 import { LateCode } from '../../platform/late_code';
@@ -31,16 +30,16 @@ export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
       { download: () => QVApp.plan.downloadDay(), fillOffline: () => fillTrainingOffline(is_start) },
       is_start,
     );
-  // Without today's workout on the phone, the server prepares it while the phone builds the screen.
-  const is_asked_first = is_start && !QVApp.plan.isDayStored(todays_date) && QVApp.net.isOnline();
+  // Without its plan for today on the phone, the server prepares it while the phone builds the screen.
+  const is_asked_first = is_start && !stored.stored_exercise_date.isToday() && QVApp.net.isOnline();
   if (is_asked_first) load();
   QVApp.ui.prepareMainView();
   QVApp.exercises.createLibraryStore();
   buildTrainingScreen();
   loadWhenIdle(QVApp.timers.loadTimers);
-  if (is_asked_first) return;
   // Today's workout is there before the server has answered, however long that takes in a gym.
   change(note({ is_stored_day_shown: showStoredDay() }));
+  if (is_asked_first) return;
   // The watch may hold newer sets of today's workout.
   if (stored.stored_exercise_date.isToday()) {
     watchkit.checkWatchCommands(command => {

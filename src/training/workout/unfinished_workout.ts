@@ -5,7 +5,7 @@ import { showConfirm } from '../../platform/screen';
 import { dayOfExercises, exerciseToGoOnWith } from '../session/day';
 import { dropWorkout, workoutLeftOpen } from '../session/kept';
 import { whenSession } from '../session/session';
-import { changeDay } from './day_change';
+import { goToDay } from './day_change';
 import { showExercise } from './exercise_cards';
 
 /** Leads who trains past midnight back to the workout that they are in the middle of. */
@@ -15,7 +15,7 @@ export function offerToGoOn(): void {
     if (!day) return;
     showConfirm(dayInWords(day), richText('workout_unfinished'), answer => {
       if (answer !== 'yes') return dropWorkout(day);
-      changeDay('backward');
+      goToDay(day);
       whenSession(
         ({ in_front }) => in_front !== undefined,
         () => goOn(day),

@@ -12,7 +12,6 @@ const dialog_id = 'remove_exercise_msg';
 export function askWhetherToRemove(): void {
   const exercise = exerciseOf(session.in_front)?.data();
   if (!exercise || find(dialog_id)) return;
-  const { ex_ord, ex_id } = exercise;
   const box = create(MessageBox, {
     id: dialog_id,
     title: richText('dialogs_header_remove_ex'),
@@ -24,8 +23,8 @@ export function askWhetherToRemove(): void {
     ],
   });
   box.onClose(button => {
-    if (button === 'today' || button === 'ban') removeAllRounds(ex_ord);
-    if (button === 'ban') void excludeExercise(ex_id);
+    if (button === 'today' || button === 'ban') removeAllRounds(exercise);
+    if (button === 'ban') void excludeExercise(exercise.ex_id);
   });
   viewport.add(box);
 }

@@ -47,20 +47,22 @@ test('of a circuit an exercise goes with all rounds that are still to come', () 
   for (const ex_ord of [1, 3, 5]) exerciseOf(ex_ord)!.set({ ex_id: 1 });
   exerciseOf(1)!.set({ protocol: { 1: { recorded: 1 } } });
   QVApp.workout.bringExerciseInFront(3);
-  removeAllRounds(3);
+  removeAllRounds(exerciseOf(3)!.data());
   expect([left(), session.in_front]).toEqual([[1, 2, 4, 6], 4]);
   expect(sendRemovedExercise.mock.calls.map(([ex_ord]) => ex_ord)).toEqual([5, 3]);
 });
 
-test('without a comparable exercise the one that was asked about goes, whatever is in front by then', async () => {
+test('without a comparable exercise the one that was asked about goes, whatever is in front or has its number by then', async () => {
   QVApp.plan.takeInDayReply(dayReply('a', 'b', 'c').text);
   QVApp.workout.bringExerciseInFront(1);
   post.mockResolvedValue({ ok: true, status: 200, text: 'null' });
   for (const _tap of [1, 2]) askForReplacement();
   await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
   QVApp.workout.bringExerciseInFront(3);
+  exerciseOf(1)!.set({ ex_ord: 4 });
+  exerciseOf(2)!.set({ ex_ord: 1 });
   openBoxes()[0]!.close('yes');
-  expect([left(), session.in_front]).toEqual([[2, 3], 3]);
+  expect([left(), session.in_front]).toEqual([[1, 3], 3]);
 });
 
 test('another exercise that comes late leaves the choice alone that is made for the next one', async () => {

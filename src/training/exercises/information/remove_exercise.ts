@@ -1,7 +1,8 @@
 import { QVApp } from '../../../app';
 import { say } from '../../../platform/screen';
 import { text } from '../../../res';
-import { dayOfExercises, exerciseOf, exercisesStore, otherRounds } from '../../session/day';
+import { dayOfExercises, exerciseOf, exercisesStore, otherRounds, sameExercise } from '../../session/day';
+import type { ExerciseInfo } from '../../session/exercises';
 import { session } from '../../session/session';
 import { doneSets } from '../../session/sets';
 
@@ -18,14 +19,14 @@ export function removeExercise(ex_ord: number, wanted?: number): void {
   if (shown) say(`${text('spoken_now')} ${shown.get('ex_name')}`);
 }
 
-/** Removes an exercise with all its rounds that are still to come. */
-export function removeAllRounds(ex_ord: number): void {
-  const removed = exerciseOf(ex_ord)?.data();
+/** Removes the exercise that the user was asked about, with all its rounds that are still to come. */
+export function removeAllRounds(asked: Pick<ExerciseInfo, 'ex_ord' | 'ex_id'>): void {
+  const removed = sameExercise(asked)?.data();
   if (!removed) return;
   for (const round of otherRounds(removed)) {
     if (doneSets(round.get('protocol')).length > 0) continue;
     QVApp.net.sendRemovedExercise(round.get('ex_ord'), removed.ex_id, dayOfExercises());
     exercisesStore()!.remove(round);
   }
-  removeExercise(ex_ord);
+  removeExercise(removed.ex_ord);
 }

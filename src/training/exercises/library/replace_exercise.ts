@@ -75,10 +75,10 @@ async function showAlternatives(asked: Promise<Reply>, replaced: Replaced): Prom
   else showBasicError();
 }
 
-function offerRemoval({ exOrder }: Replaced): void {
+function offerRemoval({ exOrder: ex_ord, ex_id }: Replaced): void {
   const body = richText('dialogs_body_switch_no_exercises');
   showConfirm(dialogPicture('remove'), body, answer => {
-    if (answer === 'yes') removeAllRounds(exOrder);
+    if (answer === 'yes') removeAllRounds({ ex_ord, ex_id });
   });
 }
 

@@ -23,10 +23,9 @@ export function askWhetherMissed(): void {
 
 /** Asks whether what was done is to be all of the viewed day's workout. */
 export function askWhetherToLeaveOut(): void {
-  const day = todays_date;
   const title = markup`${dialogPicture('remove')}${richText('workout_leave_out_rest_dialog_header')}`;
   showConfirm(title, richText('workout_leave_out_rest_dialog_body'), answer => {
-    if (answer === 'yes' && day === todays_date) leaveOutRest();
+    if (answer === 'yes') leaveOutRest();
   });
 }
 

@@ -115,6 +115,19 @@ function welcomeContent(): Markup {
   return markup`<div class="welcome_exercises">${pictures}</div><img class="welcome_sign" src="resources/images/system_icons/section_headers/dumbbell.png" alt="">${richText('workout_welcome')}`;
 }
 
+/** So long, in ms, the server's plan for today is waited for, where the phone has only what was foreseen. */
+const patience = 8000;
+
+/** Nobody begins a workout that the server is just about to change. */
+export function holdStart(): void {
+  const is_awaited = session.is_stored_day_shown && QVApp.plan.isForeseen(todays_date);
+  find('get_started_button')?.setDisabled(is_awaited);
+  if (is_awaited) release_start.start();
+  else release_start.cancel();
+}
+
+const release_start = new RestartableTask(() => find('get_started_button')?.setDisabled(false), patience);
+
 function startButton(): Description {
   return {
     type: 'button.ripple',
