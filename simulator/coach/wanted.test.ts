@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { readyAccount, setPreference } from '../world';
 import { planWeek } from './plan';
+import { accountOf, personCalled } from './rules/people';
 
 test.each(['trapezius', 'deltoids'] as const)(
   'who chooses the %s does not do the same twice a day',
@@ -16,3 +17,17 @@ test.each(['trapezius', 'deltoids'] as const)(
     expect(pairs.filter(pair => /Shrug, .*Shrug|Face Pull, .*Reverse Fly/.test(pair))).toEqual([]);
   },
 );
+
+test.each([
+  ['gym', 'wrists', 'Leg Press', 'Machine Chest Press', 'Wide-Grip Lat Pulldown'],
+  ['gym', 'elbows', 'Barbell Squat', 'Seated Cable Row', 'Dumbbell Lateral Raise'],
+  ['gym', 'hips', 'Partial Squat', 'Leg Extension', 'Barbell Bench Press'],
+  ['dumbbells', 'wrists', 'Dumbbell Squat', 'One-Arm Dumbbell Row', 'Dumbbell Bicep Curl'],
+  ['dumbbells', 'elbows', 'Dumbbell Squat', 'One-Arm Dumbbell Row', 'Dumbbell Lateral Raise'],
+  ['nothing', 'hips', 'Partial Squat', 'One-Leg Calf Raise', 'Push-Up'],
+])('%s: who spares the %s still trains legs and upper body', (place, spared, ...expected) => {
+  const monday = '2026-01-05';
+  const account = accountOf(personCalled(`bulk,${place},some,m25,3,60,${spared}`), monday);
+  const lifts = planWeek({ ...account, today: monday }, monday).map(({ facts }) => facts.ex_name);
+  expect(lifts).toEqual(expect.arrayContaining(expected));
+});
