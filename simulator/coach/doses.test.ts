@@ -187,12 +187,13 @@ test.each([
   },
 );
 
-test.each<[string, string, string[], SetEntry, string]>([
+test.each<[string, string, string[], SetEntry, string, string?]>([
   ['very easy the first times', '1', ['50'], done('10', '50'), '55'],
   ['very easy later: a tenth more', '1', ['50', '50', '50', '50'], done('10', '50'), '55'],
-  ['but once a week', '1', ['50', '50', '50', '55'], done('10', '55'), '55'],
+  ['but once a week, then repetitions', '1', ['50', '50', '50', '55'], done('10', '55'), '55', '12'],
+  ['a light one by a whole step', '1', ['20', '20', '20', '20'], done('10', '20'), '22.5'],
   ['given up in the middle', '5', ['47.5'], done('4', '47.5'), '40'],
-])('a squat is rated: %s', (_, rating, weights, first, expected) => {
+])('a squat is rated: %s', (_, rating, weights, first, weight, reps = '10') => {
   const account = accountAfter('Barbell Squat', []);
   for (const [at, weight] of weights.toReversed().entries())
     account.days[addDays('2026-01-05', -4 * at)] = accountAfter('Barbell Squat', [done('10', weight)]).days[
@@ -202,7 +203,7 @@ test.each<[string, string, string[], SetEntry, string]>([
   const exercise = makeExercise({ ex_id: 1, ex_ord: 1, protocol: { 1: first, 2: open } });
   account.days['2026-01-07'] = { exercises: [exercise] };
   rateSet(account, '2026-01-07', exercise, 1, rating);
-  expect(exercise.protocol[2]!.weight).toBe(expected);
+  expect(exercise.protocol[2]).toMatchObject({ weight, reps });
 });
 
 test('what the user has typed for a later set stays after one that was too much, and says nothing of the next time', () => {
