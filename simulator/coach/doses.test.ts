@@ -10,6 +10,7 @@ import { nextSet } from './doses';
 import { hardPart } from './hard_pieces';
 import { planDay } from './plan';
 import { rateSet } from './rating';
+import { accountOf, personCalled } from './rules/people';
 
 const done = (reps: string, weight?: string): SetEntry => ({
   recorded: '1',
@@ -246,13 +247,22 @@ test('a sore back has no barbell on it', () => {
 });
 
 test.each([
-  ['Barbell Squat', 'Leg Press'],
-  ['Bodyweight Squat', 'Partial Squat'],
-])('who never wants a %s again gets nothing harder', (name, expected) => {
-  const account = newAccount(1, new Date('2026-01-01'));
-  const facts = exerciseCalled(name);
-  expect(new Choice(account, '2026-01-07', [facts.ex_id]).like(facts)?.ex_name).toBe(expected);
-});
+  ['Barbell Squat', 'gym', 'Leg Press', 'set_rep'],
+  ['Bodyweight Squat', 'gym', 'Partial Squat', 'set_rep_bw'],
+  ['Dumbbell Squat', 'dumbbells', 'Bodyweight Squat', 'set_rep_bw'],
+] as const)(
+  'who never wants a %s again gets the next best, and nothing harder: %s',
+  (name, place, expected, type) => {
+    const account = accountOf(personCalled(`lifting,${place},little,m25,3,60`), '2026-01-05');
+    const facts = exerciseCalled(name);
+    const other = new Choice(account, '2026-01-07', [facts.ex_id]).like(facts)!;
+    const sets = { 1: nextSet(account, '2026-01-07', facts, 5) };
+    const old = makeExercise({ ex_id: facts.ex_id, ex_ord: 1, protocol: sets });
+    const { protocol_type, protocol } = inPlaceOf(account, '2026-01-07', old, other, 2);
+    expect([other.ex_name, protocol_type]).toEqual([expected, type]);
+    expect('weight' in protocol[1]!).toBe(type === 'set_rep');
+  },
+);
 
 test('after a change of units a break costs as much', () => {
   const after = (weight: string) => {
