@@ -1,8 +1,9 @@
 import { weekdayIndex, weekdayOf, weekNumber } from '../dates';
 import { minutesOfCardio } from '../done_sets';
 import type { ExerciseFacts } from '../exercises';
+import { chosenCardio } from '../schedule';
 import { cardioSet, fineMinutes, hard_efforts, isRunTooMuch, longest_minutes } from './cardio_doses';
-import { chosenCardio, fastDays, isSpacedDay, spread } from './cardio_week';
+import { fastDays, isSpacedDay, spread } from './cardio_week';
 import { careFor } from './care';
 import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
 import { isJustBack } from './earlier';

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
+import { addDays } from '../dates';
+import { weekdays } from '../preferences';
+import { easyDay } from '../schedule';
 import { readyAccount, setPreference } from '../world';
-import { planWeek } from './plan';
+import { planDay, planWeek } from './plan';
 import { accountOf, personCalled } from './rules/people';
 
 test.each(['trapezius', 'deltoids'] as const)(
@@ -30,4 +33,16 @@ test.each([
   const account = accountOf(personCalled(`bulk,${place},some,m25,3,60,${spared}`), monday);
   const lifts = planWeek({ ...account, today: monday }, monday).map(({ facts }) => facts.ex_name);
   expect(lifts).toEqual(expect.arrayContaining(expected));
+});
+
+test.each([
+  ['mon', 'thu'],
+  ['thu', 'wed'],
+] as const)('who trains on all days, with cardio chosen for %s, has the easy day on %s', (chosen, easy) => {
+  const monday = '2026-01-05';
+  const account = accountOf(personCalled('bulk,gym,some,m25,7,60'), monday);
+  setPreference(account, `cardio_day_${chosen}`, { text: 'steady_state' });
+  const date = addDays(monday, weekdays.indexOf(chosen));
+  expect(planDay(account, date).map(({ facts }) => facts.kind)).toContain('cardio');
+  expect(easyDay(account)).toBe(easy);
 });
