@@ -2,7 +2,7 @@ import { goalOf } from '../body';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from '../dates';
 import { weekdays } from '../preferences';
 import { chosenCardio, easyDay, longRunDay, minutesOf, trainingDays } from '../schedule';
-import { isOn, type Planner } from '../world';
+import { isOn, type Person, type Planner } from '../world';
 import { least_minutes } from './cardio_share';
 import type { Choice } from './choice';
 import { isReadyForSpeed, weeksOfTraining } from './earlier';
