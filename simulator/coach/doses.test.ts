@@ -397,6 +397,7 @@ test.each([
   ['a week after a long run they are a tenth more', '65', 4, '2026-01-12', 71.5],
   ['but no more the next day', '55', 1, '2026-01-06', 55],
   ['and no more than an hour or a third of the week', '65', 2, '2026-01-12', 60],
+  ['which may grow, so that days alike get longer', '60', 3, '2026-01-12', 66],
   ['each fourth week is lighter', '88', 3, '2026-01-06', 66],
   ['after fifteen weeks without training they begin anew', '50', 1, '2026-04-20', 16.25],
 ])('minutes of a run: %s', (_, time, runs, date, expected) => {

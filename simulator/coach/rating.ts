@@ -37,7 +37,9 @@ export function rateSet(
   // Who gave up in the middle has told what they can lift as often as planned.
   const could = asHard(Number(done.weight), Number(done.reps), Number(open[0]?.reps));
   const heaviest = steps > 0 ? heaviestOn(account, date, facts) : could;
-  const most_reps = heavy_only.exercises.includes(facts) ? heavy_only.reps - 1 : Infinity;
+  // With a weight it is only a few more than in the first set: many would make the next weight seem due.
+  const few_more = heavy_only.exercises.includes(facts) ? heavy_only.reps - 1 : Number(protocol[1]?.reps) + 2;
+  const most_reps = done.weight ? few_more : Infinity;
   const by_time = ['sets_time_pace', 'time_distance'].includes(protocol_type) ? 1 : 5;
   const measures = { weight: step, reps: 1, duration: 5, time: by_time };
   for (const [name, by] of Object.entries(measures)) {
@@ -59,17 +61,16 @@ export function rateSet(
   return '';
 }
 
-/** What may be lifted after sets that were easy: at first a little more each time, and then once a week. */
+/** What may be lifted after sets that were easy: at first a little more each time, and then than a week before. */
 function heaviestOn(account: Account, date: string, facts: ExerciseFacts): number {
   const { days, most, first_times, at_first, ever } = growth_of_loads;
-  const last = earlier(account, date, facts.ex_id);
-  const strongest = ever * noviceWeight(account, facts, 10);
-  const before = Math.max(...(last?.sets.map(({ weight }) => Number(weight)) ?? [Infinity]));
   const is_new = lastTimes(account.days, [facts.ex_id], date, first_times).length < first_times;
-  if (!is_new && last!.days < days) return Math.min(strongest, before);
+  const a_week_before = is_new ? undefined : earlier(account, addDays(date, 1 - days), facts.ex_id);
+  const last = a_week_before ?? earlier(account, date, facts.ex_id);
+  const before = Math.max(...(last?.sets.map(({ weight }) => Number(weight)) ?? [Infinity]));
   // A step is possible, however much of a light weight it is.
-  const a_step_more = before + weightsFor(account, facts).step;
-  return Math.min(strongest, Math.max(a_step_more, (is_new ? at_first : most) * before));
+  const more = Math.max(before + weightsFor(account, facts).step, (is_new ? at_first : most) * before);
+  return Math.min(more, ever * noviceWeight(account, facts, 10));
 }
 
 /** What follows gets lighter at once. So the next time needs to know what was too much, unless only the end of it was. */
