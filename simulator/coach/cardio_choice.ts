@@ -95,12 +95,11 @@ function kindsOfCardio(choice: Choice, able: ExerciseFacts[]): string[] {
 
 /** Days with runs and days without take turns by themselves, so that each kind comes each week. */
 function inTurnOf(choice: Choice, kinds: string[], able: ExerciseFacts[]): ExerciseFacts | undefined {
-  const { date } = choice;
-  const { days } = choice.rhythm;
+  const { date, rhythm } = choice;
   const today = weekdayIndex(date);
   const fast = fastDays(choice);
   const is_spaced = isSpacedDay(choice, today);
-  const alike = days.filter(day => isSpacedDay(choice, day) === is_spaced && !fast.includes(day));
+  const alike = rhythm.days.filter(day => isSpacedDay(choice, day) === is_spaced && !fast.includes(day));
   const found = kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []);
   return choice.asChosen(inTurn(found, weekNumber(date) + alike.filter(day => day < today).length), able);
 }

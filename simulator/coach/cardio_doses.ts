@@ -93,8 +93,7 @@ export function isRunTooMuch(person: Planner, date: string): boolean {
   const [latest] = lastTimes(person.days, all_cardio, date, 1);
   const [last] = steadyTimes(person, date, running);
   if (latest && latest.date !== last?.date && wasCardioTooMuch(person, latest)) return true;
-  if (!last || !wasCardioTooMuch(person, last)) return false;
-  return cardioShare(person, date) < 0.8;
+  return !!last && wasCardioTooMuch(person, last) && cardioShare(person, date) < 0.8;
 }
 
 /** The last times of the same kind of cardio: who jogs can run. Hard pieces say nothing about either. */

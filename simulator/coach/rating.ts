@@ -61,14 +61,13 @@ export function rateSet(
   return '';
 }
 
-/** What may be lifted after sets that were easy: at first a little more each time, and then than a week before. */
+/** What may be lifted after sets that were easy: at first a little more each time, then a tenth or a step in a week. */
 function heaviestOn(account: Account, date: string, facts: ExerciseFacts): number {
   const { days, most, first_times, at_first, ever } = growth_of_loads;
   const is_new = lastTimes(account.days, [facts.ex_id], date, first_times).length < first_times;
   const a_week_before = is_new ? undefined : earlier(account, addDays(date, 1 - days), facts.ex_id);
   const last = a_week_before ?? earlier(account, date, facts.ex_id);
   const before = Math.max(...(last?.sets.map(({ weight }) => Number(weight)) ?? [Infinity]));
-  // A step is possible, however much of a light weight it is.
   const more = Math.max(before + weightsFor(account, facts).step, (is_new ? at_first : most) * before);
   return Math.min(more, ever * noviceWeight(account, facts, 10));
 }
