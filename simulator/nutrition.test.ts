@@ -279,6 +279,24 @@ test('what was eaten of an own food today follows its correction, earlier days s
   });
 });
 
+test('an own food keeps its calories when its guessed weight is corrected, also where people weigh in grams', async () => {
+  await server.simulator.reset({}, `${user.date_holder}T12:00:00`);
+  await answer('measurement_system', 'metric');
+  const curry = {
+    custom_food_builder_name: 'Canteen curry',
+    custom_food_builder_measurement: 'serving',
+    custom_food_builder_weight: 350,
+    nutrients_208: 700,
+  };
+  const id = await server.text('nutrition_food_builder_create', { ...user, ...curry });
+  const [found] = await search('canteen curry');
+  const { NDB_no, serving_number, serving_type, quantity_in_grams: weight } = found!;
+  await server.text('nutrition_add_to_food_log', { ...user, NDB_no, serving_number, serving_type, weight });
+  const corrected = { ...curry, custom_food_builder_weight: 500, hidden_NDB_no_field: id };
+  await server.text('nutrition_food_builder_update', { ...user, ...corrected });
+  expect((await foodLog())[0]).toMatchObject({ quantity_in_grams: 500, nutrients: { 208: 700 } });
+});
+
 test('targets follow body, goal and the ranges of the user', async () => {
   const value = async (id: number) => (await targets()).find(each => each.nutrient_id === id);
   expect(await value(208)).toMatchObject({ target_value: 2312, unit: 'kcal', prescription_type: 'range' });
