@@ -313,7 +313,7 @@ test('targets follow body, goal and the ranges of the user', async () => {
   await answer('208', '2000', 'range_high', 'nutrient_target');
   await answer('269', '30', 'range_high', 'nutrient_target');
   expect(await value(208)).toMatchObject({ target_value: 1800, range_high: '2000' });
-  expect(await value(269)).toMatchObject({ target_value: 30, prescription_type: 'max' });
+  expect(await value(269)).toMatchObject({ target_value: 30, range_high: '30', prescription_type: 'max' });
 });
 
 test.each([

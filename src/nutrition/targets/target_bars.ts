@@ -229,6 +229,6 @@ function dressBar(
   part('nutrient_bar_tentative')!.style.width = `${progress.tentative}%`;
   write('current_value', String(progress.eaten));
   write('target_value', targetParts(progress.target));
-  part('current_value')?.setAttribute('data-unit', part('unit_apart')?.textContent ?? '');
+  part('current_value')?.setAttribute('data-unit', unit);
   write('nutrient_value_change', progress.change);
 }
