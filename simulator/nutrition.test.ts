@@ -62,6 +62,10 @@ test.each([
   ['de', 'Scheiben Brot', 'Weißbrot', 1, 'Scheibe(n)'],
   ['es', 'vasos de leche', 'Leche entera', 1, 'taza(s)'],
   ['it', 'fette di pane', 'Pane bianco', 1, 'fett(a|e)'],
+  ['de', 'Gläser Milch', 'Vollmilch', 1, 'Tasse(n)'],
+  ['it', 'tazzina di caffè', 'Caffè', 1, 'porzion(e|i)'],
+  ['fr', 'cuillerée de miel', 'Miel', 1, 'cuillère(s) à soupe'],
+  ['pt', 'colherada de mel', 'Mel', 1, 'colher(es) de sopa'],
   ['es', 'barritas de proteínas', 'Barrita de proteínas', 1, 'barrita(s)'],
   // The names of measures begin so.
   ['pt', 'porco assado', 'Lombo de porco', 1, 'porç(ão|ões)'],
