@@ -82,7 +82,7 @@ export interface OwnFood {
  *
  * - `range`: about so much, to 5 % with a priority of 1 or 2, to 15 % with 3
  * - `variable_range`: from there to `range_high`, or at least so much where that is less
- * - `min`, `max`: at least, or at most so much
+ * - `min`, `max`: at least, or at most so much; a limit that the user has set stands in `range_high`, too
  */
 export interface NutrientTarget {
   nutrient_name: string;

@@ -221,7 +221,7 @@ async function nextWeek(): Promise<number[]> {
 }
 
 test('what was replaced twice by the same exercise comes as that one, until it is chosen again', async () => {
-  const [squat, press] = [1, 3];
+  const [squat, press, lunge] = [1, 3, 2];
   const replace = (date_holder: string, ex_id: number, new_ex_id: number) =>
     server.text('workouts_substitute_exercise_change_mobile_test', {
       ...user,
@@ -238,7 +238,11 @@ test('what was replaced twice by the same exercise comes as that one, until it i
   await replace(monday, squat, press);
   expect(await nextWeek()).toContain(press);
   expect(await nextWeek()).not.toContain(squat);
-  await replace(monday, press, squat);
+  await replace('2026-01-02', press, lunge);
+  await replace(monday, press, lunge);
+  expect(await nextWeek()).toContain(lunge);
+  expect(await nextWeek()).not.toContain(press);
+  await replace(monday, lunge, squat);
   expect(await nextWeek()).toContain(squat);
 });
 

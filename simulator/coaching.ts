@@ -140,8 +140,12 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
     return '';
   }
   if (failedOn(day, old.ex_id)) giveUp(account, date, old.ex_id);
-  if (hasReplaced(account, date, old.ex_id, facts.ex_id))
-    account.in_place_of = { ...account.in_place_of, [old.ex_id]: facts.ex_id };
+  if (hasReplaced(account, date, old.ex_id, facts.ex_id)) {
+    const before = Object.entries(account.in_place_of ?? {});
+    // What the old one stood for comes as the new one, too.
+    const moved = before.map(([ex_id, other]) => [ex_id, other === old.ex_id ? facts.ex_id : other]);
+    account.in_place_of = { ...Object.fromEntries(moved), [old.ex_id]: facts.ex_id };
+  }
   for (const round of roundsOf(old, list)) {
     const is_begun = hasRecordedSet(round);
     if (is_begun && round !== old) continue;

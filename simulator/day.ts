@@ -58,14 +58,16 @@ export function inPlaceOf(
   ex_ord: number,
 ): Exercise {
   const { ex_phase_class, prescribed_mod, rest } = old;
-  const next = nextSet(person, date, facts, Number(old.protocol['1']?.reps) || 10);
+  // Of two lifts one may have a weight or a band, and the other none.
+  const is_other = facts.kind === 'strength' && old.protocol_type !== facts.protocol_type;
+  const has_own_sets = is_other || facts.protocol_type === 'set_rep_bands';
+  const reps = Number(old.protocol['1']?.reps) || 10;
+  const next = nextSet(person, date, facts, is_other ? Math.max(10, reps) : reps);
   const { weight = '0' } = next;
-  // Of two that are counted alike only one may have a band.
-  const has_band = [old.protocol_type, facts.protocol_type].includes('set_rep_bands');
   const without_walks = withoutWalks(person, date, old, facts);
-  const protocol_type = has_band || without_walks ? facts.protocol_type : old.protocol_type;
+  const protocol_type = has_own_sets || without_walks ? facts.protocol_type : old.protocol_type;
   const inItsPlace = (set: Sets[string]): Sets[string] => {
-    if (has_band) return { ...next };
+    if (has_own_sets) return { ...next };
     // Nobody runs as far as they ride in the same time.
     const { distance = '' } = set.distance ? cardioSet(person, date, facts, Number(set.time)) : {};
     return {

@@ -111,10 +111,11 @@ export function servingsEaten(account: Account, food: Food, { number, measure }:
 
 /**
  * What people eat at once of a food. Those who weigh in kilograms have it in grams, in tens as they would say it, unless it
- * is counted in pieces.
+ * is counted in pieces. An own food comes by its serving: its weight may be a guess that is corrected later.
  */
 export function usualAmountFor(account: Account, food: Food): [number, string] {
   const [number, serving] = usualAmount(food);
+  if (food.table_source === 'custom') return [number, serving];
   const grams = number * (food.measurement_types[serving] ?? 0);
   // In another language its measures have other names.
   const [, measure] = usualAmount(findFood(account, food.NDB_no) ?? food);

@@ -67,20 +67,28 @@ export function countedIn(language: string, eaten: Eaten): Eaten {
   if (!words) return eaten;
   const withoutOf = (text: string) => text.replace(new RegExp(`^(?:${words.of})`, 'i'), '');
   const [first = '', ...others] = eaten.what.split(' ');
-  const isMeant = (name: string, stem: string) =>
-    // Without a number "porco" are no "porções": there the measure has its whole name.
-    eaten.number === undefined
-      ? formsOf(name).includes(plain(first))
-      : isSameNoun(plain(first), plain(stem), 4);
+  const typed = plain(first);
+  const is_counted = eaten.number !== undefined;
+  // A "tazzina" is a small "tazza". But without a number "porco" is a food and no "porção", and "potiron" no "pot".
+  const isDerived = (stem: string) =>
+    isSameNoun(typed, plain(stem), 4) && (is_counted || (stem.length > 3 && !isWordOfFood(words, typed)));
+  const isMeant = (name: string, stem: string) => formsOf(name).includes(typed) || isDerived(stem);
   const measure = Object.values(words.measures)
     .map(name => [name, /^\p{L}{2,}/u.exec(name)?.[0]] as const)
     .find(([name, stem]) => stem && isMeant(name, stem))?.[1];
   // "Barritas de proteínas" are a food as a whole.
-  const isName = () => eaten.number === undefined && isNamed(words, plain(eaten.what));
+  const isName = () => !is_counted && isNamed(words, plain(eaten.what));
   return measure && others.length > 0 && !isName()
     ? { ...eaten, measure, what: withoutOf(others.join(' ')) }
     : { ...eaten, what: withoutOf(eaten.what) };
 }
+
+const isWordOfFood = ({ foods }: FoodWords, typed: string): boolean =>
+  Object.keys(foods).some(names =>
+    plain(names)
+      .split(/[ ,'-]+/)
+      .includes(typed),
+  );
 
 const isNamed = ({ foods }: FoodWords, typed: string): boolean =>
   Object.keys(foods).some(names =>

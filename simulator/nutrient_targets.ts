@@ -112,7 +112,7 @@ function ownTargets(account: Account): NutrientTarget[] {
     const high = Number(range.range_high) || 0;
     if (low === 0 && high === 0) return [];
     const [id, priority] = [Number(record.type), Number(range.priority) || 2];
-    if (low === 0 && needless.has(id)) return [target('', id, priority, 'max', high)];
+    if (low === 0 && needless.has(id)) return [target('', id, priority, 'max', high, high)];
     // Who says no more than how much is enough hasn't had it at breakfast.
     const begin = low || 0.9 * high;
     const [start, end] = high === 0 ? [low] : [Math.min(begin, high), Math.max(begin, high)];

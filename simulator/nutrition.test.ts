@@ -62,6 +62,10 @@ test.each([
   ['de', 'Scheiben Brot', 'Weißbrot', 1, 'Scheibe(n)'],
   ['es', 'vasos de leche', 'Leche entera', 1, 'taza(s)'],
   ['it', 'fette di pane', 'Pane bianco', 1, 'fett(a|e)'],
+  ['de', 'Gläser Milch', 'Vollmilch', 1, 'Tasse(n)'],
+  ['it', 'tazzina di caffè', 'Caffè', 1, 'porzion(e|i)'],
+  ['fr', 'cuillerée de miel', 'Miel', 1, 'cuillère(s) à soupe'],
+  ['pt', 'colherada de mel', 'Mel', 1, 'colher(es) de sopa'],
   ['es', 'barritas de proteínas', 'Barrita de proteínas', 1, 'barrita(s)'],
   // The names of measures begin so.
   ['pt', 'porco assado', 'Lombo de porco', 1, 'porç(ão|ões)'],
@@ -279,6 +283,24 @@ test('what was eaten of an own food today follows its correction, earlier days s
   });
 });
 
+test('an own food keeps its calories when its guessed weight is corrected, also where people weigh in grams', async () => {
+  await server.simulator.reset({}, `${user.date_holder}T12:00:00`);
+  await answer('measurement_system', 'metric');
+  const curry = {
+    custom_food_builder_name: 'Canteen curry',
+    custom_food_builder_measurement: 'serving',
+    custom_food_builder_weight: 350,
+    nutrients_208: 700,
+  };
+  const id = await server.text('nutrition_food_builder_create', { ...user, ...curry });
+  const [found] = await search('canteen curry');
+  const { NDB_no, serving_number, serving_type, quantity_in_grams: weight } = found!;
+  await server.text('nutrition_add_to_food_log', { ...user, NDB_no, serving_number, serving_type, weight });
+  const corrected = { ...curry, custom_food_builder_weight: 500, hidden_NDB_no_field: id };
+  await server.text('nutrition_food_builder_update', { ...user, ...corrected });
+  expect((await foodLog())[0]).toMatchObject({ quantity_in_grams: 500, nutrients: { 208: 700 } });
+});
+
 test('targets follow body, goal and the ranges of the user', async () => {
   const value = async (id: number) => (await targets()).find(each => each.nutrient_id === id);
   expect(await value(208)).toMatchObject({ target_value: 2312, unit: 'kcal', prescription_type: 'range' });
@@ -295,7 +317,7 @@ test('targets follow body, goal and the ranges of the user', async () => {
   await answer('208', '2000', 'range_high', 'nutrient_target');
   await answer('269', '30', 'range_high', 'nutrient_target');
   expect(await value(208)).toMatchObject({ target_value: 1800, range_high: '2000' });
-  expect(await value(269)).toMatchObject({ target_value: 30, prescription_type: 'max' });
+  expect(await value(269)).toMatchObject({ target_value: 30, range_high: '30', prescription_type: 'max' });
 });
 
 test.each([

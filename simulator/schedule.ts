@@ -97,10 +97,20 @@ export function isLongByWish(person: Person, date: string): boolean {
   return trainingDays(person).every(day => day === weekday || minutesOn(day) < minutesOn(weekday));
 }
 
-/** The weekday that is easy for who trains on all of them, far from that of the long run. */
+/** The cardio that somebody has chosen for a day of the week. */
+export function chosenCardio(person: Person, weekday: Weekday): string {
+  const chosen = preference(person, `cardio_day_${weekday}`);
+  return chosen === 'not_selected' ? '' : chosen;
+}
+
+/** The weekday that is easy for who trains on all of them: if possible without chosen cardio, and far from that of the long run. */
 export function easyDay(person: Person): Weekday | undefined {
-  const longest = weekdays.indexOf(longRunDay(person) ?? 'sun');
-  return trainingDays(person).length > most_days ? weekdays[(longest + 4) % 7] : undefined;
+  if (trainingDays(person).length <= most_days) return undefined;
+  const long_run = longRunDay(person);
+  const longest = weekdays.indexOf(long_run ?? 'sun');
+  const far_first = [4, 3, 5, 2, 6, 1, 0].map(days => weekdays[(longest + days) % 7]!);
+  const able = far_first.filter(day => day !== long_run);
+  return able.find(day => !chosenCardio(person, day)) ?? able[0];
 }
 
 /** The weekday with the most time, for the long run of who trains for a race; of days alike the last one. */

@@ -105,13 +105,12 @@ function maySprint(person: Planner, date: string): boolean {
 function isUpToIt({ person, date }: Search): Check {
   const { age, mass_index } = bodyOf(person);
   const first = trainedDays(person.days, '', date).at(-1) ?? date;
-  const experience = levelOf(person, 'experience_level');
-  const days = daysBetween(first, date);
+  const is_new = levelOf(person, 'experience_level') < 3 && daysBetween(first, date) < 60;
   const is_fast = isReadyForSpeed(person, date);
   return row => {
     if (!is_fast && (isSprint(row) || limits.jumps.includes(row.movement))) return false;
     if (isSprint(row) && !maySprint(person, date)) return false;
-    const limit = limits.limitFor(row, experience < 3 && days < 60);
+    const limit = limits.limitFor(row, is_new);
     return !limit || (age <= limit.age && mass_index <= limit.mass_index);
   };
 }

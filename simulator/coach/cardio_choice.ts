@@ -1,8 +1,9 @@
 import { weekdayIndex, weekdayOf, weekNumber } from '../dates';
 import { minutesOfCardio } from '../done_sets';
 import type { ExerciseFacts } from '../exercises';
+import { chosenCardio } from '../schedule';
 import { cardioSet, fineMinutes, hard_efforts, isRunTooMuch, longest_minutes } from './cardio_doses';
-import { chosenCardio, fastDays, isSpacedDay, spread } from './cardio_week';
+import { fastDays, isSpacedDay, spread } from './cardio_week';
 import { careFor } from './care';
 import { type Choice, inTurn, type PlannedExercise, repeated } from './choice';
 import { isJustBack } from './earlier';
@@ -94,12 +95,11 @@ function kindsOfCardio(choice: Choice, able: ExerciseFacts[]): string[] {
 
 /** Days with runs and days without take turns by themselves, so that each kind comes each week. */
 function inTurnOf(choice: Choice, kinds: string[], able: ExerciseFacts[]): ExerciseFacts | undefined {
-  const { date } = choice;
-  const { days } = choice.rhythm;
+  const { date, rhythm } = choice;
   const today = weekdayIndex(date);
   const fast = fastDays(choice);
   const is_spaced = isSpacedDay(choice, today);
-  const alike = days.filter(day => isSpacedDay(choice, day) === is_spaced && !fast.includes(day));
+  const alike = rhythm.days.filter(day => isSpacedDay(choice, day) === is_spaced && !fast.includes(day));
   const found = kinds.flatMap(kind => able.find(row => row.movement === kind) ?? []);
   return choice.asChosen(inTurn(found, weekNumber(date) + alike.filter(day => day < today).length), able);
 }

@@ -61,8 +61,11 @@ export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts,
   const by_week = kept < 1 ? 1 : growth[is_back && facts.movement === 'run' ? 'back' : 'usual'];
   const grown = times.map(time => minutesOf(time) * (daysBetween(time.date, date) < 7 ? 1 : by_week));
   const fine = cardioShare(person, date) * kept * Math.max(is_back ? 0 : first, ...grown);
-  const week = times.filter(time => daysBetween(time.date, times[0]!.date) < 7).map(minutesOf);
-  const share = long_run.share * week.reduce((total, each) => total + each, 0);
+  const weeksAgo = (time: Time) => Math.floor(daysBetween(time.date, times[0]!.date) / 7);
+  const minutesIn = (week: number) =>
+    times.reduce((total, time) => total + (weeksAgo(time) === week ? minutesOf(time) : 0), 0);
+  // Equal days would hold each other down if a week couldn't grow, or were a lighter one.
+  const share = long_run.share * by_week * Math.max(...[0, 1, 2, 3].map(minutesIn));
   // Long runs are shorter in each fourth week.
   const lighter = weekNumber(date) % 4 === 3 ? 0.75 * fine : fine;
   const longest = isLongByWish(person, date) ? lighter : Math.min(lighter, share);
@@ -90,8 +93,7 @@ export function isRunTooMuch(person: Planner, date: string): boolean {
   const [latest] = lastTimes(person.days, all_cardio, date, 1);
   const [last] = steadyTimes(person, date, running);
   if (latest && latest.date !== last?.date && wasCardioTooMuch(person, latest)) return true;
-  if (!last || !wasCardioTooMuch(person, last)) return false;
-  return cardioShare(person, date) < 0.8;
+  return !!last && wasCardioTooMuch(person, last) && cardioShare(person, date) < 0.8;
 }
 
 /** The last times of the same kind of cardio: who jogs can run. Hard pieces say nothing about either. */

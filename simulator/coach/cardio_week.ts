@@ -1,9 +1,8 @@
-import type { Weekday } from '../../protocol';
 import { goalOf } from '../body';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from '../dates';
 import { weekdays } from '../preferences';
-import { easyDay, longRunDay, minutesOf, trainingDays } from '../schedule';
-import { isOn, type Person, type Planner, preference } from '../world';
+import { chosenCardio, easyDay, longRunDay, minutesOf, trainingDays } from '../schedule';
+import { isOn, type Person, type Planner } from '../world';
 import { least_minutes } from './cardio_share';
 import type { Choice } from './choice';
 import { isReadyForSpeed, weeksOfTraining } from './earlier';
@@ -29,13 +28,7 @@ const least_part = 0.3;
 /** The minutes that no lifts may take, how much cardio has of what lifts leave, and whether some pieces are hard. */
 type CardioOfDay = Record<'least' | 'share_of_rest', number> & { is_hard: boolean };
 
-/** The cardio that somebody has chosen for a day of the week. */
-export function chosenCardio(person: Person, weekday: Weekday): string {
-  const chosen = preference(person, `cardio_day_${weekday}`);
-  return chosen === 'not_selected' ? '' : chosen;
-}
-
-/** Whether those are hard pieces. */
+/** Whether the cardio that somebody has chosen for a day is hard pieces. */
 const isForHardPieces = (cardio: string) => ['HIIT', 'intervals'].includes(cardio);
 
 /** Whether a day, or another one of its week, is so short that it has either lifts or cardio. */

@@ -100,13 +100,15 @@ export class Choice {
     return possible.filter(row => row.kind === kind && (!muscle || mainMuscles(row).includes(muscle)));
   }
 
-  /** Another one for the same muscle, measured alike and no harder: the next on the coach's page, else the best known. */
+  /** Another one for the same muscle, if possible measured alike and no harder: the next on the coach's page, else the best known. */
   like(facts: ExerciseFacts): ExerciseFacts | undefined {
-    const isFine = (row: ExerciseFacts) =>
-      areAlike(row, facts) && row.level <= facts.level && this.abilities.isRight(row);
-    const alike = this.free(facts.kind, Object.keys(facts.muscles)[0]).filter(isFine);
+    const fine = this.free(facts.kind, Object.keys(facts.muscles)[0]).filter(this.abilities.isRight);
+    const no_harder = fine.filter(row => row.level <= facts.level);
+    const alike = no_harder.filter(row => areAlike(row, facts));
+    const others = facts.kind === 'strength' ? [no_harder, fine] : [];
+    const best = [alike, ...others].find(rows => rows.length > 0) ?? [];
     const later = coach.in_order.slice(coach.in_order.indexOf(facts) + 1);
-    return later.find(row => alike.includes(row)) ?? alike[0];
+    return later.find(row => best.includes(row)) ?? best[0];
   }
 
   /** The best exercise for a place, maybe for one muscle. Who finds all of a kind too hard gets the easiest, or nothing. */

@@ -10,6 +10,7 @@ import { nextSet } from './doses';
 import { hardPart } from './hard_pieces';
 import { planDay } from './plan';
 import { rateSet } from './rating';
+import { accountOf, personCalled } from './rules/people';
 
 const done = (reps: string, weight?: string): SetEntry => ({
   recorded: '1',
@@ -187,12 +188,13 @@ test.each([
   },
 );
 
-test.each<[string, string, string[], SetEntry, string]>([
+test.each<[string, string, string[], SetEntry, string, string?]>([
   ['very easy the first times', '1', ['50'], done('10', '50'), '55'],
   ['very easy later: a tenth more', '1', ['50', '50', '50', '50'], done('10', '50'), '55'],
-  ['but once a week', '1', ['50', '50', '50', '55'], done('10', '55'), '55'],
+  ['but once a week, then repetitions', '1', ['50', '50', '50', '55'], done('10', '55'), '55', '12'],
+  ['a light one by a whole step', '1', ['20', '20', '20', '20'], done('10', '20'), '22.5'],
   ['given up in the middle', '5', ['47.5'], done('4', '47.5'), '40'],
-])('a squat is rated: %s', (_, rating, weights, first, expected) => {
+])('a squat is rated: %s', (_, rating, weights, first, weight, reps = '10') => {
   const account = accountAfter('Barbell Squat', []);
   for (const [at, weight] of weights.toReversed().entries())
     account.days[addDays('2026-01-05', -4 * at)] = accountAfter('Barbell Squat', [done('10', weight)]).days[
@@ -202,7 +204,7 @@ test.each<[string, string, string[], SetEntry, string]>([
   const exercise = makeExercise({ ex_id: 1, ex_ord: 1, protocol: { 1: first, 2: open } });
   account.days['2026-01-07'] = { exercises: [exercise] };
   rateSet(account, '2026-01-07', exercise, 1, rating);
-  expect(exercise.protocol[2]!.weight).toBe(expected);
+  expect(exercise.protocol[2]).toMatchObject({ weight, reps });
 });
 
 test('what the user has typed for a later set stays after one that was too much, and says nothing of the next time', () => {
@@ -245,13 +247,22 @@ test('a sore back has no barbell on it', () => {
 });
 
 test.each([
-  ['Barbell Squat', 'Leg Press'],
-  ['Bodyweight Squat', 'Partial Squat'],
-])('who never wants a %s again gets nothing harder', (name, expected) => {
-  const account = newAccount(1, new Date('2026-01-01'));
-  const facts = exerciseCalled(name);
-  expect(new Choice(account, '2026-01-07', [facts.ex_id]).like(facts)?.ex_name).toBe(expected);
-});
+  ['Barbell Squat', 'gym', 'Leg Press', 'set_rep'],
+  ['Bodyweight Squat', 'gym', 'Partial Squat', 'set_rep_bw'],
+  ['Dumbbell Squat', 'dumbbells', 'Bodyweight Squat', 'set_rep_bw'],
+] as const)(
+  'who never wants a %s again gets the next best, and nothing harder: %s',
+  (name, place, expected, type) => {
+    const account = accountOf(personCalled(`lifting,${place},little,m25,3,60`), '2026-01-05');
+    const facts = exerciseCalled(name);
+    const other = new Choice(account, '2026-01-07', [facts.ex_id]).like(facts)!;
+    const sets = { 1: nextSet(account, '2026-01-07', facts, 5) };
+    const old = makeExercise({ ex_id: facts.ex_id, ex_ord: 1, protocol: sets });
+    const { protocol_type, protocol } = inPlaceOf(account, '2026-01-07', old, other, 2);
+    expect([other.ex_name, protocol_type]).toEqual([expected, type]);
+    expect('weight' in protocol[1]!).toBe(type === 'set_rep');
+  },
+);
 
 test('after a change of units a break costs as much', () => {
   const after = (weight: string) => {
@@ -386,6 +397,7 @@ test.each([
   ['a week after a long run they are a tenth more', '65', 4, '2026-01-12', 71.5],
   ['but no more the next day', '55', 1, '2026-01-06', 55],
   ['and no more than an hour or a third of the week', '65', 2, '2026-01-12', 60],
+  ['which may grow, so that days alike get longer', '60', 3, '2026-01-12', 66],
   ['each fourth week is lighter', '88', 3, '2026-01-06', 66],
   ['after fifteen weeks without training they begin anew', '50', 1, '2026-04-20', 16.25],
 ])('minutes of a run: %s', (_, time, runs, date, expected) => {

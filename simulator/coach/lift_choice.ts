@@ -110,13 +110,13 @@ function ease({ share_of_sets, is_tired }: Choice, lifts: PlannedExercise[], wis
   }
 }
 
-/** The first of several sets is a lighter one, unless all are light. */
+/** The first of three sets or more is a lighter one, unless all are light. */
 export function withLighterSet(person: Person, facts: ExerciseFacts, sets: SetEntry[]): SetEntry[] {
   const [first, ...others] = sets;
   const { lightest, step } = weightsFor(person, facts);
   const weight = Number(first!.weight);
   const lighter = Math.max(lightest, Math.round((limits.lighter_set * weight) / step) * step);
-  const is_there = weight > 6 * step && lighter < 0.8 * weight && others.length > 0;
+  const is_there = weight > 6 * step && lighter < 0.8 * weight && others.length > 1;
   return is_there ? [{ ...first!, weight: `${lighter}` }, ...others] : sets;
 }
 

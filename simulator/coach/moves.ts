@@ -19,9 +19,8 @@ export function warmUp(
   const { needs_balance } = careFor(choice.person);
   const is_for_balance = needs_balance && !!choice.without(main).fill('balance');
   const always: Place = is_for_balance ? 'balance' : 'trunk';
-  const loaded = main.flatMap(({ facts }) => facts.joints.slice(0, 1));
-  const regions_loaded = new Set([...loaded.map(joint => regions[joint] ?? 'arms'), always]);
-  const needed: Place[] = main.length > 0 ? [...regions_loaded] : ['legs', 'trunk', 'arms'];
+  const loaded = main.map(({ facts }) => regions[facts.joints[0] ?? ''] ?? 'arms');
+  const needed: Place[] = main.length > 0 ? [...new Set([...loaded, always])] : ['legs', 'trunk', 'arms'];
   const wanted = Array.from({ length: count }, (_, at) => inTurn(needed, at)!);
   const is_short = is_for_balance && count > 0 && !wanted.includes('balance');
   if (is_short) wanted.push('balance');

@@ -93,8 +93,8 @@ export const sessions = {
 /** What is trained instead where nothing is possible for a place. */
 export const instead: Partial<Record<Place, Place>> = {
   single_leg: 'squat',
-  squat: 'knee_extension',
-  knee_extension: 'bridge',
+  squat: 'bridge',
+  abductors: 'knee_extension',
   bridge: 'calves',
   hinge: 'leg_curl',
   push: 'press',

@@ -6,7 +6,7 @@ import type { Account, Day } from '../world';
 import { earlier, effortOf } from './earlier';
 import { asHard, noviceWeight, weightsFor } from './first_weights';
 import { isRecorded, lastTimes } from './history';
-import { growth_of_loads } from './limits';
+import { growth_of_loads, heavy_only } from './limits';
 
 /** Steps up or down after a set that was very easy, easy, moderate, hard or too much. */
 const steps_by_rating: Record<string, number> = { 1: 2, 2: 1, 4: -1, 5: -2 };
@@ -37,6 +37,9 @@ export function rateSet(
   // Who gave up in the middle has told what they can lift as often as planned.
   const could = asHard(Number(done.weight), Number(done.reps), Number(open[0]?.reps));
   const heaviest = steps > 0 ? heaviestOn(account, date, facts) : could;
+  // With a weight it is only a few more than in the first set: many would make the next weight seem due.
+  const few_more = heavy_only.exercises.includes(facts) ? heavy_only.reps - 1 : Number(protocol[1]?.reps) + 2;
+  const most_reps = done.weight ? few_more : Infinity;
   const by_time = ['sets_time_pace', 'time_distance'].includes(protocol_type) ? 1 : 5;
   const measures = { weight: step, reps: 1, duration: 5, time: by_time };
   for (const [name, by] of Object.entries(measures)) {
@@ -47,25 +50,26 @@ export function rateSet(
     const change = Math.abs(steps * by) > 0.2 * value ? Math.sign(steps) * by : steps * by;
     // What was typed may lie between the weights that there are.
     const nearest = Math.round((value + change) / by) * by;
-    const [least, most] = name === 'weight' ? [lightest, by * Math.floor(heaviest / by)] : [by, Infinity];
+    const [least, most] = name === 'weight' ? [lightest, by * Math.floor(heaviest / by)] : [by, most_reps];
     const next = Math.max(Math.min(least, value), Math.min(most, nearest));
-    if (steps > 0 && (next <= value || effortOf({ ...done, [name]: `${next}` }) >= limit)) return '';
-    if (next === value && open.every(set => Number(set[name]) <= next)) continue;
+    if (steps > 0 && (value > most || effortOf({ ...done, [name]: `${next}` }) >= limit)) return '';
+    // Where the weight is as much as it may be, there are more repetitions.
+    if (steps > 0 ? next <= value : next === value && open.every(set => Number(set[name]) <= next)) continue;
     if (!changeSets(open, name, next, steps > 0)) return '';
     return `${steps > 0 ? 'increased' : 'decreased'}_${name === 'duration' ? 'time' : name}`;
   }
   return '';
 }
 
-/** What may be lifted after sets that were easy: at first a little more each time, and then once a week. */
+/** What may be lifted after sets that were easy: at first a little more each time, then a tenth or a step in a week. */
 function heaviestOn(account: Account, date: string, facts: ExerciseFacts): number {
   const { days, most, first_times, at_first, ever } = growth_of_loads;
-  const last = earlier(account, date, facts.ex_id);
-  const strongest = ever * noviceWeight(account, facts, 10);
-  const before = Math.max(...(last?.sets.map(({ weight }) => Number(weight)) ?? [Infinity]));
   const is_new = lastTimes(account.days, [facts.ex_id], date, first_times).length < first_times;
-  const share = is_new ? at_first : last!.days >= days ? most : 1;
-  return Math.min(strongest, share * before);
+  const a_week_before = is_new ? undefined : earlier(account, addDays(date, 1 - days), facts.ex_id);
+  const last = a_week_before ?? earlier(account, date, facts.ex_id);
+  const before = Math.max(...(last?.sets.map(({ weight }) => Number(weight)) ?? [Infinity]));
+  const more = Math.max(before + weightsFor(account, facts).step, (is_new ? at_first : most) * before);
+  return Math.min(more, ever * noviceWeight(account, facts, 10));
 }
 
 /** What follows gets lighter at once. So the next time needs to know what was too much, unless only the end of it was. */

@@ -1,16 +1,16 @@
 /**
  * What exercises ask of joints, as somebody who treats joints would say: those that bend against a load, carry the body or
- * rest on the floor. It was written and read line by line, apart from the data that plans are made of.
+ * rest on the floor. A straight wrist that pulls is fine, and so are elbows in line with what they pull. It was written and read line by line, apart from the data that plans are made of.
  */
 const exercises_by_joints = {
   none: 'Neck Half Circles',
   shoulders:
-    'Dumbbell Lateral Raise; Cable External Rotation; Side-Lying External Rotation; Barbell Shrug; Dumbbell Shrug; Bent-Over Dumbbell Reverse Fly; Band Pull-Apart; Band Lateral Raise; Band External Rotation; Arm Circles; Shoulder Circles; Elbow Circles; Wall Slides; Shoulder Pass-Through; Prone Arm Raises; Prone T Raises; Arm Swings; Shoulder Stretch; Side-Lying Lat Stretch; Chest Stretch; Sleeper Stretch; Swimming, Freestyle; Swimming, Backstroke; Open Book; Seated Side Stretch',
+    'Dumbbell Lateral Raise; Cable External Rotation; Side-Lying External Rotation; Barbell Shrug; Dumbbell Shrug; Bent-Over Dumbbell Reverse Fly; Band Pull-Apart; Band Lateral Raise; Band External Rotation; Arm Circles; Shoulder Circles; Elbow Circles; Wall Slides; Shoulder Pass-Through; Prone Arm Raises; Prone T Raises; Arm Swings; Shoulder Stretch; Side-Lying Lat Stretch; Chest Stretch; Sleeper Stretch; Swimming, Freestyle; Swimming, Backstroke; Open Book; Seated Side Stretch; Wide-Grip Lat Pulldown; Face Pull; One-Arm Dumbbell Row; Machine Row; Seated Cable Row; One-Arm Kettlebell Row; Band Row',
   'shoulders elbows':
-    'Wide-Grip Lat Pulldown; Face Pull; One-Arm Dumbbell Row; Dumbbell Shoulder Press; Seated Dumbbell Shoulder Press; Standing Dumbbell Triceps Extension; Dumbbell Bench Press; Machine Row; Seated Cable Row; Inverted Row; Underhand Lat Pulldown; Incline Dumbbell Bench Press; Machine Chest Press; Machine Shoulder Press; Bodyweight Row; One-Arm Kettlebell Row; Band Row; Band Shoulder Press; Band Triceps Extension; Arnold Press; Floor Press; Triceps Stretch; Forearm Plank; Side Plank; Shadow Boxing',
-  'shoulders elbows knees': 'Band Lat Pulldown',
+    'Inverted Row; Underhand Lat Pulldown; Machine Chest Press; Machine Shoulder Press; Bodyweight Row; Band Triceps Extension; Triceps Stretch; Forearm Plank; Side Plank; Shadow Boxing',
+  'shoulders knees': 'Band Lat Pulldown',
   'shoulders elbows wrists':
-    'Push-Up; Wall Push-Up; Hand-Release Push-Up; Incline Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Bench Dip; Pull-Up; Weighted Pull-Up; Assisted Pull-Up; One-Arm Kettlebell Press; Barbell Bench Press; Incline Barbell Bench Press; Barbell Shoulder Press',
+    'Push-Up; Wall Push-Up; Hand-Release Push-Up; Incline Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Bench Dip; Pull-Up; Weighted Pull-Up; Assisted Pull-Up; One-Arm Kettlebell Press; Barbell Bench Press; Incline Barbell Bench Press; Barbell Shoulder Press; Dumbbell Shoulder Press; Seated Dumbbell Shoulder Press; Arnold Press; Standing Dumbbell Triceps Extension; Dumbbell Bench Press; Incline Dumbbell Bench Press; Floor Press; Band Shoulder Press',
   // Nothing but the hips holds the trunk over the bar.
   'shoulders elbows hips': 'Bent-Over Barbell Row; T-Bar Row',
   'shoulders elbows wrists knees': 'Kneeling Push-Up; Kneeling Incline Push-Up',
@@ -43,8 +43,9 @@ const exercises_by_joints = {
   'hips knees':
     "Leg Press; Kettlebell Deadlift; Deadlift; Sumo Deadlift; Stability Ball Leg Curl; Rack Pull; Walking Quad Pulls; Hip Switches; Runner's Stretch; Kneeling Hip Flexor Stretch; Standing Quad Stretch; Side-Lying Quad Stretch; Pigeon Stretch; Spinning; Recumbent Bike; Stationary Cycling; Cycling; Mountain Biking",
   'hips knees ankles':
-    'Ankle Rocks; Knee Circles; Bodyweight Squat; Dumbbell Squat; Goblet Squat; Partial Squat; One-Leg Squat; Assisted One-Leg Squat; Dumbbell Lunge; Bodyweight Walking Lunge; Reverse Lunge; Curtsy Lunge; Side Lunge; Step-Up; Bulgarian Split Squat; Freehand Jump Squat; Box Jump; High Knees; Carioca; Deep Squat Hold with Rotation; Squat to Stand; Running; Elliptical; Jogging; Stair Climbing; Trail Running; Treadmill Running; Step Aerobics; Hill Running; Sprint Intervals; Hiking; Jump Rope; Alternate-Foot Jump Rope; Ankle Hops; Butt Kicks',
-  knees: 'Leg Extension; Seated Leg Curl; Lying Leg Curl',
+    'Ankle Rocks; Knee Circles; Bodyweight Squat; Dumbbell Squat; Goblet Squat; One-Leg Squat; Assisted One-Leg Squat; Dumbbell Lunge; Bodyweight Walking Lunge; Reverse Lunge; Curtsy Lunge; Side Lunge; Step-Up; Bulgarian Split Squat; Freehand Jump Squat; Box Jump; High Knees; Carioca; Deep Squat Hold with Rotation; Squat to Stand; Running; Elliptical; Jogging; Stair Climbing; Trail Running; Treadmill Running; Step Aerobics; Hill Running; Sprint Intervals; Hiking; Jump Rope; Alternate-Foot Jump Rope; Ankle Hops; Butt Kicks',
+  // Half way down neither hips nor ankles bend far.
+  knees: 'Partial Squat; Leg Extension; Seated Leg Curl; Lying Leg Curl',
   'knees ankles': 'Kneeling Shin Stretch',
   ankles:
     'Toe Raise; Band Toe Raise; Bodyweight Calf Raise; One-Leg Calf Raise; Standing Dumbbell Calf Raise; Ankle Circles; Heel and Toe Walk; Wall Calf Stretch; Bent-Knee Calf Stretch; Walking; Treadmill Walking; Incline Treadmill Walking; Nordic Walking; Power Walking',
@@ -56,9 +57,11 @@ const other_joints = {
     'Push-Up; Hand-Release Push-Up; Incline Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Forearm Plank; Side Plank',
   'elbows ankles':
     "Plank; Plank Shoulder Tap; Scapular Push-Up; Inchworm; Mountain Climber; Groiners; World's Greatest Stretch",
-  elbows: 'Cobra; Bird Dog; Glute Kickback; Cat-Camel; Thoracic Rotation on All Fours',
-  'elbows wrists':
-    'Machine Row; Machine Chest Press; Machine Shoulder Press; Smith Machine Squat; Inverted Row; Bodyweight Row; Band Pull-Apart; Band Row; Band Shoulder Press; Band Biceps Curl; Band Triceps Extension; Band Lateral Raise; Band External Rotation; Band Lat Pulldown',
+  elbows:
+    'Cobra; Bird Dog; Glute Kickback; Cat-Camel; Thoracic Rotation on All Fours; Front Squat; Dumbbell Wrist Curl; Barbell Wrist Curl',
+  'elbows wrists': 'Goblet Squat; Jump Rope; Alternate-Foot Jump Rope',
+  wrists:
+    'Barbell Squat; Smith Machine Squat; Kettlebell Swing; One-Arm Kettlebell Curl; Rowing Machine; Rowing Intervals',
 } satisfies Record<string, string>;
 
 /** What somebody must have for them; for all others a floor and a wall are enough. */
@@ -101,8 +104,6 @@ const exercises_by_equipment = {
   nobody: 'Nordic Walking',
 } satisfies Record<string, string>;
 
-/** What the hands hold, or hang from, pulls at wrists and elbows. */
-const held = /^(barbells|dumbbells|kettlebells|cables_pulleys|pull_up_bar|erg|jump_rope)$/;
 const joints_by_exercise = byExercise(exercises_by_joints);
 const joints_beside = byExercise(other_joints);
 const equipment_by_exercise = byExercise(exercises_by_equipment);
@@ -117,8 +118,7 @@ function byExercise(table: Record<string, string>): Map<string, string[]> {
 /** The joints that an exercise asks something of; undefined for one that nobody has looked at. */
 export function jointsAsked(name: string): string[] | undefined {
   const bent = joints_by_exercise.get(name);
-  const is_held = name !== 'Barbell Hip Thrust' && equipmentNeeded(name).some(each => held.test(each));
-  return bent && [...bent, ...(joints_beside.get(name) ?? []), ...(is_held ? ['elbows', 'wrists'] : [])];
+  return bent && [...bent, ...(joints_beside.get(name) ?? [])];
 }
 
 /** What an exercise needs, by the names of `protocol/equipment.ts`, or a gym. */

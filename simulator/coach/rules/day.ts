@@ -118,8 +118,11 @@ export const day_rules: Rule[] = [
   },
   {
     name: 'day: it is as long as was asked for (80 to 115 %)',
-    // Some joints leave few lifts, or nothing but boxing, which nobody does each day.
-    concerns: ({ who }) => canDo(who, ['run', 'walk', 'cycle']) && hasChoice(who),
+    // At home some joints leave few lifts, or nothing but boxing, which nobody does each day.
+    concerns: ({ who }) =>
+      canDo(who, ['run', 'walk', 'cycle']) &&
+      hasChoice(who) &&
+      (who.place === 'gym' || !/hips|wrists|elbows/.test(who.spared)),
     fault: ({ who, workouts }) => {
       // After an hour there may be nothing left to train that day.
       const least = 0.8 * Math.min(60, who.minutes);
@@ -133,6 +136,8 @@ export const day_rules: Rule[] = [
   },
   {
     name: 'day: the warm-up is for what the first exercises need',
+    // Without hips and ankles no move warms the legs.
+    concerns: ({ who }) => who.spared !== 'hips+ankles',
     fault: ({ who, workouts }) => {
       for (const { warm_up, main } of workouts.filter(day => !isEasy(day))) {
         const warm = warm_up.flatMap(regionsOf);

@@ -459,7 +459,8 @@ export const half_year_rules: Rule<Life>[] = [
       who.minutes >= 30 &&
       // Chosen cardio leaves one short day for lifts.
       (who.days > 2 || who.minutes > 30 || who.cardio === 'not_selected') &&
-      !who.spared.includes('shoulders') &&
+      // Without hips and ankles a day for the legs has a single lift, and who does half of it may have that one twice.
+      !/shoulders|ankles/.test(who.spared) &&
       who.goal !== 'flexibility' &&
       !isEnduranceAthlete(who),
     fault: ({ weeks }) => {

@@ -65,8 +65,12 @@ export const safety_rules: Rule[] = [
     concerns: ({ who }) =>
       who.level === 'most' && (who.tests === 'high' || (who.tests === 'untested' && hasStrongArms(who))),
     fault: ({ who, lifts }) => {
-      // Whose toes aren't to carry them kneels, and a test shows who can pull up all of their weight.
-      const fine = [/ankles/.test(who.spared) && 'push_up', who.tests === 'untested' && 'pull_up'];
+      // Whose toes aren't to carry them kneels, and a test shows who can pull up all of their weight. Hips go half way down.
+      const fine = [
+        /ankles/.test(who.spared) && 'push_up',
+        /hips/.test(who.spared) && 'squat',
+        who.tests === 'untested' && 'pull_up',
+      ];
       return lifts.find(({ name, facts }) => simplified.includes(name) && !fine.includes(facts.movement))
         ?.name;
     },

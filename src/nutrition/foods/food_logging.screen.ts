@@ -371,6 +371,19 @@ test('the bars go into the sheet and back, and show what the food brings, also w
   expect(page.scrollOffset.top).toBe(0);
 });
 
+test('with many targets of their own people still see the calories, which are not important to them, and the unit of a limit', () => {
+  viewport.add({ items: [targetsPanel()] });
+  const medium = Array.from({ length: 10 }, (_, place) => ({ nutrient_id: 301 + place, priority: 2 }));
+  const limit = { target_value: 36, range_high: '36', prescription_type: 'max', unit: 'mg' } as const;
+  nutritionTargets()!.replaceAll(
+    [...medium, { nutrient_id: 208, priority: 3 }].map(each => ({ ...limit, ...each })),
+  );
+  showTargetBars();
+  const [calories, other] = [208, 301].map(id => find('nutrition_targets')!.query(`#nutrient_target_${id}`));
+  expect(calories?.querySelector('.target_value')?.textContent).toBe('/ 36mg max ');
+  expect(other?.querySelector<HTMLElement>('.current_value')?.dataset.unit).toBe('mg');
+});
+
 /** What the queue sends, with an answer for each. */
 function catchWrites(): Record<string, string>[] {
   const sent: Record<string, string>[] = [];

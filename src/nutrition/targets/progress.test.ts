@@ -43,6 +43,7 @@ test.each([
   ['max', 25, 25.5, {}, '26g max ', 'bad'],
   ['max', 35, 0, {}, '40g max ', 'good'],
   ['max', 8, 8, {}, '8g max ', 'good'],
+  ['max', 36, 37, { range_high: '36' }, '36g max ', 'bad'],
   ['unheard of', 8, 4, {}, '', 'neutral'],
 ])('%s of %d with %d eaten %j reads %j and is %s', (type, value, eaten, more, text, state) => {
   const { target, state: shown } = show(type, value, eaten, more);

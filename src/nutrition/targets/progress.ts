@@ -115,8 +115,11 @@ function prescription(target: Target, eaten: number, burn: Burn): Prescription {
     }
     case 'min':
       return atLeast(value, eaten, value > 10 ? toTen(value) : value, unit);
-    case 'max':
-      return { text: `${shownMaximum(value)}${unit} max `, state: eaten <= value ? 'good' : 'bad' };
+    case 'max': {
+      // A limit that the user has set comes as the end of a range, too, and is shown as it is.
+      const shown = amountOf(target.range_high) || shownMaximum(value);
+      return { text: `${shown}${unit} max `, state: eaten <= value ? 'good' : 'bad' };
+    }
     default:
       return { text: '', state: 'neutral' };
   }

@@ -83,10 +83,12 @@ export function showTargetBars(): void {
 
 function allBars(): Description {
   const targets = (nutritionTargets()?.records() ?? []).map(record => record.data());
-  // The smallest bars have no figures, and everybody wants those of the calories.
-  const rows = targetRows(
-    targets.map(each => (each.nutrient_id === 208 && each.priority === 3 ? { ...each, priority: 2 } : each)),
-  );
+  // The smallest bars have no figures, and the last ones may find no room: everybody wants to see the calories.
+  const isCalories = ({ nutrient_id }: NutritionTarget) => nutrient_id === 208;
+  const rows = targetRows([
+    ...targets.filter(isCalories).map(each => ({ ...each, priority: Math.min(each.priority, 2) })),
+    ...targets.filter(each => !isCalories(each)),
+  ]);
   return {
     id: 'nutrition_targets_contents',
     cls: 'nutrition_targets_bars',
@@ -229,6 +231,6 @@ function dressBar(
   part('nutrient_bar_tentative')!.style.width = `${progress.tentative}%`;
   write('current_value', String(progress.eaten));
   write('target_value', targetParts(progress.target));
-  part('current_value')?.setAttribute('data-unit', part('unit_apart')?.textContent ?? '');
+  part('current_value')?.setAttribute('data-unit', unit);
   write('nutrient_value_change', progress.change);
 }
