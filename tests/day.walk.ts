@@ -305,6 +305,10 @@ walk(
     await start.waitFor();
     await page.waitForTimeout(1000);
     await rows(page).filter({ hasText: 'Row' }).tap({ force: true });
+    await page.mouse.move(350, 500);
+    await page.mouse.down();
+    await page.mouse.move(50, 500, { steps: 10 });
+    await page.mouse.up();
     await page.waitForTimeout(1000);
     expect(await page.locator('.workout_list_in_front').count()).toBe(1);
     await app.simulator.release();
