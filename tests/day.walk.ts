@@ -283,6 +283,42 @@ walk(
 );
 
 walk(
+  'nobody begins what was foreseen for today while the server’s plan for it is on its way',
+  async ({ app }) => {
+    await app.simulator.reset(
+      world({ [today]: [exercise(1, 1, 'Squat', set()), exercise(2, 2, 'Row', set())] }),
+    );
+    const first = await openSignedIn(app);
+    await first.locator('#get_started_button').waitFor();
+    // As it lies there on the morning after.
+    await first.evaluate(day => {
+      for (const [key, value] of Object.entries({ ...localStorage })) {
+        if (!key.startsWith('exercises_local')) continue;
+        localStorage.removeItem(key);
+        localStorage.setItem(key.replace('exercises_local', `exercises_to_come_${day}`), value);
+      }
+      localStorage.removeItem('stored_exercise_date');
+    }, today);
+    await app.simulator.rule({ path: day_script, hold: true });
+    const page = await app.reopen(first);
+    const start = page.locator('#get_started_button[aria-disabled]');
+    await start.waitFor();
+    await page.waitForTimeout(1000);
+    await rows(page).filter({ hasText: 'Row' }).tap({ force: true });
+    await page.mouse.move(350, 500);
+    await page.mouse.down();
+    await page.mouse.move(50, 500, { steps: 10 });
+    await page.mouse.up();
+    await page.waitForTimeout(1000);
+    expect(await page.locator('.workout_list_in_front').count()).toBe(1);
+    await app.simulator.release();
+    await start.waitFor({ state: 'detached' });
+    await rows(page).filter({ hasText: 'Row' }).tap();
+    await page.locator('#completed_button1').waitFor();
+  },
+);
+
+walk(
   'on a silent line the way back from another day stays open, whatever the start still asks',
   async ({ app }) => {
     await app.simulator.reset(world({ [today]: [exercise(1, 1, 'Squat', set())] }));

@@ -3,6 +3,7 @@ import { MemoryStorage } from '../../../tests/memory_storage';
 import { standIn } from '../../../tests/neighbours';
 import { addDays, formatYmd } from '../../platform/dates';
 import { moment } from '../../platform/moment';
+import { writeStored } from '../../platform/storage';
 import { moveClock, stopClock, today } from '../../platform/tasks';
 import { dayExercises, exercisesStore } from '../session/day';
 import {
@@ -15,8 +16,10 @@ import {
 } from './day_stores';
 import { createFormatStore } from './protocol_formats';
 
+let storage: MemoryStorage;
+
 beforeEach(() => {
-  MemoryStorage.install();
+  storage = MemoryStorage.install();
   stopClock('2026-03-09T10:00:00');
   createDayStores();
 });
@@ -73,6 +76,13 @@ test('each coming workout lies under its own date, whatever is in view, and give
     [12],
     true,
   ]);
+  // In a full storage the day that is trained stays longest.
+  readStoredDay(days[1]);
+  storage.room = storage.used;
+  writeStored('sets_of_user', '1'.repeat(99));
+  const isOnPhone = (day: string) => storage.getItem(`exercises_to_come_${day}`) !== null;
+  expect([isOnPhone(days[1]), isOnPhone(days[3])]).toEqual([true, false]);
+  storage.room = Number.POSITIVE_INFINITY;
   storeDay(plan(13), days[1]);
   expect([shown(days[1]), isForeseen(days[1]), isDayStored(days[0])]).toEqual([[13], false, false]);
 });

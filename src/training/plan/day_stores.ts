@@ -39,10 +39,12 @@ export function createDayStores(): void {
 
 /** One that lies under no key is over, and stays at the server. */
 function createDayStore(persistence: string | undefined): Store<ExerciseInfo> {
+  // Without reception today's workout is what was foreseen for it.
+  const is_today = persistence === today_key || persistence === keyOfComing(realDay());
   const store = createStore<ExerciseInfo>({
     id: 'exercises_store',
     persistence,
-    gives_way: persistence === today_key ? 'late' : 'early',
+    gives_way: is_today ? 'late' : 'early',
     record: 'Exercise_Info',
     group: { by: 'ex_phase_class', order: phases },
     sorters: [{ by: 'ex_index' }],

@@ -10,6 +10,7 @@ import { after } from '../../platform/tasks';
 import { cardChanged, cardTurned } from './exercise_cards';
 import { dressForDay, endSession, followSession } from './followed_session';
 import { exerciseList } from './list/exercise_list';
+import { isStartHeld } from './pages/start_page';
 import { markPageInFront } from './screen_parts';
 import { finishEditing } from './sets/set_editor';
 import { trainingHeader } from './training_header';
@@ -69,7 +70,9 @@ function oneAtATime(items: Description[]): Description {
 }
 
 function leadsBesideWorkout(page: Component | undefined): boolean {
-  return find('no_workout') !== undefined || (page?.id === 'ex_info_sheet' && is_check_shown);
+  return (
+    find('no_workout') !== undefined || isStartHeld() || (page?.id === 'ex_info_sheet' && is_check_shown)
+  );
 }
 
 function sideBySide(items: Description[]): Description {
@@ -114,7 +117,7 @@ function cardsPage(): Description {
 /** A check lies over the cards, or the next one stands in for an exercise that the day doesn't have. */
 function leadsToNoExercise(card: Component | undefined): boolean {
   const is_empty = card?.own.card_number !== undefined && card.own.ex_ord === undefined;
-  return is_empty || is_check_shown;
+  return is_empty || is_check_shown || isStartHeld();
 }
 
 function informationPage(): Description {

@@ -1,4 +1,5 @@
 import { QVApp } from '../../../app';
+import { endBusy, showBusy } from '../../../common/busy_mask';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { device_type } from '../../../common/device';
 import { flags } from '../../../common/flags';
@@ -118,15 +119,27 @@ function welcomeContent(): Markup {
 /** So long, in ms, the server's plan for today is waited for, where the phone has only what was foreseen. */
 const patience = 8000;
 
-/** Nobody begins a workout that the server is just about to change. */
+/** Nobody begins a workout that the server is just about to change, be it from the list or with a swipe. */
 export function holdStart(): void {
   const is_awaited = session.is_stored_day_shown && QVApp.plan.isForeseen(todays_date);
-  find('get_started_button')?.setDisabled(is_awaited);
-  if (is_awaited) release_start.start();
-  else release_start.cancel();
+  if (is_awaited && find('get_started_button')) {
+    setHeld(true);
+    showBusy('training_menu');
+    release_start.start();
+  } else release_start.finish();
 }
 
-const release_start = new RestartableTask(() => find('get_started_button')?.setDisabled(false), patience);
+/** Whether the start waits for the server's plan. */
+export const isStartHeld = (): boolean => find('get_started_button')?.isDisabled === true;
+
+function setHeld(is_held: boolean): void {
+  for (const id of ['get_started_button', 'training_menu']) find(id)?.setDisabled(is_held);
+}
+
+const release_start = new RestartableTask(() => {
+  setHeld(false);
+  endBusy('training_menu');
+}, patience);
 
 function startButton(): Description {
   return {
