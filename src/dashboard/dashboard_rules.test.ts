@@ -83,6 +83,9 @@ test("the phone's own days take the place of the server's", () => {
     ['2026-03-09', { value: 9 }],
   ]);
   expect(series['2026-03-09'].value).toBe(2);
+  expect(Object.keys(withPhoneDays({ '2026-01-20': { value: 1 } }, phone, today))).not.toContain(
+    '2026-01-20',
+  );
 });
 
 test('a chart shows samples on the first day and for data that are missing or broken', () => {

@@ -97,14 +97,22 @@ export function daysOf(sent: unknown): DailySeries {
   return Object.fromEntries(days.filter(([, record]) => typeof record === 'object' && record !== null));
 }
 
-/** The series with the days that the phone itself knows better, no older than the server's. */
+/**
+ * The series with the days that the phone itself knows better, no older than the server's. Where there are days between that
+ * neither knows, the phone's begin it: each bar is a day after the one before.
+ */
 export function withPhoneDays(
   series: DailySeries,
   phone_days: Record<string, number>,
   today: string,
 ): DailySeries {
   const oldest = Object.keys(series)[0] ?? addDays(today, -14);
-  const known = Object.entries(phone_days).filter(([day]) => day >= oldest);
-  const merged = { ...series, ...Object.fromEntries(known.map(([day, value]) => [day, { value }])) };
+  const known = Object.entries(phone_days)
+    .filter(([day]) => day >= oldest)
+    .sort(([a], [b]) => (a < b ? -1 : 1));
+  const first = known[0]?.[0];
+  const is_apart = first !== undefined && !(addDays(first, -1) in series) && !(first in series);
+  const phone_series = Object.fromEntries(known.map(([day, value]) => [day, { value }]));
+  const merged = { ...(is_apart ? {} : series), ...phone_series };
   return Object.fromEntries(Object.entries(merged).sort(([a], [b]) => (a < b ? -1 : 1)));
 }
