@@ -200,6 +200,8 @@ test('a workout that has begun keeps its plan, and gets what another phone does 
   const { ex_ord, ex_id } = other;
   const shown = JSON.stringify(earlier.map(each => [each.ex_ord, each.ex_id]));
   const sets = { ...user, ex_ord, ex_id, exPerfs: JSON.stringify(doneOf(other)), modified_by_user: 2, shown };
-  await server.text('workouts_exercise_parameters_change_mobile_test2', sets);
+  const answer = await server.text('workouts_exercise_parameters_change_mobile_test2', sets);
+  // The other phone is to show it, too.
+  expect(answer).toContain('other_rounds');
   expect(idsOf(await exercises()).sort()).toEqual([...idsOf(before), ex_id].sort());
 });

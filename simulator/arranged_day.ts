@@ -60,7 +60,7 @@ export function takeUpMissed(person: Planner, date: string, ex_ord: number, ex_i
 
 /**
  * A phone that had no reception may have begun a workout as it was told of it earlier: then that is the day's workout, whatever
- * was planned since. Tells whether it has become so.
+ * was planned since, unless that has begun. Tells whether the phone showed another workout than the day had.
  */
 export function followBegun(
   person: Planner,
@@ -77,9 +77,10 @@ export function followBegun(
     shown.every(([ex_ord, ex_id]) => exercises.some(each => each.ex_ord === ex_ord && each.ex_id === ex_id));
   const isFollowed = (exercises: Exercise[]) =>
     areAllShown(exercises) && own.every(one => isAdded(one) || exercises.some(each => isSame(each, one)));
-  // One that has begun is the day's workout already.
-  const is_settled = list.some(hasRecordedSet) || areAllShown(list);
-  const found = is_settled ? undefined : day.told?.find(isFollowed);
+  if (areAllShown(list)) return false;
+  // One that has begun is the day's workout already: the phone is to hear of it.
+  if (list.some(hasRecordedSet)) return true;
+  const found = day.told?.find(isFollowed);
   if (!found) return false;
   delete day.left_open;
   const left = found.filter(each => !day.taken_out?.some(other => isSame(other, each)));

@@ -193,7 +193,7 @@ function saveSets(
     protocol: sent,
     modified_by_user,
   });
-  return addOwn(account, date, own) ? '' : 'other_rounds';
+  return addOwn(account, date, own) && !is_other_plan ? '' : 'other_rounds';
 }
 
 /** The sets of a request in the account's units, with every value as text. */
