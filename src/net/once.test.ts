@@ -286,6 +286,28 @@ test.each(names.flatMap(disturbance => cases.map(each => ({ ...each, disturbance
   },
 );
 
+test.each([
+  { what: 'before the rest of today has come back', is_log_late: true, wait: 0, shown: undefined },
+  { what: 'after midnight', is_log_late: false, wait: 15 * 3_600_000, shown: 1 },
+])('no kept log lacks a food that was logged $what', async ({ is_log_late, wait, shown }) => {
+  const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
+  const app = await phone.open(start);
+  await phone.pass(1000);
+  const isLog = (path: string) => path === 'stringtest_nutrition_food_log';
+  phone.fateOf = path => (is_log_late && isLog(path) ? { lost: 'reply' } : {});
+  if (is_log_late) {
+    app.changeDay('2026-03-08');
+    app.changeDay(day);
+  }
+  await phone.pass(wait, 60_000);
+  eat(app);
+  await phone.pass(1000);
+  expect(phone.world.accounts[0]!.food_log[day]).toHaveLength(1);
+  phone.fateOf = path => (isLog(path) ? { lost: 'reply' } : {});
+  const { isFoodLogHere, foods } = await phone.open(start);
+  expect(isFoodLogHere() ? foods.count() : undefined).toBe(shown);
+});
+
 test('two tabs of a browser tell the server of each food once, and as it is in the end', async () => {
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   const app = await phone.open(start);

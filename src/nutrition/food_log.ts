@@ -2,7 +2,7 @@
 
 import type { Burned, LoggedFood, Unread } from '../../protocol';
 import { QVApp } from '../app';
-import { todays_date } from '../common/days';
+import { isTodayViewed, todays_date } from '../common/days';
 import * as stored from '../common/stored';
 import { type Moment, moment } from '../platform/moment';
 import { dayDownload } from './day_download';
@@ -16,7 +16,16 @@ type LogRows = Parameters<typeof QVApp.net.withLocalFoods>[0];
 /** Makes the stores of foods and targets anew, empty. */
 export function startFoodStores(): void {
   log_day = '';
-  createNutritionStores(isLogHere);
+  createNutritionStores(isLogKept);
+  // A food logged before the rest of its day has come is missing in what the phone has kept of that day.
+  foodLog()?.on('before_save', () => {
+    if (!isLogHere() && stored.stored_food_log_date.isOf(todays_date)) stored.stored_food_log_date.forget();
+  });
+}
+
+/** Today's log is kept, and goes on being kept when it is left open overnight. */
+function isLogKept(): boolean {
+  return isLogHere() && (isTodayViewed() || stored.stored_food_log_date.isOf(todays_date));
 }
 
 /** Whether the log holds the viewed day. */

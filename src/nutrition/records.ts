@@ -108,9 +108,9 @@ export const create_food_row = -1;
 
 /**
  * Creates the stores of the nutrition, empty; what is on the phone stays. That is today's, whichever day is looked at: there may
- * be no connection on the way back. A food logged before the rest of its day has come is no log of that day.
+ * be no connection on the way back.
  */
-export function createNutritionStores(isLogHere: () => boolean): void {
+export function createNutritionStores(isLogKept: () => boolean): void {
   defineRecord<FoodItem>('Food_Item', { fields: food_fields });
   defineRecord<CustomFoodItem>('Custom_Food_Item', { fields: custom_food_fields });
   defineRecord<MealItem>('Meal_Item', { fields: meal_fields });
@@ -120,7 +120,7 @@ export function createNutritionStores(isLogHere: () => boolean): void {
     id: 'food_log',
     persistence: 'food_log_local',
     gives_way: 'late',
-    isKept: () => isTodayViewed() && isLogHere(),
+    isKept: isLogKept,
     ...food,
   });
   createStore<FoodItem>({ id: 'food_search_store', ...food });
