@@ -1,4 +1,5 @@
 import { type HeldExercise, OwnExercises, type OwnSets, setsAsText } from './own_exercises';
+import { days } from './random_world';
 
 /** An exercise on a card, as the phone held it when it was touched. */
 export interface ShownExercise extends HeldExercise {
@@ -14,6 +15,8 @@ export interface Edit {
   value: string;
   way: 'confirm' | 'add' | 'remove';
 }
+
+const today = days[1]!;
 
 interface TickShown {
   /** It has started a timer. */
@@ -72,10 +75,15 @@ export class SeenDays {
     const list = Object.values(sets);
     if (way === 'add') list.push({ recorded: '0' });
     if (way === 'remove') list.splice(set - 1, 1);
+    // Whoever enters numbers on a day that is over has done that exercise; until when it goes on, the phone knows.
+    const mayBeOver = exercise.day < today;
+    const entered = list.map(({ recorded = '0', ...values }) =>
+      mayBeOver && recorded === '0' ? values : { ...values, recorded },
+    );
     this.own.keep(
       exercise.day,
       exercise,
-      Object.fromEntries(list.map((values, place) => [place + 1, values])),
+      Object.fromEntries(entered.map((values, place) => [place + 1, values])),
     );
     if (way !== 'confirm') this.finished.delete(exercise.day);
   }
