@@ -53,7 +53,9 @@ export function takeUpMissed(person: Planner, date: string, ex_ord: number, ex_i
   const list = fixedExercises(person, date);
   const day = dayOf(person, date);
   const { left_open = [], taken_out = [] } = day;
-  if (!left_open.some(each => each.ex_ord === ex_ord && each.ex_id === ex_id)) return;
+  const isMeant = (each: Exercise) => each.ex_ord === ex_ord && each.ex_id === ex_id;
+  // One that is there was added by itself meanwhile.
+  if (list.some(isMeant) || !left_open.some(isMeant)) return;
   for (const each of left_open) if (!taken_out.some(other => isSame(other, each))) placeExercise(list, each);
   delete day.left_open;
 }

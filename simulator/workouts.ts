@@ -168,7 +168,7 @@ function saveSets(
   const sent = setsFrom(call, call.json('exPerfs'), call.text('protocolType'));
   const modified_by_user = Number(call.text('modified_by_user')) || 0;
   takeBack(account, date, ex_ord, ex_id);
-  takeUpMissed(account, date, ex_ord, ex_id);
+  if (hasRecordedSet({ protocol: sent })) takeUpMissed(account, date, ex_ord, ex_id);
   const is_other_plan = followBegun(account, date, JSON.parse(call.text('shown') || '[]'));
   const exercise = findMeant(fixedExercises(account, date), ex_ord, ex_id);
   if (exercise) {

@@ -15,7 +15,7 @@ export function usual(sets: SetEntry[], name: string): number {
 }
 
 /** Whether any set of the exercise was done. */
-export function hasRecordedSet(exercise: Exercise): boolean {
+export function hasRecordedSet(exercise: Pick<Exercise, 'protocol'>): boolean {
   return Object.values(exercise.protocol).some(isRecorded);
 }
 
