@@ -218,11 +218,12 @@ export class RandomPlayer {
       return;
     }
     const exercise = { ...added, day: viewed };
-    seen.add(exercise);
     const value = String(1 + random.below(9));
+    // Whoever goes back without having typed anything takes it away again.
     if (random.chance(0.3) || !(await tap(this.key(value), { trial: true }))) return;
     seen.type({ exercise, set: 1, field: await this.editedField(), value, way: 'confirm' });
     if (!(await tap(this.key(value)))) return;
+    seen.add(exercise);
     if (random.chance(0.7)) await this.phone.leave(page.locator('#numfielditem .q-key-confirm'));
     if (random.chance(0.3)) await this.phone.leave(page.locator(`${card} .done_bar button`));
   }
