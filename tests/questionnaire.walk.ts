@@ -83,6 +83,8 @@ walk('nobody goes on with the example of a height or weight for their own', asyn
   expect(sent).not.toContain('weight');
   // What is answered can be left as it is, also in a later run.
   await swipe(page, -1);
+  // The page that a finger turned to is kept when it has come to rest.
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('questionnaire_page'))).toBe('my_body');
   const again = await app.reopen(page);
   await again.locator('#first_pane_get_started_button').tap();
   await again.locator('#my_body_age_input').waitFor();
