@@ -21,8 +21,6 @@ export function openTrainingWith(
     net: {
       post,
       postWithRetry: vi.fn(async (script: string, form: () => object) => post(script, form())),
-      sendNewPlan: vi.fn(),
-      isPlanAwaited: () => false,
       newerThan: () => () => false,
       probeServer: vi.fn(),
       clearFailures: (key: string) => localStorage.removeItem(key),
@@ -36,6 +34,10 @@ export function openTrainingWith(
         return count <= resends;
       },
       reportUsage: vi.fn(),
+    },
+    changes: {
+      sendNewPlan: vi.fn(),
+      isPlanAwaited: () => false,
       withLocalChanges: (list: readonly Record<string, unknown>[]) => [...list],
     },
     preferences: { preferenceText: () => undefined },

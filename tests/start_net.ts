@@ -34,10 +34,31 @@ export async function startNet(day: string) {
   const ui = { restartApp: vi.fn() } satisfies StandIns['ui'];
   setKnown({ user_id: '100001' });
   setViewedDay(day);
-  bind({ net, ui, ...called });
-  net.followWrites((await import('../src/shell/after_writes')).after_writes);
-  net.createWriteStores();
-  return { ...net, ...data, ...storage, now, moment, bind, setViewedDay, ui, ...called };
+  const changes = await import('../src/training/changes');
+  bind({ net, changes, ui, ...called });
+  const { after_changes, around_link } = await import('../src/shell/after_writes');
+  net.followLink(around_link);
+  changes.followChanges(after_changes);
+  changes.defineTrainingWrites();
+  (await import('../src/nutrition/nutrition_writes')).defineLogWrites();
+  net.startLink();
+  const food_log = {
+    ...(await import('../src/nutrition/log/food_uploads')),
+    ...(await import('../src/nutrition/log/local_foods')),
+  };
+  return {
+    ...net,
+    ...changes,
+    ...food_log,
+    ...data,
+    ...storage,
+    now,
+    moment,
+    bind,
+    setViewedDay,
+    ui,
+    ...called,
+  };
 }
 
 export type NetApp = Awaited<ReturnType<typeof startNet>>;

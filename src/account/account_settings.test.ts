@@ -20,7 +20,7 @@ vi.stubGlobal('navigator', { onLine: true });
 MemoryStorage.install();
 bind({ net });
 setKnown({ user_id: '100001' });
-net.createWriteStores();
+net.startLink();
 defineAccountWrites();
 
 beforeEach(() => {

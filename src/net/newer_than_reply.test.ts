@@ -29,7 +29,7 @@ async function start() {
   ];
   bind({ ...Object.fromEntries(neighbours.map(name => [name, silent])), ...faces });
   setKnown({ user_id: '100001' });
-  faces.net.createWriteStores();
+  faces.net.startLink();
   faces.account.defineAccountWrites();
   faces.preferences.definePreferenceWrites();
   faces.nutrition.defineNutritionWrites();

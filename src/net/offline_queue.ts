@@ -7,7 +7,7 @@ import { atMost } from '../platform/patience';
 import { RestartableTask, steadyTime } from '../platform/tasks';
 import { isOnline, isServerAway } from './connection';
 import { type Delivery, deliver } from './delivery';
-import { after_writes } from './followers';
+import { link_followers } from './followers';
 import { type Answer, KeptWrites, type MadeWrite, never, type Write } from './kept_writes';
 import type { AnyKind, WriteKind } from './write_kind';
 
@@ -152,7 +152,7 @@ export function replayWrites(): void {
   const is_any_waiting = writes.some(write => !under_way.has(write));
   for (const write of writes) Object.assign(write, { failures: 1, answer: undefined });
   makeDue(writes);
-  if (is_any_waiting) after_writes.replayed?.();
+  if (is_any_waiting) link_followers.replayed?.();
 }
 
 /** The server takes requests: what it had trouble with, more than once or twice, rests no longer. */

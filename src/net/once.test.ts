@@ -502,10 +502,10 @@ test.each<{ what: string; fates: Fate[]; told: string[]; found: number }>([
 ])('after trouble with the line the user hears what has become of a replacement: $what', async each => {
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   const app = await phone.open(start);
-  const { after_writes } = await import('../shell/after_writes');
+  const { after_changes } = await import('../shell/after_writes');
   const told: string[] = [];
-  app.followWrites({
-    ...after_writes,
+  app.followChanges({
+    ...after_changes,
     exerciseReplaced: () => told.push('replaced'),
     replacementRefused: () => told.push('refused'),
   });
@@ -524,8 +524,8 @@ test('what the server refuses to plan is told once, and asked no more', async ()
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   const app = await phone.open(start);
   const planRefused = vi.fn();
-  const { after_writes } = await import('../shell/after_writes');
-  app.followWrites({ ...after_writes, planRefused });
+  const { after_changes } = await import('../shell/after_writes');
+  app.followChanges({ ...after_changes, planRefused });
   phone.fateOf = () => ({ status: 500 });
   app.sendNewPlan(day, 'workouts_missed_reoptimize', {});
   app.sendNewPlan(day, 'workouts_build_new', { time_available: '20' });

@@ -127,9 +127,9 @@ class Walk {
 
   private async open(): Promise<void> {
     const app = await this.phone.open(() => startDay(this.user));
-    const { after_writes } = await import('../shell/after_writes');
-    app.followWrites({
-      ...after_writes,
+    const { after_changes } = await import('../shell/after_writes');
+    app.followChanges({
+      ...after_changes,
       // The user is told that the old one stays.
       replacementRefused: ({ date_holder, exOrder }) => this.chosen.get(date_holder)!.delete(exOrder),
     });

@@ -9,7 +9,7 @@ import { parseJson } from '../platform/json';
 import { type Moment, moment } from '../platform/moment';
 import { after } from '../platform/tasks';
 import { noteReply, probeAfterFailure } from './connection';
-import { after_writes } from './followers';
+import { link_followers } from './followers';
 
 interface PostOptions {
   /** In ms, 8000 when not given. */
@@ -59,7 +59,7 @@ export async function post<Name extends Script>(
   const came = await (replyAhead(address, form) ?? send(address, { form, timeout, credentials: true }));
   const reply = { ...came, asked_at, ok: came.ok && !isPage(came.text, options.is_sentence) };
   noteReply(reply);
-  if (asksForLogin(reply) && !isSignedOut()) after_writes.loginEnded?.();
+  if (asksForLogin(reply) && !isSignedOut()) link_followers.loginEnded?.();
   // Whatever has answered, it is there.
   if (reply.status === 0 && options.probe !== false) probeAfterFailure();
   return reply;

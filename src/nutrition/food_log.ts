@@ -6,12 +6,12 @@ import { isTodayViewed, todays_date } from '../common/days';
 import * as stored from '../common/stored';
 import { type Moment, moment } from '../platform/moment';
 import { dayDownload } from './day_download';
+import type { LogRow } from './log/food_ids';
+import { withLocalFoods } from './log/local_foods';
 import { createNutritionStores, foodLog } from './records';
 
 /** The day that the log holds. */
 let log_day = '';
-
-type LogRows = Parameters<typeof QVApp.net.withLocalFoods>[0];
 
 /** Makes the stores of foods and targets anew, empty. */
 export function startFoodStores(): void {
@@ -69,10 +69,10 @@ export function isLogStored(): boolean {
 }
 
 /** Takes in the foods of the viewed day, as the server had them at `asked_at`. */
-function takeIn(rows: LogRows, asked_at: Moment): void {
+function takeIn(rows: readonly LogRow[], asked_at: Moment): void {
   const log = foodLog();
   if (!log) return;
-  const foods = QVApp.net.withLocalFoods(rows, todays_date, asked_at).map(row => {
+  const foods = withLocalFoods(rows, todays_date, asked_at).map(row => {
     // An open sheet goes on with the record that it shows.
     const known = log.find('nutrition_record_id', row.nutrition_record_id);
     known?.set(row);

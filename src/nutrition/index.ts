@@ -11,7 +11,7 @@ import { phone } from '../platform/phone';
 import { Container, type Description, find, later } from '../platform/screen';
 import { areFoodPreferencesOpen } from './settings_pages';
 
-export { defineNutritionWrites } from './nutrition_writes';
+export { defineLogWrites, defineNutritionWrites } from './nutrition_writes';
 export {
   customTargetsPage,
   foodPreferencesPage,

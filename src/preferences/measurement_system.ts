@@ -15,12 +15,12 @@ export async function switchUnits(system: MeasurementSystem): Promise<void> {
 
 /** Whether the server lacks a set in the old units: it would take that for one in the new ones. */
 async function isSetLeft(): Promise<boolean> {
-  if (!QVApp.net.hasUnsentSets()) return false;
+  if (!QVApp.changes.hasUnsentSets()) return false;
   showBusy('viewport');
   QVApp.net.replayWrites();
   await QVApp.net.whenWritesArrived();
   endBusy('viewport');
-  const is_left = QVApp.net.hasUnsentSets();
+  const is_left = QVApp.changes.hasUnsentSets();
   if (is_left) showBasicError();
   return is_left;
 }

@@ -18,7 +18,8 @@ beforeEach(() => {
   makeWrite.mockClear();
   bind({
     preferences,
-    net: { makeWrite, isOnline, hasUnsentSets: () => false, reportUsage: vi.fn() },
+    changes: { hasUnsentSets: () => false },
+    net: { makeWrite, isOnline, reportUsage: vi.fn() },
     ui: { requireConnection, restartApp: vi.fn() },
   });
   setKnown({ current_country: 'us', user_id: '100001' });

@@ -8,9 +8,10 @@ const offline: Fate = { lost: 'request', cut: true };
 
 /** The preferences on the server link, and nobody who hears of a change. */
 async function start() {
-  const [net, preferences, { bind }, { setKnown }, data, screen, { readStored }, { moment }] =
+  const [net, changes, preferences, { bind }, { setKnown }, data, screen, { readStored }, { moment }] =
     await Promise.all([
       import('../net'),
+      import('../training/changes'),
       import('.'),
       import('../app'),
       import('../common/device'),
@@ -23,6 +24,7 @@ async function start() {
   // What follows from an exclusion.
   bind({
     net,
+    changes,
     preferences,
     exercises: { downloadExclusions: vi.fn() },
     notifications: { downloadInsight: vi.fn() },
@@ -32,11 +34,12 @@ async function start() {
       toggle() {},
     },
   });
-  net.createWriteStores();
+  changes.defineTrainingWrites();
+  net.startLink();
   preferences.definePreferenceWrites();
   preferences.createPreferenceStore();
   preferences.keepUnsentAnswers();
-  return { ...net, ...preferences, ...data, ...screen, readStored, moment };
+  return { ...net, ...changes, ...preferences, ...data, ...screen, readStored, moment };
 }
 
 let phone: NodePhone<Awaited<ReturnType<typeof start>>>;

@@ -3,8 +3,8 @@ import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 
-/** What is fetched anew, shown or told once the server has what the user logged. */
-export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
+/** What is fetched anew, shown or told once the server has what the user did for their training. */
+export const after_changes: Parameters<typeof QVApp.changes.followChanges>[0] = {
   exerciseExcluded() {
     // The list of exclusions then holds it, wherever it is shown.
     QVApp.exercises.downloadExclusions();
@@ -28,7 +28,9 @@ export const after_writes: Parameters<typeof QVApp.net.followWrites>[0] = {
     if (QVApp.health.are_days_held_back) void QVApp.health.syncHealthDays(true);
   },
   setRated: (rated, reply) => QVApp.timers.takeInRating(rated, reply),
-  mealLogged: () => QVApp.nutrition.downloadAfterMeal(),
+};
+
+export const around_link: Parameters<typeof QVApp.net.followLink>[0] = {
   loginEnded: () => QVApp.account.offerLoginAgain(),
   replayed() {
     if (stored.failuresOf('notifications_viewed_offline').get()) {

@@ -16,13 +16,14 @@ import * as preferences from '../preferences';
 import * as projected_plan from '../projected_plan';
 import * as settings from '../settings';
 import * as settings_answers from '../settings/answers';
+import * as changes from '../training/changes';
 import * as exercises from '../training/exercises';
 import * as plan from '../training/plan';
 import * as workout_day from '../training/session/day';
 import * as workout_session from '../training/session/session';
 import * as sound from '../training/sound';
 import * as ui from '../ui';
-import { after_writes } from './after_writes';
+import { after_changes, around_link } from './after_writes';
 import { around_account } from './sign_in';
 import { tabs } from './tabs';
 import { startTraining, training } from './training';
@@ -32,6 +33,7 @@ export function bindSubsystems(): void {
   bind({
     account,
     bodymaps,
+    changes,
     dashboard,
     exercises,
     fitness_tests,
@@ -50,7 +52,8 @@ export function bindSubsystems(): void {
   });
   ui.defineTabs(tabs);
   account.defineSurroundings(around_account);
-  net.followWrites(after_writes);
+  net.followLink(around_link);
+  changes.followChanges(after_changes);
   // So that walks can do what no screen offers yet.
   if (import.meta.env.MODE === 'test')
     Object.assign(globalThis, { QVApp, days, setKnown, workout_day, workout_session });
@@ -58,7 +61,8 @@ export function bindSubsystems(): void {
 
 /** Makes known all kinds of writes that the first screens may make. */
 export function makeWritesKnown(): void {
-  QVApp.net.createWriteStores();
+  QVApp.changes.defineTrainingWrites();
+  QVApp.nutrition.defineLogWrites();
   QVApp.account.defineAccountWrites();
   QVApp.preferences.definePreferenceWrites();
   QVApp.nutrition.defineNutritionWrites();

@@ -47,6 +47,7 @@ export function launch(): void {
   QVApp.net.reportUsage('open_app', 'after_storeSQMData_init');
   reportRestoredStorage();
   makeWritesKnown();
+  QVApp.net.startLink();
   followAnswers();
   // No page of a carousel is taken over from an earlier run.
   resumeSession();

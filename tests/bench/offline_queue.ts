@@ -9,9 +9,10 @@ const sets_script = '**/workouts_exercise_parameters_change_mobile_test2.php';
 
 /** Runs in the page: logs the sets of so many exercises, and a few more. The times that those took, in ms. */
 async function logSets(count: number): Promise<number[]> {
-  const { net } = globalThis.QVApp;
+  const { changes, net } = globalThis.QVApp;
   setKnown({ user_id: '100001' });
-  net.createWriteStores();
+  changes.defineTrainingWrites();
+  net.startLink();
   const set = { recorded: '1', reps: '10', weight: '45' };
   const sets = Object.fromEntries([1, 2, 3, 4, 5].map(number => [number, set]));
   const times = [];
@@ -19,7 +20,7 @@ async function logSets(count: number): Promise<number[]> {
     const day = new Date(Date.UTC(2026, 0, 1 + number / 10)).toISOString().slice(0, 10);
     if (number >= count) await new Promise(resolve => setTimeout(resolve, 20));
     const start = performance.now();
-    net.sendSets({
+    changes.sendSets({
       protocol: sets,
       ex_ord: 1 + (number % 10),
       ex_id: 187,

@@ -136,7 +136,7 @@ export const visitor_name = text<'net'>('visitor_name');
 /** The number of the newest write. */
 export const last_write = number<'net'>('last_write');
 /** Pairs of provisional ids and the server's, as JSON. */
-export const food_log_server_ids = text<'net'>('food_log_server_ids');
+export const food_log_server_ids = text<'nutrition'>('food_log_server_ids');
 
 // Training
 

@@ -36,12 +36,16 @@ const net = {
       answers.push(reply => resolve({ ok: true, status: 200, text: '', ...reply }));
     });
   }),
-  sendAddedFood: vi.fn(),
-  sendFoodQuantity: vi.fn(),
-  sendRemovedFood: vi.fn(),
   reportUsage: vi.fn(),
   serverAnswers: () => Promise.resolve(true),
 };
+
+/** Hears of all writes in place of the server. Gives those of a kind. */
+function hearWrites(): (kind: string) => object[] {
+  const makeWrite = vi.fn((_kind: { name: string }, _values: object) => {});
+  standIn({ net: { makeWrite, withdrawWrites() {} } });
+  return name => makeWrite.mock.calls.flatMap(([kind, values]) => (kind.name === name ? [values] : []));
+}
 
 /** Everything has slid to its place, however busy the machine is. */
 async function atRest(): Promise<void> {
@@ -226,6 +230,7 @@ test('whoever goes back right after the tap on a food has none open', async () =
 });
 
 test('a found food is counted from what it was opened with, and logged once', async () => {
+  const writesOf = hearWrites();
   const tapBeneath = vi.fn();
   viewport.add({
     id: 'nutrition_carousel',
@@ -249,20 +254,18 @@ test('a found food is counted from what it was opened with, and logged once', as
       .records()
       .map(entry => entry.get('nutrients')),
   ).toEqual([{ 208: 858 }]);
-  expect(net.sendAddedFood.mock.calls).toEqual([
-    [
-      {
-        NDB_no: 1123,
-        serving_number: 12,
-        serving_type: 'large',
-        quantity_in_grams: 50,
-        entry_source: '',
-        nutrition_search_term: '',
-        nutrition_search_position: 0,
-        food_log_position: 0,
-        meal_no: 3,
-      },
-    ],
+  expect(writesOf('add_food')).toMatchObject([
+    {
+      NDB_no: 1123,
+      serving_number: 12,
+      serving_type: 'large',
+      quantity_in_grams: 50,
+      entry_source: '',
+      nutrition_search_term: '',
+      nutrition_search_position: 0,
+      meal_no: 3,
+      date_holder: '2026-05-04',
+    },
   ]);
   expect(tapBeneath).not.toHaveBeenCalled();
   moveClock(250);
@@ -283,6 +286,7 @@ test.each(Object.entries({ cup: 244, slice: 28.35, tbsp: 15, g: 1, pinch: 0.36, 
       choice.value = measure;
       choice.dispatchEvent(new Event('change', { bubbles: true }));
     };
+    const writesOf = hearWrites();
     const steps = [() => press('300'), choose];
     for (const order of [steps, steps.toReversed()]) {
       openFoodToAdd(foundFoods()!.add(milk)[0]!);
@@ -294,14 +298,13 @@ test.each(Object.entries({ cup: 244, slice: 28.35, tbsp: 15, g: 1, pinch: 0.36, 
       openBoxes()[0]?.close('yes');
       moveClock(250);
     }
-    const [first, second] = net.sendAddedFood.mock.calls.map(([food]) => food);
-    expect(first).toMatchObject({ serving_number: 300, serving_type: measure });
-    expect(first.quantity_in_grams).toBeCloseTo(grams);
-    expect({ ...second, food_log_position: 0 }).toEqual(first);
+    const added = { serving_number: 300, serving_type: measure, quantity_in_grams: expect.closeTo(grams) };
+    expect(writesOf('add_food')).toMatchObject([added, added]);
   },
 );
 
 test('after another measure the next digit begins a new number; whoever takes back too much is at the number', async () => {
+  const writesOf = hearWrites();
   openFoodToAdd(foundFoods()!.add(egg)[0]!);
   moveClock(250);
   press('300');
@@ -311,10 +314,11 @@ test('after another measure the next digit begins a new number; whoever takes ba
   find('food_item_serving_type_select_container')!.fire('change', 'cup', 'large');
   press('2');
   find('food_item_add')!.element.click();
-  expect(net.sendAddedFood.mock.lastCall).toMatchObject([{ serving_number: 2, serving_type: 'cup' }]);
+  expect(writesOf('add_food')).toMatchObject([{ serving_number: 2, serving_type: 'cup' }]);
 });
 
 test('a logged food changes with every digit, and goes', () => {
+  const writesOf = hearWrites();
   const [entry] = foodLog()!.add({ ...egg, nutrition_record_id: 7, meal_class_number: 1 });
   openLoggedFood(entry!);
   // Who is quick types before the keypad opens by itself.
@@ -322,11 +326,16 @@ test('a logged food changes with every digit, and goes', () => {
   press('0.');
   moveClock(250);
   press('5');
-  expect(net.sendFoodQuantity.mock.lastCall).toEqual([0.5, 25, 7, 1]);
+  expect(writesOf('edit_food').at(-1)).toMatchObject({
+    serv_num: 0.5,
+    weight: 25,
+    nutrition_record_id: 7,
+    meal_class_number: 1,
+  });
   theKeypad().field!.setValue('');
   expect(entry!.get('nutrients')).toEqual({ 208: 35.75 });
   find('food_item_remove')!.element.click();
-  expect(net.sendRemovedFood).toHaveBeenCalledWith(7);
+  expect(writesOf('remove_food')).toMatchObject([{ nutrition_record_id: 7 }]);
   expect(foodLog()!.count()).toBe(0);
 });
 
@@ -339,6 +348,7 @@ test('whoever opens a food and goes to another tab at once has no keypad there',
 });
 
 test('the bars go into the sheet and back, and show what the food brings, also when the day comes anew', () => {
+  hearWrites();
   const page = viewport.add({
     id: 'nutrition_dashboard_carousel_item',
     scroll: 'vertical',

@@ -4,6 +4,7 @@ import type { DataRecord } from '../../platform/data';
 import { LateCode } from '../../platform/late_code';
 import { richText } from '../../platform/markup';
 import { today } from '../../platform/tasks';
+import { sendAddedFood, sendFoodQuantity, sendRemovedFood } from '../log/food_uploads';
 import { type FoodItem, foodLog } from '../records';
 import { openFood } from './food_frame';
 import { foodPicture } from './food_pictures';
@@ -62,7 +63,7 @@ function addFood(food: Food, meal: number): void {
   const [entry] = log.add(food.copy());
   const { NDB_no, serving_number, serving_type, quantity_in_grams, entry_source, meal_class_number } =
     food.data();
-  QVApp.net.sendAddedFood({
+  sendAddedFood({
     NDB_no,
     serving_number,
     serving_type,
@@ -79,14 +80,14 @@ function addFood(food: Food, meal: number): void {
 function saveChange(food: Food): void {
   foodLog()?.save();
   const { serving_number, quantity_in_grams, nutrition_record_id, meal_class_number } = food.data();
-  QVApp.net.sendFoodQuantity(serving_number, quantity_in_grams, nutrition_record_id, meal_class_number);
+  sendFoodQuantity(serving_number, quantity_in_grams, nutrition_record_id, meal_class_number);
   recommendAnew();
 }
 
 function removeFood(food: Food): void {
   foodLog()?.remove(food);
   foodLog()?.save();
-  QVApp.net.sendRemovedFood(food.get('nutrition_record_id'));
+  sendRemovedFood(food.get('nutrition_record_id'));
   recommendAnew();
   QVApp.net.reportUsage('food_item', 'remove');
 }

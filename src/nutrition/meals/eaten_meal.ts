@@ -3,6 +3,7 @@ import type { Insight } from '../../notifications';
 import { findStore } from '../../platform/data';
 import { text } from '../../res';
 import { scaled } from '../foods/food_quantity';
+import { sendLoggedMeal } from '../log/food_uploads';
 import { foodLog, type MealItem } from '../records';
 
 type Recipe = Pick<MealItem, 'meal_id' | 'title' | 'food_details' | 'nutrients'>;
@@ -26,7 +27,7 @@ export function sendEatenMeal(
     nutrients: scaled(nutrients, servings),
   });
   const food_log_position = log.indexOf(entry!);
-  QVApp.net.sendEatenMeal({ meal_no, servings, food_details, food_log_position });
+  sendLoggedMeal({ meal_no, servings, food_details, food_log_position });
   tellLogged(title);
 }
 

@@ -21,10 +21,10 @@ const day = '2026-03-09';
 const neighbours = () =>
   ({
     account: { askForAppRating: vi.fn() },
+    changes: { sendFinishedWorkout: vi.fn() },
     health: { saveWorkout: vi.fn() },
     net: {
       postWithRetry: async () => ({ ok: false, status: 0, text: '' }),
-      sendFinishedWorkout: vi.fn(),
       reportUsage: vi.fn(),
       countFailure: vi.fn().mockReturnValueOnce(true).mockReturnValue(false),
     },
@@ -63,12 +63,12 @@ function run(minutes: number, trained_on = day): void {
 }
 
 test('the first workout of a date counts with its length; a later one is told, too', () => {
-  const { account, health, net } = open();
+  const { account, changes, health, net } = open();
   run(42);
   recordCompletion(day);
   recordCompletion(day);
   moveClock(4000);
-  expect(net.sendFinishedWorkout.mock.calls).toEqual([
+  expect(changes.sendFinishedWorkout.mock.calls).toEqual([
     [day, 42],
     [day, 0],
   ]);
@@ -79,14 +79,14 @@ test('the first workout of a date counts with its length; a later one is told, t
 });
 
 test("yesterday's workout and today's each count with their length, whichever is logged first", () => {
-  const { net } = open();
+  const { changes } = open();
   run(20, '2026-03-08');
   recordCompletion('2026-03-08');
   run(42);
   recordCompletion(day);
   run(30, '2026-03-08');
   recordCompletion('2026-03-08');
-  expect(net.sendFinishedWorkout.mock.calls.map(([, minutes]) => minutes)).toEqual([20, 42, 30]);
+  expect(changes.sendFinishedWorkout.mock.calls.map(([, minutes]) => minutes)).toEqual([20, 42, 30]);
 });
 
 test('the figures of a workout stay as they were when a set is corrected hours later', () => {
@@ -121,7 +121,7 @@ test('the calories are those after the latest correction, also when an earlier r
 });
 
 test('a workout is completed and recorded when its last rest is over, also after a restart in between', async () => {
-  const { net } = open();
+  const { changes } = open();
   startToday();
   keepSetDone(now());
   keepDone(day, true, 1);
@@ -140,7 +140,7 @@ test('a workout is completed and recorded when its last rest is over, also after
   // The user had turned to another exercise: the rest doesn't come back.
   keepSet(undefined);
   for (const _time of [1, 2]) expect(refreshCompletion('startup')).toBe(true);
-  await vi.waitFor(() => expect(net.sendFinishedWorkout.mock.calls).toEqual([[day, 1]]));
+  await vi.waitFor(() => expect(changes.sendFinishedWorkout.mock.calls).toEqual([[day, 1]]));
 });
 
 test('a workout ends with its last set, also when that was seen hours later, and another one counts alone', () => {
@@ -181,10 +181,10 @@ test('the rating is asked for once the completed workout was in sight for a whil
 });
 
 test('without a start on that day there is no length, and nothing for the health platform', () => {
-  const { health, net } = open();
+  const { changes, health } = open();
   run(25, '2026-03-08');
   recordCompletion(day);
-  expect(net.sendFinishedWorkout).toHaveBeenCalledWith(day, 0);
+  expect(changes.sendFinishedWorkout).toHaveBeenCalledWith(day, 0);
   expect(health.saveWorkout).not.toHaveBeenCalled();
 });
 

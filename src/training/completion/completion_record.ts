@@ -38,7 +38,7 @@ function record(date: string): boolean {
   const is_first = noteCompleted(date);
   if (is_first) countWorkout();
   const is_new = is_first || date !== todays_date_real;
-  QVApp.net.sendFinishedWorkout(date, is_new ? minutesOfWorkout(exercises) || trained : 0);
+  QVApp.changes.sendFinishedWorkout(date, is_new ? minutesOfWorkout(exercises) || trained : 0);
   return is_first;
 }
 

@@ -122,13 +122,13 @@ test('nobody is kept from the workout on the screen while a bad line is tried ag
 
 test('an empty day after sore muscles offers an easy workout, and records it', async () => {
   const giveAnswer = vi.fn();
-  const { net } = openTrainingWith(() => dayReply());
+  const { changes } = openTrainingWith(() => dayReply());
   standIn({ preferences: { giveAnswer } });
   downloadDay('muscle_soreness');
   await pass(50);
   await vi.waitFor(() => openBoxes()[0]!.close('yes'));
-  await vi.waitFor(() => expect(net.sendNewPlan).toHaveBeenCalledOnce());
-  const [date_holder, script, wish] = net.sendNewPlan.mock.calls[0]!;
+  await vi.waitFor(() => expect(changes.sendNewPlan).toHaveBeenCalledOnce());
+  const [date_holder, script, wish] = changes.sendNewPlan.mock.calls[0]!;
   expect([script, wish]).toEqual([
     'workouts_mobile_exercise_more',
     expect.objectContaining({ type: 'pref_toggle', time_to_add: '20', workoutClassToAdd: 'mobility' }),

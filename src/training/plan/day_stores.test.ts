@@ -42,7 +42,11 @@ test('the day is ordered by phase, then by place', () => {
 
 test('each coming workout lies under its own date, whatever is in view, and gives way to the plan of its day', () => {
   const withLocalChanges = <Row>(rows: readonly Row[]) => [...rows];
-  standIn({ exercises: { addPictureNames: () => {} }, net: { withLocalChanges, readKeptWrites: () => {} } });
+  standIn({
+    exercises: { addPictureNames: () => {} },
+    changes: { withLocalChanges },
+    net: { readKeptWrites: () => {} },
+  });
   createFormatStore().replaceAll([{ protocol_type: 'set_rep' }]);
   const days = [0, 1, 2, 3].map(count => addDays(formatYmd(today()), count)) as [
     string,

@@ -76,7 +76,7 @@ export function keepComingDays(
   // The one in view has a reply of its own, and the user may be changing it.
   for (const day of days.filter(each => each > realDay() && !holdsDay(each))) {
     const planned = week.filter(({ workout_date }) => workout_date === day);
-    const exercises = QVApp.net.withLocalChanges(planned, day, asked_at);
+    const exercises = QVApp.changes.withLocalChanges(planned, day, asked_at);
     QVApp.exercises.addPictureNames(exercises);
     const persistence = keyOfComing(day);
     createStore<ExerciseInfo>({
@@ -138,7 +138,7 @@ export function readStoredDay(day: string): boolean {
     // A full storage may have refused the day's latest state; the writes about it come first.
     QVApp.net.readKeptWrites();
     const exercises = store.records().map(record => ({ ...record.data(), ...readPhase(record.data()) }));
-    store.replaceAll(QVApp.net.withLocalChanges(exercises, day, moment()));
+    store.replaceAll(QVApp.changes.withLocalChanges(exercises, day, moment()));
     stored.downloaded_exercise_date.set(day);
   }
   return true;

@@ -41,12 +41,12 @@ export function takeInDay(
 ): void {
   if (meaning.is_walked) change(note({ toggle_location_running: true }));
   // Another plan is under way here: the server takes it over as soon as it hears of it, and says so.
-  if (holdsDay(asked.day) && QVApp.net.isOfOtherPlan(exercises, asked.day, asked.since)) return;
+  if (holdsDay(asked.day) && QVApp.changes.isOfOtherPlan(exercises, asked.day, asked.since)) return;
   const known_version = knownLibraryVersion(library_version);
   keepNewest(exercises, meaning, asked);
   // Another place may have been chosen since, for which the day isn't planned yet.
-  const { isPlanAwaited, newerThan } = QVApp.net;
-  const is_outdated = isPlanAwaited(asked.day) || newerThan(asked.since)('location_setting');
+  const { changes, net } = QVApp;
+  const is_outdated = changes.isPlanAwaited(asked.day) || net.newerThan(asked.since)('location_setting');
   if (location && !is_outdated) QVApp.workout.takeInLocation(asked.day, location);
   if (meaning.is_of_one) return QVApp.workout.fillCards();
   if (exercises.length === 0 && meaning.may_be_too_much) return void offerEasyWorkout(asked);
@@ -65,7 +65,7 @@ function keepNewest(
   const is_held = holdsDay(asked.day);
   if (is_held && asked.turn < newest_turn) return;
   newest_turn = asked.turn;
-  const written = QVApp.net.withLocalChanges(exercises, asked.day, asked.since);
+  const written = QVApp.changes.withLocalChanges(exercises, asked.day, asked.since);
   const left = exerciseLeft();
   storeDay(is_of_one && is_held ? withSetsOnCard(written) : written, asked.day);
   if (is_held && left && !is_of_same_numbers) goOnWith(left);

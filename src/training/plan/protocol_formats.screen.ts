@@ -140,7 +140,7 @@ test('new units wait for a set that is still to be sent in the old ones', () => 
   const preferences = { preferenceText: () => 'us_customary' as never };
   const leave = (has_unsent: boolean) => {
     writeStored('protocol_formats_measurement_system', 'metric');
-    bind({ net: { ...net, hasUnsentSets: () => has_unsent }, preferences });
+    bind({ net, changes: { hasUnsentSets: () => has_unsent }, preferences });
     forgetFormatsOfOtherUnits();
     return readStored('protocol_formats_measurement_system');
   };
@@ -154,7 +154,8 @@ test('units that another device has changed come between two sets, once the serv
   const whenUserIsFree = vi.fn((..._: unknown[]) => ({ cancel() {} }));
   const restartApp = vi.fn();
   bind({
-    net: { ...net, hasUnsentSets: () => has_unsent, whenWritesArrived },
+    changes: { hasUnsentSets: () => has_unsent },
+    net: { ...net, whenWritesArrived },
     ui: { whenUserIsFree, restartApp },
   });
   const becomeFree = () => (whenUserIsFree.mock.lastCall![1] as () => void)();

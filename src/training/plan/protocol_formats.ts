@@ -108,7 +108,7 @@ export function forgetFormats(): void {
  */
 export function forgetFormatsOfOtherUnits(): void {
   const chosen = QVApp.preferences.preferenceText('measurement_system');
-  if (QVApp.net.hasUnsentSets()) return;
+  if (QVApp.changes.hasUnsentSets()) return;
   if (stored.protocol_formats_measurement_system.get() !== chosen) forgetFormats();
 }
 

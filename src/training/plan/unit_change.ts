@@ -12,7 +12,7 @@ let change_to_come: Task | undefined;
 export function changeUnits(): void {
   change_to_come?.cancel();
   change_to_come = QVApp.ui.whenUserIsFree('anywhere', () =>
-    QVApp.net.hasUnsentSets() ? void sendSetsFirst() : startInNewUnits(),
+    QVApp.changes.hasUnsentSets() ? void sendSetsFirst() : startInNewUnits(),
   );
 }
 
@@ -20,7 +20,7 @@ export function changeUnits(): void {
 async function sendSetsFirst(): Promise<void> {
   await QVApp.net.whenWritesArrived();
   // Meanwhile the user may have begun another set.
-  if (!QVApp.net.hasUnsentSets()) changeUnits();
+  if (!QVApp.changes.hasUnsentSets()) changeUnits();
 }
 
 function startInNewUnits(): void {

@@ -16,7 +16,7 @@ export function takeInWatchDay(workout: string, day: string, place_there?: numbe
   const on_watch = readExercises(workout);
   if (!on_watch?.length || day !== todays_date) return false;
   const isRemoved = (exercise: ExerciseData) =>
-    QVApp.net.isExerciseRemoved(Number(exercise.ex_ord), todays_date);
+    QVApp.changes.isExerciseRemoved(Number(exercise.ex_ord), todays_date);
   const wanted = on_watch.filter(exercise => !isRemoved(exercise));
   const on_phone = holdsDay(day) ? dayExercises() : undefined;
   const there = place_there === undefined ? undefined : on_watch[place_there];

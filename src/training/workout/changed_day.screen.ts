@@ -16,7 +16,7 @@ test('of a half-done workout only the sets that were done are left, and they com
   const sendRemovedExercise = vi.fn();
   const sendSets = vi.fn();
   // Without a connection.
-  standIn({ net: { sendRemovedExercise, sendSets, isOnline: () => false } });
+  standIn({ changes: { sendRemovedExercise, sendSets }, net: { isOnline: () => false } });
   QVApp.plan.takeInDayReply(dayReply('done', 'begun', 'open').text);
   const lastRow = () => {
     refreshList();

@@ -37,7 +37,7 @@ export function leaveOutRest(): void {
     const done = doneSets(protocol);
     const open = setNumbers(protocol).filter(number => !done.includes(number));
     if (done.length === 0) {
-      QVApp.net.sendRemovedExercise(ex_ord, ex_id, dayOfExercises(), true);
+      QVApp.changes.sendRemovedExercise(ex_ord, ex_id, dayOfExercises(), true);
       day.remove(exercise);
     } else if (open.length > 0) {
       // From the last one on, since those behind a set move down.

@@ -14,7 +14,7 @@ test.each<[string, () => void]>([
   ['goes to the other tab', workout.viewToday],
   ['goes on by the arrow', () => workout.changeDay('forward')],
 ])('who was asked about yesterday and %s is no longer asked', (_, leave) => {
-  const { net } = openTrainingWith(() => dayReply('Squat'));
+  const { changes } = openTrainingWith(() => dayReply('Squat'));
   standIn({ ui: { requireConnection: () => true } });
   goToDay(addDays(todays_date_real, -1));
   askWhetherMissed();
@@ -23,5 +23,5 @@ test.each<[string, () => void]>([
   leave();
   question!.close('yes');
   expect([openBoxes().length, todays_date]).toEqual([0, todays_date_real]);
-  expect(vi.mocked(net.sendNewPlan)).not.toHaveBeenCalled();
+  expect(vi.mocked(changes.sendNewPlan)).not.toHaveBeenCalled();
 });

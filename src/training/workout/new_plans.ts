@@ -2,9 +2,9 @@ import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { endBusy, showBusy } from '../../common/screen/busy_mask';
 import { showBasicError, showMessage, tellOffline } from '../../common/screen/dialogs';
-import type { NewPlan } from '../../net';
 import { find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
+import type { NewPlan } from '../changes';
 import { forgetProgress } from '../session/kept';
 import { tellDownloadFailed } from './offline_fill';
 import { putLocationBack } from './pages/workout_location';
@@ -48,7 +48,7 @@ function endWait(day: string): void {
 export function askForExtraWorkout(reason: 'exercise_more' | 'recovery_workout'): void {
   extra_asked = QVApp.plan.dayRequest();
   awaitPlan(todays_date);
-  QVApp.net.sendNewPlan(todays_date, extra_script, QVApp.plan.requestedDay(todays_date, reason));
+  QVApp.changes.sendNewPlan(todays_date, extra_script, QVApp.plan.requestedDay(todays_date, reason));
 }
 
 /** The reply holds the day with it. One that an earlier run has asked for may have been answered long ago. */

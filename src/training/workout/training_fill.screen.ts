@@ -211,16 +211,16 @@ test.each(['Phone', 'Tablet'] as const)(
 
 test('a length that is emptied plans the workout for the last one', async () => {
   stopClock();
-  const { net } = openTrainingWith(() => ({ ok: true, status: 200, text: '' }));
+  const { changes } = openTrainingWith(() => ({ ok: true, status: 200, text: '' }));
   addWorkoutLengthField();
   const field = find('pre_workout_dashboard_workout_length', KeypadField)!;
   const minutes = async (entry: string) => {
-    net.sendNewPlan.mockClear();
+    changes.sendNewPlan.mockClear();
     field.setValue(entry);
     field.fire('action');
     await import('./list/missed_workout');
     await settled();
-    return net.sendNewPlan.mock.calls.flatMap(([, , wish]) => wish.time_available ?? []);
+    return changes.sendNewPlan.mock.calls.flatMap(([, , wish]) => wish.time_available ?? []);
   };
   expect(await minutes('')).toEqual([]);
   expect(await minutes('45')).toEqual(['45']);

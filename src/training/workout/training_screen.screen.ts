@@ -102,7 +102,8 @@ beforeEach(() => {
       dayButton: nothing,
       viewedDayText: nothing,
     },
-    net: { reportUsage: vi.fn(), isOnline: () => true, sendSets: vi.fn(), takeBackMissed: vi.fn() } as object,
+    changes: { sendSets: vi.fn(), takeBackMissed: vi.fn() },
+    net: { reportUsage: vi.fn(), isOnline: () => true },
     timers: {
       bringTimerAlong: vi.fn(),
       announceTimerEnd: () => false,
@@ -219,7 +220,7 @@ test.each<[string, () => void]>([
   ['nutrition', workout.closeTraining],
 ])('who goes on to %s leaves date and typed values with the day that they belong to', (_, leave) => {
   const sendSets = vi.fn();
-  standIn({ net: { sendSets }, plan: { downloadDay: vi.fn() } });
+  standIn({ changes: { sendSets }, plan: { downloadDay: vi.fn() } });
   setViewedDay(day, '2026-03-10');
   openDay(2, { 0: { protocol: { 1: { recorded: 0, reps: '10' } } } });
   writeStored('downloaded_exercise_date', day);

@@ -31,8 +31,8 @@ export function askWhetherToRemove(): void {
 
 /** Another one takes its place, which comes with the day. */
 async function excludeExercise(ex_id: number): Promise<void> {
-  const { net, plan } = QVApp;
-  net.sendExcludedExercise(ex_id);
+  const { changes, net, plan } = QVApp;
+  changes.sendExcludedExercise(ex_id);
   if (!net.isOnline()) return;
   await net.whenWritesArrived();
   plan.downloadDay('pref_toggle');

@@ -18,7 +18,7 @@ const post = vi.fn();
 beforeEach(() => {
   vi.clearAllMocks();
   openTrainingWith(() => ({ ok: false, status: 0, text: '' }));
-  standIn({ net: { sendRemovedExercise, post, decodeReply: JSON.parse } });
+  standIn({ changes: { sendRemovedExercise }, net: { post, decodeReply: JSON.parse } });
 });
 
 const left = () =>

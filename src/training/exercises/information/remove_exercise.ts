@@ -8,11 +8,11 @@ import { doneSets } from '../../session/sets';
 
 /** Removes an exercise from the day, on the screen and on the server. The next one comes in front, or the one that is wanted. */
 export function removeExercise(ex_ord: number, wanted?: number): void {
-  const { workout, net } = QVApp;
+  const { workout, changes, net } = QVApp;
   const exercise = exerciseOf(ex_ord);
   if (!exercise) return;
   // Known before it is gone, so that no reply brings it back.
-  net.sendRemovedExercise(ex_ord, exercise.get('ex_id'), dayOfExercises());
+  changes.sendRemovedExercise(ex_ord, exercise.get('ex_id'), dayOfExercises());
   workout.takeOutExercise(ex_ord, wanted);
   net.reportUsage('exercise_details', 'remove');
   const shown = exerciseOf(session.in_front);
@@ -25,7 +25,7 @@ export function removeAllRounds(asked: Pick<ExerciseInfo, 'ex_ord' | 'ex_id'>): 
   if (!removed) return;
   for (const round of otherRounds(removed)) {
     if (doneSets(round.get('protocol')).length > 0) continue;
-    QVApp.net.sendRemovedExercise(round.get('ex_ord'), removed.ex_id, dayOfExercises());
+    QVApp.changes.sendRemovedExercise(round.get('ex_ord'), removed.ex_id, dayOfExercises());
     exercisesStore()!.remove(round);
   }
   removeExercise(removed.ex_ord);

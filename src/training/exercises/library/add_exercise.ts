@@ -14,7 +14,7 @@ export function addExercise(exercise: DataRecord<LibraryExercise>, search_term: 
   const { ex_id, ex_name, ex_type, prot_type, two_sided, each_hand, img_url } = exercise.data();
   const date_holder = dayOfExercises();
   const numbers = day.records().map(each => each.get('ex_ord'));
-  const ex_ord = Math.max(0, ...numbers, ...QVApp.net.numbersAdded(date_holder)) + 1;
+  const ex_ord = Math.max(0, ...numbers, ...QVApp.changes.numbersAdded(date_holder)) + 1;
   const added = {
     ex_id,
     ex_name,
@@ -36,7 +36,7 @@ export function addExercise(exercise: DataRecord<LibraryExercise>, search_term: 
   day.save();
   QVApp.workout.showAddedExercise(ex_ord);
   noteAsRecent(exercise);
-  QVApp.net.sendAddedExercise({ ...added, ex_type, date_holder, search_term });
+  QVApp.changes.sendAddedExercise({ ...added, ex_type, date_holder, search_term });
   QVApp.net.reportUsage('add_exercise', 'add');
 }
 

@@ -23,7 +23,7 @@ beforeEach(async () => {
   writeStored('frequent_added_exercises', '{"148":"1","no id":0}');
   openTrainingWith(server);
   // Another tab has just added one.
-  standIn({ net: { sendAddedExercise, numbersAdded: () => [4] } });
+  standIn({ changes: { sendAddedExercise, numbersAdded: () => [4] } });
   QVApp.exercises.createLibraryStore();
   QVApp.exercises.openLibrary();
   await vi.waitFor(() => expect(names().length).toBeGreaterThan(300));

@@ -4,7 +4,6 @@ import { languageFields } from '../../../common/device';
 import { back_rank } from '../../../common/screen/back_rank';
 import { dialogPicture, toolbar_background_color } from '../../../common/screen/constants';
 import { showBasicError, showMessage } from '../../../common/screen/dialogs';
-import type { Replacement } from '../../../net';
 import { createStore, defineRecord, type FieldsOf } from '../../../platform/data';
 import type { Reply } from '../../../platform/http';
 import { richText } from '../../../platform/markup';
@@ -22,6 +21,7 @@ import {
 } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { text } from '../../../res';
+import type { Replacement } from '../../changes';
 import { dayOfExercises, exerciseOf } from '../../session/day';
 import { is_editing_set, is_set_timer_running, session } from '../../session/session';
 import { addPictureNames } from '../exercise_pictures';
@@ -123,9 +123,9 @@ function alternativesList(alternatives: object[], replaced: Replaced): Descripti
 function replaceBy(chosen: AnyRecord, replaced: Replaced, list: List): void {
   const exercise = { ...replaced, new_ex_id: chosen.get('ex_id') };
   list.setDisabled(true);
-  QVApp.net.sendReplacement(exercise);
+  QVApp.changes.sendReplacement(exercise);
   after(patience, () => {
-    if (list.isDestroyed || !QVApp.net.isReplacementAwaited(exercise)) return;
+    if (list.isDestroyed || !QVApp.changes.isReplacementAwaited(exercise)) return;
     // The other exercise comes once the server can be reached: until then the user goes on with this one.
     find(sheet_id)?.hide();
     showMessage('plan_delayed');

@@ -1,8 +1,8 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { unitsField } from '../../../common/server/first_requests';
-import type { RatedSet } from '../../../net';
 import type { Moment } from '../../../platform/moment';
+import type { RatedSet } from '../../changes';
 import { dayExercises, exerciseOf } from '../../session/day';
 import type { Sets } from '../../session/exercises';
 import { afterEditing, change, type SetUnderWay, session } from '../../session/session';
@@ -49,7 +49,7 @@ export function rateSet(
     measurement_system: unitsField().measurement_system ?? '',
   };
   questions.set(setIn(rated), { asked, before, tell });
-  QVApp.net.sendRating(rated);
+  QVApp.changes.sendRating(rated);
   change(noteRated(ex_ord, instance));
   QVApp.net.reportUsage('adaptive_progression', `feedback_${setDifficultyRating}`);
 }
@@ -80,7 +80,7 @@ export function takeInRating(rated: RatedSet, reply: string): void {
  * the server gets in its turn.
  */
 function keepOwnSets(workout: string, since: Moment, before: ReadonlyMap<number, Sets>): void {
-  const { decodeReply, sendSets, writesSince } = QVApp.net;
+  const { decodeReply, writesSince } = QVApp.net;
   const coached = decodeReply(workout);
   if (!Array.isArray(coached)) return;
   const changed = writesSince(since)
@@ -90,7 +90,7 @@ function keepOwnSets(workout: string, since: Moment, before: ReadonlyMap<number,
     const theirs = coached.find(each => Number(each?.ex_ord) === ex_ord && Number(each.ex_id) === ex_id);
     const is_changed = changed.some(sets => sets.ex_ord === ex_ord && sets.date_holder === todays_date);
     if (!is_changed || !theirs?.protocol) continue;
-    sendSets({
+    QVApp.changes.sendSets({
       ex_ord,
       ex_id,
       date_holder: todays_date,

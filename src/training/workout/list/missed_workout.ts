@@ -32,7 +32,7 @@ export function askWhetherToLeaveOut(): void {
 /** Tells the server that the viewed day's workout is missed. */
 function countAsMissed(): void {
   awaitPlan(todays_date);
-  QVApp.net.sendNewPlan(todays_date, 'workouts_missed_reoptimize', {});
+  QVApp.changes.sendNewPlan(todays_date, 'workouts_missed_reoptimize', {});
 }
 
 /** Has the viewed day's workout made for another time: it counts as missed first. */
@@ -50,5 +50,5 @@ export function buildNewWorkout(): void {
 }
 
 function requestWorkout(time_available: string): void {
-  QVApp.net.sendNewPlan(todays_date, 'workouts_build_new', { time_available });
+  QVApp.changes.sendNewPlan(todays_date, 'workouts_build_new', { time_available });
 }

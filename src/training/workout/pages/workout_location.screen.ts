@@ -12,10 +12,10 @@ beforeEach(() => stopClock());
 
 /** An empty training screen of somebody who always trains in a gym, or at home. */
 function open(gym = '1') {
-  const { net } = openTrainingWith(() => dayReply('Squat'));
+  const neighbours = openTrainingWith(() => dayReply('Squat'));
   standIn({ preferences: { preferenceText: () => gym } });
   showPreferredLocation();
-  return net;
+  return neighbours;
 }
 
 const isAtGym = () => find('training_menu_header')!.hasClass('location_button_container_1');
@@ -27,10 +27,10 @@ const at_home = {
 } as const;
 
 test('another place shows at once, and its exercises when the server has planned them', async () => {
-  const net = open();
+  const { changes, net } = open();
   toggleLocation();
   expect([isAtGym(), localStorage.getItem('location_setting')]).toEqual([false, '0']);
-  expect(net.sendNewPlan).toHaveBeenCalledWith(at_home.date_holder, at_home.script, at_home.wish);
+  expect(changes.sendNewPlan).toHaveBeenCalledWith(at_home.date_holder, at_home.script, at_home.wish);
   showNewPlan(at_home, '');
   moveClock(50);
   await settled();

@@ -49,7 +49,7 @@ export function toggleLocation(): void {
   stored.changed_location_today.setToday();
   chooseLocation(location);
   noteOwnPlan();
-  QVApp.net.sendNewPlan(todays_date, 'workouts_modify_based_on_current_location', {
+  QVApp.changes.sendNewPlan(todays_date, 'workouts_modify_based_on_current_location', {
     gymOrHome: location === '1' ? 'gym' : 'home',
   });
   QVApp.net.reportUsage('workout_config', `location_toggle_${location}`, undefined, false, true);

@@ -45,7 +45,7 @@ export function sendSetsOf(ex_ord: number, { pause, ...touched }: Sending = {}):
   if (!exercise) return;
   const { protocol, ex_id, protocol_type, modified_by_user } = exercise;
   const date_holder = dayOfExercises();
-  QVApp.net.sendSets(
+  QVApp.changes.sendSets(
     { ex_ord, ex_id, date_holder, protocol_type, protocol, modified_by_user, ...touched },
     pause,
   );

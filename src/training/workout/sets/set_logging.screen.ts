@@ -51,7 +51,8 @@ beforeEach(() => {
     sound,
     completion: { ...completion, refreshCompletion },
     exercises: { isHiitToday: () => false, showInformation: vi.fn(), removeExercise: vi.fn() },
-    net: { reportUsage: vi.fn(), sendSets, takeBackMissed: vi.fn() } as object,
+    changes: { sendSets, takeBackMissed: vi.fn() },
+    net: { reportUsage: vi.fn() },
     preferences: { preferenceText: () => undefined },
     ui: {
       changeFloatingBar: vi.fn(),

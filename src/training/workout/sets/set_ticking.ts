@@ -30,7 +30,7 @@ export function tickSeenSet(
   const seen = { ...record.get('protocol'), [instance]: values };
   const followed = followDone(record, seen, instance);
   const tick = keepTick(record, wants_countdown ? asPlan(followed) : followed, instance, 'tap');
-  QVApp.net.takeBackMissed(todays_date);
+  QVApp.changes.takeBackMissed(todays_date);
   sendSetsOf(ex_ord, { pause: a_frame });
   return tick;
 }

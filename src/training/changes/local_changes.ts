@@ -1,10 +1,10 @@
-import type { Moment } from '../platform/moment';
-import { text } from '../res';
-import { dayOfExercises, exerciseOf } from '../training/session/day';
-import type { Phase, Sets } from '../training/session/exercises';
-import { doneSets, withDoneSets } from '../training/session/sets';
+import { QVApp } from '../../app';
+import type { Moment } from '../../platform/moment';
+import { text } from '../../res';
+import { dayOfExercises, exerciseOf } from '../session/day';
+import type { Phase, Sets } from '../session/exercises';
+import { doneSets, withDoneSets } from '../session/sets';
 import { type ExerciseChange, exerciseIn, plannedExercises, touchedByBoth } from './exercise_writes';
-import { writesSince } from './offline_queue';
 
 /** An exercise as the day reply has it. */
 type DayExercise = Record<string, unknown>;
@@ -67,7 +67,7 @@ function servedExercise(
 /** What the user has made of the exercises of a day. */
 function changesOf(date_holder: string, since: Moment): ExerciseChange[] {
   const changes = new Map<number, ExerciseChange>();
-  for (const write of writesSince(since)) {
+  for (const write of QVApp.net.writesSince(since)) {
     const change = exerciseIn(write);
     if (change?.date_holder !== date_holder) continue;
     const before = change.added === undefined ? changes.get(change.ex_ord) : undefined;

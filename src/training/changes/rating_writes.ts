@@ -1,9 +1,8 @@
-import { app_horizontal_version, languageFields } from '../common/device';
-import type { FieldsOf } from '../platform/data';
-import { after_writes } from './followers';
-import { makeWrite } from './offline_queue';
-import { commonFields } from './request';
-import type { WriteKind } from './write_kind';
+import { QVApp } from '../../app';
+import { app_horizontal_version, languageFields } from '../../common/device';
+import type { WriteKind } from '../../net';
+import type { FieldsOf } from '../../platform/data';
+import { after_changes } from './followers';
 
 const rating = {
   date_holder: 'text',
@@ -32,7 +31,7 @@ export const rated_set: WriteKind<RatedSet, 'stringtest_adaptive_progression_fee
   // What an exercise becomes follows from its latest rating.
   one_at_a_time: true,
   form: rated => ({
-    ...commonFields(),
+    ...QVApp.net.commonFields(),
     ...languageFields(),
     ...rated,
     workout_date: rated.date_holder,
@@ -40,10 +39,10 @@ export const rated_set: WriteKind<RatedSet, 'stringtest_adaptive_progression_fee
     type: 'adaptive_progression',
   }),
   isAnswer: reply => reply.includes('user_message_id'),
-  afterwards: (rated, reply) => after_writes.setRated?.(rated, reply),
+  afterwards: (rated, reply) => after_changes.setRated?.(rated, reply),
 };
 
 /** Tells the coach how hard a set was. */
 export function sendRating(rated: RatedSet): void {
-  makeWrite(rated_set, rated);
+  QVApp.net.makeWrite(rated_set, rated);
 }

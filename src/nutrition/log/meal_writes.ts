@@ -1,13 +1,10 @@
-import type { FieldsOf } from '../platform/data';
-import { parseList } from '../platform/json';
-import { after_writes } from './followers';
+import { QVApp } from '../../app';
+import type { WriteKind } from '../../net';
+import type { FieldsOf } from '../../platform/data';
+import { parseList } from '../../platform/json';
 import { type LogRow, noteServerIds, replaceEntry } from './food_ids';
 import { edit_food, of_eaten } from './food_writes';
-import { withQuantity } from './local_foods';
-import { makeWrite, waitingWrites, withdrawWrites } from './offline_queue';
-import { commonFields } from './request';
 import { type Ingredients, servedIngredients } from './served_ingredients';
-import type { WriteKind } from './write_kind';
 
 const meal = { ...of_eaten, servings: 'number', food_details: 'value' } as const;
 
@@ -24,7 +21,7 @@ export const logged_meal: WriteKind<LoggedMeal, 'nutrition_meal_add'> = {
   script: 'nutrition_meal_add',
   subject: ({ provisional_id }) => `food ${provisional_id}`,
   form: ({ date_holder, meal_no, food_details, servings }) => ({
-    ...commonFields(),
+    ...QVApp.net.commonFields(),
     date: date_holder,
     meal_details: JSON.stringify(servedIngredients(food_details, servings)),
     meal: meal_no,
@@ -34,12 +31,12 @@ export const logged_meal: WriteKind<LoggedMeal, 'nutrition_meal_add'> = {
     noteServerIds(provisional_id, rows.map(idOf));
     // What was made of it meanwhile is told of each ingredient.
     const isMeant = (food: { nutrition_record_id: number }) => food.nutrition_record_id === provisional_id;
-    for (const { weight, meal_class_number } of waitingWrites(edit_food).filter(isMeant)) {
+    for (const { weight, meal_class_number } of QVApp.net.waitingWrites(edit_food).filter(isMeant)) {
       rows = changeIngredients(rows, weight / weightOf(rows), meal_class_number, date_holder);
     }
-    withdrawWrites(edit_food, isMeant);
+    QVApp.net.withdrawWrites(edit_food, isMeant);
     replaceEntry(provisional_id, rows);
-    after_writes.mealLogged?.();
+    QVApp.nutrition.downloadAfterMeal();
   },
 };
 
@@ -61,7 +58,25 @@ export function changeIngredients(
     const serv_num = Number(row.serving_number) * share;
     const weight = Number(row.quantity_in_grams) * share;
     const nutrition_record_id = Number(row.nutrition_record_id);
-    makeWrite(edit_food, { serv_num, weight, meal_class_number, nutrition_record_id, date_holder });
+    QVApp.net.makeWrite(edit_food, { serv_num, weight, meal_class_number, nutrition_record_id, date_holder });
     return withQuantity(row, serv_num, weight, meal_class_number);
   });
+}
+
+/** The nutrients are those of the whole quantity, and change with it. */
+export function withQuantity(
+  food: LogRow,
+  serving_number: number,
+  weight: number,
+  meal_class_number: number,
+): LogRow {
+  const share = weight / (Number(food.quantity_in_grams) || weight || 1);
+  const amounts = Object.entries((food.nutrients as Record<string, number> | null) ?? {});
+  return {
+    ...food,
+    serving_number,
+    quantity_in_grams: weight,
+    meal_class_number,
+    nutrients: Object.fromEntries(amounts.map(([nutrient, amount]) => [nutrient, amount * share])),
+  };
 }

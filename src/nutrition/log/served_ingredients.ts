@@ -1,4 +1,4 @@
-import type { Ingredient, ServedIngredient } from '../../protocol';
+import type { Ingredient, ServedIngredient } from '../../../protocol';
 
 /** What goes into a recipe, as the server sent it. */
 export type Ingredients = Ingredient[] | Record<string, Ingredient> | null;

@@ -1,7 +1,7 @@
-import type { FieldsOf } from '../platform/data';
+import { QVApp } from '../../app';
+import type { WriteKind } from '../../net';
+import type { FieldsOf } from '../../platform/data';
 import { noteServerId, readServerId, serverFoodId } from './food_ids';
-import { commonFields } from './request';
-import type { WriteKind } from './write_kind';
 
 /** What is kept of anything that was eaten, a food or a meal. */
 export const of_eaten = {
@@ -50,7 +50,9 @@ export const edit_food: WriteKind<EditedFood, 'nutrition_update_food_quantity'> 
   subject: ({ nutrition_record_id }) => `food ${nutrition_record_id}`,
   form(food) {
     const nutrition_record_id = serverFoodId(food.nutrition_record_id);
-    return nutrition_record_id < 0 ? undefined : { ...commonFields(), ...food, nutrition_record_id };
+    return nutrition_record_id < 0
+      ? undefined
+      : { ...QVApp.net.commonFields(), ...food, nutrition_record_id };
   },
 };
 
@@ -61,7 +63,7 @@ export const remove_food: WriteKind<RemovedFood, 'nutrition_food_log_remove'> = 
   subject: ({ nutrition_record_id }) => `food ${nutrition_record_id}`,
   // Where its id never came, the server finds the food by what the write is about.
   form: food => ({
-    ...commonFields(),
+    ...QVApp.net.commonFields(),
     ...food,
     nutrition_record_id: serverFoodId(food.nutrition_record_id),
   }),
@@ -73,7 +75,7 @@ export const add_food: WriteKind<AddedFood, 'nutrition_add_to_food_log'> = {
   script: 'nutrition_add_to_food_log',
   subject: ({ provisional_id }) => `food ${provisional_id}`,
   form: food => ({
-    ...commonFields(),
+    ...QVApp.net.commonFields(),
     date_holder: food.date_holder,
     NDB_no: food.NDB_no,
     meal_of_day: food.meal_no,

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { type Fate, NodePhone } from '../../tests/node_phone';
-import { type NetApp, startNet } from '../../tests/start_net';
+import { type Fate, NodePhone } from '../../../tests/node_phone';
+import { type NetApp, startNet } from '../../../tests/start_net';
 
 interface Food {
   nutrition_record_id: number;

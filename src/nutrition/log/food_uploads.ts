@@ -1,8 +1,8 @@
-import { todays_date } from '../common/days';
+import { QVApp } from '../../app';
+import { todays_date } from '../../common/days';
 import { firstFoodId, foodEntry, giveProvisionalId, type LogRow, logEntry, serverIds } from './food_ids';
 import { type AddedFood, add_food, edit_food, remove_food } from './food_writes';
 import { changeIngredients, type LoggedMeal, logged_meal, weightOf } from './meal_writes';
-import { makeWrite, withdrawWrites } from './offline_queue';
 
 /* What the screens have changed in the food log of the viewed day goes to the server from here. */
 
@@ -15,12 +15,12 @@ interface InLog {
 
 /** Tells the server of a food that was logged on the viewed day. */
 export function sendAddedFood({ food_log_position, ...food }: Omit<AddedFood, KeptForNow> & InLog): void {
-  makeWrite(add_food, { ...food, ...newEntry(food_log_position) });
+  QVApp.net.makeWrite(add_food, { ...food, ...newEntry(food_log_position) });
 }
 
 /** Tells the server of a meal that was logged on the viewed day, with its ingredients for one serving. */
-export function sendEatenMeal({ food_log_position, ...meal }: Omit<LoggedMeal, KeptForNow> & InLog): void {
-  makeWrite(logged_meal, { ...meal, ...newEntry(food_log_position) });
+export function sendLoggedMeal({ food_log_position, ...meal }: Omit<LoggedMeal, KeptForNow> & InLog): void {
+  QVApp.net.makeWrite(logged_meal, { ...meal, ...newEntry(food_log_position) });
 }
 
 function newEntry(food_log_position: number) {
@@ -38,7 +38,7 @@ export function sendFoodQuantity(
 ): void {
   const ids = serverIds(nutrition_record_id);
   if (ids.length > 1) return editIngredients(ids, weight, meal_class_number);
-  makeWrite(edit_food, {
+  QVApp.net.makeWrite(edit_food, {
     serv_num: new_serving,
     weight,
     meal_class_number,
@@ -58,11 +58,11 @@ function editIngredients(ids: readonly number[], weight: number, meal_class_numb
 /** Tells the server of a food or meal that was taken out of the log. */
 export function sendRemovedFood(nutrition_record_id: number): void {
   const isMeant = (eaten: { provisional_id: number }) => eaten.provisional_id === nutrition_record_id;
-  withdrawWrites(add_food, isMeant);
-  withdrawWrites(logged_meal, isMeant);
+  QVApp.net.withdrawWrites(add_food, isMeant);
+  QVApp.net.withdrawWrites(logged_meal, isMeant);
   const ids = serverIds(nutrition_record_id);
   for (const id of ids.length > 1 ? ids : [firstFoodId(nutrition_record_id)]) {
-    withdrawWrites(edit_food, food => food.nutrition_record_id === id);
-    makeWrite(remove_food, { nutrition_record_id: id, date_holder: todays_date });
+    QVApp.net.withdrawWrites(edit_food, food => food.nutrition_record_id === id);
+    QVApp.net.makeWrite(remove_food, { nutrition_record_id: id, date_holder: todays_date });
   }
 }

@@ -1,7 +1,7 @@
-import type { LoggedFood, Unread } from '../../protocol';
-import * as stored from '../common/stored';
-import { type DataRecord, findStore, type Store } from '../platform/data';
-import { parseList } from '../platform/json';
+import type { LoggedFood, Unread } from '../../../protocol';
+import * as stored from '../../common/stored';
+import { type DataRecord, findStore, type Store } from '../../platform/data';
+import { parseList } from '../../platform/json';
 
 /**
  * A food gets its id from the server, with the reply to its addition. Until then its entry in the food log

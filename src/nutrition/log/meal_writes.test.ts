@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { type Fate, NodePhone } from '../../tests/node_phone';
-import { type NetApp, startNet } from '../../tests/start_net';
+import { type Fate, NodePhone } from '../../../tests/node_phone';
+import { type NetApp, startNet } from '../../../tests/start_net';
 
 interface Food {
   nutrition_record_id: number;
@@ -48,7 +48,7 @@ function eat(meal_no = 3): Food {
   const [entry] = log().add({ food_name: 'Burrito', serving_number: 1, quantity_in_grams: 250 });
   log().save();
   const food_log_position = log().count() - 1;
-  app.sendEatenMeal({ meal_no, servings: 1, food_details: [rice, beans], food_log_position });
+  app.sendLoggedMeal({ meal_no, servings: 1, food_details: [rice, beans], food_log_position });
   return entry!.data();
 }
 

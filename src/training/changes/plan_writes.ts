@@ -1,12 +1,11 @@
-import type { Sent } from '../../protocol';
-import { todays_date_real } from '../common/days';
-import { app_horizontal_version, user_id } from '../common/device';
-import type { FieldsOf } from '../platform/data';
+import type { Sent } from '../../../protocol';
+import { QVApp } from '../../app';
+import { todays_date_real } from '../../common/days';
+import { app_horizontal_version, user_id } from '../../common/device';
+import type { WriteKind } from '../../net';
+import type { FieldsOf } from '../../platform/data';
 import { exerciseSubject } from './exercise_writes';
-import { after_writes } from './followers';
-import { makeWrite, waitingWrites, withdrawWrites } from './offline_queue';
-import { commonFields } from './request';
-import type { WriteKind } from './write_kind';
+import { after_changes } from './followers';
 
 /** What a day can be planned anew for, with what the server is told besides the day. */
 interface Wishes {
@@ -40,16 +39,21 @@ export const new_plan: WriteKind<NewPlan, keyof Wishes> = {
   form: ({ date_holder, asked_on, wish }) =>
     date_holder < todays_date_real && asked_on !== todays_date_real
       ? undefined
-      : { ...commonFields(), app_horizontal_version, date_holder, ...(wish as Wishes['workouts_build_new']) },
+      : {
+          ...QVApp.net.commonFields(),
+          app_horizontal_version,
+          date_holder,
+          ...(wish as Wishes['workouts_build_new']),
+        },
   afterwards(plan, reply) {
     // The last of several brings the day.
-    if (!isPlanAwaited(plan.date_holder)) after_writes.dayPlanned?.(plan, reply);
+    if (!isPlanAwaited(plan.date_holder)) after_changes.dayPlanned?.(plan, reply);
   },
   refused(plan) {
     // Another length is asked for as a workout that is missed, and one that takes its place.
     if (plan.script === 'workouts_missed_reoptimize')
-      withdrawWrites(new_plan, ({ date_holder }) => date_holder === plan.date_holder);
-    after_writes.planRefused?.(plan);
+      QVApp.net.withdrawWrites(new_plan, ({ date_holder }) => date_holder === plan.date_holder);
+    after_changes.planRefused?.(plan);
   },
 };
 
@@ -61,21 +65,21 @@ export function sendNewPlan<Name extends keyof Wishes>(
   script: Name,
   wish: Wishes[Name],
 ): void {
-  makeWrite(new_plan, { script, date_holder, asked_on: todays_date_real, wish });
+  QVApp.net.makeWrite(new_plan, { script, date_holder, asked_on: todays_date_real, wish });
 }
 
 /** Who does a set hasn't missed that workout after all. Where the server may have heard of it, it plans the day again. */
 export function takeBackMissed(day: string): void {
   const isMeant = ({ date_holder, script }: NewPlan) =>
     date_holder === day && script === 'workouts_missed_reoptimize';
-  if (!waitingWrites(new_plan).some(isMeant)) return;
-  withdrawWrites(new_plan, isMeant);
+  if (!QVApp.net.waitingWrites(new_plan).some(isMeant)) return;
+  QVApp.net.withdrawWrites(new_plan, isMeant);
   if (!isPlanAwaited(day)) sendNewPlan(day, 'workouts_build_new', { time_available: '' });
 }
 
 /** Whether the server still has to plan a day anew. */
 export function isPlanAwaited(day: string): boolean {
-  return waitingWrites(new_plan).some(({ date_holder }) => date_holder === day);
+  return QVApp.net.waitingWrites(new_plan).some(({ date_holder }) => date_holder === day);
 }
 
 const replacement = { exOrder: 'int', ex_id: 'int', new_ex_id: 'int', date_holder: 'text' } as const;
@@ -88,20 +92,20 @@ export const replaced_exercise: WriteKind<Replacement, 'workouts_substitute_exer
   script: 'workouts_substitute_exercise_change_mobile_test',
   subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
   form: exercise => ({ mobileSite: true, user_id, ...exercise }),
-  afterwards: exercise => after_writes.exerciseReplaced?.(exercise),
-  refused: exercise => after_writes.replacementRefused?.(exercise),
+  afterwards: exercise => after_changes.exerciseReplaced?.(exercise),
+  refused: exercise => after_changes.replacementRefused?.(exercise),
 };
 
 /** Has the server put another exercise in the place of one. */
 export function sendReplacement(exercise: Replacement): void {
   // One that was chosen before, and has got no reply, may stand there by now.
-  const before = waitingWrites(replaced_exercise).findLast(other => isSamePlace(other, exercise));
-  makeWrite(replaced_exercise, { ...exercise, ex_id: before?.new_ex_id ?? exercise.ex_id });
+  const before = QVApp.net.waitingWrites(replaced_exercise).findLast(other => isSamePlace(other, exercise));
+  QVApp.net.makeWrite(replaced_exercise, { ...exercise, ex_id: before?.new_ex_id ?? exercise.ex_id });
 }
 
 /** Whether the server still has to replace an exercise. */
 export function isReplacementAwaited(exercise: Replacement): boolean {
-  return waitingWrites(replaced_exercise).some(other => isSamePlace(other, exercise));
+  return QVApp.net.waitingWrites(replaced_exercise).some(other => isSamePlace(other, exercise));
 }
 
 const isSamePlace = (one: Replacement, other: Replacement) =>

@@ -1,8 +1,8 @@
-import type { Moment } from '../platform/moment';
+import { QVApp } from '../../app';
+import type { Moment } from '../../platform/moment';
 import { type LogRow, noteServerIds, serverFoodId, serverIds } from './food_ids';
 import type { AddedFood, EditedFood, RemovedFood } from './food_writes';
-import type { LoggedMeal } from './meal_writes';
-import { writesSince } from './offline_queue';
+import { type LoggedMeal, withQuantity } from './meal_writes';
 
 /**
  * A day's food log as the user left it. The server may have made the reply, asked for at `asked_at`,
@@ -10,7 +10,7 @@ import { writesSince } from './offline_queue';
  */
 export function withLocalFoods(rows: readonly LogRow[], date_holder: string, asked_at: Moment): LogRow[] {
   const foods = new Map(rows.filter(isFood).map(row => [Number(row.nutrition_record_id), row]));
-  for (const { kind, values } of writesSince(asked_at)) {
+  for (const { kind, values } of QVApp.net.writesSince(asked_at)) {
     if ((values as { date_holder?: string }).date_holder !== date_holder) continue;
     if (kind.name === 'remove_food') removeFood(foods, (values as RemovedFood).nutrition_record_id);
     if (kind.name === 'add_food' || kind.name === 'logged_meal')
@@ -53,22 +53,4 @@ function addEntry(foods: Map<number, LogRow>, eaten: AddedFood | LoggedMeal): vo
   const { serving_number, quantity_in_grams, meal_no } = eaten;
   const weight = serving_number * quantity_in_grams;
   foods.set(nutrition_record_id, withQuantity(row, serving_number, weight, meal_no));
-}
-
-/** The nutrients are those of the whole quantity, and change with it. */
-export function withQuantity(
-  food: LogRow,
-  serving_number: number,
-  weight: number,
-  meal_class_number: number,
-): LogRow {
-  const share = weight / (Number(food.quantity_in_grams) || weight || 1);
-  const amounts = Object.entries((food.nutrients as Record<string, number> | null) ?? {});
-  return {
-    ...food,
-    serving_number,
-    quantity_in_grams: weight,
-    meal_class_number,
-    nutrients: Object.fromEntries(amounts.map(([nutrient, amount]) => [nutrient, amount * share])),
-  };
 }

@@ -1,15 +1,13 @@
-import { user_id } from '../common/device';
-import { endBusy } from '../common/screen/busy_mask';
-import { unitsField } from '../common/server/first_requests';
-import type { FieldsOf } from '../platform/data';
-import { dayExercises, dayOfExercises } from '../training/session/day';
-import type { Sets } from '../training/session/exercises';
-import { setNumbers, type TypedValue, withDoneSets, withTyped } from '../training/session/sets';
-import { after_writes } from './followers';
-import type { MadeWrite } from './kept_writes';
-import { makeWrite, waitingWrites, withdrawWrites, writesSince } from './offline_queue';
-import { commonFields } from './request';
-import type { WriteKind } from './write_kind';
+import { QVApp } from '../../app';
+import { user_id } from '../../common/device';
+import { endBusy } from '../../common/screen/busy_mask';
+import { unitsField } from '../../common/server/first_requests';
+import type { MadeWrite, WriteKind } from '../../net';
+import type { FieldsOf } from '../../platform/data';
+import { dayExercises, dayOfExercises } from '../session/day';
+import type { Sets } from '../session/exercises';
+import { setNumbers, type TypedValue, withDoneSets, withTyped } from '../session/sets';
+import { after_changes } from './followers';
 
 /*
  * An exercise of a day is known by its day and its order key `ex_ord`, which the next added exercise takes over
@@ -80,7 +78,7 @@ export const exclude_exercise: WriteKind<{ ex_id: number }, 'profile_exercise_ex
   subject: ({ ex_id }) => `exclusion ${ex_id}`,
   sets: () => ['exercise_exclusions'],
   form: ({ ex_id }) => ({ ...siteFields(), ex_id, source: 'training_experience' }),
-  afterwards: () => after_writes.exerciseExcluded?.(),
+  afterwards: () => after_changes.exerciseExcluded?.(),
 };
 
 export const delete_exercise: WriteKind<RemovedExercise, 'workouts_delete_exercise'> = {
@@ -108,7 +106,7 @@ export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameter
   newest_only: true,
   subject: ({ date_holder, ex_ord }) => exerciseSubject(date_holder, ex_ord),
   form: ({ exPerfs, protocol_type, were_done, typed, shown, ...exercise }) => ({
-    ...commonFields(),
+    ...QVApp.net.commonFields(),
     ...unitsField(),
     ...exercise,
     exPerfs: JSON.stringify(exPerfs),
@@ -118,7 +116,7 @@ export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameter
     shown: JSON.stringify(shown ?? []),
   }),
   afterwards: ({ date_holder }, reply) => {
-    if (reply) after_writes.newsFound?.(date_holder);
+    if (reply) after_changes.newsFound?.(date_holder);
   },
 };
 
@@ -131,7 +129,7 @@ export const workout_completed: WriteKind<
   script: 'workouts_record_mobile',
   subject: ({ date_holder }) => `workout ${date_holder}`,
   form: workout => ({ user_id, ...workout }),
-  afterwards: () => after_writes.workoutFinished?.(),
+  afterwards: () => after_changes.workoutFinished?.(),
 };
 
 export const add_exercise: WriteKind<AddedExercise, 'workouts_exercise_search_add_mobile'> = {
@@ -140,12 +138,12 @@ export const add_exercise: WriteKind<AddedExercise, 'workouts_exercise_search_ad
   script: 'workouts_exercise_search_add_mobile',
   subject: ({ date_holder, exOrder }) => exerciseSubject(date_holder, exOrder),
   form: added => ({
-    ...commonFields(),
+    ...QVApp.net.commonFields(),
     ...unitsField(),
     ...added,
     protocolStoreData: JSON.stringify(added.protocolStoreData),
   }),
-  afterwards: () => after_writes.exerciseAdded?.(),
+  afterwards: () => after_changes.exerciseAdded?.(),
   delayed: () => endBusy(),
 };
 
@@ -200,7 +198,7 @@ function siteFields() {
 
 /** Tells the server of an exercise that was added to a day. */
 export function sendAddedExercise({ ex_name, ex_type, search_term, ...exercise }: NewExercise): void {
-  makeWrite(add_exercise, {
+  QVApp.net.makeWrite(add_exercise, {
     exId: exercise.ex_id,
     protocol: exercise.protocol_type,
     exName: ex_name,
@@ -215,7 +213,7 @@ export function sendAddedExercise({ ex_name, ex_type, search_term, ...exercise }
 
 /** The numbers of exercises that the server may not have in a day yet, also those that another tab has just added. */
 export function numbersAdded(date_holder: string): number[] {
-  const added = waitingWrites(add_exercise).filter(each => each.date_holder === date_holder);
+  const added = QVApp.net.waitingWrites(add_exercise).filter(each => each.date_holder === date_holder);
   return added.map(each => each.exOrder);
 }
 
@@ -230,18 +228,25 @@ export function sendRemovedExercise(
   is_left_out = false,
 ): void {
   // Its sets would bring it back after its removal. What was added goes first, so that the server knows which one is meant.
-  withdrawWrites(protocol_edited, sets => isSame(sets, { ex_ord, ex_id, date_holder }));
-  makeWrite(delete_exercise, { exOrder: ex_ord, ex_id, date_holder, left_out: Number(is_left_out) });
+  QVApp.net.withdrawWrites(protocol_edited, sets => isSame(sets, { ex_ord, ex_id, date_holder }));
+  QVApp.net.makeWrite(delete_exercise, {
+    exOrder: ex_ord,
+    ex_id,
+    date_holder,
+    left_out: Number(is_left_out),
+  });
 }
 
 /** Whether the server still has to hear of any set. */
 export function hasUnsentSets(): boolean {
-  return waitingWrites(add_exercise).length > 0 || waitingWrites(protocol_edited).length > 0;
+  return (
+    QVApp.net.waitingWrites(add_exercise).length > 0 || QVApp.net.waitingWrites(protocol_edited).length > 0
+  );
 }
 
 /** Whether the user has removed an exercise from a day since the app was started, or the server hasn't heard of it. */
 export function isExerciseRemoved(ex_ord: number, date_holder: string): boolean {
-  const changes = writesSince({ place: 0 }).map(exerciseIn);
+  const changes = QVApp.net.writesSince({ place: 0 }).map(exerciseIn);
   const isMeant = (change: ExerciseChange | undefined) =>
     change?.ex_ord === ex_ord && change.date_holder === date_holder;
   return changes.findLast(isMeant)?.added === false;
@@ -249,7 +254,7 @@ export function isExerciseRemoved(ex_ord: number, date_holder: string): boolean 
 
 /** Tells the server never to plan the exercise again; the exclusions are downloaded once it knows. */
 export function sendExcludedExercise(ex_id: number): void {
-  makeWrite(exclude_exercise, { ex_id });
+  QVApp.net.makeWrite(exclude_exercise, { ex_id });
 }
 
 /** What the coach has planned of a day's workout, as it stands here; nothing of a day that isn't in view. */
@@ -263,18 +268,18 @@ export function plannedExercises(day: string): [ex_ord: number, ex_id: number][]
 export function sendSets(exercise: ExerciseOfDay, pause = 0): void {
   const { protocol, ...others } = exercise;
   // Those that wait were made before, here or in another tab.
-  const waiting = waitingWrites(protocol_edited).find(sets => isSame(sets, exercise));
+  const waiting = QVApp.net.waitingWrites(protocol_edited).find(sets => isSame(sets, exercise));
   const touched = touchedByBoth(waiting && { ...waiting, protocol: waiting.exPerfs }, exercise);
   const { were_done, typed } = touched;
   const exPerfs = waiting
     ? withTyped(withDoneSets(protocol, waiting.exPerfs, were_done, typed), typed)
     : protocol;
   const shown = plannedExercises(exercise.date_holder);
-  makeWrite(protocol_edited, { ...others, ...touched, shown, exPerfs }, pause);
-  if (exPerfs !== protocol) after_writes.newsFound?.(exercise.date_holder);
+  QVApp.net.makeWrite(protocol_edited, { ...others, ...touched, shown, exPerfs }, pause);
+  if (exPerfs !== protocol) after_changes.newsFound?.(exercise.date_holder);
 }
 
 /** Tells the server of a finished workout and its length in minutes. */
 export function sendFinishedWorkout(date_holder: string, duration: number): void {
-  makeWrite(workout_completed, { date_holder, duration });
+  QVApp.net.makeWrite(workout_completed, { date_holder, duration });
 }
