@@ -1,11 +1,14 @@
 /** What a server has besides its scripts: pages, and the files of the media server, which may be another one. */
 
-/** A page in a frame. It gets `user_id` and `source`, and about a single food its number as `food_id`. */
+/**
+ * A page in a frame: foods to compare, or one of them with all that is in it, and the calories that were eaten from day to day.
+ * It gets `user_id` and `source`, and about a single food its number as `food_id`.
+ */
 export type FramedPage = '/Food_Explorer_iphone_https.html' | '/Nutrition_Over_Time_wenlotest.html';
 
 /**
- * The pages that link a wearable, in a window of their own: it opens with the first, and whoever comes to one of the last
- * is connected. An address with "error" in it says that it has failed.
+ * The pages that link a wearable, in a window of their own. The window opens with the first page; once it comes to one of the
+ * last, the wearable is linked. An address with "error" in it says that it has failed.
  */
 export const wearable_pages = {
   first: '/Scripts/Oauth/fitbit_authenticate_new_user.php',

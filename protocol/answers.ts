@@ -56,18 +56,20 @@ export type RestKind =
   | 'cardio_sprints'
   | 'hiit';
 
-/** What the coach plans by: the value of each type of answer, which comes as a text in `selectionVal`. */
+/** What the coach plans by: the value of each type of answer, which comes as a text in `selectionVal`, such as "2". */
 export interface Answers {
   /** With a capital letter, or without. */
   gender: 'male' | 'female';
-  /** Who is under 18 and trains for `sex_olympian`, or underweight and wants to get `lean`, is planned for as `healthy`. */
+  /** Users under 18 get the plan for `healthy` in place of `sex_olympian`, and underweight users in place of `lean`. */
   goal: Goal;
   /** In years, 16 or more. */
   age: number;
-  /** In inches and in pounds, whatever units the user has chosen. */
+  /** In inches, whatever units the user has chosen. */
   height: number;
+  /** In pounds, whatever units the user has chosen. */
   weight: number;
 
+  /** How much the user has trained before, from hardly ever to very much. */
   experience_level: Level;
   /** From easy to intense. */
   difficulty_level: Level;
@@ -96,8 +98,9 @@ export interface Answers {
 
   /** 1 while the coach chooses the days. */
   quorva_managed_schedule: Flag;
-  /** Whether each weekday has minutes of its own. Else there are so many for the whole week. */
+  /** 1 where each weekday has minutes of its own, 0 where `total_time_available` holds for the whole week. */
   self_mng_time: Flag;
+  /** Minutes in a week; 0 as long as the coach chooses them. */
   total_time_available: number;
 
   /** From tired to great. `detailVal` is "feeling_preworkout" or "feeling_postworkout". */
@@ -107,16 +110,16 @@ export interface Answers {
   recovery_workout: '';
   disable_fitness_tests: Flag;
 
-  /** Who sets the targets for nutrients: the coach by the goal, or the user. */
+  /** Whether the coach sets the targets for nutrients, by the goal, or the user does. */
   nutrition_custom_targets: 'goal' | 'selfManage';
 }
 
 /** Answers with a type for each of a group, which `category` names: the type, and its value. */
 export interface AnswerGroups {
   muscles: [type: Muscle, Flag];
-  /** A weekday, from 1 for Monday to 7: `is_on` says whether it trains the muscle. */
+  /** A weekday, from 1 for Monday to 7: `is_on` says whether the muscle is trained then. */
   muscles_schedule: [type: Muscle, number];
-  /** 1 for those to be spared. */
+  /** 1 for a joint that no exercise may load. */
   joints_exclusion: [type: 'shoulders' | 'elbows' | 'wrists' | 'hips' | 'knees' | 'ankles', Flag];
   cardio_day: [
     type: `cardio_day_${Weekday}`,
@@ -141,7 +144,7 @@ export interface AnswerGroups {
 /** The type of any answer. */
 export type AnswerName = keyof Answers | Weekday | AnswerGroups[keyof AnswerGroups][0];
 
-/** Filters of the recommended meals: the minutes to cook, and the cuisines. */
+/** Filters of the recommended meals: the longest time to cook, in minutes, and whether each cuisine is wanted. */
 export interface MealFilters
   extends Record<
     `cuisine_filter_${'global' | 'american' | 'mexican' | 'italian' | 'greek' | 'asian' | 'south_american'}`,
@@ -153,14 +156,15 @@ export interface MealFilters
 /** All that is kept of a user's wishes, by type. */
 export type Preferences = Answers &
   /**
-   * Whether it is trained on that day; `detailVal` has its minutes. A new visitor trains on Monday, Wednesday and Friday:
-   * the questionnaire shows that, and sends only what is changed.
+   * Whether the user trains on that day; `detailVal` has the minutes, such as "45". A new visitor trains on Monday, Wednesday
+   * and Friday: the questionnaire shows that, and sends only what is changed.
    */
   Record<Weekday, Flag> & {
     [Group in keyof AnswerGroups as AnswerGroups[Group][0]]: AnswerGroups[Group][1];
   } & MealFilters & {
     /** Settings of the account, which the server keeps here as well. */
     measurement_system: 'metric' | 'us_customary';
+    /** From 1 to 4. */
     notification_intensity: number;
   };
 

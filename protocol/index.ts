@@ -1,11 +1,12 @@
 /**
  * What the app and its coaching server say to each other: every script that the server answers, with the fields that
- * the app sends to it and what comes back. Whoever builds a server finds here all that it must know; the one in
- * `simulator/` is an example.
+ * the app sends to it and what comes back. It is all that a server of your own must know; the one in `simulator/` is an
+ * example.
  *
  * The app posts a form to `/Scripts/<name>.php` and sends the visitor's cookie along. A reply has the status 200 and is
  * a text: a bare word or number, a sentence for the user, or JSON. Anything else, and any page of HTML, is a failure.
- * Fields that stand in no type need no heed.
+ * Your server may leave aside fields that stand in no type. Types such as `Day` and `ZeroOrOne` say in `fields.ts` how their
+ * values are written. Phones know the scripts by names that may look odd: each has a line that says what it does.
  *
  * What changes the user's data, a write, says which phone it comes from, what it is about, and its number: `WriteFields`. The
  * phone sends it until it was answered, also after days, and so does the browser by itself: so the same may arrive twice, or
@@ -15,8 +16,9 @@
  * plan, can be made anew. What you refuse, or fail at, has not been carried out, and may come again under its number. Without
  * this a food may be there twice, and an older set take the place of a newer one, where a reply gets lost.
  *
- * The cookie tells who asks: anybody could send another's `user_id`, so trust the number only with a cookie that has signed
- * in to that account. It is `Secure`, `HttpOnly` and `SameSite=Lax`, and lasts for 400 days, as long as browsers keep any.
+ * The cookie tells which user asks. Anybody could send the `user_id` of another user, so trust the number only with a cookie
+ * that has signed in to that account. It is `Secure`, `HttpOnly` and `SameSite=Lax`, and lasts for 400 days, as long as browsers
+ * keep any.
  *
  * | what comes                                      | what it gets                                                     |
  * | ----------------------------------------------- | ---------------------------------------------------------------- |
@@ -41,8 +43,8 @@
  *   after a link in a mail: the sentence that answers `stringtest_login` can say so.
  * - No log keeps the cookie, `Password`, `password_contents` or `login_password`.
  *
- * Who is signed in no more, since the server has ended that, gets the status 401 or 403 with a sentence or nothing, never
- * with a page: networks that want a log in of their own give those. The app then goes on, and offers the login.
+ * Where the server has signed a phone out, it answers with the status 401 or 403 and a sentence or nothing, never with a page:
+ * networks that want a log in of their own give those. The app then goes on, and offers the login.
  *
  * The app may come from another address than the server's, which the build's setting `VITE_COACHING_SERVER` names. The
  * replies then need two headers, or the browser keeps them from the app: `Access-Control-Allow-Origin` with the app's

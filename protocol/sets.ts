@@ -78,7 +78,7 @@ export function withFollowing<Entry extends SetValues>(rounds: Sets<Entry>[], do
   );
   const from = rounds[0]![done]!;
   for (const name of lifted(from)) {
-    // Whoever had nothing planned may have entered other repetitions for each set.
+    // Where nothing was planned, the user may have entered other repetitions for each set.
     const isAlike = (set: Entry) =>
       plannedIn(set, name) === plannedIn(from, name) &&
       (lifted_names.includes(name) || Number(set[name]) === 0);
@@ -120,7 +120,7 @@ export function usualMinutes(
   return measuredMinutes(protocol_type, set) || (seconds_per_set + rest) / 60;
 }
 
-/** Who does nothing for longer between two sets doesn't train meanwhile. */
+/** In minutes. A longer pause between two sets doesn't count as training. */
 const longest_pause = 5;
 
 /**

@@ -1,14 +1,14 @@
-/** Anything that stands there says so. */
+/** Any value means "on". What was switched off has the value "remove_setting", or none. */
 type On = true | 'true' | 'YES' | '1';
 
-/** How the app itself behaves, by setting. What was switched off has the value "remove_setting", or none. */
+/** How the app itself behaves, by setting. On the way each value is a text. */
 export interface AccountSettings {
   /**
    * The units of sets, formats and body measures on the screen. With another choice the server converts all sets, done and
    * planned, and the tests' results that are weights; the preference `measurement_system` follows.
    */
   system_of_measurement: 'metric' | 'us_customary';
-  /** English in place of the phone's language. */
+  /** Set where the user wants English in place of the phone's language. */
   system_language: 'en';
 
   music_enabled: On;
@@ -19,23 +19,26 @@ export interface AccountSettings {
   timer_performance_disabled: On;
   timer_beep_disabled: On;
 
-  /** Questions before and after a workout. */
+  /** Before a workout nobody is asked for sore muscles and how they feel. */
   recovery_disabled: On;
+  /** After a workout nobody is asked how they feel. */
   fatigue_disabled: On;
-  /** From 1 for never to 4. */
+  /** How many reminders come, from 1 for none to 4. */
   notification_intensity: number;
-  /** Such as "17:30". */
+  /** "17:30", in 24 hours. */
   workout_reminder_time: string;
   nutrition_reminder_time: string;
 
-  /** The user was asked for the health data, has agreed, and wants no workout to follow from them. */
+  /** The user was asked for the health data. */
   healthkit_authorized: On;
+  /** The user has agreed. */
   health_data_authorized: On;
+  /** No workout may change because of them. */
   health_data_adapt_disabled: On;
 
-  /** Cards show the sets first. */
+  /** Whether exercise cards show the sets first. */
   exercise_card_protocol_focused_override: 'YES' | 'NO';
-  /** The minutes of the last workout. */
+  /** In minutes: how long the latest workout was planned to take. */
   most_recent_workout_prescribed_duration: number;
   /** Experiments that the server chooses users for. */
   pre_workout_dashboard: On;
