@@ -1,5 +1,5 @@
 /**
- * What a translation consists of, Dutch (`nl`) for example. Only the last file is shared; add one entry:
+ * What a translation consists of, Dutch (`nl`) for example. First come files of its own:
  *
  *  1. public/res/values-nl/strings               the texts, in the form of the English file; also what the first pane,
  *                                                the reminders (notification_motivation_body_1, 2, …) and the server say
@@ -8,12 +8,21 @@
  *                                                and exercise_words/nl.json: what else people call some of them
  *  4. simulator/data/food_names/nl.json          everyday foods and what they are counted in; all others stay English
  *  5. src/fitness_tests/levels/nl.ts             the two tests after signing up: 17 levels, as in levels/en.ts
- *  6. scripts/languages/nl.ts                   where its texts follow other rules than those below, if they do
- *  7. simulator/data/words.json                  what only the server says: units (the app shows three letters), tests
+ *  6. scripts/languages/nl.ts                   where its texts follow other rules than those below, if they do;
+ *                                                checks/catalogues.ts imports it
+ *  7. simulator/data/movements_nl.json           how exercises are done, which instructions.ts imports,
+ *                                                and exercise_instructions/nl.json: what some do otherwise
  *
- * `node scripts/run.mjs translation nl` lists what is missing or wrong, with the English texts beside it.
- * A text keeps the tags, the classes and the part in the sentence of its English twin; line breaks go where the language
- * wants them. A phone of that language shows it at once: `PORT=8100 npm start`, with the browser's language set to it.
+ * Then it is named in files that all languages share:
+ *
+ *  8. simulator/data/words.json                  what only the server says: units (the app shows three letters), tests
+ *                                                and exercise_notes.json: sentences of the instructions
+ *  9. src/start_page/first_pane_languages.json   and first_pane.css: the first pane, before the app has loaded
+ * 10. src/platform/languages.ts                  from now on phones of that language show it
+ *
+ * `node scripts/run.mjs translation nl` lists what is missing or wrong, with the English texts beside it; 4 and 7 to 10 are
+ * yours to remember. A text keeps the tags, the classes and the part in the sentence of its English twin; line breaks go where
+ * the language wants them. To see it: `PORT=8100 npm start`, with the browser's language set to it.
  */
 
 /** Features that only the English app offers: a translation may leave their texts out. */
