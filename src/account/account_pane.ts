@@ -11,7 +11,7 @@ import { type Description, showConfirm } from '../platform/screen';
 import type { TextEnd } from '../res';
 import { deleteAccount, endAutomaticSignIn, logOut } from './leaving';
 
-/** The page of the settings where someone logs out or deletes the account. */
+/** The page of the settings where the user logs out or deletes the account. */
 export function accountPage(): Description {
   return {
     id: 'my_account',
@@ -28,15 +28,15 @@ export function accountPage(): Description {
   };
 }
 
-/** The phone knows the name of those who signed up on it. */
+/** The phone knows the user's name if the sign-up was made on it. */
 function owner(): Markup {
   const name = stored.user_name.get();
   return markup`<div class="disc large_sign"><img src="resources/images/system_icons/menu/selected/my_account.png" alt=""></div>${name && markup`<h1>${name}</h1>`}`;
 }
 
 /**
- * What the server doesn't have yet goes with the log out, unless it arrives within a few seconds. And without a connection
- * nobody gets back in.
+ * What the server doesn't have yet is lost with the log-out, unless it arrives within a few seconds. And without a
+ * connection the user can't log in again.
  */
 function warningsBeforeLogOut(): Markup {
   const { unsentCount, hasUnsentWrites, isOnline } = QVApp.net;

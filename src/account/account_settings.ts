@@ -5,7 +5,7 @@ import { app_horizontal_version, isSignedOut } from '../common/device';
 import { forgetNamed, writeNamed } from '../common/stored/stored_by_name';
 import type { WriteKind } from '../net';
 
-/** What the server calls a setting that isn't there. */
+/** What the server calls a setting that is switched off. */
 export const switched_off = 'remove_setting';
 
 const account_setting: WriteKind<

@@ -24,7 +24,7 @@ export function noteAccountRequested(): void {
   was_account_requested = true;
 }
 
-/** Sign-up or login was on the screen in this run: whoever is signed in may have an account only since then. */
+/** Sign-up or login was on the screen in this run: the signed-in user may have an account only since then. */
 export let is_sign_up_offered = false;
 
 export function noteSignUpOffered(): void {

@@ -67,7 +67,7 @@ test('the back key leads from the login to the questionnaire', () => {
 
 const typed = { password: 'secret', login_source: '' } as const;
 
-test('who goes back to the questionnaire while the server thinks is not signed in', async () => {
+test('a user who goes back to the questionnaire while the server thinks is not signed in', async () => {
   let answer: (reply: unknown) => void = () => {};
   post.mockReturnValue(new Promise(resolve => (answer = resolve)));
   viewport.add({ id: 'register_tab', items: [{ id: 'login_container' }] });
@@ -115,7 +115,7 @@ test.each([
   ['"validated"', 'dialog_body_invalid_email', 1],
   ['null', 'dialogs_body_text_basic_error', 1],
 ])(
-  'who has forgotten the password, and whose address is answered with %s, reads %s',
+  'a user who has forgotten the password, and whose address is answered with %s, reads %s',
   async (text, told, asked) => {
     post.mockClear();
     post.mockResolvedValue({ ok: true, text });

@@ -42,7 +42,7 @@ export function openLogin(): void {
   QVApp.net.reportUsage('wizard', 'load_login');
   if (isLoginOpen()) return offerStoredCredentials();
   if (!phone.plugins.present()) loadPlugins(usePlugins);
-  // Somebody who began to sign up may have an account already.
+  // The user may have begun to sign up, and have an account already.
   const email = entered('form_email');
   noteSignUpOffered();
   prepareForms();

@@ -8,7 +8,7 @@ import { noteAccountRequested } from './auth_state';
 import { surroundings } from './surroundings';
 import { mirrorUserData, readUserData } from './user_data_mirror';
 
-/** Brings phone and server into step about the account: at each start of someone signed in. */
+/** Brings phone and server into step about the account: at each start with a signed-in user. */
 export async function syncAccount(): Promise<void> {
   if (!stored.save_user_id.isOn()) {
     phone.report.setCrashUser(user_id ?? '');

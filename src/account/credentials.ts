@@ -4,7 +4,7 @@ import { credentials } from '../platform/phone/credentials';
 import { find } from '../platform/screen';
 import { PasswordField, TextField } from '../platform/screen/fields/text_field';
 
-/** What somebody signs in with. */
+/** What the user signs in with. */
 export interface Credentials {
   email: string;
   /** For a Google account its user id. */

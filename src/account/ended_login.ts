@@ -4,15 +4,12 @@ import { showConfirm } from '../platform/screen';
 import { steadyTime, type Task } from '../platform/tasks';
 import { openLoginSheet } from './later_screens';
 
-/** Whoever would rather train on is asked again after so many ms. */
+/** A user who goes on without the login is asked again after so many ms. */
 const offers_apart = 600_000;
 let last_offer = Number.NEGATIVE_INFINITY;
 let next_offer: Task | undefined;
 
-/**
- * The server has ended the login of who is signed in here. The app goes on without it, and all that is logged waits on the
- * phone.
- */
+/** The server has ended the login of this phone. The app goes on without it, and all that is logged waits on the phone. */
 export function offerLoginAgain(): void {
   next_offer?.cancel();
   next_offer = QVApp.ui.whenUserIsFree('anywhere', () => {

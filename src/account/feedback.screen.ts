@@ -22,7 +22,7 @@ test.each(['in its box', 'on its page'])(
   },
 );
 
-test('who hits the best rating by mistake and puts it right is asked for a message alone', async () => {
+test('a user who hits the best rating by mistake and puts it right is asked for a message alone', async () => {
   bindWith();
   writeStored('android_user_notreviewed', 'YES');
   askForAppRating();

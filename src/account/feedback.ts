@@ -136,7 +136,7 @@ let next_step: Task | undefined;
 export function rate(rating: string): void {
   console.info(`[FUNCTION] determineFeedbackInterface (text: ${rating})`);
   stored.rate_us.set();
-  // Who has hit the wrong one taps again.
+  // The user may have hit the wrong one, and taps again.
   next_step?.cancel();
   next_step = after(1000, () => {
     if (rating !== '5') {
@@ -174,7 +174,7 @@ async function sendMessage(button: Component, source: 'settings' | 'dialog'): Pr
 /** The last message that got no answer: the same goes again under its number, and reaches us once. */
 let unanswered: ReturnType<typeof feedbackForm> | undefined;
 
-/** Sends a message to us, and once more when no reply comes. False where nobody has answered that it is there. */
+/** Sends a message to us, and once more when no reply comes. False where the server hasn't answered that it has the message. */
 async function sendFeedback(message: string, source: 'settings' | 'dialog'): Promise<boolean> {
   if (unanswered?.body_message !== message) unanswered = feedbackForm(message, source);
   const form = unanswered;

@@ -12,7 +12,7 @@ import { openLogin } from './later_screens';
 
 /** Asks the server about one field of the registration and shows its verdict. */
 export async function checkField(field_id: FormField, contents: string): Promise<void> {
-  // What was wrong was so of another entry.
+  // The fault that is shown was that of another entry.
   showFieldError('', field_id);
   if (phone.network.type === 'none') return;
   const form = {

@@ -1,4 +1,4 @@
-/** What the start of someone signed in doesn't need. */
+/** What the start of a signed-in user doesn't need. */
 
 import { QVApp } from '../app';
 import { LateCode } from '../platform/late_code';
@@ -6,7 +6,7 @@ import { find, laterPanes } from '../platform/screen';
 
 const forms = new LateCode(() => import('./sign_in'));
 
-/** Brings the forms for signing up and in, for who is about to open them. */
+/** Brings the forms for signing up and in, for a user who is about to open them. */
 export const loadSignInForms = (): Promise<unknown> => forms.load();
 
 export const { signUpPane } = laterPanes(forms.load, { signUpPane: 'register_container' });
@@ -17,11 +17,11 @@ export function openLogin(): void {
   else QVApp.ui.openLate(forms.load, ({ openLogin }) => openLogin());
 }
 
-/** Opens the login over the app, for who is signed in here and at the server no more. */
+/** Opens the login over the app, for a user who is signed in here and at the server no more. */
 export const openLoginSheet = (): void =>
   QVApp.ui.openLate(forms.load, ({ openLoginSheet }) => openLoginSheet());
 
-/** Offers who signs up the names that the phone knows. */
+/** Offers the names that the phone knows to a user who signs up. */
 export const { offerKnownNames } = forms.whenThere;
 
 /** Whether the user is at the login. */

@@ -38,7 +38,7 @@ export async function deleteAccount(): Promise<void> {
   showBasicError();
 }
 
-/** Has the phone ask before it signs anybody in again. */
+/** Has the phone ask before it signs a user in again. */
 export function endAutomaticSignIn(): Promise<'success' | 'failure'> {
   return new Promise(resolve => {
     const fail = () => resolve('failure');

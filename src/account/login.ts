@@ -18,8 +18,8 @@ import { forgetVisitor, leaveRegister } from './signed_in_setup';
 import { surroundings } from './surroundings';
 
 /**
- * Signs in with e-mail and password, or with a Google account. A refusal is told in the form, in the server's words,
- * unless somebody else tells it.
+ * Signs in with e-mail and password, or with a Google account. The form tells a refusal in the server's words, unless the
+ * caller tells it in its own way.
  */
 export async function signIn(credentials: Credentials, tellRefusal = showRefusal): Promise<void> {
   const { email, password, login_source } = credentials;
@@ -37,7 +37,7 @@ export async function signIn(credentials: Credentials, tellRefusal = showRefusal
     ...languageFields(),
   };
   const reply = await postFromForm('stringtest_login', fields, { is_sentence: true });
-  // Who went back to the questionnaire meanwhile has changed their mind.
+  // The user has gone back to the questionnaire meanwhile.
   if (find('login_container') !== form) return;
   const verdict = reply.ok ? readVerdict(reply.text) : '';
   const user_id = readUserId(verdict);
@@ -70,10 +70,10 @@ function goOn(user_id: string): void {
   else showFormError(richText('login_again_other_account'));
 }
 
-/** So long after the log-out, in ms, somebody who logs in has been away. */
+/** A user who logs in so long after the log-out, in ms, has been away. */
 const long_away = 7 * 24 * 3600 * 1000;
 
-/** A phone that nobody has logged out of is new to its user, not left. */
+/** A phone without any log-out is new to its user, not left. */
 const wasLongAway = (): boolean => now() - (stored.signed_out_at.get() ?? now()) > long_away;
 
 function finishLogin(user_id: string, credentials: Credentials): void {
@@ -81,7 +81,7 @@ function finishLogin(user_id: string, credentials: Credentials): void {
   forgetVisitor(credentials.email);
   startSession(user_id);
   leaveRegister('login', credentials.email);
-  // Before that, nobody could reach past the greeting what tells them that the app is still coming.
+  // Until then the greeting would cover the sign that the app is still coming.
   void surroundings.openApp('login').then(() => {
     if (is_back) showMessage('welcome_back', dialogPicture('check'));
   });

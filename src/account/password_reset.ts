@@ -15,7 +15,7 @@ export async function resetPassword(email: string): Promise<void> {
   const form = { validation_source: 'form_email', validation_contents: email, mobileSite: true };
   const known = await postFromForm('email_exists', form, { is_sentence: true });
   const answer = known.ok && readVerdict(known.text);
-  // Without an answer nobody knows whether a mail would arrive.
+  // Without an answer it isn't known whether a mail would arrive.
   if (!answer) return showBasicError();
   if (answer === 'validated' || answer === 'undefined') return tell('invalid_email');
   const mailed = await postFromForm('forgot_password', { Email: email, mobileSite: true });

@@ -146,8 +146,8 @@ async function requestAccount(user: NewUser): Promise<void> {
   const answer = reply.ok ? (QVApp.net.decodeReply(reply.text) as { user_id?: unknown } | null) : null;
   const user_id = readUserId(answer?.user_id);
   if (user_id) finishRegistration(user_id, user);
-  // The account may be there although the reply was lost, or an error page came in its place. Where it isn't, nobody has
-  // asked for a login: what failed is the registration.
+  // The account may be there although the reply was lost, or an error page came in its place. Where it isn't, the user
+  // hasn't asked for a login: what failed is the registration.
   else await signIn(user, showBasicError);
 }
 

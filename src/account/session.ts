@@ -13,7 +13,7 @@ export function keepUser(user_id: string): void {
   stored.session.set(user_id);
 }
 
-/** Makes someone the signed-in user of this phone. */
+/** Makes this the signed-in user of the phone. */
 export function startSession(user_id: string): void {
   stored.session.forget();
   keepUser(user_id);

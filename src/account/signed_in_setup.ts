@@ -23,8 +23,8 @@ export function leaveRegister(way: Way, email: string): void {
 }
 
 /**
- * An account that this phone hasn't asked for has answers and settings of its own. Comes before the phone keeps who is
- * signed in: an app that dies in between would send what the visitor has said to that account.
+ * An account that this phone hasn't asked for has answers and settings of its own. This comes before the phone keeps the id
+ * of the new user: an app that dies in between would send the visitor's answers to that account.
  */
 export function forgetVisitor(email: string): void {
   if (accountAskedFor(email)) return;

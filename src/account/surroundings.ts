@@ -1,6 +1,6 @@
 import type { Description } from '../platform/screen';
 
-/** How somebody has signed in. */
+/** How the user has signed in. */
 export type Way = 'login' | 'registration';
 
 /** What stands around the account: the visitor's questions before the sign-in, and the app after it. */
@@ -10,13 +10,13 @@ interface Surroundings {
   openQuestions(): void;
   /** The phone can remind the visitor from now on. */
   remindVisitor(): void;
-  /** Somebody has signed in: what the visitor had goes. */
+  /** A user has signed in: what the visitor had goes. */
   endVisit(way: Way): void;
-  /** Opens the app for who has signed in, as soon as all of its code is there. */
+  /** Opens the app for the signed-in user, as soon as all of its code is there. */
   openApp(way: Way): Promise<void>;
   /** Settings of the account were changed elsewhere. */
   settingsChanged(): void;
-  /** Whoever signs out is reminded of nothing. */
+  /** Ends all reminders: the user signs out. */
   endReminders(): Promise<unknown>;
 }
 

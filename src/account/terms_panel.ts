@@ -3,7 +3,7 @@ import { richText } from '../platform/markup';
 import { type Component, create, type Description, MessageBox, viewport } from '../platform/screen';
 import { CheckBox } from '../platform/screen/fields/check_box';
 
-/** The tick by which someone agrees to terms and privacy policy. */
+/** The tick by which the user agrees to terms and privacy policy. */
 export function termsCheckBox(): Description {
   return {
     type: CheckBox,
@@ -13,7 +13,7 @@ export function termsCheckBox(): Description {
   };
 }
 
-/** Asks someone who signs up with a Google account to agree; ticking goes on, closing leaves the form as it is. */
+/** Asks a user who signs up with a Google account to agree; ticking goes on, closing leaves the form as it is. */
 export function showTermsPanel(agreed: () => void): void {
   const panel: Component = create(MessageBox, {
     cls: 'terms_privacy_panel',
