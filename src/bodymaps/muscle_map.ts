@@ -51,7 +51,7 @@ export function tappedMap(type: TappedMap): Markup {
   return markup`<div class="muscle_map_layers">${tappingLayer(type, size)}${visualLayer(type, size, true)}</div>`;
 }
 
-/** Whose figure a map shows. */
+/** The figure that maps show. */
 export function figureGender(): 'male' | 'female' {
   return stored.gender.get() === 'female' ? 'female' : 'male';
 }

@@ -40,7 +40,8 @@ export function highlightMuscles(levels: readonly (readonly [string, unknown])[]
 
 /**
  * Selects the muscle whose parts' ids begin so, or takes it out again; also all of "muscle_map_upper" or
- * "muscle_map_lower". What is forced on is selected in any case, and at once. Gives the selected muscles of all maps: who needs those of one asks `selectedMuscles`.
+ * "muscle_map_lower". What is forced on is selected in any case, and at once. Gives the selected muscles of all maps;
+ * `selectedMuscles` gives those of one.
  */
 export function toggleMuscle(muscle_group_id?: string, force_on = false): string[] {
   const parts = muscle_group_id ? partsOf(muscle_group_id) : [];

@@ -14,7 +14,7 @@ import { areRemindersDue, isHealthDataDue } from './due_questions';
 export function askInQuietMoment(): void {
   QVApp.ui.whenUserIsFree(['exercise_list', 'nutrition'], () => {
     if (!QVApp.account.was_account_requested) after(200, askInQuietMoment);
-    // Nothing covers what was achieved: whoever has trained is asked at the nutrition, or another day.
+    // Nothing covers what was achieved: after a workout the question comes at the nutrition, or another day.
     else if (session.is_completed) QVApp.ui.whenUserIsFree(['nutrition'], askWhatIsDue);
     else askWhatIsDue();
   });
@@ -43,7 +43,7 @@ function askForHealthData(): void {
   // Perhaps answered on another phone.
   if (!isHealthDataDue()) return;
   report('health_show');
-  // Before the answer: whoever closes the app over the question has seen it, too.
+  // Before the answer: a user who closes the app over the question has seen it, too.
   QVApp.account.saveAccountSetting('healthkit_authorized', true);
   showConfirm(title('authorize'), richText('dialogs_body_google_fit_authorize'), answer => {
     report(answer === 'yes' ? 'health_yes' : 'health_no');

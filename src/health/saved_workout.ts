@@ -13,7 +13,7 @@ export function saveWorkout(start: Date, end: Date): void {
     source_name: 'Quorva',
     source_id: app_package,
   };
-  // One whose end nobody saw is told as the app starts again.
+  // A workout that ended while the app was closed is told as the app starts, which may be before the plug-ins are there.
   whenPluginsPresent('saveWorkout', () => {
     void askTwice<void>('store_workout', (ok, fail) => health.save(sample, ok, fail));
   });

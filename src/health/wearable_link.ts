@@ -8,7 +8,7 @@ import { browser } from '../platform/phone/browser';
 import { showAlert } from '../platform/screen';
 import { showSwitch } from './shown_switches';
 
-/** Where the maker of the wearable leads whoever doesn't consent. */
+/** Where the maker of the wearable leads a user who doesn't consent. */
 const way_out = 'https://www.fitbit.com/';
 
 /** What a page in the window of the link means; undefined while the user is on the way. */

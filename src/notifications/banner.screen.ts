@@ -100,7 +100,7 @@ test('it stays for as long again when it still slides in then', () => {
   expect(banner().activeIndex).toBe(0);
 });
 
-test('it waits until nobody types a number that it would cover, and leaves who begins to', async () => {
+test('it waits until the user types no number that it would cover, and leaves when they begin to', async () => {
   const field = viewport.add({ type: 'numpadfield' }) as KeypadField;
   theKeypad().showBy(field);
   say('Well done');
@@ -208,7 +208,7 @@ test('the coming plan can be closed while the note on it leaves', async () => {
 
 test.each([
   ['goes with the plan from a page of the settings', true],
-  ['stays for who leaves the settings', false],
+  ['stays for a user who leaves the settings', false],
 ])('the note on the coming plan %s', (_, is_in_settings) => {
   const plan = viewport.add({ height: 200 });
   placeBannerAbove(plan);

@@ -38,16 +38,16 @@ const slide = 250;
 const highest_bar = 100;
 
 const hide_delay = new RestartableTask(() => {
-  // Nobody has read it beneath a question, nor while a busy or a locked phone has yet to slide it in.
+  // The user hasn't read it beneath a question, nor while a busy or a locked phone has yet to slide it in.
   const is_moving = theBanner()?.element.getAnimations({ subtree: true }).length;
   if (is_moving || openBoxes().length > 0) hide_delay.start();
   else hideBanner();
 }, stay);
-/** What comes while somebody types, or the screens move, waits for the end of that. */
+/** What comes while the user types, or the screens move, waits for the end of that. */
 const next_try = new PageWatch(slideBannerIn, 250);
 const look_around = new PageWatch(keepOutOfTheWay, 250);
 
-/** Says nothing to who uses the app for nutrition alone. */
+/** Insights of these groups aren't shown to a user of the nutrition alone. */
 const of_training: ReadonlySet<Insight['group']> = new Set(['gender', 'body_measurements', 'goals']);
 
 /** What a tap on the banner follows. */
@@ -72,7 +72,7 @@ export function showBanner(detail?: string): void {
     banner.addClass(`background_${drawColours()}`);
     const item = find('new_notification_0');
     if (item) {
-      // Somebody may be about to tap the one before.
+      // The user may be about to tap the one before.
       letBeSeen(item.element);
       item.setContent(insightMarkup(first));
     }
@@ -144,7 +144,7 @@ function slideBannerIn(): void {
   after(50 + slide, () => banner.removeClass('arriving'));
 }
 
-/** Over a picture it is in nobody's way. Elsewhere it would cover the field that is typed into, or the keypad. */
+/** Over a picture it is in nobody's way. Elsewhere it would cover the field that the user types into, or the keypad. */
 function disturbsTyping({ element }: Container): boolean {
   return theKeypad().field !== undefined && QVApp.workout.noticeRoomEnd(element) === undefined;
 }
@@ -166,8 +166,8 @@ function leaveWhenWipedAway(banner: Container): void {
 }
 
 /**
- * With an exercise in front the banner stands over its picture, never over the button that ticks a set; elsewhere above
- * the page's own lower bar. It leaves a check before or after the workout alone, a questionnaire, and who types. The
+ * With an exercise in front the banner stands over its picture, never over the button that ticks a set; elsewhere above the
+ * page's own lower bar. It leaves a check before or after the workout alone, a questionnaire, and a user who types. The
  * user may go there while it shows.
  */
 function keepOutOfTheWay(): void {

@@ -34,7 +34,7 @@ export function placeBanner(): void {
   banner.toggleClass('on_plan', is_on_plan);
 }
 
-/** The banner is about to move by itself: who aims there touches neither what it uncovers nor what it covers. */
+/** The banner is about to move by itself: a finger that aims there touches neither what it uncovers nor what it covers. */
 export function letMoveBeSeen({ activeItem: card }: Carousel): void {
   letLeaveBeSeen(card!.element);
   letBeSeen(card!.element);

@@ -27,7 +27,7 @@ export function followAnswers(): void {
       saveAsSetting({ text }) {
         QVApp.account.saveAccountSetting('notification_intensity', Number(text));
         scheduleNotificationsForWeek();
-        // Whoever wants none may close the app before the reminders are made anew.
+        // A user who wants none may close the app before the reminders are made anew.
         if (text === '1') phone.notifications.cancel(weekly_ids);
       },
     },
@@ -109,7 +109,7 @@ export function closeInsight(): void {
 export const { downloadInsights, downloadWaitingInsight, renewInsights, sendInsightsSeen } =
   downloads.whenThere;
 
-/** The list at a start. Someone who has just signed up or in has none yet. */
+/** The list at a start. A user who has just signed up or in has none yet. */
 export function downloadInsightsAtStart(): Promise<void> {
   const { downloadFirstInsights } = downloads.whenThere;
   return QVApp.account.is_sign_up_offered ? downloadFirstInsights() : downloadInsights();

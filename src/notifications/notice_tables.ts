@@ -16,7 +16,7 @@ declare global {
 
 let loading: Promise<unknown> | undefined;
 
-/** Loads the tables of templates and of the app's own notices, which nobody needs before there is something to say. */
+/** Loads the tables of templates and of the app's own notices. They aren't needed before there is something to say. */
 export async function loadNoticeTables(): Promise<void> {
   loading ??= Promise.all([
     loadTable('resources/big_objects_general/notifications_display_content'),

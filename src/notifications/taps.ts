@@ -28,7 +28,7 @@ function openPrimer(): void {
   QVApp.ui.whenUserIsFree(['exercise_list', 'nutrition', 'insights'], () => openNotice('184', true));
 }
 
-/** Opens the primer for who tapped on its reminder before this start. */
+/** Opens the primer for a user who tapped on its reminder before this start. */
 export function openAwaitedPrimer(): void {
   if (!stored.show_quorva_101.isOn()) return;
   openPrimer();

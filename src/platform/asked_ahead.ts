@@ -18,7 +18,7 @@ export function askAhead(address: string, form: Form): void {
   globalThis.asked_ahead.set(nameOf(address, form), send(address, { form, credentials: true }));
 }
 
-/** The reply to the very same request, if it went out ahead; for the first who asks. */
+/** The reply to the very same request, if it went out ahead; for the first caller. */
 export function replyAhead(address: string, form: Form): Promise<Reply> | undefined {
   const asked = globalThis.asked_ahead;
   if (!asked?.size) return;
@@ -36,7 +36,7 @@ export function whenAheadRead(): Promise<void> {
   return atMost(reading, Promise.all(globalThis.asked_ahead?.values() ?? []));
 }
 
-/** Nobody gets these replies any more: what they say may have changed. */
+/** These replies aren't given any more: what they say may have changed. */
 export function forgetAskedAhead(): void {
   globalThis.asked_ahead = undefined;
 }

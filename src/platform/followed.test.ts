@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Followed } from './followed';
 import { moveClock, stopClock } from './tasks';
 
-test('a follower that throws holds up no other, and who has stopped hears nothing more', () => {
+test('a follower that throws holds up no other, and one that has stopped hears nothing more', () => {
   const report = vi.fn();
   vi.stubGlobal('queueMicrotask', report);
   const value = new Followed('rest');
@@ -18,7 +18,7 @@ test('a follower that throws holds up no other, and who has stopped hears nothin
   vi.unstubAllGlobals();
 });
 
-test('who waits for a value runs once, and not for what it is only in passing', () => {
+test('what waits for a value runs once, and not for what it is only in passing', () => {
   stopClock();
   const open_editors = new Followed(1);
   const run = vi.fn();

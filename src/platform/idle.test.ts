@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { beginIdleWork, downloadWhenIdle } from './idle';
 
-test('what nobody waits for goes out once the day stands, two at a time', async () => {
+test('what the user does not wait for goes out once the day stands, two at a time', async () => {
   const ends: (() => void)[] = [];
   for (let count = 0; count < 4; count++) {
     downloadWhenIdle(() => new Promise<void>(resolve => ends.push(resolve)));

@@ -1,4 +1,4 @@
-/** What nobody waits for: it comes once the first screen stands. */
+/** What the user doesn't wait for: it comes once the first screen stands. */
 
 import { after } from './tasks';
 
@@ -51,7 +51,7 @@ export function beginIdleWork(): void {
 export function loadWhenIdle(load: () => Promise<unknown>): void {
   loads.add(async () => {
     await new Promise<void>(whenIdle);
-    // Whoever needs it loads it again then, and tells of a failure.
+    // The code that needs it loads it again then, and tells of a failure.
     await load().catch(() => {});
   });
 }

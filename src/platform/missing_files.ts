@@ -11,7 +11,7 @@ const longest_pause = 60_000;
 const pauses = new Set<() => void>();
 const waiting_for_line = new Set<() => void>();
 
-/** Thrown by whoever asks for a file in vain. */
+/** Thrown where a file was asked for in vain. */
 export class MissingFile extends Error {
   override message = "A file of the app can't be had";
 }
@@ -27,7 +27,8 @@ export function isMissingFile(error: unknown): boolean {
 
 /**
  * Asks for a file until it is there: again after a second, then ever more rarely, and as soon as the line is back. What
- * fails for another reason fails at once. `ask` hears how often it has failed, and so does who wants to tell the user.
+ * fails for another reason fails at once. `ask` hears how often it has failed, and so does `noteFailure`, which may tell
+ * the user.
  */
 export async function untilThere<Result>(
   ask: (failures: number) => Promise<Result>,
@@ -57,7 +58,7 @@ function pauseFor(length: number): Promise<void> {
   });
 }
 
-/** Somebody needs what is missing, or doesn't want to wait any longer: it is asked for at once. */
+/** Ends the pauses: what is missing is needed now, or the user doesn't want to wait any longer. */
 export function askForMissingFiles(): void {
   for (const end of [...pauses]) end();
 }

@@ -4,8 +4,8 @@ import { whenLineIsBack } from './missing_files';
 const pictures = new Map<string, HTMLImageElement>();
 
 /**
- * Fetches the pictures of a screen ahead: asked for when it opens, they would come after its words. One that can't be
- * had keeps nobody from the screen.
+ * Fetches the pictures of a screen ahead: asked for when it opens, they would come after its words. The screen opens also
+ * where one can't be had.
  */
 export async function loadPictures(paths: readonly string[]): Promise<void> {
   const asked = paths.map(path => Object.assign(new Image(), { src: path }));

@@ -82,7 +82,7 @@ export function clearStored(...kept: readonly string[]): void {
   for (const [key, value] of values) if (value !== null) writeStored(key, value);
 }
 
-/** What the page does from now on is stored no more: for one that is left, whose late replies concern nobody. */
+/** What the page does from now on is stored no more: the user has left it, and its late replies change nothing. */
 export function closeStored(): void {
   is_closed = true;
 }

@@ -68,7 +68,7 @@ export function makeWritesKnown(): void {
   QVApp.nutrition.defineNutritionWrites();
 }
 
-/** Whoever does something with the user's answers hears of them from now on, the coming plan first. */
+/** Tells the subsystems of the user's answers from now on, the coming plan first. */
 export function followAnswers(): void {
   projected_plan.followAnswers([onboarding.roomForPlan, settings.roomForPlan, roomOfCheck]);
   // Where the answers lead to much of a subsystem, a file of its own stands above its face.

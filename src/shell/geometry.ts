@@ -59,7 +59,7 @@ function followResize(): void {
   QVApp.net.reportUsage('shell_change', 'window_resize');
 }
 
-/** Without a field that has the focus no keyboard has opened: somebody has made the window lower. */
+/** Without a field that has the focus no keyboard has opened: the window itself was made lower. */
 function followLowerWindow(): void {
   const { width, height } = phone.device;
   const is_lower = width === device_width && height < last_window;

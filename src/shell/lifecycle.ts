@@ -8,7 +8,7 @@ import { closeStored } from '../platform/storage';
 import { now, today } from '../platform/tasks';
 import { onBackKeyDown } from './back_key';
 
-/** In ms: after that nobody remembers which day they had looked at. */
+/** In ms: after that the user doesn't remember which day they had looked at. */
 const long_absence = 3_600_000;
 let left_at = Infinity;
 
@@ -44,7 +44,7 @@ function reasonToFollow({ key, newValue }: StorageEvent): string | undefined {
   }
   // A storage that was cleared has no key.
   if (key === null) return 'logout';
-  // A new day has begun there. Who comes back to this page would go on in the old one.
+  // A new day has begun there. On this page the user would go on in the old one.
   if (key === stored.date_app_last_loaded.key) return key;
   // The server would take the weights on this page for those in the new units.
   return key === stored.protocol_formats_measurement_system.key && !newValue ? 'units_changed' : undefined;

@@ -34,7 +34,7 @@ let was_training_opened = false;
 
 /** Opens what this user is to see: at the end of every start, and after a login or a registration. */
 export function openFirstScreen(way?: 'login' | 'registration'): void {
-  // Who signs in the next morning, on a form left open, trains today.
+  // A user who signs in the next morning, on a form left open, trains today.
   startToday();
   startFlags();
   QVApp.health.listenToWatch();

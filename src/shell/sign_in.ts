@@ -9,7 +9,7 @@ import { openFirstScreen, openTrainingOnce } from './router';
 import { storeFirstValues } from './stored_defaults';
 import { bindTraining, isTrainingBound, training } from './training';
 
-/** What becomes of the app when somebody signs in or out. */
+/** What becomes of the app when the user signs in or out. */
 export const around_account: Parameters<typeof QVApp.account.defineSurroundings>[0] = {
   showInsteadOfQuestions: (pane, way_back) => QVApp.onboarding.showInsteadOfQuestionnaire(pane, way_back),
   openQuestions: () => QVApp.onboarding.openQuestionnaire(),
@@ -29,7 +29,7 @@ export const around_account: Parameters<typeof QVApp.account.defineSurroundings>
   endReminders: () => QVApp.notifications.cancelAllReminders(),
 };
 
-/** Nothing else stands on the screen: who waits too long is told why, as at any start. */
+/** Nothing else stands on the screen: a user who waits too long is told why, as at any start. */
 async function bringTraining(): Promise<void> {
   await untilThere(training.load, failures => {
     if (failures > 2) tellMissing();
@@ -38,7 +38,7 @@ async function bringTraining(): Promise<void> {
   await bindTraining();
 }
 
-/** Opens the app at its start. Somebody new who has left it amid the greeting is greeted once more. */
+/** Opens the app at its start. A new user who has left it amid the greeting is greeted once more. */
 export function openAppAtStart(): void {
   if (!isSignedOut() && stored.app_guide_open.isOn()) openAppFor('registration');
   else openFirstScreen();

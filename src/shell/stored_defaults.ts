@@ -17,9 +17,9 @@ function storeSignInDefaults(source: string | undefined): void {
     nutrition_reminder_time: usual_reminder_time,
   });
   writeNamed('experience_saved', app_horizontal_version === 'nutrition' ? 'nutrition' : 'training');
-  // The targets belong to whoever used the app before.
+  // The targets belong to the user before.
   forgetNamed('stored_nutrition_targets_date');
-  // Whoever logs in registered on another day, which the server knows.
+  // A login is to an account that registered on another day, which the server knows.
   if (source !== 'login') writeNamed('registration_date', todays_date);
 }
 
@@ -35,7 +35,7 @@ export async function storeFirstValues(
     if (type === 'restore') storeSeenMarkers();
     storeFirstLists();
   } catch (error) {
-    // Whoever can't have the lists now has those of the server once it answers.
+    // Without these lists the app takes those of the server, once that answers.
     console.error(error);
   }
 }

@@ -1,11 +1,11 @@
-/** What only those need who have a workout to do: a new user comes to the first question without it. */
+/** What a user needs who has a workout to do: a new user comes to the first question without it. */
 
 import { bind, QVApp } from '../app';
 import { LateCode } from '../platform/late_code';
 
 type Faces = typeof import('./training_faces');
 
-/** The start of who is signed in brings it along, and binds it with all else. */
+/** The start of a signed-in user brings it along, and binds it with all else. */
 export const training = new LateCode(() => import('./training_faces'));
 
 /** Whether it can be called. */

@@ -6,5 +6,5 @@ import { training } from './training';
 
 export { checks, completion, timers, workout };
 
-// The page of who is signed in brings this along by itself.
+// The page of a signed-in user brings this along by itself.
 training.there = { checks, completion, timers, workout };

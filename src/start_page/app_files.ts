@@ -3,7 +3,7 @@ import { MissingFile, untilThere } from '../platform/missing_files';
 import { after } from '../platform/tasks';
 
 declare global {
-  /** The app runs: nobody has to watch over its start any more. */
+  /** The app runs: its start isn't watched any more. */
   var noteLaunch: () => void;
 }
 
@@ -56,7 +56,7 @@ export function untilThereForStart(ask: (failures: number) => Promise<void>): Pr
   return untilThere(ask, failures => {
     // A newer build, of which only the page has come: the one before may still be here, whole.
     if (failures === 2) void openKeptBuild();
-    // The first ones pass before anybody minds.
+    // The first ones pass before the user notices.
     if (failures > 2) tellMissing();
   });
 }

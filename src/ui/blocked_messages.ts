@@ -20,7 +20,7 @@ export function tellSetIsOpen(): void {
   showError('dialogs_header_finish_exercise_edit', 'dialogs_body_finish_exercise_edit');
 }
 
-/** Whether there is a connection. Who has none is told that this needs one. */
+/** Whether there is a connection. Without one the user is told that this needs one. */
 export function requireConnection(body?: TextKey): boolean {
   const is_online = QVApp.net.isOnline();
   if (!is_online) tellOffline(body);

@@ -27,7 +27,7 @@ test('a hidden screen of a lingering class is opened again as it was, or ends wi
   expect(find('dashboard')).toBeUndefined();
 });
 
-test('a sheet that covers the screen ends when it has left, whoever listens, even out of sight', () => {
+test('a sheet that covers the screen ends when it has left, whatever listens, even out of sight', () => {
   stopClock();
   const hide = vi.fn();
   const page = viewport.add({

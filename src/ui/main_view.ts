@@ -89,7 +89,7 @@ function tabButton(tab: Tab): Description {
     cls: `menu_button experience_button ${has_badge ? 'more_context_button' : ''}`,
     content: tabContent(tab, has_badge),
     handler: () => tapTab(tab),
-    // In other languages nobody writes insights, so the tab would lead nowhere.
+    // Insights are written in English alone: in other languages the tab would lead nowhere.
     ...(has_badge && { z: 1, hidden: !primary_languages_supported.has(current_lang) }),
   };
 }

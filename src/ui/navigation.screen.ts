@@ -112,7 +112,7 @@ test('only English has insights, and the tab that leads to them', () => {
   expect(is_shown).toBe(false);
 });
 
-test('nobody leaves a set that is being edited, nor for nutrition one that is timed', () => {
+test('the user can not leave a set that is being edited, nor for nutrition one that is timed', () => {
   ui.prepareMainView();
   const refused = (tab: 'nutrition' | 'settings') => {
     ui.openTab(tab);
@@ -140,7 +140,7 @@ test('a tab closes what lies over the experience, then opens its own; a second t
   expect([calls, currentTabs()]).toEqual([['close settings', 'insights'], ['more_context_button']]);
 });
 
-test('a screen whose code comes late opens only for who is still waiting for it', async () => {
+test('a screen whose code comes late opens only while the user still waits for it', async () => {
   ui.prepareMainView();
   ui.showExperience({ id: 'training_carousel' });
   const ways: [act: () => void, opened: string[], tab: string][] = [

@@ -74,7 +74,7 @@ function showMenuButton(shown: boolean): void {
   (shown ? room : button)?.hide();
 }
 
-/** Nobody leaves a set that is being edited, or for nutrition one that is being timed. */
+/** The user can't leave a set that is being edited, nor for nutrition one that is being timed. */
 function isRefused(tab: Tab): boolean {
   const leaves_training = tab === 'nutrition';
   if (is_editing_set && (leaves_training || tab === 'settings')) {

@@ -6,10 +6,10 @@ import { roomAboveTabs } from './sheet_height';
 const id = 'coming';
 
 /**
- * Opens what a tap has asked for once its code or its data is there. Until then a place for it lies over the screen,
- * which shows that something is coming, or that it can't be had. Who closes the place, goes to another tab or asks for
- * something else has given up what was to come: then it isn't opened, and `giveUp` runs. With a class of its own the
- * place shows an outline of what comes.
+ * Opens what a tap has asked for once its code or its data is there. Until then a place for it lies over the screen, which
+ * shows that something is coming, or that it can't be had. A user who closes the place, goes to another tab or asks for
+ * something else has given up what was to come: then it isn't opened, and `giveUp` runs. With a class of its own the place
+ * shows an outline of what comes.
  */
 export function openLate<Code>(
   load: () => Promise<Code>,

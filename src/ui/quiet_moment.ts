@@ -6,7 +6,7 @@ import { follow, is_check_shown, is_editing_set, is_set_timer_running } from '..
 import { currentPages } from './experience';
 import { chosenTab, in_front, isWorkoutFormOpen, opened, type Tab } from './opened';
 
-/** Where something may appear that nobody has asked for. The training is two spots: its list, and its exercises. */
+/** Where something may appear that the user hasn't asked for. The training is two spots: its list, and its exercises. */
 export type Spot = Exclude<Tab, 'training'> | 'exercise_list' | 'exercises';
 
 /** On the third page the user reads about an exercise. */

@@ -21,7 +21,7 @@ interface FloatingButtons {
   pressRight(): void;
 }
 
-/** What stands in and over the main view. Those who own it say how it comes and goes. */
+/** What stands in and over the main view. `shell/tabs.ts` says how each screen comes and goes. */
 interface TabScreens extends Readonly<Record<Tab, TabScreen>> {
   /** Ends the others' screens, and what that of the tab would not cover. */
   closeOthers(tab: Tab): void;

@@ -14,7 +14,7 @@ import { after } from '../platform/tasks';
 import { text } from '../res';
 import { currentPages } from './experience';
 
-/** An icon in a circle, as all buttons of toolbars have it; the name is for who can't see it. */
+/** An icon in a circle, as all buttons of toolbars have it; the name is for users who can't see it. */
 export function circleIcon(icon: string, name: string): Markup {
   return markup`<span class="disc circle_content ${icon}" role="img" aria-label="${name}"></span>`;
 }

@@ -38,7 +38,7 @@ test('a start downloads the day at once, or when what was logged offline has had
   expect(app.notifications.downloadInsightsAtStart).toHaveBeenCalledOnce();
 });
 
-test('a long queue keeps nobody from the day', async () => {
+test('the day comes also while a long queue waits', async () => {
   for (let ex_order = 0; ex_order < 30; ex_order++) {
     app.keepWrite('delete_exercise_store', { exOrder: ex_order, date_holder: day });
   }
@@ -51,7 +51,7 @@ test('a long queue keeps nobody from the day', async () => {
   expect(app.hasUnsentWrites()).toBe(true);
 });
 
-test('who comes back from the other experience gets the day anew, whatever the phone has of it', () => {
+test('a user who comes back from the other experience gets the day anew, whatever the phone has of it', () => {
   app.writeStored('downloaded_exercise_date', day);
   app.fillWithViewedDay(viewed_day);
   expect(viewed_day.download).toHaveBeenCalledOnce();

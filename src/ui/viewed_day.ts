@@ -3,7 +3,7 @@ import { findStore } from '../platform/data';
 import { atMost } from '../platform/patience';
 import { screens } from './tab_screens';
 
-/** A long queue keeps nobody from the day: what the server doesn't have yet is added to its reply. */
+/** The user gets the day also while a long queue waits: what the server doesn't have yet is added to its reply. */
 const longest_replay_wait = 8000;
 
 /** How the viewed day comes on the screens of an experience. */

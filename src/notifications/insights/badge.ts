@@ -6,7 +6,7 @@ import { findStore } from '../../platform/data';
 import { primary_languages_supported } from '../../platform/languages';
 import type { Insight } from '../records';
 
-/** Shows on the tab how many insights are new. Who looks at them needs no number. */
+/** Shows on the tab how many insights are new. While the user looks at them it needs no number. */
 export function showNewInsightCount(): void {
   if (QVApp.ui.opened().tab === 'insights') return;
   const insights = findStore<Insight>('notifications_list')?.records() ?? [];

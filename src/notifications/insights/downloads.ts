@@ -54,7 +54,7 @@ async function fetchList(): Promise<void> {
   noteListOutcome(!!insights);
   if (!insights || !list || !isNews()) return prepareFirstCards();
   list.replaceAll(insights.map(decorateInsight));
-  // The list may be older than the look at it, or come while somebody looks.
+  // The list may be older than the look at it, or come while the user looks.
   if (seen_at.place > reply.asked_at.place || QVApp.ui.opened().tab === 'insights') {
     noteNewInsights('before');
     void sendInsightsSeen();
@@ -65,7 +65,7 @@ async function fetchList(): Promise<void> {
   after(2000, showNewInsightCount);
 }
 
-/** The first insights of somebody new follow from their answers, which the server gets together. */
+/** The first insights of a new user follow from the answers, which the server gets together. */
 let are_answers_due = false;
 
 export async function downloadFirstInsights(): Promise<void> {
@@ -118,7 +118,7 @@ export async function downloadSingle(
 
 let unsaid: Task | undefined;
 
-/** Shows insights in the banner when it disturbs nobody; newer ones take the place of those that still wait. */
+/** Shows insights in the banner when it doesn't disturb the user; newer ones take the place of those that still wait. */
 function sayWhenFree(insights: SentInsight[]): void {
   unsaid?.cancel();
   unsaid = QVApp.ui.whenUserIsFree(['exercise_list', 'exercises', 'nutrition', 'settings'], () => {

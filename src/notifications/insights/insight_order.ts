@@ -70,7 +70,7 @@ export function orderInsights(): void {
   if (!is_course_coming) stored.set_first_insights_data.set();
 }
 
-/** Shows the open list as it is now. Somebody may be reading it, so the same insights aren't drawn again. */
+/** Shows the open list as it is now. The user may be reading it, so the same insights aren't drawn again. */
 export function refreshInsightsList(): void {
   const shown = find('notifications_list', List);
   if (!shown) return;

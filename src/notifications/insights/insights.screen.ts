@@ -128,7 +128,7 @@ test('the number on the tab counts what is new and the course to come', async ()
   expect(showInsightCount).toHaveBeenLastCalledWith(3);
 });
 
-test('who reads the insights is shown no number, and what comes late was seen, too', async () => {
+test('a user who reads the insights is shown no number, and what comes late was seen, too', async () => {
   replies = { [list_script]: ok(JSON.stringify([insight('1')])) };
   tab = 'insights';
   openInsights();
@@ -184,7 +184,7 @@ test('a list that was refused can be asked for again', async () => {
   await vi.waitFor(() => expect(cards().at(-1)?.textContent).toContain('Goal - Gain Muscle'));
 });
 
-test('somebody new whose answers did not get through has the first insights at the next look', async () => {
+test('a new user whose answers did not get through has the first insights at the next look', async () => {
   const bulk_script = 'notifications_display_bulk';
   replies = { [bulk_script]: lost, [list_script]: ok('[]') };
   findStore('notifications_list')!.replaceAll();
@@ -285,7 +285,7 @@ test('the course has its place on top, also when it fails to come, and then offe
   expect(cards()).toHaveLength(4);
 });
 
-test('to who has no other insight the lost course offers another try, too', async () => {
+test('without any other insight the lost course offers another try, too', async () => {
   replies = { [list_script]: ok('[]') };
   findStore('notifications_list')!.replaceAll();
   openInsights();
@@ -293,7 +293,7 @@ test('to who has no other insight the lost course offers another try, too', asyn
   await vi.waitFor(() => expect(cards()[0]?.textContent).toContain('dialogs_body_text_basic_error'));
 });
 
-test('whoever reads further down stays there when more comes', async () => {
+test('a user who reads further down stays there when more comes', async () => {
   const insights = ['15', '17', '18', '21', '22', '23', '24', '25', '26', '27'].map(id =>
     insight(id, { long_text: 'many words '.repeat(5) }),
   );

@@ -2,8 +2,8 @@ import type { List } from '../../platform/screen';
 import { keyOf } from './new_insights';
 
 /**
- * The card that somebody reads further down, how far below the top of the list it stands, and how many are drawn from
- * it on.
+ * The card that the user reads further down, how far below the top of the list it stands, and how many are drawn from it
+ * on.
  */
 let read: { key: string; top: number; drawn: number } | undefined;
 

@@ -49,7 +49,7 @@ const slogans = [
   'Your fitness forecast: no doubt in sight',
 ];
 
-/** For whoever has trained today. */
+/** For a user who has trained today. */
 export const post_workout_lines: readonly string[] = [
   'Awesome work today!',
   'Rock solid.',

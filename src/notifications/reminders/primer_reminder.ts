@@ -6,7 +6,7 @@ import { primer_reminder } from '../taps';
 
 const two_hours = 7_200_000;
 
-/** Has the phone remind somebody who has just signed up of the intro lessons. */
+/** Has the phone remind a user who has just signed up of the intro lessons. */
 export function schedulePrimer(): void {
   phone.notifications.schedule({
     id: primer_reminder,

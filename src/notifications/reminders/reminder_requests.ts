@@ -9,7 +9,7 @@ export const message_ids: readonly number[] = thousandFrom(2000);
 /** The reminders of the week: workout days or meals, and motivation messages. */
 export const weekly_ids: readonly number[] = [...thousandFrom(1000), ...message_ids];
 
-/** Grows with each wish for other reminders. Whoever still works on an earlier one makes none. */
+/** Grows with each wish for other reminders: code that still works on an earlier wish then makes none. */
 export let reminder_wish = 0;
 
 const { rebuildReminders } = new LateCode(() => import('./week_reminders')).whenThere;

@@ -16,7 +16,7 @@ export function saveTimeValue(type: TimeKey, auto_run = false): void {
   if (auto_run && type === 'workout_reminder_time') scheduleNotificationsForWeek();
 }
 
-/** Whoever has signed up needs no reminder to do so. */
+/** A user who has signed up needs no reminder to do so. */
 export function cancelSignUpReminders(): void {
   whenPluginsPresent('cancelSignUpReminders', () => phone.notifications.cancel([1, 2]));
 }

@@ -6,7 +6,7 @@ export interface Sources {
   now: Date;
   /** A line of encouragement in the user's language. */
   encouragement: () => string;
-  /** A line for whoever has trained today. */
+  /** A line for a user who has trained today. */
   praise: () => string;
   /** The picture of one of the day's exercises, undefined when the day has none. */
   pictureOf: (ymd: string) => string | undefined;

@@ -79,7 +79,7 @@ test('without a word of the server the reminders of workouts stay, and are made 
   await vi.waitFor(async () => expect(await waiting()).toEqual(['1500']));
 });
 
-test('whoever has trained today hears nothing more of it, with or without the server', async () => {
+test('a user who has trained today hears nothing more of it, with or without the server', async () => {
   localStorage.setItem('workout_reminder_time', '23:59');
   localStorage.setItem('workout_completed_today', today!);
   const plan = [today, tomorrow].map(workout_date => ({ workout_date, ex_id: 81 }));
@@ -97,7 +97,7 @@ test('whoever has trained today hears nothing more of it, with or without the se
   await vi.waitFor(async () => expect(await waiting()).toEqual([id_of_tomorrow]));
 });
 
-test('whoever wants none keeps none and gets none, whatever the server has planned', async () => {
+test('a user who wants none keeps none and gets none, whatever the server has planned', async () => {
   const time = new Date(now.getTime() + 86_400_000);
   phone.notifications.schedule({ id: 1500, title: '', text: 'Workout', time });
   localStorage.setItem('notification_intensity', '1');
@@ -118,7 +118,7 @@ test('with the choice of none they end at once: the app may be closed in the nex
   await vi.waitFor(async () => expect(await waiting()).toEqual([]));
 });
 
-test('who leaves hears nothing more, not even of the fitness tests', async () => {
+test('a user who leaves hears nothing more, not even of the fitness tests', async () => {
   const time = new Date(now.getTime() + 86_400_000);
   phone.notifications.schedule({ id: '10000', title: '', text: 'Tests', time });
   phone.notifications.schedule({ id: 1, title: '', text: 'Sign up', time });

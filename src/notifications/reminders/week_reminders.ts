@@ -33,7 +33,8 @@ function drawOne<T>(items: readonly T[]): T {
 
 /**
  * Puts the reminders of the coming week in the place of those that wait, as often as the user wants them. Those of workouts
- * stay as long as the server doesn't say when these are: whoever opens the app in a cellar may not open it again soon.
+ * stay as long as the server doesn't say when these are: a user who opens the app without reception may not open it again
+ * soon.
  */
 export async function rebuildReminders(): Promise<void> {
   const { account } = QVApp;
@@ -58,7 +59,7 @@ export async function rebuildReminders(): Promise<void> {
 }
 
 interface RemindersOfWeek {
-  /** Undefined as long as nobody knows the days. */
+  /** Undefined as long as the days aren't known. */
   of_days: LocalNotification[] | undefined;
   messages: LocalNotification[];
 }

@@ -39,9 +39,9 @@ export class PersistedCopy {
   }
 
   /**
-   * Takes in what the key holds now, which another store of the same key or a wipe may have changed. False
-   * when it can't be read: the text is put aside under another key, and the copy is empty. What nobody can give back, or
-   * the next start needs, is found without the list.
+   * Takes in what the key holds now, which another store of the same key or a wipe may have changed. False when it can't be
+   * read: the text is put aside under another key, and the copy is empty. Records that can't be had again, or that the next
+   * start needs, are found without the list.
    */
   open(): boolean {
     const text = readStored(this.key);

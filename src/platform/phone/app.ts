@@ -12,7 +12,7 @@ let is_escaping = false;
 export const app = {
   /** The same handler counts once for an event. */
   on(event: AppEvent, handler: () => void): void {
-    // Without plug-ins too: those that come late would find nobody listening.
+    // Without plug-ins too: those that come late then find a listener.
     begin('app.on', event);
     handlers[event].add(handler);
     if (!listening) listen();

@@ -2,7 +2,7 @@ import { ask, begin } from './layer';
 
 interface Sound {
   element: HTMLAudioElement;
-  /** Somebody wants to hear it, as soon as that is possible. */
+  /** It is to be heard, as soon as that is possible. */
   is_wanted: boolean;
 }
 
@@ -54,7 +54,7 @@ export const audio = {
     if (begin('audio.unload', id)) drop(id);
   },
 
-  /** Tells the phone who is to be heard among all its apps. */
+  /** Tells the phone what the app plays from now on, so that other apps make room for it. */
   focus(kind: 'voice' | 'music' | 'none'): void {
     begin('audio.focus', kind);
   },

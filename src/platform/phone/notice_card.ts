@@ -39,7 +39,7 @@ function showCard({ title, text, icon, progress }: WaitingNotification, onTap: (
   waitUntilSeen();
 }
 
-/** Who comes back to the page after hours still finds it. */
+/** A user who comes back to the page after hours still finds it. */
 function waitUntilSeen(): void {
   leave.cancel();
   if (document.hidden) document.addEventListener('visibilitychange', waitUntilSeen, { once: true });

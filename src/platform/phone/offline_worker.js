@@ -153,7 +153,7 @@ async function ownFile(address, options) {
     (await sameFile(place, loaded)) ??
     (await sameFile(place, fetch(place, { ...options, cache: 'force-cache' }))) ??
     (await sameFile(place, fetch(place, { ...options, cache: 'no-cache' })));
-  // Whoever copies a release may just be writing it. Kept half, it would break each start.
+  // A release may just be on its way to the server. A file that was kept half would break each start.
   if (!file) throw new Error(`The server has another ${address}`);
   return file;
 }
@@ -262,7 +262,7 @@ async function isAsked({ url }, reply) {
   return !/html/.test(reply.headers.get('content-type'));
 }
 
-/** All pages of the app have its name as their title. It stands at their beginning: nobody waits for the rest. */
+/** All pages of the app have its name as their title. It stands at their beginning: the rest isn't waited for. */
 async function isOwnPage(reply) {
   const reader = reply.clone().body.pipeThrough(new TextDecoderStream()).getReader();
   for (let beginning = ''; ; ) {
