@@ -1,4 +1,4 @@
-// Draws the films of the exercises that move, and of those that hold a position by strength, who breathe:
+// Draws the films of the exercises that move, and of those that hold a position by strength, in which the figure breathes:
 // `node scripts/run.mjs exercise_videos [name, movement or id]…`, all if none is named. They lie with the simulated media
 // server. Needs ffmpeg. --browsers=4 is how many draw side by side.
 import { spawnSync } from 'node:child_process';

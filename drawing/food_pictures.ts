@@ -3,7 +3,7 @@
 // The app learns from protocol/food_pictures.json which picture a food has. Foods that look alike share
 // the file of the best known among them. The meals are drawn by meal_pictures.ts.
 //
-// The drawings are large, so that only who draws fetches them: `npm install --no-save @iconify-json/fluent-emoji@1.2.7`
+// The drawings are large, so they are fetched only for drawing: `npm install --no-save @iconify-json/fluent-emoji@1.2.7`
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { by_name, food_groups, meals, recoloured, recommended_foods } from './food/foods';
 import { own_foods } from './food/own_foods';

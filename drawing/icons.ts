@@ -17,7 +17,7 @@ const rising = (count: number) =>
     .join('');
 const bars = (count: number) => [rising(count), rising(5)];
 
-/** A dumbbell that carries more the longer someone has trained: half the height of each plate, from the inside. */
+/** A dumbbell that carries more the longer the user has trained: half the height of each plate, from the inside. */
 function dumbbell(...plates: number[]): string {
   const end = plates.length > 1 ? 1 : 3.5;
   const plate = (x: number, half: number) => `M${x} ${12 - half}h1.5v${2 * half}h-1.5z`;

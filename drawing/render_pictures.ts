@@ -126,7 +126,7 @@ add(`${icons}/nav_bar`, TABS, drawing => shown(icon(drawing, QUIET), 28));
 add(`${icons}/nav_bar/selected`, TABS, drawing => shown(icon(drawing, TEXT).replace('1.75', '2.4'), 28));
 add(`${icons}/menu`, { ...TOPICS, ...MENU }, drawing => shown(icon(drawing, TAP), 28));
 add(`${icons}/menu/selected`, { ...TOPICS, ...MENU }, drawing => shown(icon(drawing, TEXT), 28));
-// The same on a ground of its own, for those whose menu is more colourful.
+// The same on a ground of its own, for menus with more colour.
 add(`${settings}/list`, TOPICS, drawing => shown(badge(drawing, TAP), 28));
 add(`${settings}/list/selected`, TOPICS, drawing => shown(badge(drawing, TEXT), 28));
 add(`${icons}/joints`, joints, svg => shown(svg, 56));

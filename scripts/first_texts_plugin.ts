@@ -1,7 +1,7 @@
 /**
- * The start needs few of the app's texts. The build puts those into files of their own for each language, one for who is
- * signed in and one for new users; all texts come after the first screen. Code that is loaded later may show any: it
- * waits for them as for its styles.
+ * The start needs few of the app's texts. The build puts those into files of their own for each language, one for signed-in
+ * users and one for new users; all texts come after the first screen. Code that is loaded later may show any: it waits for
+ * them as for its styles.
  */
 import { readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -24,7 +24,7 @@ const questions = [
 ];
 /** A new user comes from the questions to the workout without a new start. */
 const screens_of = { first_strings: workout, new_user_strings: [...questions, ...workout] };
-/** What somebody sees first, new or signed in, comes later than the app, but not later than its texts. */
+/** What a user sees first, new or signed in, comes later than the app, but not later than its texts. */
 const first_screens = new Set(screens_of.new_user_strings.map(path => `${sources}${path}`));
 
 const late_code = /\bimport\(\s*["'](\.[^"']+)["']\s*\)/g;
@@ -62,7 +62,7 @@ function keysIn(source: string, keys: readonly string[]): string[] {
   return keys.filter(key => words.has(key) || isComposed(key));
 }
 
-/** The texts that a start needs, of all these keys: for who is signed in, and for new users. */
+/** The texts that a start needs, of all these keys: for signed-in users, and for new ones. */
 export function keysOfStart(context: Rolldown.PluginContext, keys: readonly string[]) {
   const on_page = [...readFileSync('index.html', 'utf8').matchAll(text_on_page)].map(([, key]) => key!);
   return Object.entries(screens_of).map(([table, screens]) => {

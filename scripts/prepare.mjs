@@ -2,7 +2,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, statSync, utimesSync } from 'node:fs';
 
-// Vite bundles its configuration: how that would load without being bundled is no news to anybody.
+// Vite bundles its configuration, and would warn how that loads without being bundled.
 process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
 
 const installed = 'node_modules/.package-lock.json';

@@ -26,7 +26,7 @@ async function bundle(entry: string, { mode, env, define }: ResolvedConfig): Pro
 }
 
 /**
- * The build puts the app's own files into the head, where they would load at once. Who is signed in has the code of
+ * The build puts the app's own files into the head, where they would load at once. A signed-in user needs the code of
  * workouts, too: it brings the start along, so that both run in one go.
  */
 function holdBack(html: string, start: string, training: string): string {

@@ -31,7 +31,7 @@ const vitest = await startVitest('test', process.argv.slice(2), {
 const tests = vitest.state.getTestModules().flatMap(module => [...module.children.allTests()]);
 const count = (state: string) => tests.filter(test => test.result().state === state).length;
 const broken = vitest.state.getTestModules().filter(module => module.errors().length > 0).length;
-// An error that nobody caught fails the run, though each test may have passed.
+// An error outside of any test fails the run, though each test may have passed.
 const uncaught = vitest.state.getUnhandledErrors().length;
 await vitest.close();
 const [check_status] = await checking;

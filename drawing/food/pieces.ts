@@ -1,4 +1,4 @@
-// The pieces that dishes are made of. A plate has a radius of about 1; y is up, z points to who eats.
+// The pieces that dishes are made of. A plate has a radius of about 1; y is up, z points to the eater.
 
 export type Triple = [x: number, y: number, z: number];
 export type Turn = [x: number, y: number, z: number, w: number];

@@ -70,7 +70,7 @@ const about = (axis: Triple, degrees: number): Turn => {
   return [...mapped(axis, v => v * Math.sin(half)), Math.cos(half)];
 };
 
-/** Turned about the upright, then tipped towards who eats, then to the right; in degrees. */
+/** Turned about the upright, then tipped towards the eater, then to the right; in degrees. */
 export const turn = (spin = 0, tip = 0, lean = 0): Turn =>
   times(about([0, 0, 1], -lean), times(about([1, 0, 0], tip), about([0, 1, 0], spin)));
 

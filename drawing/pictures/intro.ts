@@ -1,4 +1,4 @@
-// The first thing that anybody sees: training and food in a calm ring around a free middle, where a button sits.
+// The first thing that a new user sees: training and food in a calm ring around a free middle, where a button sits.
 import { tablerPath } from './drawings';
 
 /** A drawing's colour, and that of the disc it stands on. */

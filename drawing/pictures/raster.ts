@@ -23,8 +23,9 @@ export interface Picture {
 export type Pictures = Record<string, Picture>;
 
 /**
- * Draws the pictures that the words behind the command name, by path, folder or file. Without a word it draws what is
- * missing or changed; whether one that takes long has changed, nobody knows before it is drawn, so that it is named.
+ * Draws the pictures that the words behind the command name, by path, folder or file. Without a word
+ * it draws what is missing or changed. Pictures that take long are drawn only where they are missing or named: whether they
+ * have changed would show only once they are drawn.
  */
 export async function drawPictures(pictures: Pictures): Promise<void> {
   const words = process.argv.slice(2);
@@ -57,7 +58,7 @@ export async function writePicture(path: string, file: Buffer): Promise<void> {
   console.log(path);
 }
 
-/** Whether nobody can tell two pictures apart: another browser or coder draws edges a little differently. */
+/** Whether two pictures look the same: another browser or coder draws edges a little differently. */
 async function lookAlike(one: Buffer, other: Buffer): Promise<boolean> {
   const [here, there] = await Promise.all([one, other].map(asSeen));
   return here!.length === there!.length && here!.every((value, i) => Math.abs(value - there![i]!) <= 12);

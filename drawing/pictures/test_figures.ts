@@ -32,7 +32,7 @@ const tests: Record<number, Portrayed> = {
 const card = (href: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${WIDTH} ${HEIGHT}"><clipPath id="card"><rect width="${WIDTH}" height="${HEIGHT}" rx="20"/></clipPath><g clip-path="url(#card)"><rect width="${WIDTH}" height="${HEIGHT}" fill="#f1f7fc"/><image href="${href}" width="${WIDTH}" height="${HEIGHT}"/></g></svg>`;
 
-/** Somebody at a test, and around them what the tests are about. */
+/** A figure at a test, and around it what the tests are about. */
 const SCENES: Record<string, { who: Portrayed; parts: [name: string, colours: Colours][] }> = {
   fit_tests_visualizations: {
     who: exercise(887, { width: 480, height: 480, margins: [8, 8] }),

@@ -1,7 +1,7 @@
 /** English words in the code that may reach the screen: there they belong into the catalogues, for the other languages. */
 import { type SyntaxNode, syntax, textsIn } from './syntax';
 
-/** What only those see who use the app in English, or build it. */
+/** What is seen only with the app in English, or by those who build it. */
 const english_places = new RegExp(
   `^src/(${[
     '(gallery|dashboard|fitness_tests/levels)/.*',

@@ -5,7 +5,7 @@ const table = code.get('src/common/stored/index.ts')!;
 const entries = [...table.matchAll(/^export const (\w+) =.*?<'([\w/]+)'>\(\s*['`]?(\w+)/gms)];
 const owners = new Map(entries.map(([, name, owner]) => [name!, owner!]));
 
-/** What may be done with a value of somebody else. */
+/** What a folder may do with a value that another one owns. */
 const reading = /^\.(get|isOn|isOf|isToday)\(|^\.key\b/;
 /** Their keys are made of what they keep. */
 const raw = /^src\/(platform\/|common\/stored\/|net\/kept_writes\.)/;

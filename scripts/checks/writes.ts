@@ -5,8 +5,8 @@ import { code, named } from './sources';
 const samples = 'src/net/stored_writes.json';
 
 /**
- * Kinds of writes that nobody makes known, so that the first one that is made would fail; and those of which no test sees
- * whether they still arrive after an update.
+ * Kinds of writes that no folder makes known, so that the first one that is made would fail; and those of which no test
+ * sees whether they still arrive after an update.
  */
 export function writeFaults(): string[] {
   const all = [...code.values()].join('\n');
