@@ -23,9 +23,9 @@ export interface Picture {
 export type Pictures = Record<string, Picture>;
 
 /**
- * Draws the pictures that the words behind the command name, by path, folder or file. Without a word
- * it draws what is missing or changed. Pictures that take long are drawn only where they are missing or named: whether they
- * have changed would show only once they are drawn.
+ * Draws the pictures that the words behind the command name, by path, folder or file. Without a word it draws what is
+ * missing or changed. Pictures that take long are drawn only where they are missing or named: whether they have changed
+ * would show only once they are drawn.
  */
 export async function drawPictures(pictures: Pictures): Promise<void> {
   const words = process.argv.slice(2);

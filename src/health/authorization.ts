@@ -32,7 +32,7 @@ export function requestAuthorization(): void {
 
 function granted(): void {
   is_asking = false;
-  // What it offered is done. Reads that come by themselves leave it open.
+  // The offer to connect a source is taken. It closes here and not with each read, since reads also come by themselves.
   closeWearables();
   QVApp.account.saveAccountSetting('health_data_authorized', 'YES');
   takeOverWeightAndHeight();

@@ -68,7 +68,7 @@ function connectPlatform(is_on: boolean): void {
   find('google_fit_adapt', Field)?.setDisabled(!is_on);
   if (!is_on) phone.notifications.cancelAppWakes();
   if (is_switch_only_shown) return;
-  // Its yes starts the reads.
+  // Once the user has said yes, the reads begin.
   if (is_on) requestAuthorization();
   else withdraw();
 }
@@ -81,7 +81,10 @@ function withdraw(): void {
   );
 }
 
-/** Off is to mean off: the platform has kept the grant, so the switch says so. */
+/**
+ * The platform has kept the grant, though the user wants no more data read: so the switch goes on again, and a message says
+ * how to end it there.
+ */
 function stillAuthorized(): void {
   stored.health_data_authorized_real.set();
   QVApp.account.saveAccountSetting('health_data_authorized', 'YES');

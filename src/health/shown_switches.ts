@@ -1,7 +1,7 @@
 import { withClass } from '../platform/screen';
 import { ToggleField } from '../platform/screen/fields/check_box';
 
-/** The app itself is turning a switch: what it stands for has happened already. */
+/** The app itself is turning a switch, to show what has happened already: nothing may follow from that. */
 export let is_switch_only_shown = false;
 
 /** Shows in every open pane that something is on or off. */

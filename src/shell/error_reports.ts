@@ -15,7 +15,10 @@ export async function reportScriptError(event: ErrorEvent): Promise<void> {
   return reportScriptError(event);
 }
 
-/** A browser says so where a size that is watched changes once more in the same frame. It is told of that in the next. */
+/**
+ * A browser reports this where a size that is watched changes once more in the same frame. It is no fault: the next frame
+ * has the new size.
+ */
 function isNotice({ message }: ErrorEvent): boolean {
   return message.startsWith('ResizeObserver loop');
 }

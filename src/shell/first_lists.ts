@@ -1,4 +1,7 @@
-/** What a first run and a restore store besides: lists as they are before the server has sent the user's, and marks. */
+/**
+ * What a first run and a restore store besides the defaults: lists that hold until the server has sent the user's own, and
+ * marks of what was seen before.
+ */
 
 import { todays_date_real } from '../common/days';
 import { formatYmd } from '../platform/dates';

@@ -17,7 +17,7 @@ function goBack(): void {
   }
 }
 
-/** What each page chose for it. */
+/** Does what the open page has chosen for the button on the right. */
 function pressRight(): void {
   const pages = QVApp.ui.currentPages();
   if (QVApp.workout.isTrainingOpen()) {

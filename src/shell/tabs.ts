@@ -43,7 +43,7 @@ export const tabs: Parameters<typeof QVApp.ui.defineTabs>[0] = {
 
   closeOthers(tab) {
     if (tab !== 'insights') QVApp.notifications.closeInsights();
-    // Hidden, too: what was changed elsewhere leads to a new plan with the next tab.
+    // Hidden settings close, too: what was changed elsewhere then leads to a new plan with the next tab.
     if (tab !== 'settings' && QVApp.settings.areSettingsBuilt()) QVApp.settings.closeSettings();
     // The insights stand in the same panel: opened for another tab, it shows what belongs to that.
     QVApp.dashboard.closeDashboard();

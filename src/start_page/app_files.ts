@@ -51,10 +51,10 @@ function loadFile(first: HTMLElement): Promise<void> {
   });
 }
 
-/** Asks for what no start can do without until it is there. It hears how often that has failed. */
+/** Asks for a file that every start needs, until it is there. `ask` is told how often that has failed. */
 export function untilThereForStart(ask: (failures: number) => Promise<void>): Promise<void> {
   return untilThere(ask, failures => {
-    // A newer build, of which only the page has come: the one before may still be here, whole.
+    // Perhaps only the page of a newer build has come over. The build before may still be here, whole.
     if (failures === 2) void openKeptBuild();
     // The first ones pass before the user notices.
     if (failures > 2) tellMissing();

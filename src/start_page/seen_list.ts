@@ -2,8 +2,8 @@ import { appStyles, listKey } from '../common/start_page/seen_list';
 import { readNamed } from '../common/stored/stored_by_name';
 
 /**
- * Shows today's list as it was last seen, in place of its outlines. In a tree of its own nothing finds what can't be
- * used yet.
+ * Shows today's list as it was last seen, in place of its outlines. It stands in a closed shadow tree, so that no code
+ * finds rows that can't be used yet.
  */
 export function showSeenList(current_lang: string): void {
   const styles = appStyles();

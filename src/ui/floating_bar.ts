@@ -54,7 +54,10 @@ interface FloatingBar {
   is_back_hidden: boolean;
 }
 
-/** Changes the bar; what isn't named stays as it is. Only the way back returns: no page may inherit its absence. */
+/**
+ * Changes the bar; what isn't named stays as it is. The way back alone is shown again by each change, unless that hides it:
+ * no page may take over from the last one that it has none.
+ */
 export function changeFloatingBar(changes: Partial<FloatingBar>): void {
   const bar = find(bar_id, Toolbar);
   if (!bar) return;
@@ -83,7 +86,8 @@ function dressRightButton(kind: FloatingBar['right_button']): void {
   const icon = rightIcon(kind);
   button.setContent(icon ?? '');
   button.classes = icon ? ['menu_button', 'menu_button_icon_font'] : ['menu_button', 'empty_button'];
-  // Empty it still answers a finger. All others find what it does then under its name elsewhere.
+  // Without an icon the button still answers a finger, and screen readers skip it: what it does then has a button with a
+  // name elsewhere.
   button.element.ariaHidden = String(!icon);
   button.element.tabIndex = icon ? 0 : -1;
 }

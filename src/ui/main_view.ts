@@ -29,7 +29,7 @@ const looks: Record<Tab, { label: TextKey; icon: TabPicture }> = {
 export function prepareMainView(): void {
   createStore({ id: 'exercise_exclusions_store', record: 'Exercise_Info' });
   if (!find('main_view')) buildMainView();
-  // It fetches screens, too: those of the tabs are seen in outline before.
+  // This also fetches screens. So it comes after the main view, which shows their outlines meanwhile.
   screens.createStores();
   if (!find('floating_backbutton_navbar')) viewport.add(floatingBar());
   changeFloatingBar({ hidden: !stored.training_active_index.get() });

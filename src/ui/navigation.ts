@@ -9,7 +9,7 @@ import { closeComing, openLate } from './open_late';
 import { chosenTab, closeLayersOnTop, in_front, isAt, standingTab, type Tab } from './opened';
 import { screens } from './tab_screens';
 
-/** In which the tab answers, so that the tap is seen. In ms, two frames. */
+/** In ms: for two frames the tab alone answers, so that the tap is seen. */
 const answer_time = 32;
 
 /** The components of the bar. */

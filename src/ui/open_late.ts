@@ -18,7 +18,8 @@ export function openLate<Code>(
 ): void {
   closeComing();
   let is_open = false;
-  // At once: the place below waits for what all that comes later needs, and tells of a failure.
+  // The code is asked for at once. The place below would first wait for the texts and styles of all later code; it tells of
+  // a failure.
   let first_try: Promise<Code> | undefined = load();
   first_try.catch(() => {});
   const holder: Component = viewport.add(

@@ -7,7 +7,7 @@ export type Tab = 'training' | 'nutrition' | 'dashboard' | 'settings' | 'insight
 
 interface TabInFront {
   readonly tab: Tab;
-  /** While its screen is still coming: the tab whose screen stands meanwhile. */
+  /** While the screen of `tab` is still coming: the tab whose screen stands meanwhile. */
   readonly left?: Tab;
 }
 

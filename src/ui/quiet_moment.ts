@@ -12,7 +12,7 @@ export type Spot = Exclude<Tab, 'training'> | 'exercise_list' | 'exercises';
 /** On the third page the user reads about an exercise. */
 const training_pages: readonly Spot[] = ['exercise_list', 'exercises'];
 
-/** What waits for that, in the order in which it came. */
+/** What waits until the user is free, in the order in which it came. */
 const waiting = new Set<() => void>();
 const look_around = new RestartableTask(() => {
   for (const look of [...waiting]) look();
@@ -34,7 +34,7 @@ export function whenUserIsFree(spots: readonly Spot[] | 'anywhere', show: () => 
   return { cancel: () => waiting.delete(look) };
 }
 
-/** On the heels of what was in the way, before a thumb is on the way to the screen. */
+/** Right after something that was in the way has gone, before a thumb is on its way to the screen. */
 function lookAround(): void {
   if (waiting.size > 0) look_around.start();
 }

@@ -47,7 +47,7 @@ function signInByWindow(client_id: string): Promise<GoogleAccount> {
   return new Promise((resolve, reject) => {
     if (!opened) return reject(new Error('the window was refused'));
     const watched = watchWindow(opened, (page = return_address) => {
-      // While it is at the provider, its address is hidden from us.
+      // While the window is at the provider, its address is hidden from us.
       if (!page.startsWith(return_address)) return;
       watched.close();
       const account = readAccount(page, nonce);

@@ -19,7 +19,7 @@ export function all(): Promise<WaitingNotification[]> {
   return inNativeStore<WaitingNotification[]>('notifications', table => table.getAll());
 }
 
-/** Waits for the next one from now on. Of those that fell due before, only a tap counts. */
+/** Waits for the next notice from now on. One that fell due before isn't shown any more, but a tap on it still counts. */
 export function follow(): void {
   if (is_watching) return;
   is_watching = true;
