@@ -6,10 +6,10 @@ import { findChromium, installChromium } from './chromium';
 
 installChromium();
 const outDir = '.cache/bench_build';
-// The mode of tests: a world in memory. The app itself is built as it ships.
+// The server has the mode of tests, in which its world is in memory. The app itself is built as it ships.
 const server = { mode: 'test', logLevel: 'warn' } as const;
 await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true } });
-// It would load all files of the app beside what is measured.
+// The offline worker would load all files of the app beside what is measured.
 rmSync(`${outDir}/offline.js`);
 const built = await preview({ ...server, build: { outDir }, preview: { port: 4273 } });
 const development = await createServer({ ...server, server: { port: 5273, hmr: false } });
@@ -28,7 +28,7 @@ const measured = {
   settings: built,
   check_ins: built,
   swiping: built,
-  // Begins the workout of their day.
+  // This one begins the workout of its day, so it comes after the others.
   ticking: built,
   screen_layer: development,
   projected_plan: development,

@@ -17,7 +17,7 @@ export function findChromium(): string | undefined {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const folders = (process.env.PATH ?? '').split(delimiter);
   const on_path = names.flatMap(name => folders.map(folder => join(folder, name)));
-  // To ask Playwright takes a while.
+  // Playwright comes last, since it takes a while to answer.
   return on_path.find(existsSync) ?? [ownOfPlaywright()].find(existsSync);
 }
 

@@ -21,11 +21,11 @@ export function contentPolicy(): Plugin {
         const rules = {
           'default-src': [],
           'script-src': scripts,
-          // Where something stands on the screen is often a style of its own.
+          // Many elements have a style of their own that says where they stand.
           'style-src': ["'unsafe-inline'"],
           'img-src': ['data:', media],
           'media-src': [media],
-          // A picture is fetched to be shared.
+          // Pictures are fetched when the user shares them.
           'connect-src': [coaching, media],
           'frame-src': [coaching],
         };

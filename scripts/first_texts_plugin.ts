@@ -48,8 +48,8 @@ function modulesOfStart(context: Rolldown.PluginContext, screens: readonly strin
 }
 
 /**
- * All keys that the sources may mean: those that they name, and those that they put together of a beginning or an end
- * and a word of theirs, a number or both.
+ * All keys that the sources may mean: those that they name, such as `nav_train`, and those that they put together, such as
+ * `nutrient_${id}` with a number or `shell_days_${day}` with a word of theirs.
  */
 function keysIn(source: string, keys: readonly string[]): string[] {
   const words = new Set(source.match(/\w+/g));

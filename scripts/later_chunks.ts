@@ -7,7 +7,7 @@ import { normalizePath, type Rolldown } from 'vite';
 
 const sources = normalizePath(fileURLToPath(new URL('../src/', import.meta.url)));
 const bundler_helper = /^\0/;
-/** All that a signed-in user soon needs whole. A new user needs little of the others, and gets that alone. */
+/** Subsystems that a signed-in user soon needs whole. A new user needs little of them, and gets that alone. */
 const whole = new Set([
   'bodymaps',
   'common',
@@ -20,11 +20,11 @@ const whole = new Set([
   'platform',
   'settings',
 ]);
-/** What a workout under way needs beside its screen comes together. */
+/** What a workout needs beside its screen comes in one file. */
 const of_workout = new Set(['checks', 'completion', 'plan', 'sound', 'timers', 'workout']);
-/** Brings a library along, which few texts need. */
+/** This file brings a library along, and few texts need it. */
 const apart = /allowed_markup/;
-/** Asks where the user trains, before anything else. */
+/** The question where the user trains comes before anything else. */
 const first_question = /settings\/training\/equipment/;
 /** A new user is reminded to sign up from the first moment on. */
 const of_reminders = /\/(waiting_notifications|notice_card|notices)\./;

@@ -34,7 +34,7 @@ function holdBack(html: string, start: string, training: string): string {
     .replace(`src="${start}"`, 'data-for="visitors" $&')
     .concat(`<link rel="modulepreload" data-for="users" href="${start}">`)
     .concat(`<script type="module" data-for="users" src="${training}"></script>`);
-  // They are on their way while the scripts behind them run.
+  // In this place they are on their way while the scripts behind them run.
   return html.replace(app_files, '').replace('<template id="prepared">', tag => `${tag}${files}`);
 }
 

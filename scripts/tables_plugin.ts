@@ -64,7 +64,7 @@ export function tables(): Plugin[] {
         handler: html => html.replace('<html', `<html data-tables="${versions.join(' ')}"`),
       },
       writeBundle({ dir = '' }) {
-        // They were copied as they stand.
+        // The build has also copied the tables under their plain names.
         for (const sources of ['res', notices]) rmSync(join(dir, sources), { recursive: true });
       },
     },

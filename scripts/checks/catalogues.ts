@@ -44,7 +44,7 @@ function markupFault(text: string): string | null {
   return entity && `${entity[0]} is not allowed: write the character itself`;
 }
 
-/** The tags of a text that a translation keeps, whatever their order. */
+/** The tags of a text that a translation keeps, whatever their order: "<b></b>". */
 function shape(text: string): string {
   const tags = [...text.matchAll(tag)].map(([whole]) => whole.replace(/["']/g, '').toLowerCase());
   return tags
@@ -133,7 +133,7 @@ function missingInPage(): string[] {
     .map(key => `index.html shows the text ${key}, which doesn't exist`);
 }
 
-/** The beginnings of texts' names that code puts together, and that no text has. */
+/** Code that asks for texts by a beginning which no text has, such as `dialog_${name}` in place of `dialogs_${name}`. */
 function strangeBeginnings(): string[] {
   return [...code].flatMap(([path, text]) =>
     named(text, /`(\w+)\$\{[^`]*` as TextKey/g)

@@ -1,10 +1,10 @@
-/** Holds the documents to the code: a newcomer looks for what they name. */
+/** Files, functions and values that a document names have to exist: a newcomer looks for them. */
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { code, named, pages, protocol, simulator, style_sheets, tests } from './sources';
 
 const folders = ['src', 'protocol', 'simulator', 'scripts', 'drawing', 'tests', 'public/res'];
-/** They come with a build or a walk. */
+/** Folders that a build or a walk makes. */
 const made_later = /^(dist|\.cache)\//;
 
 /** Files, functions and values that the documents name and nothing has. */

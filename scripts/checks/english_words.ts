@@ -14,7 +14,7 @@ const english_places = new RegExp(
 /** The insights that this file makes are shown in English alone. */
 const english_texts = new Map([['src/training/checks/feeling_sheet.ts', /^(Great\. We won't|Feeling Cal)/]]);
 
-/** What is called so by keyboards, phones, servers, records and usage events, or everywhere. */
+/** English names that stay as they are in every language, or that keyboards, phones, servers and usage events know. */
 const names = new RegExp(
   `^(${[
     'Enter|Escape|Tab|Home|End',
@@ -27,7 +27,7 @@ const names = new RegExp(
 const tag = /<[^>]*>/g;
 const english_word = /(^|[\s("',])[A-Z][a-z]{2,}(?=$|[\s,.!?:)"'])/;
 
-/** What is written for developers, and what names a file. */
+/** Errors and console lines, which developers read, and names of files. */
 function isForNobody({ type, callee }: SyntaxNode): boolean {
   if (type === 'ImportDeclaration') return true;
   const called = callee?.object?.name ?? callee?.name;

@@ -1,17 +1,17 @@
-/** Holds the code to its plan: imports point down, never up, sideways or in a circle. */
+/** Holds the code to the first rule of ARCHITECTURE.md: imports point down, never up, sideways or in a circle. */
 import { dirname, join } from 'node:path';
 import { code } from './sources';
 
 // Folders that stand below all subsystems, lowest first: each may use those before it.
 const lower = ['styles', 'res', 'platform', 'common', 'training/session'];
-// What puts the subsystems together may know them all.
+// Files that put the subsystems together may know them all.
 const assemblers = /^src\/(main\.ts$|shell\/(launch|bindings|training_faces)\.ts$|gallery\/)/;
 
 interface Import {
   to: string;
-  /** Gone before anything runs. */
+  /** Types are gone before anything runs. */
   is_type: boolean;
-  /** By `import()`, when the file that asks for it has long been there. */
+  /** Imported by `import()`, when the file that asks for it has long been there. */
   is_late: boolean;
 }
 

@@ -1,9 +1,9 @@
 /** What holds for code that isn't there from the start. */
 import { code } from './sources';
 
-/** A new user gets them after the first question. */
+/** Subsystems that a new user gets after the first question. */
 export const of_workouts = ['workout', 'checks', 'completion', 'timers'];
-/** What they do once is called there. */
+/** The file that calls what they do once. */
 export const start_of_workouts = 'src/shell/training.ts';
 const runs_before_sign_up = /^src\/(shell\/launch\.ts$|(account|bodymaps|net|onboarding|preferences|ui)\/)/;
 

@@ -4,7 +4,7 @@ import { HOLE, type SyntaxNode, syntax, textOf, textsIn, walk } from './syntax';
 const by_selector = /^(query(SelectorAll|Selector)?|closest|matches)$/;
 const by_id = /^(find|the|setShown|findStore|recordsAsJson|getElementById)$/;
 
-/** Where an expression looks for elements, components or stores: what it looks by. */
+/** What an expression looks for elements, components or stores by, such as 'settings' in `find('settings')`. */
 function lookedFor(node: SyntaxNode): SyntaxNode[] {
   const called = node.type === 'CallExpression' && (node.callee.name ?? node.callee.property?.name);
   if (called && by_id.test(called) && !isMethodFind(node)) return node.arguments.slice(0, 1);

@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { code, named, pages, style_sheets } from './sources';
 
-/** After an error of the types, or of this check, that is about a picture. */
+/** Printed after an error of the types, or of this check, that is about a picture. */
 export const drawing_hint =
   'A new picture stands in drawing/render_pictures.ts, and `node scripts/run.mjs render_pictures` draws it.';
 
@@ -20,7 +20,7 @@ export function pictureFaults(): string[] {
   ]);
 }
 
-/** Those that are shipped as they stand, and what the start page is made of. */
+/** Missing files among those that are shipped as they stand, and those that the start page is made of. */
 function missingFiles(path: string, text: string): string[] {
   return named(text, /["'`,]\/?((?:resources|res|src|images)\/(?:[\w.-]+\/)*(?:[\w.-]+(?=["'`,]))?)/g)
     .filter(file => !['public/', 'public/resources/', ''].some(folder => existsSync(folder + file)))

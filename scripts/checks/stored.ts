@@ -7,7 +7,7 @@ const owners = new Map(entries.map(([, name, owner]) => [name!, owner!]));
 
 /** What a folder may do with a value that another one owns. */
 const reading = /^\.(get|isOn|isOf|isToday)\(|^\.key\b/;
-/** Their keys are made of what they keep. */
+/** These files store by the key itself, since their keys are made of what they keep. */
 const raw = /^src\/(platform\/|common\/stored\/|net\/kept_writes\.)/;
 
 function isOwner(path: string, name: string): boolean {

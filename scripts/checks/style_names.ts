@@ -5,7 +5,7 @@ import { classesOf, given_texts, lookUpsOf } from './named_elements';
 import { named, pages, style_sheets, tests } from './sources';
 import { HOLE, syntax } from './syntax';
 
-/** What only the server names, in its insights and notices. */
+/** Classes that only the server names, in its insights and notices. */
 const from_server = [
   '.ion-person-stalker',
   '.notification_group_fitness_tests_bad',
@@ -42,7 +42,7 @@ const isMade = madeBy([
   ...[...pages.values()].map(text => text.replace(/\$\{[^}]*\}/g, HOLE)),
 ]);
 
-/** What a name with holes can become. */
+/** What a name with holes can become: `card_${number}` also "card_7". */
 function shapeOf(name: string): RegExp {
   return new RegExp(`^${name.replaceAll(HOLE, '([\\w\\0-]*)')}$`);
 }

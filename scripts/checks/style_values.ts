@@ -1,10 +1,13 @@
 import { type TokenOrValue, transform } from 'lightningcss';
 import { style_sheets } from './sources';
 
-/** What it doesn't know of some properties that have it. */
+/** Values that Lightning CSS doesn't know of some properties, and browsers do. */
 const allowed = ['inherit', 'none', 'subgrid'];
 
-/** Values that their property can't have: a browser leaves such a line out. Those with tokens aren't looked at. */
+/**
+ * Values that their property can't have, such as `display: flexx`: a browser leaves such a line out. Those with tokens
+ * aren't looked at.
+ */
 export function styleValueFaults(): string[] {
   const found: string[] = [];
   for (const [path, sheet] of style_sheets) {

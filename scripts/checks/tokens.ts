@@ -11,7 +11,7 @@ const value = /(--[\w-]+):/g;
 /** Set or read by its name, or set in a style. */
 const named_in_code = /(?<!var\()(--[a-z][\w-]*)/g;
 
-/** Tokens of a wrong name: a browser leaves such a line out. */
+/** Names of tokens that don't exist, such as `var(--space-33)`: a browser leaves such a line out. */
 export function tokenFaults(): string[] {
   const all_sheets = sheets.map(([, text]) => text).join('\n');
   const in_sheets = new Set([...named(all_sheets, value), ...named(all_sheets, use)]);
@@ -57,7 +57,7 @@ export function motionFaults(): string[] {
 
 const holds = (text: string, name: string) => new RegExp(`(?<![\\w-])${name}(?![\\w-])`).test(text);
 
-/** Containers that a sheet asks for the size of, and that nothing is. */
+/** Names that a sheet asks for by `@container`, and that no container has. */
 export function containerFaults(): string[] {
   const names = new Set(named(all_sheets, /\bcontainer(?:-name)?:\s*([\w-]+)/g));
   return sheets.flatMap(([path, text]) =>
@@ -74,7 +74,7 @@ const allowed_size = new RegExp(
   `^(0|inherit|${named_size}|calc\\(${share}\\)|min\\(${named_size}, ${share}\\)|clamp\\(.*var\\(--letters\\).*)$`,
 );
 
-/** Sizes of text and icons that stand beside the named ones, also in a token of the sheet's own. */
+/** Sizes of letters and icons that `tokens.css` doesn't name, such as `font-size: 15px`, also in a token of the sheet's own. */
 export function textSizeFaults(): string[] {
   const own_tokens = new Set(named(all_sheets, /font-size:\s*var\((--[\w-]+)/g));
   const line = new RegExp(`(?<![\\w-])(?:font|font-size|${[...own_tokens].join('|')}):\\s*([^;}]+)`, 'g');
