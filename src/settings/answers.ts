@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { weekdays } from '../common/days';
 import { isSignedOut, user_id } from '../common/device';
-import { is_questionnaire_open } from '../common/questionnaire';
+import { is_questionnaire_open } from '../common/screen/questionnaire';
 import {
   areSettingsBuilt,
   downloadEquipment,

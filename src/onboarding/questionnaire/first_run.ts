@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { back_rank } from '../../common/back_rank';
+import { back_rank } from '../../common/screen/back_rank';
 import { clearStartPage, leaveFirstPane } from '../../common/start_page';
 import * as stored from '../../common/stored';
 import { phone } from '../../platform/phone';

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { app_horizontal_version } from '../../common/device';
-import { flags } from '../../common/flags';
+import { flags } from '../../common/device/flags';
 import { type Markup, richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
 import type { TextKey } from '../../res';
