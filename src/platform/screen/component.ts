@@ -332,6 +332,12 @@ export class Component {
     for (const name of names) this.element.classList.toggle(name, disabled);
   }
 
+  /** For what must not happen twice by one double tap, or before the user has seen what the first tap has done. */
+  disableFor(time: number): void {
+    this.setDisabled(true);
+    after(time, () => this.setDisabled(false));
+  }
+
   // End
 
   get isDestroyed(): boolean {
