@@ -11,12 +11,7 @@ import { after_writes } from './followers';
 import { type Answer, KeptWrites, type MadeWrite, never, type Write } from './kept_writes';
 import type { AnyKind, WriteKind } from './write_kind';
 
-/**
- * Every write that changes the user's data is kept from the moment it is made until its reply is in, so an app
- * that closes at any time loses none. Each has a time when it is due, and one timer wakes the next. A failed one rests,
- * ever longer, and goes again under its number: the server carries out each number once. When the server is back all are
- * due. Writes about one thing go one after another.
- */
+/** Keeps all writes and sends them, by the rules in `README.md`. */
 
 /** A browser opens six connections to a server: one stays free for what the user waits for. */
 const places = 5;
