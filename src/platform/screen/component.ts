@@ -97,6 +97,8 @@ export class Component {
   private leaving: Task | undefined;
   private motion: Animation | undefined;
   private shown_text = '';
+  /** Ends the time for which it is disabled. */
+  private enabling: Task | undefined;
 
   constructor(readonly settings: ComponentSettings) {
     const made = this.constructor as ComponentClass & typeof Component;
@@ -326,6 +328,7 @@ export class Component {
 
   /** A disabled component runs no handler of its own, but who listens on its element still hears the tap. */
   setDisabled(disabled: boolean): void {
+    this.enabling?.cancel();
     if (disabled) this.element.setAttribute('aria-disabled', 'true');
     else this.element.removeAttribute('aria-disabled');
     const names = splitNames([this.settings.disabled_class ?? 'q-disabled']);
@@ -335,7 +338,7 @@ export class Component {
   /** For what must not happen twice by one double tap, or before the user has seen what the first tap has done. */
   disableFor(time: number): void {
     this.setDisabled(true);
-    after(time, () => this.setDisabled(false));
+    this.enabling = after(time, () => this.setDisabled(false));
   }
 
   // End
