@@ -25,7 +25,7 @@ interface WriteFollowers {
 
 export let after_writes: Partial<WriteFollowers> = {};
 
-/** To be called at launch, by whoever knows all subsystems. */
+/** To be called at launch by `shell/`, which knows all subsystems. */
 export function followWrites(given: WriteFollowers): void {
   after_writes = given;
 }

@@ -139,8 +139,8 @@ export function writesSince(since: Moment): MadeWrite[] {
 }
 
 /**
- * Sends all waiting writes again, and with them the viewed insights. For whoever asks for it: the start, a line that is
- * back, or a user who waits until all is there.
+ * Sends all waiting writes again, and with them the viewed insights. At the start, once the line is back, and where
+ * the user waits until all is there.
  */
 export function replayWrites(): void {
   const writes = storedWrites();
@@ -221,7 +221,7 @@ function sendDue(): void {
 }
 
 function hasPlace(write: Write): boolean {
-  // Who is new to the server is known by a cookie, which comes with the first reply.
+  // The server knows a new user by a cookie, which comes with the first reply.
   if (under_way.size >= (isSignedOut() ? 1 : places)) return false;
   const others = [...under_way];
   const of_its_kind = others.filter(({ kind }) => kind === write.kind);
@@ -286,7 +286,7 @@ function fail(write: Write, answer: Answer | undefined): void {
     kept.remove([write]);
     return kind.refused(values);
   }
-  // Somebody has asked for it meanwhile.
+  // The user has asked for it meanwhile.
   if (write.due < never) return;
   write.due = steadyTime() + restOf(write);
   holdBackOthers(write);

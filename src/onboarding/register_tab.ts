@@ -21,7 +21,7 @@ export function showInsteadOfQuestionnaire(login: Description, way_back: Descrip
   const tab = find('register_tab', Container);
   if (!tab) return;
   endQuestionnaire();
-  // Who comes back from there begins at the front.
+  // A user who comes back from there begins at the front.
   stored.questionnaire_page.forget();
   tab.hide(false);
   tab.removeAll({ docked: true });

@@ -44,7 +44,7 @@ function reasonToFollow({ key, newValue }: StorageEvent): string | undefined {
   }
   // A storage that was cleared has no key.
   if (key === null) return 'logout';
-  // A new day has begun there. Who comes back to this page would go on in the old one.
+  // A new day has begun there. On this page the user would go on in the old one.
   if (key === stored.date_app_last_loaded.key) return key;
   // The server would take the weights on this page for those in the new units.
   return key === stored.protocol_formats_measurement_system.key && !newValue ? 'units_changed' : undefined;

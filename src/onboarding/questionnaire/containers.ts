@@ -176,7 +176,7 @@ function showProgress({ activeIndex, own }: Carousel): void {
   the('wizard_questions_carousel').element.style.setProperty('--progress', String(share));
 }
 
-/** Who has come this far gets the phone's plug-ins, and with them the reminders to finish. */
+/** A user who has come this far gets the phone's plug-ins, and with them the reminders to finish. */
 function prepareSignUp(): void {
   if (!phone.plugins.present()) loadPlugins(scheduleSignUpReminders);
   else scheduleSignUpReminders();

@@ -9,6 +9,7 @@ import { introPane } from './intro_pane';
 
 /** A page of a questionnaire, with all that the questionnaire has to know of it. */
 export interface Question {
+  /** Asks it. By the pane's id the phone knows where the user has left, and the server hears how far they came. */
   pane: Description;
   /** Stands above the pane. */
   words?: Markup;
@@ -55,7 +56,7 @@ export function newUserQuestions(): Question[] {
       pane: bodyPane('auth_wizard', preferenceText('measurement_system')),
       words: richText('wizard_header_my_body'),
       topic: { word: 'settings_list_my_body', icon: 'my_body' },
-      // Nobody begins with measures: what is there was told. Some only look at them, and go on.
+      // A new user begins without measures: those that are there were told. Some users only look at them, and go on.
       isAnswered: () =>
         (['height', 'age', 'weight'] as const).some(
           type => preferenceText(type) || answerText(type) !== undefined,
@@ -86,7 +87,7 @@ export function newUserQuestions(): Question[] {
       pane: settings.scheduleQuestionsPane(),
       words: richText('wizard_header_schedule_time_per_week'),
       topic: schedule,
-      // Only users who manage the schedule themselves.
+      // Of users who manage their schedule themselves.
       isAsked: () => isForTraining() && preferenceText('quorva_managed_schedule') === '0',
       isAnswered: () => true,
     },

@@ -245,7 +245,7 @@ export class Component {
     if (this.is_destroyed || this.isHidden) return;
     if (!this.leaving) {
       this.motion?.cancel();
-      // Who closes something knows what lies beneath.
+      // A user who closes something knows what lies beneath.
       const aiming = isAskedFor() ? 0 : time_to_aim;
       if (this.settings.laid_over) letLeaveBeSeen(this.element, motion ? reaction : 0, aiming);
     }
@@ -326,7 +326,7 @@ export class Component {
     return this.element.getAttribute('aria-disabled') === 'true';
   }
 
-  /** A disabled component runs no handler of its own, but who listens on its element still hears the tap. */
+  /** A disabled component runs no handler of its own, but listeners on its element still hear the tap. */
   setDisabled(disabled: boolean): void {
     this.enabling?.cancel();
     if (disabled) this.element.setAttribute('aria-disabled', 'true');
