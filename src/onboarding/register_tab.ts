@@ -4,12 +4,9 @@ import * as stored from '../common/stored';
 import { Container, type Description, find } from '../platform/screen';
 import type { Room } from '../projected_plan';
 
-/** Where a questionnaire has room for the coming plan: beneath all panes but the first and the last one. */
+/** Where a questionnaire has room for the coming plan: beneath each question. */
 export function roomForPlan(): Room | undefined {
-  const questionnaire = find('wizard_carousel', Container);
-  const pane = questionnaire?.activeItem?.id;
-  if (!questionnaire || pane === 'intro_pane' || pane === questionnaire.own.questions.at(-1)!.pane.id)
-    return undefined;
+  if (!find('wizard_carousel', Container)?.activeItem?.own.question.topic) return undefined;
   const first = find('register_tab', Container);
   if (first) return { kind: 'questionnaire', host: first };
   const host = find('wizard_carousel_sheet', Container);

@@ -71,7 +71,7 @@ export function addQuestionnaire(
   host.on('destroy', QVApp.preferences.followAnswers({ answered }));
   if (source_id === 'wizard_carousel_sheet') {
     host.on('hide', leaveTests);
-    ask(carousel.activeItem!, false);
+    ask(carousel.activeItem!.own.question, false);
   }
   return carousel;
 }
@@ -130,14 +130,14 @@ function onPaneChange(
 ): void {
   QVApp.net.reportUsage('wizard', `carousel_location_${pane.id}`);
   const is_first_run = Boolean(find('register_tab'));
-  const is_last = pane.own.question === carousel.own.questions.at(-1);
-  const is_intro = pane.id === 'intro_pane';
+  const { question } = pane.own;
+  const is_last = question === carousel.own.questions.at(-1);
 
   if (is_first_run) stored.questionnaire_page.set(pane.id);
-  if (pane.own.question.isAnswered?.()) showWayOn();
+  if (question.isAnswered?.()) showWayOn();
   else if (is_first_run && (is_last || app_horizontal_version !== 'nutrition')) hideNextButton();
   showProgress(carousel);
-  setShown('plan_outline', !is_intro && !is_last);
+  setShown('plan_outline', question.topic !== undefined);
   if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();
   if (is_first_run && is_last) {
     QVApp.account.offerKnownNames();
@@ -145,18 +145,18 @@ function onPaneChange(
     void import('../after_sign_up').catch(() => {});
   }
   // The plan stays beneath the questions before the sign-up; each test has its own.
-  if (is_intro || is_last || !is_first_run) QVApp.projected_plan.leaveAnswers();
-  else QVApp.projected_plan.turnToNextQuestion();
+  if (question.topic && is_first_run) QVApp.projected_plan.turnToNextQuestion();
+  else QVApp.projected_plan.leaveAnswers();
   find('wizard_carousel_sheet')?.toggleClass('wizard_next_button_container_finish', is_last);
   const is_still = !is_first_run || stored.ab_test_type.get() === 'wizard_carousel_noanim_true';
-  if (is_intro || (is_last && !is_first_run)) setStripShown(false);
-  else ask(pane, !is_still && direction);
+  if (question.words) ask(question, !is_still && direction);
+  else setStripShown(false);
 }
 
-function ask({ own: { question } }: Component, turn: Turn): void {
-  showTopic(question.topic);
+function ask({ words, topic }: Question, turn: Turn): void {
+  showTopic(topic);
   // A strip that comes in brings its question along.
-  showWords(question.words, find('wizard_questions_carousel')?.hasClass(shade) ? turn : false);
+  showWords(words, find('wizard_questions_carousel')?.hasClass(shade) ? turn : false);
   setStripShown(true);
 }
 

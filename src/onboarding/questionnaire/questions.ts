@@ -13,7 +13,7 @@ export interface Question {
   pane: Description;
   /** Stands above the pane. */
   words?: Markup;
-  /** What it is about, named in the corner. */
+  /** What it is about, named in the corner. Without one the page asks nothing that the plan follows from. */
   topic?: { word: TextKey; icon: MenuPicture };
   /** Whether it is asked, as far as that depends on the edition or on an earlier answer. */
   isAsked?(): boolean;
