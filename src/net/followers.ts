@@ -8,7 +8,7 @@ interface LinkFollowers {
 
 export let link_followers: Partial<LinkFollowers> = {};
 
-/** To be called at launch, by whoever knows all subsystems. */
+/** To be called at launch by `shell/`, which knows all subsystems. */
 export function followLink(given: LinkFollowers): void {
   link_followers = given;
 }

@@ -11,12 +11,7 @@ import { link_followers } from './followers';
 import { type Answer, KeptWrites, type MadeWrite, never, type Write } from './kept_writes';
 import type { AnyKind, WriteKind } from './write_kind';
 
-/**
- * Every write that changes the user's data is kept from the moment it is made until its reply is in, so an app
- * that closes at any time loses none. Each has a time when it is due, and one timer wakes the next. A failed one rests,
- * ever longer, and goes again under its number: the server carries out each number once. When the server is back all are
- * due. Writes about one thing go one after another.
- */
+/** Keeps all writes and sends them, by the rules in `README.md`. */
 
 /** A browser opens six connections to a server: one stays free for what the user waits for. */
 const places = 5;
@@ -144,8 +139,8 @@ export function writesSince(since: Moment): MadeWrite[] {
 }
 
 /**
- * Sends all waiting writes again, and with them the viewed insights. For whoever asks for it: the start, a line that is
- * back, or a user who waits until all is there.
+ * Sends all waiting writes again, and with them the viewed insights. At the start, once the line is back, and where
+ * the user waits until all is there.
  */
 export function replayWrites(): void {
   const writes = storedWrites();
@@ -226,7 +221,7 @@ function sendDue(): void {
 }
 
 function hasPlace(write: Write): boolean {
-  // Who is new to the server is known by a cookie, which comes with the first reply.
+  // The server knows a new user by a cookie, which comes with the first reply.
   if (under_way.size >= (isSignedOut() ? 1 : places)) return false;
   const others = [...under_way];
   const of_its_kind = others.filter(({ kind }) => kind === write.kind);
@@ -291,7 +286,7 @@ function fail(write: Write, answer: Answer | undefined): void {
     kept.remove([write]);
     return kind.refused(values);
   }
-  // Somebody has asked for it meanwhile.
+  // The user has asked for it meanwhile.
   if (write.due < never) return;
   write.due = steadyTime() + restOf(write);
   holdBackOthers(write);

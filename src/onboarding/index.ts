@@ -6,7 +6,6 @@ import { find } from '../platform/screen';
 export { openQuestionnaire, scheduleSignUpReminders, whenAsked } from './entry';
 export {
   endQuestionnaire,
-  followAnswers,
   roomForPlan,
   showInsteadOfQuestionnaire,
 } from './register_tab';

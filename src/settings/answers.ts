@@ -1,6 +1,7 @@
 import { QVApp } from '../app';
 import { weekdays } from '../common/days';
 import { isSignedOut, user_id } from '../common/device';
+import { is_questionnaire_open } from '../common/screen/questionnaire';
 import {
   areSettingsBuilt,
   downloadEquipment,
@@ -9,6 +10,7 @@ import {
   planOnClosing,
   refreshScheduleLists,
   restartOnClosing,
+  showWeeklyTime,
 } from './index';
 import { keepScheduledMuscle } from './schedule/muscle_schedule';
 
@@ -35,6 +37,11 @@ export function followAnswers(): void {
       // Another phone may have changed what there is.
       arrived() {
         if (Number(user_id) > 0) void downloadEquipment();
+      },
+    },
+    quorva_managed_schedule: {
+      arrived({ text }) {
+        if (text === '0' && is_questionnaire_open) showWeeklyTime();
       },
     },
     equipment_group: {

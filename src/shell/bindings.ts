@@ -72,16 +72,7 @@ export function makeWritesKnown(): void {
 export function followAnswers(): void {
   projected_plan.followAnswers([onboarding.roomForPlan, settings.roomForPlan, roomOfCheck]);
   // Where the answers lead to much of a subsystem, a file of its own stands above its face.
-  const others = [
-    settings_answers,
-    plan,
-    account,
-    bodymaps,
-    onboarding,
-    test_answers,
-    nutrition_answers,
-    notifications,
-  ];
+  const others = [settings_answers, plan, account, bodymaps, test_answers, nutrition_answers, notifications];
   for (const subsystem of others) subsystem.followAnswers();
   if (training.there) startTraining(training.there);
 }

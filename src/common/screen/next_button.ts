@@ -1,7 +1,6 @@
 import './next_button.css';
 import { markup, richText } from '../../platform/markup';
-import { type Button, type Container, find } from '../../platform/screen';
-import { after } from '../../platform/tasks';
+import { type Button, type Container, double_tap, find } from '../../platform/screen';
 
 declare module '../../platform/screen/description' {
   interface OwnSettings {
@@ -12,8 +11,6 @@ declare module '../../platform/screen/description' {
   }
 }
 
-/** So long a second tap counts for nothing, in ms. */
-const pause = 500;
 /** A host has this class while the way on is there. */
 const with_way_on = 'with_way_on';
 
@@ -40,8 +37,7 @@ export function showNextButton(host: Container, go: () => void, laid_over = fals
         cls: 'single_button primary_button',
         text: markup`<span class="wizard_next_button_next capital_first">${richText('buttons_next')}</span><span class="wizard_next_button_finish capital_first">${richText('buttons_finish')}</span>`,
         handler: (button: Button) => {
-          button.setDisabled(true);
-          after(pause, () => button.setDisabled(false));
+          button.disableFor(double_tap.time);
           go();
         },
       },

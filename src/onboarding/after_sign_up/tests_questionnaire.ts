@@ -1,26 +1,43 @@
 import { QVApp } from '../../app';
-import { richText } from '../../platform/markup';
+import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find, viewport } from '../../platform/screen';
 import type { TextKey } from '../../res';
 import { addQuestionnaire } from '../questionnaire/containers';
+import type { Question } from '../questionnaire/questions';
 import { offerWayOn } from '../questionnaire/way_on';
 import { guidePage } from './guide_page';
+
+const topic = { word: 'wizard_category_fit_test', icon: 'fitness_tests' } as const;
 
 /** Fetches the first fitness tests, each with a word before it, and gives the way to open them. */
 export async function prepareTests(): Promise<() => void> {
   // The first answer makes room for the coming plan at once.
   await QVApp.projected_plan.prepareDrawing().catch(() => {});
   const level_tests = await QVApp.fitness_tests.builtInTests();
-  const [first, ...others] = [
-    ...['847', '854'].flatMap(id => [wordBeforeTest(id), QVApp.fitness_tests.builtInTestPage(id)]),
-    ...level_tests.flatMap(page => [wordBeforeTest(page.own!.test_id!), page]),
-    lastWord(),
+  const questions = [
+    ...(['847', '854'] as const).flatMap(choiceTest),
+    ...level_tests.flatMap(levelTest),
+    { pane: lastWord() },
   ];
-  return () => openTests(first!, others);
+  return () => openTests(questions);
+}
+
+function choiceTest(id: '847' | '854'): Question[] {
+  const words = richText('fitness_test_header_two_choice');
+  const pane = QVApp.fitness_tests.builtInTestPage(id);
+  return [wordBeforeTest(id, richText(`fit_test_name_${id}`)), { pane, words, topic }];
+}
+
+/** "What's the hardest pushup version you can do for 5 repetitions?" */
+function levelTest(pane: Description): Question[] {
+  const id = pane.own!.test_id!;
+  const name = richText(`exercise_name_singular_${id}` as TextKey);
+  const words = markup`<span class="wizard_bodyweight_question">${richText('fitness_test_header_bodyweight_1')}${name}${richText('fitness_test_header_bodyweight_2')}</span>`;
+  return [wordBeforeTest(id, name), { pane, words, topic }];
 }
 
 /** Leads through the tests. Every one may be left out. */
-function openTests(first: Description, others: Description[]): void {
+function openTests(questions: readonly Question[]): void {
   find('wizard_carousel_sheet')?.destroy();
   viewport.add({
     type: 'sheet.fullscreen.nodestroy',
@@ -30,18 +47,19 @@ function openTests(first: Description, others: Description[]): void {
     show_motion: false,
     hide_motion: { kind: 'slide', edge: 'left' },
   });
-  const panes = addQuestionnaire('wizard_carousel_sheet', others, first);
+  const panes = addQuestionnaire('wizard_carousel_sheet', questions);
   offerWayOn();
   QVApp.net.reportUsage('wizard', `carousel_location_${panes?.activeItem?.id}`);
 }
 
 /** Says what the next test is good for. */
-function wordBeforeTest(fit_test_id: string | number): Description {
-  return guidePage({
-    id: `fit_test_prep_${fit_test_id}`,
-    picture: `fit_test_visual_${fit_test_id}`,
-    body: richText(`fit_test_prep_body_${fit_test_id}` as TextKey),
+function wordBeforeTest(id: string | number, words: Markup): Question {
+  const pane = guidePage({
+    id: `fit_test_prep_${id}`,
+    picture: `fit_test_visual_${id}`,
+    body: richText(`fit_test_prep_body_${id}` as TextKey),
   });
+  return { pane, words, topic };
 }
 
 function lastWord(): Description {

@@ -22,66 +22,81 @@ import {
 } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { planOutline } from './plan_outline';
-import { questionStrip, showQuestion, showTopic, type Turn } from './question_strip';
-import { isAnswered, offerWayOn, showWayOn } from './way_on';
+import { questionStrip, showTopic, showWords, type Turn } from './question_strip';
+import type { Question } from './questions';
+import { offerWayOn, showWayOn } from './way_on';
 
 declare module '../../platform/screen/description' {
   interface OwnSettings {
-    /** The id of the pane that ends a questionnaire. */
-    last_pane: string | number | undefined;
-    pane_count: number;
+    /** Of a questionnaire: all that it may ask. */
+    questions: readonly Question[];
+    /** Of its panes. */
+    question: Question;
   }
 }
 
 /** So long, in ms, a new user's first two panes stand alone: on a slow phone, too, one has taken the other's place by then. */
 const alone = 350;
 
-/**
- * Builds a questionnaire into its host: the register view, or the sheet of the fitness tests. The last of the panes
- * ends it.
- */
+/** Builds a questionnaire into its host: the register view, or the sheet of the fitness tests. */
 export function addQuestionnaire(
   source_id: 'register_tab' | 'wizard_carousel_sheet',
-  wizard_items: readonly Description[],
-  first_pane: Description,
+  questions: readonly Question[],
 ): Carousel | undefined {
   const host = find(source_id, Container);
   if (!host) return;
   host.add(questionStrip());
   const has_plan = source_id === 'register_tab' && app_horizontal_version !== 'nutrition';
   if (has_plan) host.add(planOutline());
-  // Who comes back may go on where they left at once.
-  const left_at = wizard_items.findIndex(({ id }) => id === stored.questionnaire_page.get());
-  const at_once = Math.max(1, left_at + 1);
+  const asked = questions.filter(isAsked);
+  // A user who comes back may go on at once where they left.
+  const left_at = asked.findIndex(({ pane }) => pane.id === stored.questionnaire_page.get());
   const carousel = host.add({
     type: 'carousel.base',
     id: 'wizard_carousel',
     cls: 'wizard_panes',
     flex: 1,
-    own: { last_pane: wizard_items.at(-1)?.id, pane_count: wizard_items.length },
+    own: { questions },
     back: { rank: back_rank.questionnaire, go: goBack },
     item_defaults: { cls: 'card' },
-    items: [first_pane, ...wizard_items.slice(0, at_once)],
+    items: asked.slice(0, Math.max(2, left_at + 1)).map(paneOf),
     listeners: { activechange: onPaneChange, destroy: () => noteQuestionnaire(false) },
   }) as Carousel;
   noteQuestionnaire(true);
   after(alone, () => {
     if (carousel.isDestroyed) return;
     QVApp.ui.prepareKeypad();
-    carousel.addAll(wizard_items.slice(at_once));
+    bringPanes(carousel);
   });
   host.on('destroy', QVApp.preferences.followAnswers({ answered }));
   if (source_id === 'wizard_carousel_sheet') {
     host.on('hide', leaveTests);
-    ask(carousel.activeItem!.id, false);
+    ask(carousel.activeItem!.own.question, false);
   }
   return carousel;
 }
 
-/** The weekly time that suits the user follows from how they like to train. */
+const isAsked = (question: Question): boolean => question.isAsked?.() ?? true;
+
+const paneOf = (question: Question): Description => ({
+  ...question.pane,
+  own: { ...question.pane.own, question },
+});
+
+/** Each question that is asked has its pane, and no other one: an answer may lead to a further question. */
+function bringPanes(carousel: Carousel): void {
+  const asked = carousel.own.questions.filter(isAsked);
+  for (const pane of [...carousel.items]) if (!asked.includes(pane.own.question)) pane.destroy();
+  for (const [place, question] of asked.entries()) {
+    if (carousel.items[place]?.own.question !== question) carousel.add(paneOf(question), place);
+  }
+}
+
 function answered(): void {
-  const pane = find('wizard_carousel', Carousel)?.activeItem;
-  if (pane?.id.startsWith('preferences')) QVApp.settings.downloadBestTime();
+  const questionnaire = find('wizard_carousel', Carousel);
+  if (questionnaire) bringPanes(questionnaire);
+  // The weekly time that suits the user follows from how they like to train.
+  if (questionnaire?.activeItem?.id.startsWith('preferences')) QVApp.settings.downloadBestTime();
   offerWayOn();
 }
 
@@ -115,14 +130,14 @@ function onPaneChange(
 ): void {
   QVApp.net.reportUsage('wizard', `carousel_location_${pane.id}`);
   const is_first_run = Boolean(find('register_tab'));
-  const is_last = pane.id === carousel.own.last_pane;
-  const is_intro = pane.id === 'intro_pane';
+  const { question } = pane.own;
+  const is_last = question === carousel.own.questions.at(-1);
 
   if (is_first_run) stored.questionnaire_page.set(pane.id);
-  if (isAnswered(pane.id)) showWayOn();
+  if (question.isAnswered?.()) showWayOn();
   else if (is_first_run && (is_last || app_horizontal_version !== 'nutrition')) hideNextButton();
   showProgress(carousel);
-  setShown('plan_outline', !is_intro && !is_last);
+  setShown('plan_outline', question.topic !== undefined);
   if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();
   if (is_first_run && is_last) {
     QVApp.account.offerKnownNames();
@@ -130,18 +145,18 @@ function onPaneChange(
     void import('../after_sign_up').catch(() => {});
   }
   // The plan stays beneath the questions before the sign-up; each test has its own.
-  if (is_intro || is_last || !is_first_run) QVApp.projected_plan.leaveAnswers();
-  else QVApp.projected_plan.turnToNextQuestion();
+  if (question.topic && is_first_run) QVApp.projected_plan.turnToNextQuestion();
+  else QVApp.projected_plan.leaveAnswers();
   find('wizard_carousel_sheet')?.toggleClass('wizard_next_button_container_finish', is_last);
   const is_still = !is_first_run || stored.ab_test_type.get() === 'wizard_carousel_noanim_true';
-  if (is_intro || (is_last && !is_first_run)) setStripShown(false);
-  else ask(pane.id, !is_still && direction);
+  if (question.words) ask(question, !is_still && direction);
+  else setStripShown(false);
 }
 
-function ask(pane_id: string, turn: Turn): void {
-  showTopic(pane_id);
+function ask({ words, topic }: Question, turn: Turn): void {
+  showTopic(topic);
   // A strip that comes in brings its question along.
-  showQuestion(pane_id, find('wizard_questions_carousel')?.hasClass(shade) ? turn : false);
+  showWords(words, find('wizard_questions_carousel')?.hasClass(shade) ? turn : false);
   setStripShown(true);
 }
 
@@ -155,13 +170,13 @@ function setStripShown(shown: boolean): void {
 }
 
 /** On the last pane the line in the strip reaches the end. */
-function showProgress({ activeIndex, lastIndex, own }: Carousel): void {
-  // Some panes are still to be made, others came with an answer.
-  const share = activeIndex / Math.max(lastIndex, own.pane_count);
+function showProgress({ activeIndex, own }: Carousel): void {
+  // Some panes may still have to be made.
+  const share = activeIndex / (own.questions.filter(isAsked).length - 1);
   the('wizard_questions_carousel').element.style.setProperty('--progress', String(share));
 }
 
-/** Who has come this far gets the phone's plug-ins, and with them the reminders to finish. */
+/** A user who has come this far gets the phone's plug-ins, and with them the reminders to finish. */
 function prepareSignUp(): void {
   if (!phone.plugins.present()) loadPlugins(scheduleSignUpReminders);
   else scheduleSignUpReminders();

@@ -6,31 +6,6 @@ import { after } from '../../platform/tasks';
 /** The answer is marked before it is measured where that stands. In ms, two frames. */
 const marking_time = 32;
 
-/** The answer that each page before the sign-up asks for; none where who agrees to what stands there goes on. */
-const asked = {
-  gym: 'gym',
-  gender: 'gender',
-  goal: 'goal',
-  preferencessplit_1: 'difficulty_level',
-  preferencessplit_2: 'experience_level',
-  schedule: 'quorva_managed_schedule',
-  schedule2: undefined,
-  nutrition_settings_carousel_item: undefined,
-} as const;
-
-/** Whether a page before the sign-up is answered, now or in an earlier run. */
-export function isAnswered(page: string): boolean {
-  const { answerText, preferenceText } = QVApp.preferences;
-  if (page === 'my_body') {
-    // Nobody begins with measures: what is there was told. Some only look at them, and go on.
-    const measures = ['height', 'age', 'weight'] as const;
-    return measures.some(type => preferenceText(type) || answerText(type) !== undefined);
-  }
-  if (!(page in asked)) return false;
-  const type = asked[page as keyof typeof asked];
-  return type === undefined || answerText(type) !== undefined;
-}
-
 /** Offers the way on from a question that was answered now. */
 export function offerWayOn(): void {
   showWayOn();

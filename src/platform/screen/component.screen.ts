@@ -159,6 +159,20 @@ test('a disabled button runs no handler, but who listens on its element hears th
   expect(handler).toHaveBeenCalledTimes(1);
 });
 
+test('the end of a pause frees no button that must not be pressed yet', () => {
+  stopClock();
+  const button = viewport.add({ type: 'button', text: 'Go' });
+  button.disableFor(1000);
+  moveClock(999);
+  expect(button.isDisabled).toBe(true);
+  moveClock(1);
+  expect(button.isDisabled).toBe(false);
+  button.disableFor(1000);
+  button.setDisabled(true);
+  moveClock(1000);
+  expect(button.isDisabled).toBe(true);
+});
+
 test('a message box tells its callback once which button was pressed, or that the back key closed it', async () => {
   const answered = vi.fn();
   const box = showConfirm('Sure?', 'Really', answered);

@@ -97,6 +97,8 @@ export class Component {
   private leaving: Task | undefined;
   private motion: Animation | undefined;
   private shown_text = '';
+  /** Ends the time for which it is disabled. */
+  private enabling: Task | undefined;
 
   constructor(readonly settings: ComponentSettings) {
     const made = this.constructor as ComponentClass & typeof Component;
@@ -243,7 +245,7 @@ export class Component {
     if (this.is_destroyed || this.isHidden) return;
     if (!this.leaving) {
       this.motion?.cancel();
-      // Who closes something knows what lies beneath.
+      // A user who closes something knows what lies beneath.
       const aiming = isAskedFor() ? 0 : time_to_aim;
       if (this.settings.laid_over) letLeaveBeSeen(this.element, motion ? reaction : 0, aiming);
     }
@@ -324,12 +326,19 @@ export class Component {
     return this.element.getAttribute('aria-disabled') === 'true';
   }
 
-  /** A disabled component runs no handler of its own, but who listens on its element still hears the tap. */
+  /** A disabled component runs no handler of its own, but listeners on its element still hear the tap. */
   setDisabled(disabled: boolean): void {
+    this.enabling?.cancel();
     if (disabled) this.element.setAttribute('aria-disabled', 'true');
     else this.element.removeAttribute('aria-disabled');
     const names = splitNames([this.settings.disabled_class ?? 'q-disabled']);
     for (const name of names) this.element.classList.toggle(name, disabled);
+  }
+
+  /** For what must not happen twice by one double tap, or before the user has seen what the first tap has done. */
+  disableFor(time: number): void {
+    this.setDisabled(true);
+    this.enabling = after(time, () => this.setDisabled(false));
   }
 
   // End

@@ -38,6 +38,6 @@ export { Sheet } from './sheet';
 export { say } from './spoken';
 export { double_tap, touchTime } from './taps';
 export { Toolbar, type ToolbarSettings } from './toolbar';
-export { letBeSeen, letLeaveBeSeen, showUnasked } from './unseen';
+export { letBeSeen, letLeaveBeSeen, longest_delay, showUnasked } from './unseen';
 export { startScreen, viewport } from './viewport';
 export { type WayBack, waysBack } from './way_back';

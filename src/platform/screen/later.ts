@@ -57,7 +57,7 @@ export interface LaterSettings extends ContainerSettings {
   outline?: Markup;
 }
 
-/** Thrown by whoever waits for the server's reply in vain: no fault of the app's, and not reported as one. */
+/** Thrown by code that waits for the server's reply in vain: no fault of the app's, and not reported as one. */
 export class NoReply extends Error {}
 
 /** Keeps a place free, shows that something is on its way there, and gives way to it. */
@@ -69,7 +69,7 @@ export class Later extends Component {
   private lacks_file = false;
 
   constructor(private readonly given: Settings) {
-    // Who listens wants to hear of what comes, and not of its stand-in.
+    // Its listeners are to hear of what comes, and not of its stand-in.
     super({ ...given, listeners: undefined });
   }
 
@@ -142,7 +142,7 @@ export class Later extends Component {
   /** At once: what comes in the middle of a slide would be back on the screen. */
   override hide(): void {
     super.hide(false);
-    // Whoever closes what was to lie over the screen doesn't want it any more.
+    // A user who closes what was to lie over the screen doesn't want it any more.
     if (this.given.laid_over) this.destroy();
   }
 }

@@ -225,12 +225,16 @@ test('the words beside a tick set it, and lead to no link that stands near them'
   }
 });
 
-test('a tap counts although its button is drawn anew under the finger', async () => {
+test.each([
+  ['counts although its button is drawn anew', ['save'], 1],
+  ['does nothing once its button has gone', ['other'], 0],
+])('a tap %s under the finger', async (_, ids, count) => {
   const saved = vi.fn();
   const row = viewport.add(create(Container, { items: [button('save', saved)] }));
-  window.addEventListener('pointerup', () => row.replaceItems([button('save', saved)]), { once: true });
+  const renew = () => row.replaceItems(ids.map(id => button(id, saved)));
+  window.addEventListener('pointerup', renew, { once: true });
   await tap('save', now());
-  expect(saved).toHaveBeenCalledTimes(1);
+  expect(saved).toHaveBeenCalledTimes(count);
 });
 
 test('a mouse that lets go elsewhere than it was pressed taps nothing', async () => {

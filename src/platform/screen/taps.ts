@@ -1,29 +1,38 @@
 /**
- * A tap means what the eye saw. Three rules see to that on all screens:
+ * A tap means what the user saw. These rules hold on all screens, for a finger and for a mouse, also when a busy phone hears
+ * of them late:
  *
- * 1. A tap belongs to what the finger came down on; on a page that turns, to what will stand there.
- * 2. What comes or changes unasked takes no tap until it stands and could be seen, nor does what anything uncovers as it
- *    goes. What the user has opened can be tapped at once, a page that slides in once it is nearly there.
- * 3. Of two quick taps at one place the second does nothing if the first has changed that place or the page.
+ * 1. A tap counts for what the finger came down on. A row that comes in above pushes "Save" away from under the finger: the
+ *    tap saves all the same.
+ * 2. What comes or changes by itself takes no tap before the user could see that, nor does what lies beneath something that
+ *    goes. A rest ends just as the user taps "Skip": the set beneath isn't ticked. What the user has opened takes taps at
+ *    once, or as soon as it has nearly slid into its place.
+ * 3. The second of two quick taps at one place does nothing if the first has changed that place or the page. Two taps on
+ *    "Next" turn one page, two on "+" add two.
  *
- * They hold for fingers and for a mouse, also when a busy phone hears of them late. Keys and screen readers are held to the
- * second one alone: the focus may have gone on by itself to another control than the one that was meant. Code is free.
- * `unseen.ts` keeps what that rule is about.
+ * Keys and screen readers are held to the second rule alone, where the focus has gone on by itself. Code may always click.
+ *
+ * Pages that turn, and layers that the user opens and closes, need nothing for this. A screen says what nobody else knows:
+ *
+ * - `letBeSeen(element)`: it has just come by itself, or means something else now, such as a hint that a reply brings.
+ *   `showUnasked(show)` says so of all layers that `show` opens.
+ * - `letLeaveBeSeen(element)`: it is about to go by itself.
+ * - `button.disableFor(2000)`: it stays where it is and must not act twice, such as the button that skips a rest.
+ * - `touchTime(tap)` tells when the finger came down, to a button that stands for something else after each tap, such as the
+ *   tick of a set.
  */
 
+import { partWay } from './motion';
 import { isLaidOut } from './painting';
 import { ownerOf } from './registry';
 import { led_focus } from './screen_focus';
-import { atRest } from './sliding';
-import { forgetNews, isUnnoticed, isUnseen, letBeThere } from './unseen';
+import { forgetNews, isUnnoticed, isUnseen, letBeThere, time_to_aim } from './unseen';
 
 /** What takes taps. */
 const controls = 'button, a, input, select, textarea, label, .q-label, summary, .q-item, [tabindex]';
 
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
 export const double_tap = { time: 500, way: 30 };
-/** Nobody has seen a new screen and aimed anew at it within so many ms. */
-const time_to_look = 150;
 /** What comes later than so many ms after a tap comes unasked. */
 const longest_answer = 500;
 
@@ -97,7 +106,7 @@ function guard(event: MouseEvent): void {
   const touch = touchBy(event) ?? touches.findLast(({ time }) => time < event.timeStamp + 1);
   // The finger came down before the app was there.
   if (!touch) return;
-  // Who presses a mouse and lets go elsewhere has thought better of it.
+  // A user who presses a mouse and lets go elsewhere has thought better of it.
   if ((event as PointerEvent).pointerType === 'mouse' && !isAtPlaceOf(touch, event)) return;
   const hit = controlOf(event.target as Element);
   // The first rule. It may have been drawn anew; and where nothing takes taps the web view looks for the nearest that does.
@@ -128,8 +137,8 @@ function couldBeSeen(control: Element, touch: Touch): boolean {
   if (touch.is_early || ownerOf(control)?.isLeaving) return false;
   // To give a field the focus does no harm.
   if (control.matches('input:not([type=checkbox], [type=radio]), textarea')) return true;
-  // Who taps once more in vain, since a slow phone brings a new screen late, still means the one before.
-  const margin = last_tap && isAtPlaceOf(last_tap, touch) ? time_to_look : 0;
+  // A user who taps once more, since a slow phone brings a new screen late, still means the one before.
+  const margin = last_tap && isAtPlaceOf(last_tap, touch) ? time_to_aim : 0;
   return !isUnseen(control, touch, margin);
 }
 
@@ -138,6 +147,12 @@ function isSpent(control: Element, touch: Touch): boolean {
   const before = last_tap;
   if (!before || touch.time > before.time + double_tap.time || !isAtPlaceOf(before, touch)) return false;
   return atRest(() => !isStillThere(before) || hasLedOn(before, control));
+}
+
+/** Looks at the screen as it will stand once the page that turns has arrived. */
+function atRest<Found>(look: () => Found): Found {
+  const isTurn = ({ effect }: Animation) => (effect as KeyframeEffect).target?.matches('.q-strip') ?? false;
+  return partWay(document.getAnimations().filter(isTurn), 1, look);
 }
 
 function isAtPlaceOf(touch: Touch, { x, y }: Pick<Touch, 'x' | 'y'>): boolean {

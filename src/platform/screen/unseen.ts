@@ -15,7 +15,7 @@ const parts_of_way = 4;
 /** By ear it takes so many ms more to notice where the focus is now. */
 const time_to_hear = 400;
 /** A busy phone may hear of a finger so many ms late. */
-const longest_delay = 2000;
+export const longest_delay = 2000;
 
 type Place = Pick<DOMRect, 'left' | 'right' | 'top' | 'bottom'>;
 

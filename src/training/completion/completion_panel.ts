@@ -130,7 +130,7 @@ function questions(): Description {
       go: () => QVApp.workout.isListInSight() && closeExtraWorkoutForm(),
     },
     // Nothing starts before the questions are there, nor by the second tap of those who asked for them.
-    listeners: { initialize: () => after(double_tap.time, () => actionButton()?.setDisabled(false)) },
+    listeners: { initialize: () => actionButton()?.disableFor(double_tap.time) },
   });
 }
 

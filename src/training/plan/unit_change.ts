@@ -5,10 +5,7 @@ import { forgetFormats } from './protocol_formats';
 
 let change_to_come: Task | undefined;
 
-/**
- * The account has other units than the sets on this phone: another device has changed them. All sets change at once, by a
- * new start. Until then the server puts into its own units what is sent and asked for here.
- */
+/** Another device has changed the account's units: this one follows by a new start, as `net/README.md` says. */
 export function changeUnits(): void {
   change_to_come?.cancel();
   change_to_come = QVApp.ui.whenUserIsFree('anywhere', () =>

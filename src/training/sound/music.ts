@@ -13,7 +13,6 @@ import {
   unmask,
   viewport,
 } from '../../platform/screen';
-import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { musicGenres, playedGenre } from './music_genres';
 import {
@@ -116,8 +115,7 @@ function trackControls(): Description {
         id: 'music_track_skip',
         content: markup`<span class="ion-fast-forward" role="img" aria-label="${text('buttons_skip')}"></span>`,
         handler: (button: Button) => {
-          button.setDisabled(true);
-          after(between_skips, () => button.setDisabled(false));
+          button.disableFor(between_skips);
           playNextTrack();
         },
       },

@@ -2,7 +2,6 @@ import { QVApp } from '../../app';
 import { timer_class } from '../../common/screen/constants';
 import { type Content, markup, richText } from '../../platform/markup';
 import { type Button, type Description, find, showConfirm } from '../../platform/screen';
-import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { countdown, endCountdown, pauseOrGoOn } from './countdown';
 import { dial, showPaused } from './timer_face';
@@ -67,8 +66,7 @@ function skip(button: Button): void {
   const current = countdown();
   if (!current) return;
   // A second tap would skip what comes next before anybody has read it.
-  button.setDisabled(true);
-  after(between_skips, () => button.setDisabled(false));
+  button.disableFor(between_skips);
   endCountdown(current.timer, 'skipped');
   QVApp.net.reportUsage('timer', 'skip');
 }

@@ -16,7 +16,7 @@ import { placeOnCards } from './card_places';
 import { cardPicture, exerciseCard, placeInDay } from './exercise_card';
 import { bringSelectedRowInSight, selectExerciseRow } from './list/menu_selection';
 import { noteSeenSet } from './sets/seen_set';
-import { endPause, showSetOnCard } from './sets/set_controls';
+import { showSetOnCard } from './sets/set_controls';
 import { finishEditingOfOthers } from './sets/set_editor';
 
 /** Another exercise is in front for everybody from the moment on that the finger turned to it. */
@@ -131,7 +131,7 @@ function rewriteCards(): void {
 export function showOnCard(card_number: number, exercise: ExerciseInfo | undefined): void {
   const card = cardNumbered(card_number) ?? addCard(card_number, exercise);
   // The pause of another exercise is none of this one.
-  if (card.own.ex_ord !== exercise?.ex_ord) endPause(card_number);
+  if (card.own.ex_ord !== exercise?.ex_ord) find(`completed_button${card_number}`)?.setDisabled(false);
   card.own.ex_ord = exercise?.ex_ord;
   if (!exercise) return;
   const picture = find(`exercise_image${card_number}`)?.element;

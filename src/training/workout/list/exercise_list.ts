@@ -9,7 +9,7 @@ import { QVApp } from '../../../app';
 import type { DataRecord } from '../../../platform/data';
 import { whenIdle } from '../../../platform/idle';
 import { type Markup, markup } from '../../../platform/markup';
-import { type Description, find, type List, type RowTouch } from '../../../platform/screen';
+import type { Description, List, RowTouch } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { hasText, text } from '../../../res';
 import { isCheckAnswered } from '../../session/kept';
@@ -132,8 +132,7 @@ function nameClass(tot_inst: number): string {
 
 /** Does what a row stands for; false keeps it from being selected. */
 function tapRow(list: List, touch: RowTouch): boolean {
-  list.setDisabled(true);
-  after(rest_after_tap, () => find('training_menu')?.setDisabled(false));
+  list.disableFor(rest_after_tap);
   const row = rowOf(shownRecord(touch));
   if (row.kind === 'check') return goToCheck(row.check);
   if (row.kind === 'exercise') {

@@ -1,4 +1,4 @@
-import { afterPainting } from '../../../platform/screen';
+import { afterPainting, longest_delay } from '../../../platform/screen';
 import type { ExerciseInfo, SetEntry } from '../../session/exercises';
 
 /** A set as the exercise in front shows it. */
@@ -8,9 +8,6 @@ export interface SeenSet {
   readonly instance: number;
   readonly values: SetEntry;
 }
-
-/** A busy phone may hear of a finger so many ms late. */
-const longest_delay = 2000;
 
 /** What could be ticked in the last moments, and since when by the clock of touches; the newest is the last. */
 let seen: { readonly set: SeenSet; since: number }[] = [];

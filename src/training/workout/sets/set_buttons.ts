@@ -21,8 +21,6 @@ declare module '../../../platform/screen/description' {
     ticked: { set: SeenSet; time: number; next: Task } | undefined;
     /** What a field shows, with all its decimals. */
     full_value: ExactValue | '';
-    /** Ends the pause of a tick. */
-    pause: Task | undefined;
   }
 }
 

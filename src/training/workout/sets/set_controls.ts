@@ -1,25 +1,10 @@
 import { find, the } from '../../../platform/screen';
-import { after } from '../../../platform/tasks';
 import { exerciseOf } from '../../session/day';
 import { session } from '../../session/session';
 import { shownSet } from '../../session/sets';
 import { closeEditor, editedSet, refreshEditor } from './editor_parts';
 import { noteSeenSet } from './seen_set';
 import { textsOfSet } from './set_form';
-
-/** The tick of a card doesn't answer for so many ms. */
-export function pauseTick(card_number: number, ms: number): void {
-  const button = find(`completed_button${card_number}`);
-  if (!button) return;
-  button.own.pause?.cancel();
-  button.setDisabled(true);
-  button.own.pause = after(ms, () => endPause(card_number));
-}
-
-/** It answers again. */
-export function endPause(card_number: number): void {
-  find(`completed_button${card_number}`)?.setDisabled(false);
-}
 
 /** Shows a set of an exercise in the controls of a card: that one, else the first that isn't done. */
 export function showSetOnCard(ex_ord: number, card_number: number, instance?: number): void {

@@ -5,7 +5,7 @@ import { after, type Task } from '../../../platform/tasks';
 import { nextExercise, placeOf } from '../../session/day';
 import { is_editing_set, session } from '../../session/session';
 import { activeCard, cardOf } from '../active_card';
-import { pauseTick, showSetOnCard } from './set_controls';
+import { showSetOnCard } from './set_controls';
 
 /** Lets go of the timer of a set that is over, and shows the next one on its card. */
 export function finishSet(ex_ord: number): void {
@@ -55,7 +55,7 @@ function leaveCard(ex_ord: number, card: number): void {
   }
   // Where the sets are rows of the information page, there is less to see of the completed look.
   const moves_after = flags.exercise_card_protocol_focused ? 500 : 1200;
-  pauseTick(card, moves_after + 250);
+  find(`completed_button${card}`)?.disableFor(moves_after + 250);
   after(1, () => {
     if (session.in_front === ex_ord) activeCard()?.addClass('completed_exercise', 'standard_transition');
   });
