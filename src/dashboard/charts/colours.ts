@@ -4,13 +4,13 @@
  */
 const kinds = {
   mobility: '#2fa391',
-  flexibility: '#1d7567',
-  passive_flexibility: '#1d7567',
+  flexibility: '#17665a',
+  passive_flexibility: '#17665a',
   aerobic: '#9a86e0',
   glycolytic: '#5a45b0',
   strength_endurance: '#4f97c8',
-  hypertrophy: '#2978ae',
-  strength: '#0f548c',
+  hypertrophy: '#1f6a9f',
+  strength: '#0d4a7d',
   speed: '#0b3358',
   plyometric: '#0b3358',
   force_absorption_and_reactive_ability: '#0b3358',
