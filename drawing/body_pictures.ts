@@ -15,6 +15,8 @@ const SHADES = {
   main_workout: ['#d52000', '#ff5a3d', '#ff8670', '#ffb5a8'],
   cool_down: ['#2978ae', '#64abdb', '#8ebee6', '#bad8ef'],
 };
+/** Joints and planes don't work: they never look like a muscle that does. */
+const MARK = '#2978ae';
 const MUSCLES = [...new Set(Object.keys(figures.male).filter(name => /^(?!tap_).*_\d$/.test(name)))].map(
   name => name.replace(/_\d$/, ''),
 );
@@ -56,11 +58,11 @@ for (const [phase, shades] of Object.entries(SHADES)) {
   for (const joint of Object.keys(JOINTS.male)) {
     // Between his and hers, as it is shown on both.
     const [[x, y], [her_x, her_y]] = [JOINTS.male[joint]!, JOINTS.female[joint]!];
-    const circle = `<circle cx="${(x + her_x) / 2}" cy="${(y + her_y) / 2}" r="34" fill="${shades[0]!}" stroke="white" stroke-width="8"/>`;
+    const circle = `<circle cx="${(x + her_x) / 2}" cy="${(y + her_y) / 2}" r="34" fill="${MARK}" stroke="white" stroke-width="8"/>`;
     add(`joints/${phase}/circle_${joint}`, svg(FRONT, circle));
   }
   for (const plane of ['saggital', 'frontal', 'transverse'] as const) {
-    add(`movement_planes/${phase}/${plane}`, planePicture(plane, shades[0]!), PLANE_SIZE);
+    add(`movement_planes/${phase}/${plane}`, planePicture(plane, MARK), PLANE_SIZE);
   }
 }
 

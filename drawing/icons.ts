@@ -127,7 +127,6 @@ const LATER: Record<string, Drawing> = {
   'qv-icon-repeat': 'repeat',
   'qv-icon-rock-hand': 'hand-love-you',
   'qv-icon-sex-health': 'hearts',
-  'qv-icon-sliders': 'adjustments-horizontal',
   'qv-icon-soccer': 'ball-football',
   'qv-icon-target': 'target',
   'qv-icon-variety1': 'circles',

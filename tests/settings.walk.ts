@@ -190,6 +190,8 @@ walk('on a small phone a choice stays under the finger when the coming plan slid
 walk('settings that come late leave a message and an open fitness test as they are', async ({ app }) => {
   const page = await app.open({ storage: signed_in, viewport: { width: 1024, height: 768 } });
   await page.locator('#settings_nav').tap();
+  // The first page stands beside the menu, before anything is tapped there.
+  await page.locator('#settings_view').getByText('What is your primary goal?').waitFor();
   const openPage = (name: string) => page.locator('#settings_list .q-item', { hasText: name }).tap();
   await openPage('Rate');
   const message = page.locator('#settings_view textarea');

@@ -2,7 +2,7 @@
 import { readFileSync } from 'node:fs';
 
 const QUIET = '#c3ced8';
-const HARD = '#d52000';
+const HARD = '#2978ae';
 const TEXT = '#004276';
 
 const svg = (content: string) =>

@@ -12,7 +12,7 @@ import { questionHeading } from '../common/screen/questions';
 import { type Choice, radioChoice } from '../common/screen/radio_choice';
 import { switches } from '../common/screen/switches';
 import { richText } from '../platform/markup';
-import { Button, type Component, type Description, find, type Items } from '../platform/screen';
+import { Button, type Component, type Description, find, type Items, the } from '../platform/screen';
 import { TimeField } from '../platform/screen/fields/pickers';
 import { reminderChoice } from './reminder_choice';
 import { rowButton } from './row_button';
@@ -45,17 +45,23 @@ function reminders(): Description {
   const key = app_horizontal_version === 'nutrition' ? 'nutrition_reminder_time' : 'workout_reminder_time';
   const chosenTime = () => readNamed(key) || usual_reminder_time;
   const hidden = (stored.notification_intensity.get() ?? 0) <= 1;
+  const id = 'schedule_workout_notification_time';
+  // It is seen in place of the field while nobody is to be reminded.
+  const tellTime = ({ element }: Component) => {
+    element.dataset.time = timeText(chosenTime());
+  };
   return {
     cls: 'framed_card reminders settings_card',
     items: [
       reminderChoice(),
       {
-        id: 'schedule_workout_notification_time',
+        id,
         cls: 'framed_card settings_rows',
         hidden,
         listeners: {
           initialize: (row: Component) => {
             row.element.dataset.label = text('settings_header_workout_notification_time');
+            tellTime(row);
           },
         },
         items: [
@@ -70,6 +76,7 @@ function reminders(): Description {
                 QVApp.notifications.saveTimeValue(key, true);
                 // An emptied field has the stored time again.
                 field.setValue(chosenTime());
+                tellTime(the(id));
               },
             },
           },
@@ -78,6 +85,10 @@ function reminders(): Description {
     ],
   };
 }
+
+/** As the phone's own field writes it */
+const timeText = (time: string) =>
+  new Date(`2000-01-01T${time}`).toLocaleTimeString([], { hour: '2-digit', minute: '2-digit' });
 
 /** The button names the system that it leads to. */
 function unitSwitch(): Description {

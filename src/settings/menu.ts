@@ -3,7 +3,6 @@ import { QVApp } from '../app';
 import { app_horizontal_version, app_type_scope, current_lang, device_type } from '../common/device';
 import { flags } from '../common/device/flags';
 import { menu_next_timeout_delay } from '../common/screen/constants';
-import { emptyMessage } from '../common/screen/empty_message';
 import { loadRowPictures, menuRow } from '../common/screen/menu_row';
 import { pageTitle } from '../common/screen/page_title';
 import { questionHeading } from '../common/screen/questions';
@@ -57,14 +56,8 @@ export function menuAndPage(): Description {
     listeners: { add: completePage },
   };
   if (isTablet()) {
-    const items: Description[] = [
-      { ...pageTitle(''), id: 'settings_page_title', docked: 'top', hidden: true },
-      {
-        cls: 'settings_no_page',
-        content: emptyMessage('qv-icon-sliders', richText('first_run_exercise_summary')),
-      },
-    ];
-    return { layout: 'horizontal', items: [menu, { ...page, flex: 1, items }] };
+    const title: Description = { ...pageTitle(''), id: 'settings_page_title', docked: 'top' };
+    return { layout: 'horizontal', items: [menu, { ...page, flex: 1, items: [title] }] };
   }
   return {
     type: 'carousel.nooverdrag',
@@ -110,7 +103,7 @@ function menuList(): Description {
       return begins_part && !is_grouped ? markup`<div class="menu_break">${content}</div>` : content;
     },
     groupText: is_grouped ? row => richText(group_titles[row.get('group')]!) : undefined,
-    listeners: { rowtap: (_list, { record }: RowTouch) => openPage(record) },
+    listeners: { rowtap: (_list, { record }: RowTouch) => goToPage(record) },
   };
 }
 
@@ -133,10 +126,8 @@ function openPage(row: AnyRecord): void {
   view.own.title = row.get('name');
   view.own.settings_page = page;
   view.own.offset = undefined;
-  if (isTablet()) {
-    the('settings_page_title').setContent(row.get('name'));
-    setShown('settings_page_title', true);
-  } else {
+  if (isTablet()) the('settings_page_title').setContent(row.get('name'));
+  else {
     // One that leads to another is in front already.
     if (cards()?.activeIndex === 1) the('settings_toolbar', Toolbar).setTitle(row.get('name'));
     sliding_in.start();
@@ -144,14 +135,26 @@ function openPage(row: AnyRecord): void {
   // Pages share ids: the one before has to be gone when the next is made.
   view.removeAll();
   view.add(page.make(showMusclesByWeekday));
-  QVApp.net.reportUsage('settings', 'show_subpage', page.name, true);
+}
+
+/** Beside the menu there is always a page. */
+export function openFirstPage(): void {
+  const row = findStore<object>('settings_menu')?.at(0);
+  if (!isTablet() || !row) return;
+  the('settings_list', List).select(row);
+  openPage(row);
+}
+
+function goToPage(row: AnyRecord): void {
+  openPage(row);
+  QVApp.net.reportUsage('settings', 'show_subpage', pageOf(row).name, true);
 }
 
 /** Opens the schedule where it asks for the muscles of each day, if the user plans that. */
 function showMusclesByWeekday(): void {
   const row = findStore<object>('settings_menu')!.find('id', 'Schedule2')!;
   the('settings_list', List).select(row);
-  openPage(row);
+  goToPage(row);
   const shown = find('settings_view', Container)?.items.find(item => item instanceof Container);
   const header = find('muscles_schedule_header');
   if (header?.bounds().height) shown?.scrollToElement(header.element, 10);

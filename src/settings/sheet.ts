@@ -8,7 +8,7 @@ import { Container, type Description, find, viewport } from '../platform/screen'
 import { after } from '../platform/tasks';
 import { text } from '../res';
 import { downloadOpenExclusions } from './closing';
-import { menuAndPage } from './menu';
+import { menuAndPage, openFirstPage } from './menu';
 import { downloadSettings } from './preparation';
 
 export { applyChanges, takeOpenEntries } from './closing';
@@ -43,6 +43,7 @@ export function openSettings(): void {
       },
     },
   });
+  openFirstPage();
   sheet.show();
   QVApp.notifications.closeInsights();
   QVApp.net.reportUsage('settings', 'show', undefined, true);

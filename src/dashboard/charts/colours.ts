@@ -1,20 +1,29 @@
-/** Kinds of exercise: mobility is green, endurance violet and power blue; the harder the effort, the deeper. */
+/**
+ * All have 3:1 on white, where bars and dots stand alone.
+ * Kinds of exercise: mobility is green, endurance violet and power blue; the harder the effort, the deeper.
+ */
 const kinds = {
-  mobility: '#93dfd0',
-  flexibility: '#35b3a2',
-  passive_flexibility: '#35b3a2',
-  aerobic: '#bfb2f0',
-  glycolytic: '#715cc6',
-  strength_endurance: '#a0cff0',
-  hypertrophy: '#5fa9df',
-  strength: '#17609d',
+  mobility: '#2fa391',
+  flexibility: '#17665a',
+  passive_flexibility: '#17665a',
+  aerobic: '#9a86e0',
+  glycolytic: '#5a45b0',
+  strength_endurance: '#4f97c8',
+  hypertrophy: '#1f6a9f',
+  strength: '#0d4a7d',
   speed: '#0b3358',
   plyometric: '#0b3358',
   force_absorption_and_reactive_ability: '#0b3358',
 };
 
 /** On these, names are white. */
-const deep_colours = new Set([kinds.glycolytic, kinds.strength, kinds.speed]);
+const deep_colours = new Set([
+  kinds.flexibility,
+  kinds.glycolytic,
+  kinds.hypertrophy,
+  kinds.strength,
+  kinds.speed,
+]);
 
 export function isDeep(colour = ''): boolean {
   return deep_colours.has(colour);
@@ -22,13 +31,13 @@ export function isDeep(colour = ''): boolean {
 
 /** Groups of nutrients. Names stand on them, in dark letters. */
 const nutrients = {
-  protein: '#5aa5de',
-  carbs: '#62cbbb',
-  carbohydrate: '#62cbbb',
-  fats: '#f6d384',
-  fat: '#f6d384',
-  vitamins10x: '#b3a4ec',
-  minerals: '#a3bdd3',
+  protein: '#4f97c8',
+  carbs: '#2fa391',
+  carbohydrate: '#2fa391',
+  fats: '#c98420',
+  fat: '#c98420',
+  vitamins10x: '#9a86e0',
+  minerals: '#7896b3',
   calories: '#e3f0f9',
   macronutrients: '#e3f0f9',
 };

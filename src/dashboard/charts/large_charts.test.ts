@@ -4,7 +4,7 @@ import { bind } from '../../app';
 import { linesInCircle } from './circle_words';
 import { packCircles } from './packed_circles';
 import { between, sliceIn } from './ring_view';
-import { type RecordedSet, setBars } from './set_bars';
+import { type RecordedSet, setBars, setsWithBar } from './set_bars';
 import { onOneScale, wordsOf } from './time_series_chart';
 
 test.each([
@@ -65,6 +65,15 @@ test.each([
   ['no sets', [], []],
 ])('bars of sets: %s', (_, sets, bars) => {
   expect(rounded(sets)).toEqual(bars);
+});
+
+test('where sets have no room for bars, the highest stands for its day', () => {
+  const sets = [held('1', 5), held('1', 10), held('1', 7), held('2', 0)];
+  const values = (width: number) => setsWithBar(sets, sets, width).map(set => set.primaryValue);
+  expect([values(29), values(28)]).toEqual([
+    [5, 10, 7, 0],
+    [10, 0],
+  ]);
 });
 
 const timed = (prot_type: ProtocolType, time: string) => ({ date: '1', prot_type, primaryValue: time, time });

@@ -54,3 +54,22 @@ export function setBars(sets: RecordedSet[], width: number, height: number): Set
     return { x, y: height - bar_height, width: bar_width, height: bar_height };
   });
 }
+
+/** In px. Narrower bars would be stripes that flicker. */
+const narrowest_bar = 5;
+
+/**
+ * The sets that have a bar: all, or where there are too many for the width the highest of each day. `scaled` are the same
+ * sets on one scale.
+ */
+export function setsWithBar(sets: RecordedSet[], scaled: RecordedSet[], width: number): RecordedSet[] {
+  const all_widths = setBars(scaled, width, 0).reduce((sum, bar) => sum + bar.width, 0);
+  if (all_widths >= narrowest_bar * sets.length) return sets;
+  const value = (place: number) => amountOf(scaled[place]!.primaryValue);
+  const highest = new Map<string, number>();
+  for (const [place, { date }] of sets.entries()) {
+    const before = highest.get(date);
+    if (before === undefined || value(place) > value(before)) highest.set(date, place);
+  }
+  return [...highest.values()].map(place => sets[place]!);
+}

@@ -11,7 +11,7 @@ import { addShapes, drawInNextFrame } from './drawing_steps';
 import type { Figure } from './figures';
 import { markChosen } from './keys';
 import { dayWithYear, frameOf, shortDay } from './scale';
-import { hasLoad, type RecordedSet, setBars, sharpBars } from './set_bars';
+import { hasLoad, type RecordedSet, setBars, setsWithBar, sharpBars } from './set_bars';
 
 interface History {
   names: Record<string, string>;
@@ -31,7 +31,7 @@ export const time_series_chart: Chart<History> = {
   },
   draw: (holder, { names, sets }, size, choice) => {
     const id = chosenExercise(names, choice);
-    const shown = sets[id] ?? [];
+    const shown = seenSets(sets[id] ?? [], size);
     showPicture(holder, size, markup`<rect class="touched" width="100%" height="100%"/>`);
     const drawing = holder.firstElementChild!;
     const drawBars = () => {
@@ -70,6 +70,11 @@ function daysOf(sets: RecordedSet[] = []): Figure[] {
       words: of_day.map(wordsOfSet).join(', '),
     };
   });
+}
+
+function seenSets(sets: RecordedSet[], size: Size): RecordedSet[] {
+  const { scaled, scale } = onOneScale(sets);
+  return setsWithBar(sets, scaled, frameOf(size, scale ?? {}).width);
 }
 
 /** The bars before their scale, with the first and the last day below. */

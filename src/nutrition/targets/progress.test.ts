@@ -58,10 +58,18 @@ test('after training there is more to eat', () => {
   expect(show('range', 2000, 0, { nutrient_id: 203 }, burn).target).toBe('1900 - 2100g');
 });
 
-test.each([0, 4])('a target of 0 with %d eaten has a full bar', eaten => {
-  for (const type of ['range', 'variable_range', 'min', 'max']) {
-    expect(show(type, 0, eaten, { range_high: '0' }).width).toBe(100);
-  }
+test.each([
+  ['range', 2000, 1000, 50],
+  ['range', 2000, 1950, 100],
+  ['range', 5, 0, 0],
+  ['min', 20, 25, 100],
+  ['max', 20, 0, 0],
+  ['max', 20, 5, 25],
+  ['max', 20, 21, 100],
+  ['max', 0, 0, 0],
+  ['max', 0, 4, 100],
+])('%s of %d with %d eaten fills %d %% of its bar', (type, value, eaten, width) => {
+  expect(show(type, value, eaten).width).toBe(width);
 });
 
 test.each([

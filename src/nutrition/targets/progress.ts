@@ -61,7 +61,7 @@ export function progressOf(target: Target, logged: number, burn: Burn, food?: Fo
   return {
     eaten: Math.round(eaten),
     state,
-    width: state === 'neutral' ? Math.min(100, percentOf(eaten, target_value)) : 100,
+    width: barWidth(target, eaten, state),
     target: text,
     tentative: food ? tentativeShare(food.mode, of_food, eaten, target_value) : 0,
     change: food ? changeText(food.mode, of_food, logged) : '',
@@ -72,8 +72,11 @@ function amountOf(amount: number | string | undefined): number {
   return Number(amount) || 0;
 }
 
-function percentOf(part: number, whole: number): number {
-  return whole === 0 ? 100 : (part / whole) * 100;
+/** What has been reached fills its bar. A limit is nothing to reach: its bar is full once it is used up. */
+function barWidth({ prescription_type, target_value }: Target, eaten: number, state: State): number {
+  if (eaten === 0) return 0;
+  const is_reached = state === 'good' && prescription_type !== 'max';
+  return is_reached ? 100 : Math.min(100, (eaten / target_value) * 100);
 }
 
 // Of a bar that is full already only what a logged food has up to the target counts.

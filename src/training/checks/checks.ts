@@ -104,11 +104,11 @@ export function goOnToExercises(animated: boolean): void {
   else hideCheck(animated);
 }
 
-/** The title of the check that lies over the exercise cards. */
+/** The title of the check that lies over the exercise cards. The one after the workout begins with its own. */
 export function checkTitle(): string {
   const view = session.check?.view;
   if (view === tests) return find(tests)?.own.test_name ?? text('settings_list_fitness_tests');
-  return text(`workout_calibration_header_${view === 'preworkout' ? 'recovery' : 'fatigue'}`);
+  return view === 'preworkout' ? text('workout_calibration_header_recovery') : '';
 }
 
 /** The page of the check that lies over the exercise cards, on which its answers have their way on. */
