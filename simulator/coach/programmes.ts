@@ -16,7 +16,7 @@ const filled_by = {
   row: 'Bent-Over Barbell Row, T-Bar Row | Seated Cable Row, Machine Row | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row | Inverted Row | Bodyweight Row',
   press:
     'Barbell Shoulder Press | Machine Shoulder Press | Seated Dumbbell Shoulder Press, Arnold Press | Dumbbell Shoulder Press | One-Arm Kettlebell Press | Band Shoulder Press',
-  pull: 'Weighted Pull-Up | Pull-Up | Wide-Grip Lat Pulldown, Underhand Lat Pulldown | Band Lat Pulldown | Assisted Pull-Up | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row',
+  pull: 'Weighted Pull-Up | Pull-Up | Wide-Grip Lat Pulldown, Underhand Lat Pulldown | Band Lat Pulldown | Assisted Pull-Up | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row | Straight-Arm Pulldown',
   single_leg: 'Bulgarian Split Squat | Dumbbell Lunge | Reverse Lunge, Bodyweight Walking Lunge | Step-Up',
   knee_extension: 'Leg Extension',
   bridge:
@@ -36,8 +36,9 @@ const filled_by = {
   shrug: 'Dumbbell Shrug, Barbell Shrug',
   forearms: 'Dumbbell Wrist Curl | Barbell Wrist Curl | Dead Hang',
   back: 'Back Extension | Superman, Bird Dog',
-  core: 'Hollow Hold, Plank Shoulder Tap | Forearm Plank, Dead Bug, Mountain Climber | Plank',
-  core_side: 'Side Plank, Bicycle Crunch, Russian Twist, Standing Cable Wood Chop | Cross-Body Crunch',
+  core: 'Hollow Hold, Plank Shoulder Tap | Forearm Plank, Dead Bug, Mountain Climber | Crunch | Plank',
+  core_side:
+    'Side Plank, Bicycle Crunch, Russian Twist, Standing Cable Wood Chop | Cross-Body Crunch | Dumbbell Side Bend | Crunch',
   core_low: 'Reverse Crunch, Lying Leg Raise, Flutter Kick, Hanging Knee Raise | Dead Bug',
   legs: 'Front Leg Raises, Side Leg Swings, Walking Knee Hugs | Knee Circles | Ankle Circles',
   arms: 'Arm Circles, Arm Swings, Wall Slides | Shoulder Circles | Elbow Circles | Wrist Circles',
@@ -55,13 +56,13 @@ export const places = Object.fromEntries(
 /** All exercises that the coach plans for strength, in the order of a day. */
 export const in_order = [...new Set(Object.values(places).flat(2))];
 
-/** Where the weight counts, with the dose of the goal. All else is done ten times or more. */
+/** Where the weight counts, with the dose of the goal, if more than one joint lifts it. All else is done ten times or more. */
 export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
 /** Where the arms lift the body if there is no weight. */
 export const by_arms: Place[] = ['push', 'pull', 'row'];
 /** What nobody does who finds all of it too hard. */
 export const only_if_right: Place[] = ['power', 'single_leg'];
-/** The sessions that take turns, the most important places first: a short day has the beginning, a long one all. */
+/** The sessions that take turns, the most important places first: a short day has the beginning, a long one all, and who spares joints what is last. */
 export const sessions = {
   whole_body: [
     list('power squat row core push bridge side_shoulders back biceps triceps'),
@@ -70,16 +71,11 @@ export const sessions = {
   ],
   on_days_in_a_row: [
     list('power squat core single_leg bridge leg_curl calves abductors core_side'),
-    list('push row press rear_shoulders pull biceps triceps side_shoulders forearms push shins'),
+    list('push row press rear_shoulders pull biceps triceps side_shoulders push shins core_side core back'),
     list('power hinge core_side single_leg leg_curl calves adductors core_low back core'),
-    list('pull push triceps biceps row rear_shoulders press side_shoulders rotator_cuff shrug push shins'),
-  ],
-  /** On days in a row, for who spares the shoulders. */
-  without_presses: [
-    list('power squat single_leg bridge leg_curl calves abductors'),
-    list('row core biceps triceps rotator_cuff back core_side shins forearms'),
-    list('power hinge single_leg bridge leg_curl calves adductors'),
-    list('row core_side triceps biceps rotator_cuff core_low back forearms'),
+    list(
+      'pull push triceps biceps row rear_shoulders press side_shoulders rotator_cuff shrug push shins core_low core_side forearms back',
+    ),
   ],
   /** Pulls and pushes take turns, since these days may follow each other. */
   beside_runs: [
