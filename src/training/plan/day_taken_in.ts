@@ -4,6 +4,7 @@ import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
 import { after } from '../../platform/tasks';
 import {
+  dayExercises,
   exerciseLeft,
   exercisesStore,
   hasOpenSet,
@@ -14,6 +15,7 @@ import {
 import type { ExerciseInfo } from '../session/exercises';
 import { keepPlace } from '../session/kept';
 import { change, session } from '../session/session';
+import { doneSets } from '../session/sets';
 import { bringInFront, note } from '../session/steps';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
 import { type DayRequest, dayRequest, isStillViewed } from './day_request';
@@ -59,7 +61,7 @@ let newest_turn = 0;
 /** Stores a day, unless it was overtaken by one that was asked for later: the plan may have changed in between. */
 function keepNewest(
   exercises: ExerciseData[],
-  { is_of_one, is_of_same_numbers }: Meaning,
+  { is_of_one, is_of_same_numbers, fills_gap }: Meaning,
   asked: DayRequest,
 ): void {
   const is_held = holdsDay(asked.day);
@@ -67,8 +69,11 @@ function keepNewest(
   newest_turn = asked.turn;
   const written = QVApp.net.withLocalChanges(exercises, asked.day, asked.since);
   const left = exerciseLeft();
+  const known = dayExercises().map(({ ex_ord }) => ex_ord);
   storeDay(is_of_one && is_held ? withSetsOnCard(written) : written, asked.day);
-  if (is_held && left && !is_of_same_numbers) goOnWith(left);
+  const filling = dayExercises().find(({ ex_ord }) => !known.includes(ex_ord));
+  const is_begun = !!left && doneSets(left.protocol).length > 0;
+  if (is_held && left && !is_of_same_numbers) goOnWith((fills_gap && !is_begun && filling) || left);
   QVApp.workout.followDay();
 }
 
