@@ -100,10 +100,7 @@ export class Choice {
     return possible.filter(row => row.kind === kind && (!muscle || mainMuscles(row).includes(muscle)));
   }
 
-  /**
-   * Another one for the same muscle, else for one that helps, or any. If possible it is measured alike and no harder: the next
-   * on the coach's page, else the best known.
-   */
+  /** Another one, if possible for the same muscle, measured alike and no harder: the next on the coach's page, else the best known. */
   like(facts: ExerciseFacts): ExerciseFacts | undefined {
     const choices = [...Object.keys(facts.muscles), ''].flatMap(muscle => {
       const fine = this.free(facts.kind, muscle).filter(this.abilities.isRight);

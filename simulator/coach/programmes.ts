@@ -39,7 +39,7 @@ const filled_by = {
   core: 'Hollow Hold, Plank Shoulder Tap | Forearm Plank, Dead Bug, Mountain Climber | Crunch | Plank',
   core_side:
     'Side Plank, Bicycle Crunch, Russian Twist, Standing Cable Wood Chop | Cross-Body Crunch | Dumbbell Side Bend | Crunch',
-  core_low: 'Reverse Crunch, Lying Leg Raise, Flutter Kick, Hanging Knee Raise | Dead Bug',
+  core_low: 'Reverse Crunch, Lying Leg Raise, Flutter Kick, Hanging Knee Raise | Crunch | Dead Bug',
   legs: 'Front Leg Raises, Side Leg Swings, Walking Knee Hugs | Knee Circles | Ankle Circles',
   arms: 'Arm Circles, Arm Swings, Wall Slides | Shoulder Circles | Elbow Circles | Wrist Circles',
   trunk: 'Trunk Rotations, Cat-Camel',
@@ -62,7 +62,7 @@ export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
 export const by_arms: Place[] = ['push', 'pull', 'row'];
 /** What nobody does who finds all of it too hard. */
 export const only_if_right: Place[] = ['power', 'single_leg'];
-/** The sessions that take turns, the most important places first: a short day has the beginning, a long one all, and who spares joints what is last. */
+/** The sessions that take turns, the most important places first: a short day has the beginning, a long one all. */
 export const sessions = {
   whole_body: [
     list('power squat row core push bridge side_shoulders back biceps triceps'),
@@ -71,11 +71,16 @@ export const sessions = {
   ],
   on_days_in_a_row: [
     list('power squat core single_leg bridge leg_curl calves abductors core_side'),
-    list('push row press rear_shoulders pull biceps triceps side_shoulders push shins core_side core back'),
+    list('push row press rear_shoulders pull biceps triceps side_shoulders forearms push shins'),
     list('power hinge core_side single_leg leg_curl calves adductors core_low back core'),
-    list(
-      'pull push triceps biceps row rear_shoulders press side_shoulders rotator_cuff shrug push shins core_low core_side forearms back',
-    ),
+    list('pull push triceps biceps row rear_shoulders press side_shoulders rotator_cuff shrug push shins'),
+  ],
+  /** On days in a row, for who spares the shoulders or elbows. */
+  without_presses: [
+    list('power squat single_leg bridge leg_curl calves abductors'),
+    list('pull core rear_shoulders biceps triceps side_shoulders back core_side shins forearms'),
+    list('power hinge single_leg bridge leg_curl calves adductors'),
+    list('pull core_side rear_shoulders triceps biceps rotator_cuff core_low back forearms shins'),
   ],
   /** Pulls and pushes take turns, since these days may follow each other. */
   beside_runs: [
