@@ -2,7 +2,9 @@ import { QVApp } from '../../app';
 import { current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
+import { say } from '../../platform/screen';
 import { after } from '../../platform/tasks';
+import { text } from '../../res';
 import {
   dayExercises,
   exerciseLeft,
@@ -71,10 +73,16 @@ function keepNewest(
   const left = exerciseLeft();
   const known = dayExercises().map(({ ex_ord }) => ex_ord);
   storeDay(is_of_one && is_held ? withSetsOnCard(written) : written, asked.day);
-  const filling = dayExercises().find(({ ex_ord }) => !known.includes(ex_ord));
-  const is_begun = !!left && doneSets(left.protocol).length > 0;
-  if (is_held && left && !is_of_same_numbers) goOnWith((fills_gap && !is_begun && filling) || left);
+  if (is_held && left && !is_of_same_numbers) goOnWith((fills_gap && filledGap(left, known)) || left);
   QVApp.workout.followDay();
+}
+
+/** The exercise that has come since in place of a removed one, as long as nothing of the one after it is done. */
+function filledGap(next: ExerciseInfo, known: number[]): ExerciseInfo | undefined {
+  if (doneSets(next.protocol).length > 0) return undefined;
+  const fresh = dayExercises().find(({ ex_ord }) => !known.includes(ex_ord));
+  if (fresh) say(`${text('spoken_now')} ${fresh.ex_name}`);
+  return fresh;
 }
 
 /**
