@@ -70,7 +70,8 @@ export function spread<Day>(days: Day[], count: number): Day[] {
 /** What the goal and the person want of it on a day with so many minutes. */
 export function cardioOfDay(choice: Choice, minutes: number): CardioOfDay {
   const { person, date, goal, rhythm, is_overtaxed } = choice;
-  if (isOn(person, 'exclude_endurance')) return { least: 0, share_of_rest: 0, is_hard: false };
+  const is_possible = !isOn(person, 'exclude_endurance') && choice.free('cardio').length > 0;
+  if (!is_possible) return { least: 0, share_of_rest: 0, is_hard: false };
   const is_hard = isForSpeed(choice);
   const is_short = isShortDay(person, date);
   if (rhythm.cardio_days.includes(weekdayIndex(date))) {

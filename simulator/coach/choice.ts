@@ -100,13 +100,15 @@ export class Choice {
     return possible.filter(row => row.kind === kind && (!muscle || mainMuscles(row).includes(muscle)));
   }
 
-  /** Another one for the same muscle, if possible measured alike and no harder: the next on the coach's page, else the best known. */
+  /** Another one, if possible for the same muscle, measured alike and no harder: the next on the coach's page, else the best known. */
   like(facts: ExerciseFacts): ExerciseFacts | undefined {
-    const fine = this.free(facts.kind, Object.keys(facts.muscles)[0]).filter(this.abilities.isRight);
-    const no_harder = fine.filter(row => row.level <= facts.level);
-    const alike = no_harder.filter(row => areAlike(row, facts));
-    const others = facts.kind === 'strength' ? [no_harder, fine] : [];
-    const best = [alike, ...others].find(rows => rows.length > 0) ?? [];
+    const choices = [...Object.keys(facts.muscles), ''].flatMap(muscle => {
+      const fine = this.free(facts.kind, muscle).filter(this.abilities.isRight);
+      const no_harder = fine.filter(row => row.level <= facts.level);
+      const alike = no_harder.filter(row => areAlike(row, facts));
+      return facts.kind === 'strength' ? [alike, no_harder, fine] : [alike];
+    });
+    const best = choices.find(rows => rows.length > 0) ?? [];
     const later = coach.in_order.slice(coach.in_order.indexOf(facts) + 1);
     return later.find(row => best.includes(row)) ?? best[0];
   }

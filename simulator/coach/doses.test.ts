@@ -250,6 +250,8 @@ test.each([
   ['Barbell Squat', 'gym', 'Leg Press', 'set_rep'],
   ['Bodyweight Squat', 'gym', 'Partial Squat', 'set_rep_bw'],
   ['Dumbbell Squat', 'dumbbells', 'Bodyweight Squat', 'set_rep_bw'],
+  ['One-Arm Dumbbell Row', 'dumbbells', 'Dumbbell Shrug', 'set_rep'],
+  ['Toe Raise', 'nothing', 'Superman', 'set_rep_bw'],
 ] as const)(
   'who never wants a %s again gets the next best, and nothing harder: %s',
   (name, place, expected, type) => {

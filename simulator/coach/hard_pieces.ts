@@ -4,7 +4,7 @@ import { minutesOfCardio } from '../done_sets';
 import type { ExerciseFacts } from '../exercises';
 import { levelOf, type Planner } from '../world';
 import { cardioSet, four_weeks, hard_efforts, longest_minutes, running } from './cardio_doses';
-import { type Choice, repeated } from './choice';
+import { type Choice, type PlannedExercise, repeated } from './choice';
 import { isJustBack, keptAfter, long_break } from './earlier';
 import { failedOn, lastTimes, longestBreak, usual, wasTooMuch } from './history';
 import { named } from './programmes';
@@ -45,12 +45,8 @@ export const easy_minutes = 5;
 /** They may end so much later. */
 const spare_seconds = 30;
 
-interface HardPart {
-  facts: ExerciseFacts;
-  effort: Modality;
-  /** None where the easy part of the same kind is hard enough by itself. */
-  sets: SetEntry[];
-}
+/** It has no sets where the easy part of the same kind is hard enough by itself. */
+type HardPart = Pick<PlannedExercise, 'facts' | 'sets'> & Pick<Pieces, 'effort'>;
 
 /** The hard pieces that fit into some minutes, one more each time; none for who is overtaxed or just back. */
 export function hardPart(

@@ -124,7 +124,7 @@ export function withLighterSet(person: Person, facts: ExerciseFacts, sets: SetEn
 function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, parts_of_rest: number): PlannedExercise {
   const { person, date, dose, effort } = choice;
   const has_load = hasLoad(facts);
-  const is_big = big.includes(place) && (has_load || facts.level >= 3);
+  const is_big = big.includes(place) && (has_load ? facts.joints.length > 1 : facts.level >= 3);
   const is_fast = place === 'power' && !has_load;
   // Bands have too few strengths for less than eight times.
   const fewest = !is_big ? 10 : facts.protocol_type === 'set_rep_bands' ? 8 : 0;
@@ -201,12 +201,12 @@ export function leftOfPlan(
 
 const inFives = (seconds: number) => 5 * Math.round(seconds / 5);
 
-/** Minutes that lifts take with their rests, and from each to the next. */
+/** Minutes that lifts take with their rests, and from each to the next. A lunge counts once both legs have had their turn. */
 export function minutesOf(lifts: PlannedExercise[]): number {
   return lifts.reduce((minutes, { facts, rest, sets }) => {
     const { duration, reps } = sets[0]!;
     const seconds = Number(duration ?? 3 * Math.min(counted_reps, Number(reps)));
-    const work = seconds * (facts.two_sided ? 2 : 1);
+    const work = seconds * (facts.two_sided || facts.movement === 'lunge' ? 2 : 1);
     return minutes + minutes_between + (sets.length * (work + rest)) / 60;
   }, 0);
 }

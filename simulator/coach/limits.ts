@@ -16,11 +16,7 @@ export const first_steps = named('Partial Squat, Wall Push-Up');
 /** So many repetitions show that somebody is ready for more. */
 export const enough_reps = 15;
 /** What waits for whom a test has found unable to do an exercise, until they do one so often. */
-export interface Preparation {
-  tested: ExerciseFacts;
-  done: ExerciseFacts;
-  movements: Movement[];
-}
+export type Preparation = Record<'tested' | 'done', ExerciseFacts> & { movements: Movement[] };
 export const after_squats: Preparation = {
   tested: whole_squat,
   done: whole_squat,

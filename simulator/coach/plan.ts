@@ -92,7 +92,7 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   if (goal.focus === 'stretches' && !rhythm.cardio_days.includes(weekdayIndex(date)))
     return planStretches(choice, minutes);
   const { least, share_of_rest, is_hard } = cardioOfDay(choice, minutes);
-  const is_for_cardio = rhythm.cardio_days.includes(weekdayIndex(date)) || minutes - least < 3;
+  const is_for_cardio = least > 0 && (rhythm.cardio_days.includes(weekdayIndex(date)) || minutes - least < 3);
   const lifts = is_for_cardio ? [] : wantedLifts(choice, minutes - least);
   // Nothing takes the place of the sets that an easy day has less.
   const usual_lifts = is_easy ? minutesOf(lifts) / share_of_easy_day : minutesOf(lifts);

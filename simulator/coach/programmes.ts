@@ -16,7 +16,7 @@ const filled_by = {
   row: 'Bent-Over Barbell Row, T-Bar Row | Seated Cable Row, Machine Row | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row | Inverted Row | Bodyweight Row',
   press:
     'Barbell Shoulder Press | Machine Shoulder Press | Seated Dumbbell Shoulder Press, Arnold Press | Dumbbell Shoulder Press | One-Arm Kettlebell Press | Band Shoulder Press',
-  pull: 'Weighted Pull-Up | Pull-Up | Wide-Grip Lat Pulldown, Underhand Lat Pulldown | Band Lat Pulldown | Assisted Pull-Up | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row',
+  pull: 'Weighted Pull-Up | Pull-Up | Wide-Grip Lat Pulldown, Underhand Lat Pulldown | Band Lat Pulldown | Assisted Pull-Up | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row | Straight-Arm Pulldown',
   single_leg: 'Bulgarian Split Squat | Dumbbell Lunge | Reverse Lunge, Bodyweight Walking Lunge | Step-Up',
   knee_extension: 'Leg Extension',
   bridge:
@@ -36,9 +36,10 @@ const filled_by = {
   shrug: 'Dumbbell Shrug, Barbell Shrug',
   forearms: 'Dumbbell Wrist Curl | Barbell Wrist Curl | Dead Hang',
   back: 'Back Extension | Superman, Bird Dog',
-  core: 'Hollow Hold, Plank Shoulder Tap | Forearm Plank, Dead Bug, Mountain Climber | Plank',
-  core_side: 'Side Plank, Bicycle Crunch, Russian Twist, Standing Cable Wood Chop | Cross-Body Crunch',
-  core_low: 'Reverse Crunch, Lying Leg Raise, Flutter Kick, Hanging Knee Raise | Dead Bug',
+  core: 'Hollow Hold, Plank Shoulder Tap | Forearm Plank, Dead Bug, Mountain Climber | Crunch | Plank',
+  core_side:
+    'Side Plank, Bicycle Crunch, Russian Twist, Standing Cable Wood Chop | Cross-Body Crunch | Dumbbell Side Bend | Crunch',
+  core_low: 'Reverse Crunch, Lying Leg Raise, Flutter Kick, Hanging Knee Raise | Crunch | Dead Bug',
   legs: 'Front Leg Raises, Side Leg Swings, Walking Knee Hugs | Knee Circles | Ankle Circles',
   arms: 'Arm Circles, Arm Swings, Wall Slides | Shoulder Circles | Elbow Circles | Wrist Circles',
   trunk: 'Trunk Rotations, Cat-Camel',
@@ -55,7 +56,7 @@ export const places = Object.fromEntries(
 /** All exercises that the coach plans for strength, in the order of a day. */
 export const in_order = [...new Set(Object.values(places).flat(2))];
 
-/** Where the weight counts, with the dose of the goal. All else is done ten times or more. */
+/** Where the weight counts, with the dose of the goal, if more than one joint lifts it. All else is done ten times or more. */
 export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
 /** Where the arms lift the body if there is no weight. */
 export const by_arms: Place[] = ['push', 'pull', 'row'];
@@ -74,12 +75,12 @@ export const sessions = {
     list('power hinge core_side single_leg leg_curl calves adductors core_low back core'),
     list('pull push triceps biceps row rear_shoulders press side_shoulders rotator_cuff shrug push shins'),
   ],
-  /** On days in a row, for who spares the shoulders. */
+  /** On days in a row, for who spares the shoulders or elbows. */
   without_presses: [
     list('power squat single_leg bridge leg_curl calves abductors'),
-    list('row core biceps triceps rotator_cuff back core_side shins forearms'),
+    list('pull core rear_shoulders biceps triceps side_shoulders back core_side shins forearms'),
     list('power hinge single_leg bridge leg_curl calves adductors'),
-    list('row core_side triceps biceps rotator_cuff core_low back forearms'),
+    list('pull core_side rear_shoulders triceps biceps rotator_cuff core_low back forearms shins'),
   ],
   /** Pulls and pushes take turns, since these days may follow each other. */
   beside_runs: [

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { addDays } from '../dates';
-import { weekdays } from '../preferences';
-import { easyDay } from '../schedule';
+import { joints, weekdays } from '../preferences';
+import { easyDay, trainingDays } from '../schedule';
 import { readyAccount, setPreference } from '../world';
 import { planDay, planWeek } from './plan';
 import { accountOf, personCalled } from './rules/people';
@@ -23,16 +23,30 @@ test.each(['trapezius', 'deltoids'] as const)(
 
 test.each([
   ['gym', 'wrists', 'Leg Press', 'Machine Chest Press', 'Wide-Grip Lat Pulldown'],
-  ['gym', 'elbows', 'Barbell Squat', 'Seated Cable Row', 'Dumbbell Lateral Raise'],
+  ['gym', 'elbows', 'Barbell Squat', 'Straight-Arm Pulldown', 'Dumbbell Lateral Raise'],
   ['gym', 'hips', 'Partial Squat', 'Leg Extension', 'Barbell Bench Press'],
   ['dumbbells', 'wrists', 'Dumbbell Squat', 'One-Arm Dumbbell Row', 'Dumbbell Bicep Curl'],
-  ['dumbbells', 'elbows', 'Dumbbell Squat', 'One-Arm Dumbbell Row', 'Dumbbell Lateral Raise'],
+  ['dumbbells', 'elbows', 'Dumbbell Squat', 'Bent-Over Dumbbell Reverse Fly', 'Dumbbell Lateral Raise'],
   ['nothing', 'hips', 'Partial Squat', 'One-Leg Calf Raise', 'Push-Up'],
 ])('%s: who spares the %s still trains legs and upper body', (place, spared, ...expected) => {
   const monday = '2026-01-05';
   const account = accountOf(personCalled(`bulk,${place},some,m25,3,60,${spared}`), monday);
   const lifts = planWeek({ ...account, today: monday }, monday).map(({ facts }) => facts.ex_name);
   expect(lifts).toEqual(expect.arrayContaining(expected));
+});
+
+test('up to three spared joints leave something to train strength with on each day, without any equipment', () => {
+  const monday = '2026-01-05';
+  const some = joints.flatMap(one => joints.flatMap(two => joints.map(three => [one, two, three].join('+'))));
+  const idle = [3, 5].flatMap(days =>
+    [...new Set(some)].filter(spared => {
+      const account = accountOf(personCalled(`bulk,nothing,some,m25,${days},45`), monday);
+      for (const joint of spared.split('+') as typeof joints) setPreference(account, joint, { text: '1' });
+      const week = trainingDays(account).map(day => planDay(account, addDays(monday, weekdays.indexOf(day))));
+      return !week.every(day => day.some(({ facts }) => facts.kind === 'strength'));
+    }),
+  );
+  expect(idle).toEqual([]);
 });
 
 test.each([

@@ -87,8 +87,7 @@ function sessionOf(choice: Choice): Place[] {
   const { goal } = choice;
   const { sessions_a_week, takes_turns, turn } = choice.rhythm;
   const in_a_row = choice.fill('push') || choice.fill('press') ? 'on_days_in_a_row' : 'without_presses';
-  const usual = takes_turns ? in_a_row : 'whole_body';
-  const kind = goal.focus === 'race' ? 'beside_runs' : usual;
+  const kind = goal.focus === 'race' ? 'beside_runs' : takes_turns ? in_a_row : 'whole_body';
   // On days in a row the lower and the upper body alternate, through all weeks.
   const count = takes_turns ? 2 * Math.ceil(sessions_a_week / 2) : sessions_a_week;
   // Two hold everything.

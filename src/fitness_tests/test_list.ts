@@ -5,7 +5,7 @@ import './test_list.css';
 import { QVApp } from '../app';
 import { wholeWords } from '../common/screen/whole_words';
 import { findStore } from '../platform/data';
-import { type Markup, markup } from '../platform/markup';
+import { type Markup, markup, richText } from '../platform/markup';
 import { type AnyRecord, type Description, type List, NoReply, type RowTouch } from '../platform/screen';
 import { text } from '../res';
 import { downloadMissingTests } from './downloads';
@@ -58,7 +58,10 @@ const isHeading = (test: AnyRecord) => test.get('id') === 'list_header';
 
 function testRow(test: AnyRecord): Markup {
   const name = markup`<div class="name capital_first">${wholeWords(test.get('name').trim())}</div>`;
-  if (isHeading(test)) return markup`<div class="list_header_item">${headingRow(name)}</div>`;
+  if (isHeading(test)) {
+    const safety = richText('auth_wizard_safety');
+    return markup`<div class="list_header_item">${headingRow(name)}<p class="sub_text">${safety}</p></div>`;
+  }
   const picture = exercisePicture(test.get('img_url'));
   return markup`<div class="in_row test_row leads_on ${test.get('failed') && 'failed_test'}"><div class="list_image_container"><div class="failed_test_image_mask"></div><img class="list_image" src="${picture}" width="56" height="56" alt=""></div>${name}</div>`;
 }

@@ -3,7 +3,7 @@ import tests from '../../data/fitness_tests.json';
 import { type ExerciseFacts, exercises, findExercise } from '../../exercises';
 import { equipmentNeeded, jointsAsked } from './body_facts';
 import { big_lifts, type Pattern, patternOf } from './patterns';
-import { hasStrongArms, levels, places, spared, type Who } from './people';
+import { bodies, hasStrongArms, levels, massIndex, places, spared, type Who } from './people';
 
 /** The exercises that tests try out one after the other, from the easiest on. */
 const ladders = tests.flatMap(test => (test.levels ? [test.levels] : []));
@@ -66,6 +66,11 @@ function isUnlikely(who: Who, { movement }: ExerciseFacts): boolean {
   return who.tests === 'untested' && movement === 'push_up' && !hasStrongArms(who);
 }
 
+/** Whether it bends a back that is old, or has much to carry. */
+function isHardOnBack(who: Who, { movement }: ExerciseFacts): boolean {
+  return movement === 'crunch' && (massIndex(who) > 33 || bodies[who.body].age > 69);
+}
+
 const known_patterns = new Map<string, Set<Pattern>>();
 
 /** Whether a test has tried it, and ended with something easier. */
@@ -88,6 +93,7 @@ export function possiblePatterns(who: Who): Set<Pattern> {
     facts =>
       facts.kind === 'strength' &&
       isPossible(who, facts) &&
+      !isHardOnBack(who, facts) &&
       !(facts.level > 1 && (hasFailed(who, facts) || isUnlikely(who, facts))),
   );
   const found = new Set(possible.map(patternOf));

@@ -1,14 +1,14 @@
 /**
  * What exercises ask of joints, as somebody who treats joints would say: those that bend against a load, carry the body or
- * rest on the floor. A straight wrist that pulls is fine, and so are elbows in line with what they pull. It was written and read line by line, apart from the data that plans are made of.
+ * rest on the floor. A straight wrist that pulls is fine. It was written and read line by line, apart from the data that plans are made of.
  */
 const exercises_by_joints = {
   none: 'Neck Half Circles',
   shoulders:
-    'Dumbbell Lateral Raise; Cable External Rotation; Side-Lying External Rotation; Barbell Shrug; Dumbbell Shrug; Bent-Over Dumbbell Reverse Fly; Band Pull-Apart; Band Lateral Raise; Band External Rotation; Arm Circles; Shoulder Circles; Elbow Circles; Wall Slides; Shoulder Pass-Through; Prone Arm Raises; Prone T Raises; Arm Swings; Shoulder Stretch; Side-Lying Lat Stretch; Chest Stretch; Sleeper Stretch; Swimming, Freestyle; Swimming, Backstroke; Open Book; Seated Side Stretch; Wide-Grip Lat Pulldown; Face Pull; One-Arm Dumbbell Row; Machine Row; Seated Cable Row; One-Arm Kettlebell Row; Band Row',
+    'Dumbbell Lateral Raise; Cable External Rotation; Side-Lying External Rotation; Barbell Shrug; Dumbbell Shrug; Bent-Over Dumbbell Reverse Fly; Band Pull-Apart; Band Lateral Raise; Band External Rotation; Arm Circles; Shoulder Circles; Elbow Circles; Wall Slides; Shoulder Pass-Through; Prone Arm Raises; Prone T Raises; Arm Swings; Shoulder Stretch; Side-Lying Lat Stretch; Chest Stretch; Sleeper Stretch; Swimming, Freestyle; Swimming, Backstroke; Open Book; Seated Side Stretch; Straight-Arm Pulldown',
   'shoulders elbows':
-    'Inverted Row; Underhand Lat Pulldown; Machine Chest Press; Machine Shoulder Press; Bodyweight Row; Band Triceps Extension; Triceps Stretch; Forearm Plank; Side Plank; Shadow Boxing',
-  'shoulders knees': 'Band Lat Pulldown',
+    'Wide-Grip Lat Pulldown; Face Pull; One-Arm Dumbbell Row; Machine Row; Seated Cable Row; One-Arm Kettlebell Row; Band Row; Inverted Row; Underhand Lat Pulldown; Machine Chest Press; Machine Shoulder Press; Bodyweight Row; Band Triceps Extension; Triceps Stretch; Forearm Plank; Side Plank; Shadow Boxing',
+  'shoulders elbows knees': 'Band Lat Pulldown',
   'shoulders elbows wrists':
     'Push-Up; Wall Push-Up; Hand-Release Push-Up; Incline Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Bench Dip; Pull-Up; Weighted Pull-Up; Assisted Pull-Up; One-Arm Kettlebell Press; Barbell Bench Press; Incline Barbell Bench Press; Barbell Shoulder Press; Dumbbell Shoulder Press; Seated Dumbbell Shoulder Press; Arnold Press; Standing Dumbbell Triceps Extension; Dumbbell Bench Press; Incline Dumbbell Bench Press; Floor Press; Band Shoulder Press',
   // Nothing but the hips holds the trunk over the bar.
@@ -37,7 +37,7 @@ const exercises_by_joints = {
   // The hands hold the bar behind the neck, and the band hangs there.
   'shoulders hips knees ankles':
     "Barbell Squat; Band Squat; Smith Machine Squat; Jumping Jacks; Child's Pose",
-  trunk: 'Trunk Rotations; Pelvic Tilts; Neck Side Stretch',
+  trunk: 'Crunch; Dumbbell Side Bend; Trunk Rotations; Pelvic Tilts; Neck Side Stretch',
   // Without the hips no leg is lifted, nor a knee drawn in.
   hips: 'Lying Twist; Lying Knee Drops; Cross-Body Crunch; Russian Twist; Dead Bug; Bicycle Crunch; Reverse Crunch; Hollow Hold; V-Up; Flutter Kick; Frog Pump; Machine Hip Abduction; Hip Thrust; Lying Leg Raise; Glute Bridge; Single Leg Glute Bridge; Barbell Hip Thrust; Dumbbell Romanian Deadlift; Romanian Deadlift; Side-Lying Leg Raise; Clamshell; Stiff-Legged Dumbbell Deadlift; Pull Through; Machine Hip Adduction; Back Extension; Kettlebell Swing; Standing Hip Circles; Front Leg Raises; Side Leg Swings; Walking Knee Hugs; Walking High Kicks; Hip Hinge Drill; Side-Lying Hip Circles; Scorpion; Hamstring and Calf Stretch; Butterfly Stretch; Lying Hamstring Stretch; Lying Figure-Four Stretch; Knee-to-Chest Stretch; Seated Glute Stretch; Wide-Legged Seated Stretch; Water Running',
   'hips knees':
@@ -75,9 +75,9 @@ const exercises_by_equipment = {
     'Hip Thrust; Incline Push-Up; Decline Push-Up; Decline Close Push-Up; Kneeling Incline Push-Up; Step-Up; Bench Dip',
   bike: 'Cycling; Mountain Biking',
   cables_pulleys:
-    'Wide-Grip Lat Pulldown; Underhand Lat Pulldown; Triceps Pushdown; Face Pull; Seated Cable Row; Cable External Rotation; Standing Cable Wood Chop; Pull Through; Cable Curl',
+    'Wide-Grip Lat Pulldown; Underhand Lat Pulldown; Triceps Pushdown; Face Pull; Seated Cable Row; Straight-Arm Pulldown; Cable External Rotation; Standing Cable Wood Chop; Pull Through; Cable Curl',
   dumbbells:
-    'Dumbbell Lunge; One-Arm Dumbbell Row; Dumbbell Shoulder Press; Standing Dumbbell Triceps Extension; Dumbbell Romanian Deadlift; Dumbbell Lateral Raise; Side-Lying External Rotation; Dumbbell Squat; Stiff-Legged Dumbbell Deadlift; Dumbbell Bicep Curl; Dumbbell Shrug; Dumbbell Wrist Curl; Bent-Over Dumbbell Reverse Fly; Floor Press; Standing Dumbbell Calf Raise',
+    'Dumbbell Lunge; One-Arm Dumbbell Row; Dumbbell Shoulder Press; Standing Dumbbell Triceps Extension; Dumbbell Romanian Deadlift; Dumbbell Lateral Raise; Side-Lying External Rotation; Dumbbell Squat; Stiff-Legged Dumbbell Deadlift; Dumbbell Bicep Curl; Dumbbell Shrug; Dumbbell Wrist Curl; Bent-Over Dumbbell Reverse Fly; Floor Press; Standing Dumbbell Calf Raise; Dumbbell Side Bend',
   'dumbbells bench':
     'Seated Dumbbell Shoulder Press; Dumbbell Bench Press; Incline Dumbbell Bench Press; Arnold Press; Bulgarian Split Squat',
   'dumbbells pull_up_bar': 'Weighted Pull-Up',

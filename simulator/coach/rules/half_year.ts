@@ -302,8 +302,8 @@ export const half_year_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: most of what has no weight still changes in the last three months',
-    // Who holds nothing in their hands finds nothing harder.
-    concerns: ({ who }) => who.habit === 'diligent' && !/wrists|elbows/.test(who.spared),
+    // Who holds nothing in their hands, or spares two joints, finds nothing harder.
+    concerns: ({ who }) => who.habit === 'diligent' && !/wrists|elbows|\+/.test(who.spared),
     fault: ({ weeks }) => {
       const late = weeks.slice(-13).flatMap(({ lifts }) => lifts);
       const doses = new Map<string, number[]>();

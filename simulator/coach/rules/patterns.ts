@@ -4,7 +4,7 @@ const movements = {
   squat: 'squat single_leg_squat split_squat lunge side_lunge step_up leg_press thruster',
   hinge: 'hinge deadlift swing bridge reverse_hyper back_extension glute_ham_raise clean',
   push: 'push_up bench_press chest_press standing_press dip shoulder_press handstand_press',
-  pull: 'row inverted_row pulldown pull_up muscle_up',
+  pull: 'row inverted_row pulldown straight_arm_pulldown pull_up muscle_up',
   core: 'plank side_plank hollow_hold crunch reverse_crunch sit_up leg_raise twist wood_chop anti_rotation side_bend carry dead_bug bird_dog rollout mountain_climber windmill get_up superman',
   power: 'jump burpee',
 };

@@ -136,11 +136,11 @@ function entryOf(record: Exercise): Entry {
 }
 
 /** A repetition takes three seconds, a heavy one four. */
-function minutesOf(record: Exercise, { two_sided }: ExerciseFacts): number {
+function minutesOf(record: Exercise, { two_sided, movement }: ExerciseFacts): number {
   const { tot_inst, protocol_type, prescribed_mod, rest } = record;
   const { time, active_rest, duration, reps } = record.protocol['1']!;
   if (protocol_type === 'cardio_intervals') return (tot_inst * (Number(time) + Number(active_rest))) / 60;
   if (time) return tot_inst * Number(time);
   const work = duration ? Number(duration) : Number(reps) * (prescribed_mod === 'strength' ? 4 : 3);
-  return (tot_inst * (work * (two_sided ? 2 : 1) + rest)) / 60;
+  return (tot_inst * (work * (two_sided || movement === 'lunge' ? 2 : 1) + rest)) / 60;
 }
