@@ -213,11 +213,15 @@ export function isOver(day: string): boolean {
   return day < todays_date_real && !isLeftOpen(day);
 }
 
+/** Whether the user is in the middle of a day's workout, and hasn't said that they don't go on with it. */
+export function isGoingOn(day: string): boolean {
+  return isLeftOpen(day) && !stored.dropped_workout.isOf(day);
+}
+
 /** The day before today, as long as its workout is left open, and today is in view. */
 export function workoutLeftOpen(): string | undefined {
   const day = addDays(todays_date_real, -1);
-  const is_offered = isLeftOpen(day) && !stored.dropped_workout.isOf(day) && todays_date === todays_date_real;
-  return is_offered ? day : undefined;
+  return isGoingOn(day) && todays_date === todays_date_real ? day : undefined;
 }
 
 /** The user doesn't go on with that workout, and isn't asked again. */
