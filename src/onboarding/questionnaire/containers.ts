@@ -122,7 +122,8 @@ function onPaneChange(
   if (isAnswered(pane.id)) showWayOn();
   else if (is_first_run && (is_last || app_horizontal_version !== 'nutrition')) hideNextButton();
   showProgress(carousel);
-  setShown('plan_outline', !is_intro && !is_last);
+  const has_plan = !is_intro && !is_last && find('plan_outline') !== undefined;
+  setShown('plan_outline', has_plan);
   if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();
   if (is_first_run && is_last) {
     QVApp.account.offerKnownNames();
@@ -132,6 +133,8 @@ function onPaneChange(
   // The plan stays beneath the questions before the sign-up; each test has its own.
   if (is_intro || is_last || !is_first_run) QVApp.projected_plan.leaveAnswers();
   else QVApp.projected_plan.turnToNextQuestion();
+  // The way on stands above its outline, too, where the answer is one of an earlier run.
+  find('register_tab')?.toggleClass('with_plan', has_plan);
   find('wizard_carousel_sheet')?.toggleClass('wizard_next_button_container_finish', is_last);
   const is_still = !is_first_run || stored.ab_test_type.get() === 'wizard_carousel_noanim_true';
   if (is_intro || (is_last && !is_first_run)) setStripShown(false);
