@@ -81,7 +81,10 @@ export function showAndFetchDay(): void {
 /** Shows the viewed day without the server, and tells whether it can be shown. */
 function showDayAlone(): boolean {
   beginLog();
-  return showStoredDay();
+  const is_shown = showStoredDay();
+  // It may know more of the day, from another device.
+  if (is_shown) QVApp.net.whenServerIsWell(refreshDay);
+  return is_shown;
 }
 
 function showStoredDay(): boolean {
@@ -99,8 +102,7 @@ export function downloadTargets(external_load = false): void {
     if (isDayHere()) QVApp.net.whenServerIsWell(downloadTargets);
     if (!isNutritionOpen() || (isDayHere() && !external_load)) return;
     tellFailure('nutrition');
-    if (showDayAlone()) QVApp.net.whenServerIsWell(downloadTargets);
-    else showNothingStored();
+    if (!showDayAlone()) showNothingStored();
   });
 }
 
