@@ -1,7 +1,7 @@
 import shippedPictures from '../protocol/food_pictures.json';
 import type { Call } from './call';
 import { nutrientTitle, serverWord, text, unitTitle } from './catalogue';
-import { addDays } from './dates';
+import { daysWith, latestDays } from './dashboard_body';
 import { everydayName, shelves } from './food_shelves';
 import { type Food, findFood, foodRecord, totalNutrients } from './food_table';
 import { unitOf } from './nutrient_targets';
@@ -136,12 +136,14 @@ function pictureOf({ NDB_no, food_group }: Pick<Food, 'NDB_no' | 'food_group'>):
   return file ? `<img src="/resources/images/nutrition/${file}.jpg" alt="" loading="lazy">` : '';
 }
 
-/** What the user has eaten in the last 30 days: on an average day, and on each. */
+/** What the user has eaten in the last 30 days, or in those before a longer break: on an average day, and on each. */
 export function caloriesPage({ account, language, today }: Call): Page {
-  const days = Array.from({ length: 30 }, (_, back) => addDays(today, -back)).map(date => {
+  const eaten = daysWith(account.food_log, foods => Number(totalNutrients(foods)[208]) > 0);
+  const days = latestDays(today, 30, eaten).map(date => {
     const amounts = totalNutrients(account.food_log[date] ?? []);
     return { date, amounts, calories: amounts[208] ?? 0 };
   });
+  days.reverse();
   const logged = days.filter(({ calories }) => calories > 0);
   const title = nutrientTitle('208', language);
   if (logged.length === 0) {

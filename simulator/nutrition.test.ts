@@ -569,8 +569,14 @@ test('what was eaten today so far makes no average day smaller', async () => {
     date_holder: '2026-01-04',
   });
   await server.text('nutrition_add_to_food_log', { ...rice, serving_number: 100 });
-  const page = await fetch(`${server.address}/Nutrition_Over_Time_wenlotest.html?user_id=100001`);
-  expect((await page.text()).replace(/<[^>]*>/g, '')).toContain('Daily average1300 kcal');
+  const shown = async () => {
+    const page = await fetch(`${server.address}/Nutrition_Over_Time_wenlotest.html?user_id=100001`);
+    return (await page.text()).replace(/<[^>]*>/g, '');
+  };
+  expect(await shown()).toContain('Daily average1300 kcal');
+  // Whoever comes back after a long break finds the days before it.
+  await server.simulator.clock('2026-03-20T08:00:00');
+  expect(await shown()).toContain('Daily average715 kcal');
 });
 
 test('each food on the explorer’s shelves has a picture of its own', async () => {

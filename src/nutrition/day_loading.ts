@@ -3,7 +3,7 @@ import { showError, tellOfflineOn } from '../common/screen/dialogs';
 import { Container, find, type MessageBox } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { fetchTargets, isDayHere, leaveDay, readStoredDay, showDayIfHere, startStores } from './day_state';
-import { fetchFoodLog } from './food_log';
+import { beginLog, fetchFoodLog } from './food_log';
 import { comingFoods } from './foods/recommended_foods';
 import { isNutritionOpen } from './index';
 import {
@@ -69,11 +69,22 @@ export function fillNutrition(): void {
 
 /** Shows the viewed day as far as it is on the phone, and fetches it, or asks for a connection. */
 export function showAndFetchDay(): void {
-  const is_shown = showStoredDay();
-  // What is stored may be of this morning.
-  if (QVApp.net.isOnline()) return downloadDay();
-  const page = is_shown ? undefined : showNothingStored();
+  if (QVApp.net.isOnline()) {
+    showStoredDay();
+    // What is stored may be of this morning.
+    return downloadDay();
+  }
+  const page = showDayAlone() ? undefined : showNothingStored();
   if (page) tellOfflineOn(page, 'dialogs_body_workout_open_offline');
+}
+
+/** Shows the viewed day without the server, and tells whether it can be shown. */
+function showDayAlone(): boolean {
+  beginLog();
+  const is_shown = showStoredDay();
+  // It may know more of the day, from another device.
+  if (is_shown) QVApp.net.whenServerIsWell(refreshDay);
+  return is_shown;
 }
 
 function showStoredDay(): boolean {
@@ -91,7 +102,7 @@ export function downloadTargets(external_load = false): void {
     if (isDayHere()) QVApp.net.whenServerIsWell(downloadTargets);
     if (!isNutritionOpen() || (isDayHere() && !external_load)) return;
     tellFailure('nutrition');
-    if (!showStoredDay()) showNothingStored();
+    if (!showDayAlone()) showNothingStored();
   });
 }
 

@@ -75,9 +75,8 @@ export function readStoredDay(): boolean {
     showDayIfHere();
     return true;
   }
-  const are_targets_stored =
-    stored.downloaded_nutrition_date.isOf(todays_date) && stored.nutrition_targets_local.get();
-  if (!are_targets_stored || !isLogStored()) return false;
+  // The last targets hold until others have come.
+  if (stored.nutrition_targets_local.get() === undefined || !isLogStored()) return false;
   nutritionTargets()?.load();
   targets_day = todays_date;
   readStoredLog();

@@ -19,7 +19,7 @@ export function startFoodStores(): void {
   createNutritionStores(isLogKept);
   // A food logged before the rest of its day has come is missing in what the phone has kept of that day.
   foodLog()?.on('before_save', () => {
-    if (!isLogHere() && stored.stored_food_log_date.isOf(todays_date)) stored.stored_food_log_date.forget();
+    if (!isLogHere() && isTodayViewed()) stored.stored_food_log_date.forget();
   });
 }
 
@@ -61,6 +61,15 @@ export function readStoredLog(): void {
     foods.map(record => ({ ...record.data() })),
     moment(),
   );
+}
+
+/** On a day that has begun without the server nothing was eaten yet, as far as the phone knows. */
+export function beginLog(): void {
+  const last_day = stored.stored_food_log_date.get();
+  if (!isTodayViewed() || !last_day || last_day >= todays_date || isLogHere()) return;
+  noteBurn(stored.calories_burned, undefined);
+  noteBurn(stored.glycogen_burned, undefined);
+  takeIn([], moment());
 }
 
 /** Whether the phone has kept the log of the viewed day. In a full storage it may have given way to what the user logged. */

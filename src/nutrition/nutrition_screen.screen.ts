@@ -299,6 +299,24 @@ test('a day that is not here comes by itself once the server has it, and nothing
   expect([isMissing(), eaten()]).toEqual([false, '50']);
 });
 
+test('a day that begins without reception has an empty log and the last targets', async () => {
+  start();
+  await open();
+  expect(eaten()).toBe('50');
+  standIn({ net: { isOnline: () => false } });
+  for (const day of [1, 2]) {
+    moveClock(24 * 3_600_000);
+    startToday();
+    await open();
+    expect([day, eaten(), shown('nutrient_target_value_208'), openBoxes().length]).toEqual([
+      day,
+      '0',
+      expect.stringContaining('100'),
+      0,
+    ]);
+  }
+});
+
 test('the targets follow the goal and the body', async () => {
   let target_value = 100;
   start((script, day) =>

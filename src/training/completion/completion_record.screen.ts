@@ -180,12 +180,16 @@ test('the rating is asked for once the completed workout was in sight for a whil
   expect(account.askForAppRating).toHaveBeenCalledOnce();
 });
 
-test('without a start on that day there is no length, and nothing for the health platform', () => {
+test('what is entered for another day has no length there, and takes none from the workout under way', () => {
   const { changes, health } = open();
-  run(25, '2026-03-08');
-  recordCompletion(day);
-  expect(changes.sendFinishedWorkout).toHaveBeenCalledWith(day, 0);
+  run(25);
+  moveClock(60_000);
+  recordCompletion('2026-03-08');
+  expect(changes.sendFinishedWorkout).toHaveBeenCalledWith('2026-03-08', 0);
   expect(health.saveWorkout).not.toHaveBeenCalled();
+  recordCompletion(day);
+  const end = now() - 60_000;
+  expect(health.saveWorkout.mock.calls).toEqual([[new Date(end - 25 * 60_000), new Date(end)]]);
 });
 
 test('someone who has rated the app is not asked again', () => {

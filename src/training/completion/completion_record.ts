@@ -2,7 +2,7 @@ import { minutesOfWorkout } from '../../../protocol/sets';
 import { QVApp } from '../../app';
 import { todays_date, todays_date_real } from '../../common/days';
 import * as stored from '../../common/stored';
-import { after, now } from '../../platform/tasks';
+import { after } from '../../platform/tasks';
 import { dayExercises, dayOfExercises, isWorkoutDone } from '../session/day';
 import { lastSet, noteCompleted } from '../session/kept';
 import { afterEditing, is_check_shown, whenSession } from '../session/session';
@@ -28,13 +28,14 @@ export function recordLeft(date: string): void {
 function record(date: string): boolean {
   const exercises = dayOfExercises() === date ? dayExercises() : [];
   const last_end = stored.completed_workout_timestamp.get();
-  const end = lastSet(date) ?? now();
-  stored.completed_workout_timestamp.set(end);
+  const end = lastSet(date);
+  // What is entered for another day ends no workout that is under way.
+  if (end) stored.completed_workout_timestamp.set(end);
   QVApp.notifications.scheduleNotificationsForWeek();
   // What was done since the last workout, and ends with the latest set.
   const unseen = stored.unrecorded_workout.isOf(date) ? (stored.unrecorded_minutes.get() ?? 0) : 0;
-  const trained = lastSet(date) === undefined ? 0 : minutesOfWorkout(exercises, last_end) || unseen;
-  if (trained > 0) QVApp.health.saveWorkout(new Date(end - trained * 60_000), new Date(end));
+  const trained = end ? minutesOfWorkout(exercises, last_end) || unseen : 0;
+  if (end && trained > 0) QVApp.health.saveWorkout(new Date(end - trained * 60_000), new Date(end));
   const is_first = noteCompleted(date);
   if (is_first) countWorkout();
   const is_new = is_first || date !== todays_date_real;

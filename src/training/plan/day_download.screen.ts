@@ -13,6 +13,7 @@ import { change, session } from '../session/session';
 import { edit, endEditing, endSet, note, workOn } from '../session/steps';
 import * as workout from '../workout';
 import { downloadDay, refreshDay } from './day_download';
+import { readDay } from './day_reply';
 
 beforeEach(() => {
   stopClock();
@@ -249,6 +250,22 @@ test('a day that could not be had is told once, and takes the place of that word
   day = dayReply('Squat');
   await askAgain();
   expect([names(), isTold()]).toEqual([['Squat'], false]);
+});
+
+test.each([
+  ['the phone has lost its line', () => dispatchEvent(new Event('offline'))],
+  ['the first request for it has failed', () => downloadDay()],
+])('what was foreseen for today can be started once %s', async (_, lose) => {
+  openTrainingWith(() => ({ ok: false, status: 0, text: '' }));
+  standIn({ plan: { isForeseen: () => true } });
+  exercisesStore()!.replaceAll(readDay(dayReply('Squat').text)!.exercises);
+  workout.fillTraining();
+  change(note({ is_stored_day_shown: true }));
+  const isHeld = () => find('get_started_button')!.isDisabled;
+  expect(isHeld()).toBe(true);
+  lose();
+  await pass(50);
+  expect(isHeld()).toBe(false);
 });
 
 test('the first day comes as soon as the server is well, although nobody has closed the message', async () => {

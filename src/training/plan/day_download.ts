@@ -83,6 +83,7 @@ function dayArrived(day: DayReply, asked: DayRequest, reason: Reason): void {
 }
 
 function dayFailed(asked: DayRequest, reason: Reason): void {
+  QVApp.workout.releaseStart();
   if (QVApp.net.countFailure(retry_counter, 2)) {
     after(retry_delay, () => {
       if (isStillViewed(asked)) downloadDay(reason, true);

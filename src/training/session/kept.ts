@@ -91,6 +91,22 @@ export function keptSet(): (SetUnderWay & KeptTimer) | undefined {
   };
 }
 
+/** The set that was paused on a day that is over, as nobody has gone on with it: how many seconds of how many were done. */
+export function setLeftPaused(): (SetUnderWay & { day: string; done: number; total: number }) | undefined {
+  const day = kept_timer.saved_date.get();
+  const [begin, end] = [kept_timer.base_time.get(), kept_timer.paused_at.get()];
+  if (!day || day >= todays_date_real || isGoingOn(day) || !begin || !end) return undefined;
+  if (kept_timer.type.get() !== 'performance') return undefined;
+  return {
+    day,
+    ex_ord: kept_timer.ex_ord.get() ?? 0,
+    instance: kept_timer.instance.get() ?? 0,
+    phase: Number(stored.two_sided_counter.get()) || undefined,
+    done: Math.round((end - begin) / 1000),
+    total: kept_timer.value.get() ?? 0,
+  };
+}
+
 /** Forgets that set, unless it belongs to yesterday's workout and the user may still go on with that. */
 export function dropKeptSet(): void {
   if (!kept_timer.saved_date.isOf(workoutLeftOpen() ?? '')) keepSet(undefined);
@@ -213,11 +229,15 @@ export function isOver(day: string): boolean {
   return day < todays_date_real && !isLeftOpen(day);
 }
 
+/** Whether the user is in the middle of a day's workout, and hasn't said that they don't go on with it. */
+export function isGoingOn(day: string): boolean {
+  return isLeftOpen(day) && !stored.dropped_workout.isOf(day);
+}
+
 /** The day before today, as long as its workout is left open, and today is in view. */
 export function workoutLeftOpen(): string | undefined {
   const day = addDays(todays_date_real, -1);
-  const is_offered = isLeftOpen(day) && !stored.dropped_workout.isOf(day) && todays_date === todays_date_real;
-  return is_offered ? day : undefined;
+  return isGoingOn(day) && todays_date === todays_date_real ? day : undefined;
 }
 
 /** The user doesn't go on with that workout, and isn't asked again. */

@@ -136,11 +136,6 @@ export function areIntervalsOver(
   return seconds_since - minutes * 60 > longest_unseen;
 }
 
-/** Whoever skips the timer of a set so early has done it already, and needed none. In seconds. */
-export function isDoneAlready(elapsed: number, total: number): boolean {
-  return elapsed <= Math.min(total / 10, 30);
-}
-
 /** Whoever skips an interval so soon that began by itself has stopped, and doesn't do it. In seconds. */
 export function isNotBegun(elapsed: number, total: number): boolean {
   return elapsed <= Math.max(total / 10, 5);

@@ -4,6 +4,8 @@ import { dayReply, openTrainingWith } from '../../../tests/plan_stand_ins';
 import { todays_date, todays_date_real } from '../../common/days';
 import { addDays } from '../../platform/dates';
 import { openBoxes } from '../../platform/screen';
+import { now } from '../../platform/tasks';
+import { dropWorkout, keepSetDone } from '../session/kept';
 import * as workout from '.';
 import { goToDay } from './day_change';
 import { askWhetherMissed } from './list/missed_workout';
@@ -24,4 +26,16 @@ test.each<[string, () => void]>([
   question!.close('yes');
   expect([openBoxes().length, todays_date]).toEqual([0, todays_date_real]);
   expect(vi.mocked(changes.sendNewPlan)).not.toHaveBeenCalled();
+});
+
+test('who trains past midnight stays at it, and whoever doesn’t go on with that is led to today', () => {
+  openTrainingWith(() => dayReply('Squat'));
+  const yesterday = addDays(todays_date_real, -1);
+  goToDay(yesterday);
+  keepSetDone(now());
+  workout.openToday();
+  expect(todays_date).toBe(yesterday);
+  dropWorkout(yesterday);
+  workout.openToday();
+  expect(todays_date).toBe(todays_date_real);
 });

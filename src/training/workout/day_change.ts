@@ -6,7 +6,7 @@ import { addDays, formatYmd } from '../../platform/dates';
 import { LateCode } from '../../platform/late_code';
 import { List, say, the, withClass } from '../../platform/screen';
 import { today } from '../../platform/tasks';
-import { forgetPlace, isLeftOpen, keepPage, workoutLeftOpen } from '../session/kept';
+import { forgetPlace, isGoingOn, keepPage, workoutLeftOpen } from '../session/kept';
 import { change, session, whenSession } from '../session/session';
 import { note } from '../session/steps';
 import { dressForDay } from './followed_session';
@@ -34,9 +34,13 @@ export function changeDay(type: 'forward' | 'backward'): void {
   QVApp.net.reportUsage('change_day', type);
 }
 
-/** Leads from another day to today's list, or to today's food. Who is at a set, or entering a food, stays on its day. */
+/**
+ * Leads from another day to today's list, or to today's food. Who is at a set, or entering a food, stays on its day, and so
+ * does who trains past midnight.
+ */
 export function openToday(): void {
   if (isTodayViewed() || session.set || QVApp.nutrition.isEnteringFood()) return;
+  if (isTrainingOpen() && isGoingOn(todays_date)) return;
   viewToday();
   showDay();
   // The exercise in front was the other day's.
@@ -45,16 +49,11 @@ export function openToday(): void {
 
 /**
  * Who comes back after a long time means today, and no longer the day that they had looked at: what they log would be lost
- * on that. A workout that they are in the middle of stays.
+ * on that.
  */
 export function returnToToday(): void {
   // A rest that is long over ends first.
-  whenSession(
-    ({ set }) => !set,
-    () => {
-      if (!isLeftOpen(todays_date)) openToday();
-    },
-  );
+  whenSession(({ set }) => !set, openToday);
 }
 
 /** Makes today the viewed day, for the screen that comes next. Who trains past midnight is offered the way back. */

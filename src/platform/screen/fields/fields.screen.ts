@@ -108,6 +108,9 @@ test('a tap on the label ticks, one on a link within it does not, and each tap i
   box.query('.q-label')!.click();
   expect(box.getValue()).toBe(true);
   expect([change.mock.calls.length, tap.mock.calls.length]).toEqual([1, 2]);
+  // No tap falls between the label and the box.
+  const { right, y, height } = box.query('.q-label')!.getBoundingClientRect();
+  expect(document.elementFromPoint(right + 1, y + height / 2)).toBe(box.query('input'));
 });
 
 test('the keypad types with the sign of the locale, replaces the entry it opened on, and confirms by closing', async () => {

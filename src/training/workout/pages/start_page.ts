@@ -126,7 +126,14 @@ export function holdStart(): void {
     setHeld(true);
     showBusy('training_menu');
     release_start.start();
-  } else release_start.finish();
+    // A request that is under way then may hang until its time is up.
+    window.addEventListener('offline', releaseStart, { once: true });
+  } else releaseStart();
+}
+
+/** The server's plan for today doesn't come now: the workout is what was foreseen. */
+export function releaseStart(): void {
+  release_start.finish();
 }
 
 /** Whether the start waits for the server's plan. */
