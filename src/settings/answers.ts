@@ -47,7 +47,7 @@ export function followAnswers(): void {
       },
     },
   });
-  QVApp.preferences.followAnswers({
+  void QVApp.preferences.followAnswers({
     given({ source }) {
       if (source !== 'healthkit' && !isSignedOut()) planOnClosing();
     },
