@@ -62,6 +62,19 @@ export const isAtRest = (): boolean =>
 /** Runs in the page: whether a finger that comes down there would count. */
 const isTaken = ([x, y]: [number, number]): boolean => globalThis.takesTap?.(x, y) ?? true;
 
+/** Runs in the page: what around an element is scrolled though no finger can do that, and how far. */
+const hiddenScrolls = (element: Element): string[] => {
+  const found: string[] = [];
+  for (let holder = element.parentElement; holder; holder = holder.parentElement) {
+    const { overflowX, overflowY } = getComputedStyle(holder);
+    const across = overflowX === 'hidden' ? holder.scrollLeft : 0;
+    const down = overflowY === 'hidden' ? holder.scrollTop : 0;
+    if (across || down)
+      found.push(`${holder.id || holder.className || holder.tagName} by ${across}, ${down}`);
+  }
+  return found;
+};
+
 /** Where and when the finger last was on a page. */
 const last_taps = new WeakMap<Page, { x: number; y: number; time: number }>();
 
@@ -78,8 +91,11 @@ function tapAtRest(page: Page): void {
     // What slides can't be hit yet, and would be scrolled about in search of a place to hit.
     await this.page().waitForFunction(isAtRest);
     if (options?.trial) return tap.call(this, options);
-    // Brings it into view.
+    const before = await this.evaluate(hiddenScrolls);
+    // Brings it into view, also where a user could not.
     await tap.call(this, { ...options, trial: true });
+    const moved = (await this.evaluate(hiddenScrolls)).filter(scroll => !before.includes(scroll));
+    if (moved.length > 0) throw new Error(`No finger reaches ${this}: that scrolled ${moved.join(' and ')}`);
     const box = await this.boundingBox();
     // It may have gone meanwhile: the tap itself says so.
     if (box) await waitForPlace(this.page(), box, options?.position);
