@@ -16,6 +16,7 @@ import { coachingServer } from '../simulator';
 import { formatYmd } from '../src/platform/dates';
 import { build_folder } from './build';
 import { file_types } from './file_server';
+import { watchFollowers } from './followers';
 import { isKnownMove, watchMoves } from './moves';
 import { type LogEntry, Simulator } from './simulator_client';
 import { shiftDates } from './world_time';
@@ -129,6 +130,8 @@ export class App {
   readonly errors: string[] = [];
   /** What has moved by itself where a finger may have aimed at it. */
   readonly moves = new Set<string>();
+  /** What listens to the page again and again, and never leaves. */
+  readonly followers = new Set<string>();
   private readonly contexts: BrowserContext[] = [];
 
   constructor(
@@ -156,6 +159,8 @@ export class App {
     });
     await context.exposeFunction('tellMove', (move: string) => isKnownMove(move) || this.moves.add(move));
     await context.addInitScript(watchMoves);
+    await context.exposeFunction('tellFollower', (follower: string) => this.followers.add(follower));
+    await context.addInitScript(watchFollowers);
     await context.addInitScript(shiftDates, world_offset);
     // Once: a page that the app reloads must find what it stored itself.
     await context.addInitScript(entries => {
@@ -261,9 +266,11 @@ export const walk = base.extend<{ served: App; app: App }>({
     await use(served);
     await served.closeBrowsers();
     expect(served.errors.splice(0)).toEqual([]);
-    const moves = [...served.moves];
-    served.moves.clear();
-    expect(moves).toEqual([]);
+    for (const found of [served.moves, served.followers]) {
+      const all = [...found];
+      found.clear();
+      expect(all).toEqual([]);
+    }
     expect(askedInCircles(await served.simulator.log())).toEqual([]);
   },
 });
