@@ -44,6 +44,8 @@ export function watchFollowers(): void {
     addEventListener.call(target, type, listener, options);
     if (!listener || !(target === window || target === document || target === visualViewport)) return;
     const line = new Error().stack!.split('\n').slice(2, 4).join();
+    // The browser's driver listens too, and comes from no file.
+    if (!line.includes('http')) return;
     const added = { target, type, listener, capture: isCapturing(options), line };
     if (living.some(isSame(added))) return;
     living.push(added);
