@@ -85,8 +85,8 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'rules',
-          // One thread for several files, which still share nothing.
-          pool: 'vmThreads',
+          // A process for each file: only there does a test that sets `TZ` get another zone.
+          pool: 'forks',
           setupFiles: 'tests/low_priority.ts',
           include: ['{src,simulator}/**/*.test.ts'],
         },

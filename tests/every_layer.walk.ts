@@ -199,7 +199,14 @@ const areas: Record<string, Area> = {
     exercises: [],
     layers: {
       'training/workout/pages/create_workout_page': {
-        open: page => tap(page, '#exercise_today_button'),
+        async open(page) {
+          await tap(page, '#exercise_today_button');
+          // Opens the keypad, and closes it.
+          await tap(page, '#workout_time');
+          await page.locator('.q-keypad').waitFor();
+          await tap(page, '.create_workout_page .sub_text');
+          await page.locator('.q-keypad').waitFor({ state: 'hidden' });
+        },
         layer: '.create_workout_page',
         shows: '#workout_time',
         close: '#leave_workout_form',
@@ -394,6 +401,7 @@ walk.for(Object.entries(areas))('%s', { timeout: 120_000 }, async ([, area], { a
   if (tab && tab !== '#training_nav') await tap(page, tab);
   const others = (Object.keys(screens) as (keyof typeof screens)[]).filter(other => other !== tab);
   for (const [name, { open, layer, shows, close, beneath }] of Object.entries(layers)) {
+    const listeners = await page.evaluate(() => living_listeners);
     for (const way of ['another tab', 'the back key', 'its button']) {
       await open(page);
       const when = `${name}, to be closed by ${way}`;
@@ -418,5 +426,10 @@ walk.for(Object.entries(areas))('%s', { timeout: 120_000 }, async ([, area], { a
       await expectFront(layer, `${when}, and closed`, false);
       if (way !== 'another tab') await expectFront(beneath, `beneath ${when}`);
     }
+    const newListeners = async () =>
+      (await page.evaluate(() => living_listeners)).filter(each => !listeners.includes(each));
+    await expect
+      .poll(newListeners, { message: `${name} is closed, and follows`, timeout: 10_000 })
+      .toEqual([]);
   }
 });

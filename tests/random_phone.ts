@@ -209,7 +209,7 @@ export class RandomPhone {
     const { page } = this;
     const session = await this.context.newCDPSession(page);
     const crashed = page.waitForEvent('crash');
-    session.send('Page.crash').catch(() => {});
+    void session.send('Page.crash').catch(() => {});
     await crashed;
   }
 }

@@ -16,6 +16,7 @@ import { coachingServer } from '../simulator';
 import { formatYmd } from '../src/platform/dates';
 import { build_folder } from './build';
 import { file_types } from './file_server';
+import { watchFollowers } from './followers';
 import { isKnownMove, watchMoves } from './moves';
 import { type LogEntry, Simulator } from './simulator_client';
 import { shiftDates } from './world_time';
@@ -62,6 +63,19 @@ export const isAtRest = (): boolean =>
 /** Runs in the page: whether a finger that comes down there would count. */
 const isTaken = ([x, y]: [number, number]): boolean => globalThis.takesTap?.(x, y) ?? true;
 
+/** Runs in the page: what around an element is scrolled though no finger can do that, and how far. */
+const hiddenScrolls = (element: Element): string[] => {
+  const found: string[] = [];
+  for (let holder = element.parentElement; holder; holder = holder.parentElement) {
+    const { overflowX, overflowY } = getComputedStyle(holder);
+    const across = overflowX === 'hidden' ? holder.scrollLeft : 0;
+    const down = overflowY === 'hidden' ? holder.scrollTop : 0;
+    if (across || down)
+      found.push(`${holder.id || holder.className || holder.tagName} by ${across}, ${down}`);
+  }
+  return found;
+};
+
 /** Where and when the finger last was on a page. */
 const last_taps = new WeakMap<Page, { x: number; y: number; time: number }>();
 
@@ -78,8 +92,11 @@ function tapAtRest(page: Page): void {
     // What slides can't be hit yet, and would be scrolled about in search of a place to hit.
     await this.page().waitForFunction(isAtRest);
     if (options?.trial) return tap.call(this, options);
-    // Brings it into view.
+    const before = await this.evaluate(hiddenScrolls);
+    // Brings it into view, also where a user could not.
     await tap.call(this, { ...options, trial: true });
+    const moved = (await this.evaluate(hiddenScrolls)).filter(scroll => !before.includes(scroll));
+    if (moved.length > 0) throw new Error(`No finger reaches ${this}: that scrolled ${moved.join(' and ')}`);
     const box = await this.boundingBox();
     // It may have gone meanwhile: the tap itself says so.
     if (box) await waitForPlace(this.page(), box, options?.position);
@@ -113,6 +130,8 @@ export class App {
   readonly errors: string[] = [];
   /** What has moved by itself where a finger may have aimed at it. */
   readonly moves = new Set<string>();
+  /** What listens to the page again and again, and never leaves. */
+  readonly followers = new Set<string>();
   private readonly contexts: BrowserContext[] = [];
 
   constructor(
@@ -140,6 +159,8 @@ export class App {
     });
     await context.exposeFunction('tellMove', (move: string) => isKnownMove(move) || this.moves.add(move));
     await context.addInitScript(watchMoves);
+    await context.exposeFunction('tellFollower', (follower: string) => this.followers.add(follower));
+    await context.addInitScript(watchFollowers);
     await context.addInitScript(shiftDates, world_offset);
     // Once: a page that the app reloads must find what it stored itself.
     await context.addInitScript(entries => {
@@ -245,9 +266,11 @@ export const walk = base.extend<{ served: App; app: App }>({
     await use(served);
     await served.closeBrowsers();
     expect(served.errors.splice(0)).toEqual([]);
-    const moves = [...served.moves];
-    served.moves.clear();
-    expect(moves).toEqual([]);
+    for (const found of [served.moves, served.followers]) {
+      const all = [...found];
+      found.clear();
+      expect(all).toEqual([]);
+    }
     expect(askedInCircles(await served.simulator.log())).toEqual([]);
   },
 });

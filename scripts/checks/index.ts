@@ -6,6 +6,7 @@ import { englishWordFaults } from './english_words';
 import { cycleFaults, layerFaults } from './imports';
 import { earlyCallFaults, lateCodeFaults } from './late_code';
 import { loneNameFaults } from './lone_names';
+import { lostResultFaults } from './lost_results';
 import { drawing_hint, pictureFaults } from './pictures';
 import { storedFaults } from './stored';
 import { styleNameFaults } from './style_names';
@@ -27,6 +28,7 @@ const rules = [
   writeFaults,
   storedFaults,
   loneNameFaults,
+  lostResultFaults,
   styleNameFaults,
   styleValueFaults,
   tokenFaults,

@@ -35,7 +35,7 @@ export function defineAccountWrites(): void {
 
 /** The units are a setting of the account, too. */
 export function followAnswers(): void {
-  QVApp.preferences.followAnswers({
+  void QVApp.preferences.followAnswers({
     unitsChanged: system => saveAccountSetting('system_of_measurement', system),
   });
 }

@@ -48,7 +48,7 @@ export function refreshInsightsTab(): void {
 /** Fetches the data of all charts, and shows them where the dashboard is open. */
 export async function downloadCharts(): Promise<void> {
   const has_changed = await charts.whenThere.download();
-  if (find('dashboard')) panel.whenThere.showDownload(has_changed);
+  if (find('dashboard')) void panel.whenThere.showDownload(has_changed);
 }
 
 /** Counts the days of all histories anew, after the phone has read other steps or other sleep. */

@@ -22,7 +22,7 @@ export function followAnswers(): void {
       },
     },
   });
-  followAnswers({
+  void followAnswers({
     arrived() {
       if (sourcePage() !== 'auth_wizard') return;
       withdrawCheck('adaptive_testing_holder');

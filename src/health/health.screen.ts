@@ -121,10 +121,10 @@ test('the steps that a wearable has counted stand in the header of their day', a
   standIn({ workout: { showCountedSteps } });
   replies.push({ ok: true, text: '12345.6' }, { ok: true, text: '0' });
   standIn({ net: { postWithRetry: async (script: string, form: () => object) => post(script, form()) } });
-  health.downloadTotalSteps();
+  void health.downloadTotalSteps();
   await vi.waitFor(() => expect(showCountedSteps).toHaveBeenLastCalledWith(true));
   expect(localStorage.getItem('wearable_total_steps')).toBe('12,346');
-  health.downloadTotalSteps();
+  void health.downloadTotalSteps();
   await vi.waitFor(() => expect(showCountedSteps).toHaveBeenLastCalledWith(false));
 });
 

@@ -3,6 +3,7 @@ import type { TypedFood } from '../../protocol';
 import { dayRecords } from '../../simulator/day';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { startDay } from '../../tests/phone_day';
+import { moveTo } from '../../tests/zone';
 import { dayForm } from '../common/server/first_requests';
 import { formatYmd } from '../platform/dates';
 
@@ -375,13 +376,12 @@ test('a weight that waits for a connection counts for the day on which it was ta
   answer(app, 'weight', '165');
   // A night's flight to where the first one would be of the next day
   phone.time += 8 * 3_600_000;
-  vi.stubEnv('TZ', 'Asia/Tokyo');
+  moveTo('Asia/Tokyo');
   app = await phone.open(start);
   app.readKeptWrites();
   answer(app, 'weight', '164');
   phone.fateOf = () => ({});
   await phone.pass(20_000);
-  vi.unstubAllEnvs();
   expect(phone.world.accounts[0]!.weights).toEqual({ [day]: 165, '2026-03-10': 164 });
 });
 

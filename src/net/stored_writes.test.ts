@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { NodePhone } from '../../tests/node_phone';
 import { startDay } from '../../tests/phone_day';
+import released from '../common/stored/released.json';
 import stored from './stored_writes.json';
 
 const day = '2026-03-09';
@@ -39,4 +40,13 @@ test('what a phone has kept with an earlier release reaches the server after the
   expect(account.account_settings.music_genre).toBe('rock');
   const answers = new Map(account.preferences.map(({ type, text }) => [type, text]));
   expect([answers.get('goal'), answers.get('cuisine_filter_greek')]).toEqual(['bulk', '0']);
+});
+
+test('each write goes on having the fields under which phones have kept it', async () => {
+  await new NodePhone(Date.parse(`${day}T12:00`)).open(start);
+  const { recordType } = await import('../platform/data/record');
+  const kinds = Object.keys(stored).flatMap(key => /^(\w+)_local$/.exec(key)?.[1] ?? []);
+  const fields = kinds.map(kind => [kind, [...recordType(kind).fields.keys()].join(' ')]);
+  // A new field goes into that list. None leaves it.
+  expect(Object.fromEntries(fields)).toEqual(released.writes);
 });

@@ -32,7 +32,7 @@ export function followAnswers(): void {
       },
     },
   });
-  QVApp.preferences.followAnswers({ arrived: explainAnswer });
+  void QVApp.preferences.followAnswers({ arrived: explainAnswer });
 }
 
 export const { schedulePrimer } = new LateCode(() => import('./reminders/primer_reminder')).whenThere;

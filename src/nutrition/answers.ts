@@ -33,7 +33,7 @@ export function followAnswers(): void {
       arrived: renewRecommendations,
     },
   });
-  QVApp.preferences.followAnswers({
+  void QVApp.preferences.followAnswers({
     arrived() {
       if (isAmongFoods()) renewRecommendations();
     },

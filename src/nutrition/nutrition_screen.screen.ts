@@ -245,13 +245,13 @@ test.each([['<html>Error</html>'], [{ error: 1 }], [[]], [[{ food_name: 'half a 
     start((script, day) => answer(script, day));
     await open();
     answer = script => (script.includes('food_log') ? reply : []);
-    nutrition.downloadDay();
+    void nutrition.downloadDay();
     await pass(100);
     expect(eaten()).toBe('50');
     await pass(1100);
     await pass(1100);
     expect(openBoxes()).toHaveLength(0);
-    nutrition.showOtherDay();
+    void nutrition.showOtherDay();
     for (const wait of [100, 1100, 1100]) await pass(wait);
     expect(openBoxes()).toHaveLength(1);
   },

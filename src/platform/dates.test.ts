@@ -1,15 +1,11 @@
-import { afterEach, expect, test } from 'vitest';
-import { addDays, formatYmd, formatYmdHis, parseYmd, utcOffsetText, weekdayOf } from './dates';
-
-const zone = process.env.TZ;
-afterEach(() => {
-  process.env.TZ = zone;
-});
+import { expect, test } from 'vitest';
+import { moveTo } from '../../tests/zone';
+import { addDays, formatYmd, formatYmdHis, parseYmd, utcOffset, utcOffsetText, weekdayOf } from './dates';
 
 test('days are calendar days, also where the clock changes and at midnight', () => {
   // In Santiago the clocks skip the midnight of 2025-09-07; Kiritimati and Niue are a day apart.
   for (const place of ['Europe/Berlin', 'America/Santiago', 'Pacific/Kiritimati', 'Pacific/Niue']) {
-    process.env.TZ = place;
+    moveTo(place);
     expect(addDays('2025-09-06', 1)).toBe('2025-09-07');
     expect(addDays('2025-09-07', -1)).toBe('2025-09-06');
     expect(addDays('2026-03-28', 2)).toBe('2026-03-30');
@@ -24,6 +20,14 @@ test.each([
   [300, '-5.00'],
 ])('a zone %d minutes behind is told as %s hours', (minutes, hours) => {
   expect(utcOffsetText({ getTimezoneOffset: () => minutes } as Date)).toBe(hours);
+});
+
+test('an evening belongs to its own day, though another one has begun in London', () => {
+  moveTo('America/New_York');
+  const evening = new Date('2026-03-10T00:00:00Z');
+  expect(formatYmdHis(evening)).toBe('2026-03-09 20:00:00');
+  expect(formatYmd(evening)).toBe('2026-03-09');
+  expect(utcOffset(evening)).toBe(-4);
 });
 
 test('texts and dates convert both ways', () => {

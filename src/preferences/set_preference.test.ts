@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type Fate, NodePhone } from '../../tests/node_phone';
+import type { HealthSample } from '../platform/phone/health';
 import type { GivenAnswer } from './preference_change';
 
 const day = '2026-03-09';
@@ -90,6 +91,17 @@ test('a body that nobody has changes nothing, whoever measured it', () => {
   app.giveAnswer({ type: 'weight', text: 150, source: 'manual_input' });
   expect(app.giveAnswer({ type: 'weight', text: 2, source: 'healthkit' })).toBe(false);
   expect(app.preferenceText('weight')).toBe('150');
+});
+
+test('the health platform hears in kilograms and metres what the user has typed in pounds and inches', async () => {
+  app.giveAnswer({ type: 'weight', text: 200, source: 'manual_input' });
+  app.giveAnswer({ type: 'height', text: 70, source: 'manual_input' });
+  const samples = () => phone_test!.calls('health').map(call => call.arguments[0] as HealthSample);
+  await vi.waitFor(() => expect(samples()).toHaveLength(2));
+  expect(samples().map(({ type, value }) => [type, Number(value).toFixed(2)])).toEqual([
+    ['weight', '90.72'],
+    ['height', '1.78'],
+  ]);
 });
 
 test('the newest answer wins, whatever becomes of the requests', async () => {

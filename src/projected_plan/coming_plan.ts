@@ -64,7 +64,7 @@ const isShown = ({ is_at_work, plan }: ComingPlan): boolean => is_at_work || pla
 
 /** Hears of what there is already, and of each change. */
 export function followPlan(draw: (now: ComingPlan, before: ComingPlan) => void): void {
-  drawn.follow(draw);
+  void drawn.follow(draw);
   draw(drawn.now, nothing_coming);
 }
 

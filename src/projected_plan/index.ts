@@ -65,7 +65,7 @@ export function createPreviewStore(): void {
 export function followAnswers(ways_to_room: readonly (() => Room | undefined)[]): void {
   findRoomBy(ways_to_room);
   followPlan(makeRoom);
-  QVApp.preferences.followAnswers({ answered, arrived, delayed: ({ time }) => changePlan(miss(time)) });
+  void QVApp.preferences.followAnswers({ answered, arrived, delayed: ({ time }) => changePlan(miss(time)) });
 }
 
 function answered(given?: PreferenceChange): void {

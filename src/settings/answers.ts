@@ -54,7 +54,7 @@ export function followAnswers(): void {
       },
     },
   });
-  QVApp.preferences.followAnswers({
+  void QVApp.preferences.followAnswers({
     given({ source }) {
       if (source !== 'healthkit' && !isSignedOut()) planOnClosing();
     },

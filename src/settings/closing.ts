@@ -24,7 +24,7 @@ export async function downloadOpenExclusions(): Promise<void> {
   if (!list) return;
   findStore('exercise_exclusions_store')?.remove([...list.selected]);
   await QVApp.preferences.whenPreferencesArrived();
-  QVApp.exercises.downloadExclusions();
+  void QVApp.exercises.downloadExclusions();
 }
 
 /** Has the server plan from what the user has changed, once it knows all of it, and fetches the day anew. */

@@ -41,7 +41,7 @@ test('the equipment stays as it was tapped, whatever the server said last', asyn
   // Nobody can say yet what a tap would change.
   expect(find('equiplist')!.element.ariaDisabled).toBe('true');
   localStorage.setItem('equipment', '[1,"1",0]');
-  settings.showStoredEquipment();
+  void settings.showStoredEquipment();
   await vi.waitFor(() => expect(find('equiplist')!.element.ariaDisabled).toBeNull());
   expect([find('gym_1')!.element.ariaPressed, owned(pane)]).toEqual(['true', [1, 2]]);
   // The code that hears of the first answers is still on its way when the row is tapped.

@@ -40,9 +40,9 @@ function lookAround(): void {
 }
 
 function followUser(): void {
-  follow(lookAround);
-  in_front.follow(lookAround);
-  layer_changes.follow(lookAround);
+  void follow(lookAround);
+  void in_front.follow(lookAround);
+  void layer_changes.follow(lookAround);
   window.addEventListener('focusout', lookAround);
 }
 

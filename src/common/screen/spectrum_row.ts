@@ -134,6 +134,9 @@ export function spectrumRow(row: SpectrumRow): ContainerSettings {
   };
 }
 
+/** The rows that keep the height of their larger option. */
+const with_room = new Set<string>();
+
 /** Marks an option of a row as the chosen one. */
 function markOption(type: string, option: Component): void {
   markChosen(option);
@@ -143,7 +146,13 @@ function markOption(type: string, option: Component): void {
     const height = row?.query('[aria-pressed=true]')?.offsetHeight;
     if (!row || !height) return;
     row.setSizes({ min_height: height });
-    // A phone that lies on its side has less room.
-    window.addEventListener('resize', () => row.setSizes({ min_height: 0 }), { once: true });
+    with_room.add(type);
+    window.addEventListener('resize', takeRoom, { once: true });
   });
+}
+
+/** A phone that lies on its side has less room. */
+function takeRoom(): void {
+  for (const type of with_room) find(`${type}_container`)?.setSizes({ min_height: 0 });
+  with_room.clear();
 }

@@ -1,4 +1,5 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
+import { moveTo } from '../../../tests/zone';
 import { formatYmdHis } from '../../platform/dates';
 import type { LocalNotification } from '../../platform/phone';
 import { foodReminders, motivationMessages, type Sources, workoutReminders } from './reminders_of_week';
@@ -12,12 +13,7 @@ const at = (now: string): Sources => ({
 const shown = (reminders: readonly LocalNotification[]) =>
   reminders.map(({ id, text, time }) => `${id} ${formatYmdHis(time).slice(5, 16)} ${text}`);
 
-beforeEach(() => {
-  vi.stubEnv('TZ', 'America/New_York');
-});
-afterEach(() => {
-  vi.unstubAllEnvs();
-});
+beforeEach(() => moveTo('America/New_York'));
 
 test('a workout is announced at its own time, also after the clocks have changed; a time that has passed is not', () => {
   const days = ['2026-03-06', '2026-03-07', '2026-03-11'];

@@ -5,10 +5,11 @@ import { setKnown } from '../../common/device';
 import { phone } from '../../platform/phone';
 import { emptyNativeStore } from '../../platform/phone/native_store';
 import { all } from '../../platform/phone/waiting_notifications';
-import { moveClock, stopClock } from '../../platform/tasks';
+import { now as moment, moveClock, stopClock } from '../../platform/tasks';
 import { change } from '../../training/session/session';
 import { note } from '../../training/session/steps';
 import { cancelAllReminders, scheduleNotificationsForWeek } from '../index';
+import { schedulePrimer } from './primer_reminder';
 
 const now = new Date();
 const dayAfter = (days: number) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + days);
@@ -128,4 +129,10 @@ test('a user who leaves hears nothing more, not even of the fitness tests', asyn
   moveClock(10_000);
   await new Promise(resolve => setTimeout(resolve, 100));
   expect(await waiting()).toEqual(['1']);
+});
+
+test('who has just signed up is reminded of the intro lessons after two hours', async () => {
+  schedulePrimer();
+  const hours = async () => (await all()).map(({ time }) => (time - moment()) / 3_600_000);
+  await vi.waitFor(async () => expect(await hours()).toEqual([2]));
 });

@@ -173,7 +173,7 @@ test('the best weekly time is the one for the newest levels, and only a number',
   const answers: ((reply: { ok: boolean; text: string }) => void)[] = [];
   const post = vi.fn(() => new Promise(answer => answers.push(answer)));
   standIn({ net: { post } });
-  for (const _ of [1, 2, 3]) QVApp.settings.downloadBestTime();
+  for (const _ of [1, 2, 3]) void QVApp.settings.downloadBestTime();
   await vi.waitFor(() => expect(answers).toHaveLength(3));
   const stored = async (request: number, text: string) => {
     answers[request]!({ ok: true, text });

@@ -12,7 +12,7 @@ const in_time = 60_000;
 
 /** What is answered before a workout changes it. */
 export function followAnswers(): void {
-  QVApp.preferences.followAnswers({
+  void QVApp.preferences.followAnswers({
     arrived(answer) {
       if (isAboutWaitingWorkout(answer)) renewDay(answer.type);
     },

@@ -49,7 +49,7 @@ function createDayStore(persistence: string | undefined): Store<ExerciseInfo> {
     group: { by: 'ex_phase_class', order: phases },
     sorters: [{ by: 'ex_index' }],
   });
-  store.on('before_save', () => stored.exercises_store_length.set(store.count()));
+  void store.on('before_save', () => stored.exercises_store_length.set(store.count()));
   return store;
 }
 
@@ -119,7 +119,7 @@ export function forgetKeptDays(): void {
 
 /** After a change of units the sets on the phone are in the old ones. */
 export function followAnswers(): void {
-  QVApp.preferences.followAnswers({
+  void QVApp.preferences.followAnswers({
     unitsChanged() {
       if (isSignedOut()) return stored.library_version.set('switched_measurement_system');
       forgetKeptDays();

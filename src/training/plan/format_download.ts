@@ -74,7 +74,7 @@ async function takeInFormats(library_version: string, asked: Asked): Promise<boo
   if (fits_sets) {
     keepFormats(rows);
     stored.library_version.set(library_version);
-  } else changeUnits();
+  } else void changeUnits();
   if (is_first_run) return true;
   // The settings, which say so as well, come later or not at all.
   if (!QVApp.net.newerThan(asked_at)('measurement_system')) {

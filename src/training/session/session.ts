@@ -119,7 +119,7 @@ export type Step = (session: Session) => Session;
 export const { change, follow, when: whenSession } = new Followed(at_rest);
 
 // Before all others, so that they read what is so now.
-follow((now, before) => {
+void follow((now, before) => {
   session = now;
   is_editing_set = now.edited !== undefined && !now.edited.is_saved;
   is_check_shown = now.check?.is_open === true;

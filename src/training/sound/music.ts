@@ -37,7 +37,7 @@ const level = markup`<span class="music_level" aria-hidden="true"><i></i><i></i>
 /** Sets the music up, once, and plays it unless it was paused today. The "launch" of the app loads nothing paused. */
 export function startMusic(source?: 'launch'): void {
   if (is_music_set_up) return;
-  music_changes.follow(showState);
+  void music_changes.follow(showState);
   setUpMusic(source !== 'launch' || !isMusicPaused());
 }
 

@@ -102,6 +102,22 @@ test('a pause holds the time, also when the next tick was near; the rest goes on
   expect(tickSet).toHaveBeenCalledTimes(1);
 });
 
+test('the phone is told in how many seconds a rest ends, in case it sleeps by then, and of each pause', () => {
+  const earlier = phone_test!.calls('timer').length;
+  rest();
+  moveClock(50_500);
+  tap('pause');
+  moveClock(600_000);
+  tap('pause');
+  const calls = phone_test!.calls('timer').slice(earlier);
+  const [notice] = calls[1]!.arguments;
+  expect(calls.map(({ operation, arguments: [given] }) => [operation, given])).toEqual([
+    ['timer.schedule', 90.5],
+    ['timer.cancel', notice],
+    ['timer.schedule', 40],
+  ]);
+});
+
 test('the ring is as full as the rest is over, and only turns, which costs the page no frame', () => {
   const halves = () =>
     [...sheet().element.querySelectorAll('.timer_half > i, .timer_end')].map(part => {
