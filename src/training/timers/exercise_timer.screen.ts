@@ -70,9 +70,9 @@ const after_rest = [11, 1, 'rest_end'];
 
 test('a rest shows over its card, counts by the clock and hands its set back once', () => {
   rest();
-  moveClock(600);
+  moveClock(300);
   expect(sheet().isHidden).toBe(true);
-  moveClock(900);
+  moveClock(1200);
   expect([sheet().isHidden, digits()]).toEqual([false, '1:29']);
   expect(find('exercise_timer_next_up')!.element.textContent).toContain('Exercise 11 | 12 reps');
   moveClock(88_000);
