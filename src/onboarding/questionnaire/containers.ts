@@ -4,7 +4,6 @@ import { scheduleSignUpReminders } from '../sign_up_reminders';
 import './questionnaire.css';
 import { QVApp } from '../../app';
 import { back_rank } from '../../common/back_rank';
-import { standard_animation_delay } from '../../common/constants';
 import { app_horizontal_version } from '../../common/device';
 import { hideNextButton } from '../../common/next_button';
 import { loadPlugins } from '../../common/plug_ins';
@@ -17,6 +16,7 @@ import {
   Container,
   type Description,
   find,
+  page_duration,
   setShown,
   the,
 } from '../../platform/screen';
@@ -34,7 +34,7 @@ declare module '../../platform/screen/description' {
 }
 
 /** So long, in ms, a new user's first two panes stand alone: on a slow phone, too, one has taken the other's place by then. */
-const alone = 350;
+const alone = page_duration + 100;
 
 /**
  * Builds a questionnaire into its host: the register view, or the sheet of the fitness tests. The last of the panes
@@ -94,7 +94,7 @@ function goBack(carousel: Carousel): void {
 /** The tests stay until the question whether to take them covers them. */
 async function backToPrompt(tests: Component): Promise<void> {
   await askForTests();
-  after(standard_animation_delay, () => tests.hide(false));
+  after(page_duration, () => tests.hide(false));
 }
 
 /** The day is fetched anew with what the tests said, unless the user is back at the question whether to take them. */

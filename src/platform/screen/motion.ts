@@ -7,7 +7,23 @@ const away: Record<Edge, string> = {
   right: 'translate3d(100%, 0, 0)',
 };
 
-export const default_duration = 250;
+/** How long a whole page or a sheet takes, in ms, and how it goes: the tokens `--motion-page` and `--ease-page`. */
+export const page_duration = 350;
+export const page_easing = 'cubic-bezier(0.32, 0.72, 0, 1)';
+/** How steep it begins: so many times as fast as on average. */
+const [usual_start, slowest_start, quickest_start] = [0.72 / 0.32, 1, 4];
+
+/** How a page goes on that was so fast, in px a ms, and has so many px to go. */
+export function pageEasingFrom(speed: number, way: number): string {
+  const start = Math.min(quickest_start, Math.max(slowest_start, (speed * page_duration) / way || 0));
+  const [x, y] = start > usual_start ? [0.72 / start, 0.72] : [0.32, 0.32 * start];
+  return `cubic-bezier(${x.toFixed(3)}, ${y.toFixed(3)}, 0, 1)`;
+}
+
+/** The same for a motion that is played backwards. */
+export const page_easing_reversed = 'cubic-bezier(1, 0, 0.68, 0.28)';
+/** What is small, or only fades, is quicker. */
+const small_duration = 250;
 /** What rises comes from so far, in px: near enough to be aimed at. */
 const near = 32;
 
@@ -27,14 +43,26 @@ const inside: Record<Motion['kind'], Keyframe> = {
   pop: { transform: 'none' },
 };
 
+/** A slide that says nothing of its length is that of a page or a sheet. */
+const isOfPage = ({ kind, duration }: Motion): boolean =>
+  duration === undefined && (kind === 'slide' || kind === 'lift');
+
+export const wantsCalm = (): boolean => matchMedia('(prefers-reduced-motion: reduce)').matches;
+
+/** How long a motion takes, in ms. */
+export function durationOf(motion: Motion): number {
+  if (wantsCalm()) return 1;
+  return motion.duration ?? (isOfPage(motion) ? page_duration : small_duration);
+}
+
 /** Moves an element in or out. Who needs the end counts it with a task: the browser may never report it. */
 export function play(element: HTMLElement, motion: Motion, way: 'in' | 'out'): Animation {
   const frames = [outside(motion), inside[motion.kind]];
   if (way === 'out') frames.reverse();
-  const wants_calm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  const small_easing = way === 'in' ? 'cubic-bezier(0.2, 0.8, 0.2, 1)' : 'cubic-bezier(0.4, 0, 0.8, 0.4)';
   return element.animate(frames, {
-    duration: wants_calm ? 1 : (motion.duration ?? default_duration),
-    easing: way === 'in' ? 'cubic-bezier(0.2, 0.8, 0.2, 1)' : 'cubic-bezier(0.4, 0, 0.8, 0.4)',
+    duration: durationOf(motion),
+    easing: isOfPage(motion) ? page_easing : small_easing,
     fill: way === 'in' ? 'none' : 'forwards',
   });
 }

@@ -1,5 +1,5 @@
 import { back_rank } from '../../common/back_rank';
-import { standard_animation_delay } from '../../common/constants';
+import { standard_ripple_delay } from '../../common/constants';
 import { device_type } from '../../common/device';
 import { dayExercises } from '../session/day';
 import { change, session } from '../session/session';
@@ -50,7 +50,7 @@ function completedHeader(): Description {
 }
 
 function panel(): Description {
-  const press = () => after(standard_animation_delay, pressActionButton);
+  const press = () => after(standard_ripple_delay, pressActionButton);
   return {
     id: 'completed_workout_panel',
     docked: 'top',

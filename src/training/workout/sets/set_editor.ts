@@ -1,6 +1,14 @@
 import { QVApp } from '../../../app';
 import { phone } from '../../../platform/phone';
-import { Container, find, type KeypadField, say, the, theKeypad } from '../../../platform/screen';
+import {
+  Container,
+  find,
+  type KeypadField,
+  page_duration,
+  say,
+  the,
+  theKeypad,
+} from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { exerciseOf } from '../../session/day';
 import { change, type EditedSet, session } from '../../session/session';
@@ -34,7 +42,7 @@ export function openEditor(edited: EditedSet, place = -1): void {
   // The form has its room from the start: it doesn't move as the keypad comes.
   field?.addClass('awaits_keypad');
   pages.setActive(cards);
-  after(500, () => {
+  after(page_duration + 150, () => {
     // Who was quick is at another tab by now.
     if (field && QVApp.ui.opened().tab === 'training') theKeypad().offerTo(field);
     field?.removeClass('awaits_keypad');
