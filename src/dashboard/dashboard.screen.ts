@@ -139,7 +139,11 @@ test('the arrow keys lead from bar to bar, and say its day', async () => {
 test('a history opens at the latest day, on the first day at the latest that tells of a change', async () => {
   removeStored('dashboard_showed_tooltip');
   const changed = { value: 45, sleep: { value: 'sleep_dep' } };
-  const train = { '2026-03-06': changed, '2026-03-07': { ...changed, value: 46 }, '2026-03-08': { value: 47 } };
+  const train = {
+    '2026-03-06': changed,
+    '2026-03-07': { ...changed, value: 46 },
+    '2026-03-08': { value: 47 },
+  };
   await open();
   await answer({ ...data, train });
   expect(query('.history_note')!.textContent).toContain('46');

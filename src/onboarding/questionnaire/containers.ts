@@ -17,7 +17,6 @@ import {
   type Description,
   find,
   page_duration,
-  setShown,
   the,
 } from '../../platform/screen';
 import { after } from '../../platform/tasks';
@@ -122,7 +121,6 @@ function onPaneChange(
   if (isAnswered(pane.id)) showWayOn();
   else if (is_first_run && (is_last || app_horizontal_version !== 'nutrition')) hideNextButton();
   showProgress(carousel);
-  setShown('plan_outline', !is_intro && !is_last);
   if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();
   if (is_first_run && is_last) {
     QVApp.account.offerKnownNames();
@@ -134,8 +132,18 @@ function onPaneChange(
   else QVApp.projected_plan.turnToNextQuestion();
   find('wizard_carousel_sheet')?.toggleClass('wizard_next_button_container_finish', is_last);
   const is_still = !is_first_run || stored.ab_test_type.get() === 'wizard_carousel_noanim_true';
+  turnOutline(!is_intro && !is_last, !is_still && direction);
   if (is_intro || (is_last && !is_first_run)) setStripShown(false);
   else ask(pane.id, !is_still && direction);
+}
+
+/** What is to come of the answers comes with the first question, and goes with the last. */
+function turnOutline(shown: boolean, turn: Turn): void {
+  const outline = find('plan_outline');
+  const edge = shown === (turn === 'next') ? 'right' : 'left';
+  const motion = turn && ({ kind: 'slide', edge } as const);
+  if (shown) outline?.show(motion);
+  else outline?.hide(motion);
 }
 
 function ask(pane_id: string, turn: Turn): void {

@@ -1,10 +1,12 @@
 import type { Edge, Motion } from './description';
 
+/** It is out of sight once it has gone as far as it is large, unless its styles know better. */
+const far = 'var(--way-out, 100%)';
 const away: Record<Edge, string> = {
-  top: 'translate3d(0, -100%, 0)',
-  bottom: 'translate3d(0, 100%, 0)',
-  left: 'translate3d(-100%, 0, 0)',
-  right: 'translate3d(100%, 0, 0)',
+  top: `translate3d(0, calc(-1 * ${far}), 0)`,
+  bottom: `translate3d(0, ${far}, 0)`,
+  left: `translate3d(calc(-1 * ${far}), 0, 0)`,
+  right: `translate3d(${far}, 0, 0)`,
 };
 
 /** How long a whole page or a sheet takes, in ms, and how it goes: the tokens `--motion-page` and `--ease-page`. */

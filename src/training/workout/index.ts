@@ -31,6 +31,7 @@ export {
   informationPage,
   isInformationInFront,
   markPageInFront,
+  nameInformation,
   noticeRoomEnd,
   setsHolder,
   showExerciseList,
