@@ -45,16 +45,15 @@ const inside: Record<Motion['kind'], Keyframe> = {
   pop: { transform: 'none' },
 };
 
-/** A slide that says nothing of its length is that of a page or a sheet. */
-const isOfPage = ({ kind, duration }: Motion): boolean =>
-  duration === undefined && (kind === 'slide' || kind === 'lift');
+const slides = ({ kind }: Motion): boolean => kind === 'slide' || kind === 'lift';
 
 export const wantsCalm = (): boolean => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 /** How long a motion takes, in ms. */
 export function durationOf(motion: Motion): number {
   if (wantsCalm()) return 1;
-  return motion.duration ?? (isOfPage(motion) ? page_duration : small_duration);
+  // A slide that says nothing of its length is that of a page or a sheet.
+  return motion.duration ?? (slides(motion) ? page_duration : small_duration);
 }
 
 /** Moves an element in or out. Who needs the end counts it with a task: the browser may never report it. */
@@ -64,7 +63,7 @@ export function play(element: HTMLElement, motion: Motion, way: 'in' | 'out'): A
   const small_easing = way === 'in' ? 'cubic-bezier(0.2, 0.8, 0.2, 1)' : 'cubic-bezier(0.4, 0, 0.8, 0.4)';
   return element.animate(frames, {
     duration: durationOf(motion),
-    easing: isOfPage(motion) ? page_easing : small_easing,
+    easing: slides(motion) ? page_easing : small_easing,
     fill: way === 'in' ? 'none' : 'forwards',
   });
 }
