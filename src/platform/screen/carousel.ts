@@ -342,8 +342,10 @@ export class Carousel extends Container {
     const way = (page === this.active ? 0 : step * this.pageSize) - this.offset;
     const easing = pageEasingFrom(this.speedAt(lifted_at), way);
     if (page) this.change(page, () => this.slide(true, easing), event.timeStamp);
-    // The page is on its way before anybody works on the change: the slide then runs beside that work.
-    if (this.untold.length > 0) requestAnimationFrame(() => setTimeout(() => this.tellChanges()));
+    // The page is on its way before anybody works on the change: the slide then runs beside that work. The first frame has
+    // it where the finger left it, the second one further on.
+    const tell = () => setTimeout(() => this.tellChanges());
+    if (this.untold.length > 0) requestAnimationFrame(() => requestAnimationFrame(tell));
   }
 
   /** How fast the page went with the finger until it lifted, in px a ms. */
