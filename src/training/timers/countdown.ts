@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
-import { a_frame } from '../../common/constants';
-import { flags } from '../../common/flags';
+import { flags } from '../../common/device/flags';
+import { a_frame } from '../../common/screen/constants';
 import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
 import { phone } from '../../platform/phone';
