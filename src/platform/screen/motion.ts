@@ -75,11 +75,21 @@ export function wasFarFromPlace(motion: Animation | undefined, time: number): bo
   const { startTime, currentTime } = motion;
   const gone = startTime === null ? Number(currentTime) : time - Number(startTime);
   const share = Math.max(0, gone) / Number(effect.getComputedTiming().endTime);
-  const way = () => {
-    const { m41, m42 } = new DOMMatrix(getComputedStyle(effect.target!).transform);
-    return Math.hypot(m41, m42);
+  return share < 1 && areFarAt(share, [motion]);
+}
+
+function areFarAt(share: number, motions: readonly Animation[]): boolean {
+  const isFar = ({ effect }: Animation) => {
+    const { m41, m42 } = new DOMMatrix(getComputedStyle((effect as KeyframeEffect).target!).transform);
+    return Math.hypot(m41, m42) > near;
   };
-  return share < 1 && partWay([motion], share, way) > near;
+  return partWay(motions, share, () => motions.some(isFar));
+}
+
+/** The share of their time after which what moves is as good as there. Its last steps are slow; a fade takes all its time. */
+export function arrivalOf(motions: readonly Animation[]): number {
+  if (!areFarAt(0, motions)) return 1;
+  return [0.4, 0.5, 0.6, 0.7, 0.8].find(share => !areFarAt(share, motions)) ?? 1;
 }
 
 /** What moves now and comes to rest. What moves for ever, or with a scroll, does so in its place. */
