@@ -342,10 +342,14 @@ export class Carousel extends Container {
     const way = (page === this.active ? 0 : step * this.pageSize) - this.offset;
     const easing = pageEasingFrom(this.speedAt(lifted_at), way);
     if (page) this.change(page, () => this.slide(true, easing), event.timeStamp);
-    // The page is on its way before anybody works on the change: the slide then runs beside that work. The first frame has
-    // it where the finger left it, the second one further on.
-    const tell = () => setTimeout(() => this.tellChanges());
-    if (this.untold.length > 0) requestAnimationFrame(() => requestAnimationFrame(tell));
+    if (this.untold.length > 0) requestAnimationFrame(() => void this.tellOnTheWay());
+  }
+
+  /** The page is seen on its way before anybody works on the change: the slide then runs beside that work. */
+  private async tellOnTheWay(): Promise<void> {
+    // A slide that was called off by the next touch has been told by then.
+    await Promise.allSettled(this.strip.getAnimations().map(({ ready }) => ready));
+    requestAnimationFrame(() => setTimeout(() => this.tellChanges()));
   }
 
   /** How fast the page went with the finger until it lifted, in px a ms. */
