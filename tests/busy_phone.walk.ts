@@ -122,8 +122,9 @@ walk('quick taps on the arrow beside a set lead on, with its form still open', a
   const { page, finger } = workout;
   for (const ms of [200, 350, 500]) {
     await inFront(page, '.performance_value >> nth=0').tap();
-    const { x, y, width, height } = (await page.locator('.set_next .disc').boundingBox())!;
+    // The form has come up with its keypad by then.
     await pause(600);
+    const { x, y, width, height } = (await page.locator('.set_next .disc').boundingBox())!;
     await beBusy(page, { after: 'pointerdown', ms });
     for (const _ of ['to the second set', 'to the third', 'once too often']) {
       await finger.tap({ x: x + width / 2, y: y + height / 2 }, 40);

@@ -3,8 +3,8 @@ import { find } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { changeInPlace } from './panel_place';
 
-const to_left = { kind: 'slide', edge: 'left' } as const;
-const from_right = { kind: 'slide', edge: 'right' } as const;
+const to_left = { kind: 'slide', edge: 'left', duration: 250 } as const;
+const from_right = { kind: 'slide', edge: 'right', duration: 250 } as const;
 
 /** Turns the open feedback panel into the request for a review in the store. */
 export function showRatingStep(): void {

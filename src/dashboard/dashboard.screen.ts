@@ -4,7 +4,7 @@ import { QVApp } from '../app';
 import { setViewedDay } from '../common/days';
 import type { Reply } from '../platform/http';
 import { find, openBoxes } from '../platform/screen';
-import { readStored, removeStored, writeStored } from '../platform/storage';
+import { removeStored, writeStored } from '../platform/storage';
 import type { DashboardData } from './dashboard_data';
 
 const today = '2026-03-09';
@@ -136,14 +136,30 @@ test('the arrow keys lead from bar to bar, and say its day', async () => {
   expect(query('.history_note')!.textContent).toContain('30');
 });
 
-test('what the user reads of a day stays: neither the hint of the first day nor newer data take its place', async () => {
+test('a history opens at the latest day, on the first day at the latest that tells of a change', async () => {
   removeStored('dashboard_showed_tooltip');
+  const changed = { value: 45, sleep: { value: 'sleep_dep' } };
+  const train = {
+    '2026-03-06': changed,
+    '2026-03-07': { ...changed, value: 46 },
+    '2026-03-08': { value: 47 },
+  };
+  await open();
+  await answer({ ...data, train });
+  await vi.waitFor(() => expect(query('.history_note')!.textContent).toContain('46'));
+  writeStored('dashboard_showed_tooltip', '2026-01-01');
+  void QVApp.dashboard.downloadCharts();
+  await vi.waitFor(() => expect(replies).toHaveLength(2));
+  await answer({ ...data, train: { ...train, [today]: { value: 0 } } });
+  await vi.waitFor(() => expect(query('.history_note')!.textContent).toContain('47'));
+});
+
+test('what the user reads of a day stays when newer data come', async () => {
   await open();
   await answer(data);
   const { left, top } = days()[1]!.getBoundingClientRect();
   const holder = query('#longitudinal_meta_bar_chart_container')!;
   holder.dispatchEvent(new MouseEvent('click', { clientX: left + 2, clientY: top + 2 }));
-  await new Promise(resolve => setTimeout(resolve, 300));
   expect(query('.history_note')!.textContent).toContain('30');
   void QVApp.dashboard.downloadCharts();
   await vi.waitFor(() => expect(replies).toHaveLength(2));
@@ -151,15 +167,6 @@ test('what the user reads of a day stays: neither the hint of the first day nor 
     text: JSON.stringify({ dashboard_data: { ...data, train: { ...data.train, [today]: { value: 35 } } } }),
   });
   await vi.waitFor(() => expect(query('.history_note')!.textContent).toContain('35'));
-});
-
-test('without a day that tells more than its minutes the hint of the first day leaves the latest in view', async () => {
-  await open();
-  // Not before: on a busy machine the hint would tell of the data that were there.
-  removeStored('dashboard_showed_tooltip');
-  await answer({ ...data, train: { '2026-03-08': { value: 0 }, '2026-03-09': { value: 41 } } });
-  await vi.waitFor(() => expect(readStored('dashboard_showed_tooltip')).not.toBeNull());
-  expect(query('.history_note')!.textContent).toContain('41');
 });
 
 test('a later reply changes what is new in it, and nothing else', async () => {

@@ -3,7 +3,6 @@ import { todays_date_real } from '../common/days';
 import * as stored from '../common/stored';
 import { type Content, type Markup, markup, richText, trusted } from '../platform/markup';
 import { type Component, find, type Items, the } from '../platform/screen';
-import { after } from '../platform/tasks';
 import { text } from '../res';
 import { letChooseBar, nameMarkedBar } from './bar_choice';
 import type { ChartCategory } from './category_page';
@@ -12,8 +11,6 @@ import { roundValues, weekdayLetter } from './charts/scale';
 import { has_charts, histories } from './dashboard_data';
 import { type Bar, type Cause, causes } from './history_bars';
 import { barLabel, signOf, spokenBar, valueText } from './history_label';
-
-const tooltip_delay = 250;
 
 /** The title and the holder of a history, at the top of its tab. */
 export function historyHolder(): Items {
@@ -53,9 +50,18 @@ export function drawHistory(category: ChartCategory): void {
   if (before === holder.content || bars.length === 0) return;
   // What the user reads stays, also when newer data come.
   if (bars[chosen]) return explain(holder.element, chosen);
+  explain(holder.element, placeToOpenAt(bars), 'is_latest');
+}
+
+/** The latest day with a value. On the first day it is one that shows what can be asked of a history, if there is one. */
+function placeToOpenAt(bars: readonly Bar[]): number {
+  const is_first_day = [undefined, todays_date_real].includes(stored.dashboard_showed_tooltip.get());
+  if (is_first_day) stored.dashboard_showed_tooltip.set(todays_date_real);
+  const telling = is_first_day
+    ? bars.findLastIndex(bar => bar.value > 0 && Object.keys(bar.adaptations).length > 0)
+    : -1;
   const latest = bars.findLastIndex(bar => bar.value > 0);
-  explain(holder.element, latest < 0 ? bars.length - 1 : latest, 'is_latest');
-  explainOnFirstDay(holder.element);
+  return [telling, latest].find(place => place >= 0) ?? bars.length - 1;
 }
 
 /** The place of the day whose note is shown, -1 without one. */
@@ -132,18 +138,4 @@ function explain(holder: HTMLElement, place: number, mark: 'is_latest' | 'is_cho
   const drawing = holder.querySelector('#longitudinal_meta_bar_chart')!;
   const words = bars.map(bar => wordsOfFigure(spokenBar(bar, category)));
   nameMarkedBar(drawing, text(`dashboard_my_history_${category}`), place, words);
-}
-
-/** On the first day a note shows by itself what can be asked of a history. */
-function explainOnFirstDay(holder: HTMLElement): void {
-  const { bars } = shown;
-  if (![undefined, todays_date_real].includes(stored.dashboard_showed_tooltip.get())) return;
-  const telling = bars.findIndex(bar => bar.value > 0 && Object.keys(bar.adaptations).length > 0);
-  // Once the bars stand: measured with the tap, they would come later.
-  after(tooltip_delay, () => {
-    if (shown.bars !== bars || !holder.isConnected || chosenBar(holder) >= 0) return;
-    // Where none tells more, the latest day stays in view.
-    if (telling >= 0) explain(holder, telling);
-    stored.dashboard_showed_tooltip.set(todays_date_real);
-  });
 }

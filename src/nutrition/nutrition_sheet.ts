@@ -22,7 +22,7 @@ declare module '../platform/screen/description' {
 }
 
 /** All that comes and goes with the sheet moves like this. */
-export const sheet_motion = { kind: 'lift', duration: 200 } as const;
+export const sheet_motion = { kind: 'lift' } as const;
 
 /**
  * Opens the sheet for what lies over the pages: a search, a food, a page of the server's. It ends when it is hidden.

@@ -12,7 +12,7 @@ import { untilThere } from '../platform/missing_files';
 import { atMost } from '../platform/patience';
 import { phone } from '../platform/phone';
 import { loadPictures } from '../platform/pictures';
-import { viewport } from '../platform/screen';
+import { page_duration, viewport } from '../platform/screen';
 import { after, now } from '../platform/tasks';
 import { picturesOfDay } from '../training/session/day';
 import { whenDayShown } from '../training/session/session';
@@ -26,7 +26,7 @@ const longest_wait = 5000;
 /** In ms. On a slow phone the list is there, but not drawn yet. */
 const drawing_time = 250;
 /** In ms: until the first question has slid in. */
-const turning_time = 500;
+const turning_time = page_duration + 250;
 
 const device_profile = new LateCode(() => import('./device_profile'));
 

@@ -38,7 +38,7 @@ test('a sheet that covers the screen ends when it has left, whatever listens, ev
   sheet.show();
   sheet.hide();
   expect(find('terms_sheet')).toBe(sheet);
-  moveClock(300);
+  moveClock(350);
   expect(find('terms_sheet')).toBeUndefined();
   expect(hide).toHaveBeenCalledTimes(1);
   expect(page.isHidden).toBe(true);

@@ -49,6 +49,8 @@ interface FloatingBar {
   title: Content;
   /** The dark background makes room for white signs. */
   is_dark: boolean;
+  /** The page brings the bar's ground along, and its name on it: the bar's own title, which says so, is for the ear. */
+  is_over_named_page: boolean;
   right_button: 'stats' | 'remove' | undefined;
   /** The way back can't be seen, but keeps its place. */
   is_back_hidden: boolean;
@@ -61,13 +63,13 @@ interface FloatingBar {
 export function changeFloatingBar(changes: Partial<FloatingBar>): void {
   const bar = find(bar_id, Toolbar);
   if (!bar) return;
-  const { hidden, title, is_dark, is_back_hidden } = changes;
-  if (title !== undefined) bar.setTitle(title);
-  if (is_dark !== undefined) bar.toggleClass('toolbar_dark_background', is_dark);
-  if ('right_button' in changes) {
-    dressRightButton(changes.right_button);
-    bar.toggleClass('over_named_page', changes.right_button === 'remove');
+  const { hidden, title, is_over_named_page = false, is_dark, is_back_hidden } = changes;
+  if (title !== undefined) {
+    bar.setTitle(title);
+    bar.toggleClass('over_named_page', is_over_named_page);
   }
+  if (is_dark !== undefined) bar.toggleClass('toolbar_dark_background', is_dark);
+  if ('right_button' in changes) dressRightButton(changes.right_button);
   the(`${bar_id}_back`).setOpacity(is_back_hidden ? 0 : 1);
   if (hidden === undefined) return;
   if (isDrawn(hidden || device_type === 'Tablet')) bar.show();

@@ -256,9 +256,12 @@ test('the floating bar keeps what it is not told to change, and stays away where
   ui.prepareMainView();
   const bar = () => find('floating_backbutton_navbar')!;
   expect(bar().isHidden).toBe(true);
+  ui.changeFloatingBar({ title: 'Squat', is_over_named_page: true });
+  ui.changeFloatingBar({ hidden: false });
+  expect(bar().hasClass('over_named_page')).toBe(true);
   ui.changeFloatingBar({ title: 'Squat', is_dark: true, right_button: 'remove' });
   ui.changeFloatingBar({ hidden: false });
-  expect(bar().element.textContent).toBe('Squat');
+  expect([bar().element.textContent, bar().hasClass('over_named_page')]).toEqual(['Squat', false]);
   expect([bar().isHidden, bar().hasClass('toolbar_dark_background')]).toEqual([false, true]);
   expect(find('floating_backbutton_navbar_rightbutton')!.content).toContain('role="img"');
   ui.changeFloatingBar({ right_button: undefined });

@@ -18,7 +18,6 @@ export const a_frame = 20;
 export const standard_ripple_delay = 250;
 /** ms between a menu tap and the move of its carousel, at most. */
 export const menu_next_timeout_delay = 100;
-export const standard_animation_delay = 250;
 
 /** When somebody is reminded who has chosen no other time. */
 export const usual_reminder_time = '09:00';

@@ -1,6 +1,17 @@
 import { QVApp } from '../../app';
 import { phone } from '../../platform/phone';
-import { type Component, Container, type Description, find, type RowTouch, the } from '../../platform/screen';
+import {
+  type Component,
+  Container,
+  type Description,
+  find,
+  page_duration,
+  page_easing,
+  page_easing_reversed,
+  type RowTouch,
+  the,
+  wantsCalm,
+} from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { primer_reminder } from '../taps';
 import { insightCard } from './insight_card';
@@ -64,13 +75,13 @@ function grow(opened: Container, card: Element): void {
   growth = ways.map(([element, way]) =>
     element.animate(
       { transform: [`translateY(${way}px)`, 'none'] },
-      { duration: growthLength(), easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)', fill: 'both' },
+      { duration: growthLength(), easing: page_easing, fill: 'both' },
     ),
   );
 }
 
 function growthLength(): number {
-  return matchMedia('(prefers-reduced-motion: reduce)').matches ? 1 : 250;
+  return wantsCalm() ? 1 : page_duration;
 }
 
 let closing: Component | undefined;
@@ -81,6 +92,10 @@ export function closeInsight(): void {
   if (!opened || opened === closing) return;
   closing = opened;
   the('expanded_insight', Container).scrollTo({ top: 0 });
-  for (const motion of growth) motion.reverse();
+  for (const motion of growth) {
+    // The same way back, as quick at its start. One that is still under way turns round where it is.
+    if (motion.playState === 'finished') motion.effect!.updateTiming({ easing: page_easing_reversed });
+    motion.reverse();
+  }
   after(growthLength(), () => opened.destroy());
 }

@@ -10,6 +10,7 @@ import {
   find,
   KeypadField,
   List,
+  page_duration,
   say,
   showConfirm,
   theKeypad,
@@ -65,7 +66,7 @@ export function openFood(shown: Shown): void {
   if (search) {
     const holder = find('context_sheet_contents', Container);
     holder?.add({ ...foodItem(shown), hidden: true, show_motion: sheet_motion, listeners }).show();
-    after(sheet_motion.duration, () => search.hide());
+    after(page_duration, () => search.hide());
   } else openSheetOfDay(shown.title, foodItem(shown), listeners);
   QVApp.net.reportUsage('food_item', 'show', modeOf(shown));
 }

@@ -213,7 +213,7 @@ test('a found food and its keypad slide over the list as one, and "Done" leads o
   // What is beneath the keypad while it slides isn't beneath it in the end.
   await settled();
   await atRest();
-  moveClock(200);
+  moveClock(350);
   expect(find('food_search_sheet')!.isHidden).toBe(true);
   expect(theKeypad().field!.element.closest('[inert]')).toBeNull();
   theKeypad().hide();
@@ -268,7 +268,7 @@ test('a found food is counted from what it was opened with, and logged once', as
     },
   ]);
   expect(tapBeneath).not.toHaveBeenCalled();
-  moveClock(250);
+  moveClock(350);
   expect(find('nutrition_sheet')).toBeUndefined();
 });
 
@@ -296,7 +296,7 @@ test.each(Object.entries({ cup: 244, slice: 28.35, tbsp: 15, g: 1, pinch: 0.36, 
       // Nobody eats 300 cups.
       expect(openBoxes()).toHaveLength(300 * grams > 2500 ? 1 : 0);
       openBoxes()[0]?.close('yes');
-      moveClock(250);
+      moveClock(350);
     }
     const added = { serving_number: 300, serving_type: measure, quantity_in_grams: expect.closeTo(grams) };
     expect(writesOf('add_food')).toMatchObject([added, added]);

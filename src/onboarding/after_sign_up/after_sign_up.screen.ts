@@ -60,7 +60,7 @@ test.each([
   document.querySelector<HTMLInputElement>('#workout_reminder_time')!.value = '07:30';
   expect(openTrainingOnce).not.toHaveBeenCalled();
   close();
-  moveClock(250);
+  moveClock(350);
   expect(openTrainingOnce).toHaveBeenCalledTimes(1);
   expect(Object.fromEntries(saveAccountSetting.mock.calls)).toEqual(saved);
 });
@@ -77,7 +77,7 @@ test('from the question about tests one step back leads to the last page of the 
   openReminderPage();
   askForTests();
   tapNext();
-  moveClock(250);
+  moveClock(350);
   onBackKeyDown();
   expect(pageInFront()).toBe('app_guide_page_workout_reminders');
   expect(find('auth_wizard_prompt')).toBeDefined();
@@ -91,7 +91,7 @@ test('who skips the tests can be reminded of them', () => {
     askForTests();
     tap('#auth_wizard_prompt_start_workout');
     answerBox(answer);
-    moveClock(750);
+    moveClock(850);
     expect([askWhenToRemind.mock.calls.length, find('auth_wizard_prompt')]).toEqual([asked, undefined]);
   }
 });

@@ -6,7 +6,6 @@ import { QVApp } from '../../app';
 import { app_horizontal_version } from '../../common/device';
 import { loadPlugins } from '../../common/device/plug_ins';
 import { back_rank } from '../../common/screen/back_rank';
-import { standard_animation_delay } from '../../common/screen/constants';
 import { hideNextButton } from '../../common/screen/next_button';
 import { noteQuestionnaire } from '../../common/screen/questionnaire';
 import * as stored from '../../common/stored';
@@ -17,7 +16,7 @@ import {
   Container,
   type Description,
   find,
-  setShown,
+  page_duration,
   the,
 } from '../../platform/screen';
 import { after } from '../../platform/tasks';
@@ -36,7 +35,7 @@ declare module '../../platform/screen/description' {
 }
 
 /** So long, in ms, a new user's first two panes stand alone: on a slow phone, too, one has taken the other's place by then. */
-const alone = 350;
+const alone = page_duration + 100;
 
 /** Builds a questionnaire into its host: the register view, or the sheet of the fitness tests. */
 export function addQuestionnaire(
@@ -109,7 +108,7 @@ function goBack(carousel: Carousel): void {
 /** The tests stay until the question whether to take them covers them. */
 async function backToPrompt(tests: Component): Promise<void> {
   await askForTests();
-  after(standard_animation_delay, () => tests.hide(false));
+  after(page_duration, () => tests.hide(false));
 }
 
 /** The day is fetched anew with what the tests said, unless the user is back at the question whether to take them. */
@@ -138,7 +137,6 @@ function onPaneChange(
   else if (is_first_run && (is_last || app_horizontal_version !== 'nutrition')) hideNextButton();
   showProgress(carousel);
   const has_plan = question.topic !== undefined && find('plan_outline') !== undefined;
-  setShown('plan_outline', has_plan);
   if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();
   if (is_first_run && is_last) {
     QVApp.account.offerKnownNames();
@@ -152,8 +150,18 @@ function onPaneChange(
   find('register_tab')?.toggleClass('with_plan', has_plan);
   find('wizard_carousel_sheet')?.toggleClass('wizard_next_button_container_finish', is_last);
   const is_still = !is_first_run || stored.ab_test_type.get() === 'wizard_carousel_noanim_true';
+  turnOutline(has_plan, !is_still && direction);
   if (question.words) ask(question, !is_still && direction);
   else setStripShown(false);
+}
+
+/** What is to come of the answers comes with the first question, and goes with the last. */
+function turnOutline(shown: boolean, turn: Turn): void {
+  const outline = find('plan_outline');
+  const edge = shown === (turn === 'next') ? 'right' : 'left';
+  const motion = turn && ({ kind: 'slide', edge } as const);
+  if (shown) outline?.show(motion);
+  else outline?.hide(motion);
 }
 
 function ask({ words, topic }: Question, turn: Turn): void {

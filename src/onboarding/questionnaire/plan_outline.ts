@@ -15,7 +15,6 @@ export function planOutline(): Description {
     id: 'plan_outline',
     laid_over: true,
     hidden: true,
-    show_motion: { kind: 'fade' },
     content: markup`<div class="in_row plan_outline_title" aria-hidden="true"><span class="disc plan_sign ion-android-calendar"></span>${richText('workout_your_projected_regimen')}</div><div class="coming_days" aria-hidden="true">${days.map(comingDay)}</div>`,
   };
 }

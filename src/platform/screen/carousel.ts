@@ -3,7 +3,7 @@ import type { Component, ComponentSettings } from './component';
 import { Container, isInFlow } from './container';
 import type { Direction, Items, Settings } from './description';
 import { pageChanged } from './layers';
-import { passingMotions } from './motion';
+import { pageEasingFrom, passingMotions } from './motion';
 import { noteNewPage } from './taps';
 
 /** A finger that came down. */
@@ -21,6 +21,9 @@ const slop = 8;
 const flick = { length: 20, time: 300 };
 /** A finger that lifts trembles: so far back, in px, is no change of direction. */
 const tremble = 3;
+
+/** How fast a finger goes that lifts, show its last ms. */
+const time_of_speed = 50;
 
 /** The drag that a carousel took, so that those around it leave the finger alone. */
 let taken: { pointer: number; by: Carousel } | undefined;
@@ -225,9 +228,10 @@ export class Carousel extends Container {
     this.placeStrip();
   }
 
-  private slide(animated: boolean): void {
+  private slide(animated: boolean, easing = ''): void {
     this.shown_offset = 0;
     this.strip.style.transition = animated ? '' : 'none';
+    this.strip.style.transitionTimingFunction = easing;
     this.placeStrip();
   }
 
@@ -331,10 +335,28 @@ export class Carousel extends Container {
     if (taken?.by === this) taken = undefined;
     if (!this.dragging) return;
     this.dragging = false;
-    const page = this.pageAt(this.activeIndex - this.stepAtEnd(momentOf(event.timeStamp))) ?? this.active;
-    if (page) this.change(page, () => this.slide(true), event.timeStamp);
-    // The page is on its way before anybody works on the change: the slide then runs beside that work.
-    if (this.untold.length > 0) requestAnimationFrame(() => setTimeout(() => this.tellChanges()));
+    const lifted_at = momentOf(event.timeStamp);
+    const step = this.stepAtEnd(lifted_at);
+    const page = this.pageAt(this.activeIndex - step) ?? this.active;
+    // It goes on from where the finger has left it, and as fast.
+    const way = (page === this.active ? 0 : step * this.pageSize) - this.offset;
+    const easing = pageEasingFrom(this.speedAt(lifted_at), way);
+    if (page) this.change(page, () => this.slide(true, easing), event.timeStamp);
+    if (this.untold.length > 0) requestAnimationFrame(() => void this.tellOnTheWay());
+  }
+
+  /** The page is seen on its way before anybody works on the change: the slide then runs beside that work. */
+  private async tellOnTheWay(): Promise<void> {
+    // A slide that was called off by the next touch has been told by then.
+    await Promise.allSettled(this.strip.getAnimations().map(({ ready }) => ready));
+    requestAnimationFrame(() => setTimeout(() => this.tellChanges()));
+  }
+
+  /** How fast the page went with the finger until it lifted, in px a ms. */
+  private speedAt(lifted_at: number): number {
+    const place = this.trail.findLastIndex(({ time }) => lifted_at - time >= time_of_speed);
+    const [since, next] = [this.trail[Math.max(0, place)], this.trail[Math.max(0, place) + 1]];
+    return since && next ? (this.offset - next.offset) / (lifted_at - since.time) : 0;
   }
 
   /** Which way a drag that ends here has moved the page: judged by what is shown, never by the finger. */

@@ -236,7 +236,7 @@ test('of the items in a card layout one is shown; a change hides it with its eve
   expect([shown(), show.mock.calls.length, hide.mock.calls.length]).toEqual([['two'], 1, 1]);
   stack.setActive(0);
   expect(shown()).toEqual(['one', 'two']);
-  moveClock(250);
+  moveClock(350);
   expect(shown()).toEqual(['one']);
   find('one')!.destroy();
   expect([shown(), stack.activeIndex]).toEqual([['two'], 0]);

@@ -5,7 +5,7 @@ import { showContent } from './content';
 import type { Edge, EventArguments, EventName, Length, Listener, Motion, OwnSettings } from './description';
 import { Listeners, type ListenOptions } from './events';
 import { layersChanged } from './layers';
-import { default_duration, play, wasFarFromPlace } from './motion';
+import { durationOf, play, wasFarFromPlace } from './motion';
 import { stopWatching, watchPainting } from './painting';
 import { type ComponentClass, find, leave, newId } from './registry';
 import { isAskedFor } from './taps';
@@ -252,7 +252,7 @@ export class Component {
     if (!motion) this.finishHiding();
     else if (!this.leaving) {
       this.motion = play(this.element, motion, 'out');
-      this.leaving = after(motion.duration ?? default_duration, () => this.finishHiding());
+      this.leaving = after(durationOf(motion), () => this.finishHiding());
       this.tellLayers();
     }
   }

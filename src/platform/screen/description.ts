@@ -26,7 +26,7 @@ export interface Motion {
   kind: 'slide' | 'fade' | 'pop' | 'rise' | 'lift';
   /** Where a slide comes from or goes to. */
   edge?: Edge;
-  /** ms; 250 unless stated. */
+  /** ms; unless stated a page or sheet takes its usual time, and what fades or pops up 250. */
   duration?: number;
 }
 

@@ -1,13 +1,31 @@
 import type { Edge, Motion } from './description';
 
+/** It is out of sight once it has gone as far as it is large, unless its styles know better. */
+const far = 'var(--way-out, 100%)';
 const away: Record<Edge, string> = {
-  top: 'translate3d(0, -100%, 0)',
-  bottom: 'translate3d(0, 100%, 0)',
-  left: 'translate3d(-100%, 0, 0)',
-  right: 'translate3d(100%, 0, 0)',
+  top: `translate3d(0, calc(-1 * ${far}), 0)`,
+  bottom: `translate3d(0, ${far}, 0)`,
+  left: `translate3d(calc(-1 * ${far}), 0, 0)`,
+  right: `translate3d(${far}, 0, 0)`,
 };
 
-export const default_duration = 250;
+/** How long a whole page or a sheet takes, in ms, and how it goes: the tokens `--motion-page` and `--ease-page`. */
+export const page_duration = 350;
+export const page_easing = 'cubic-bezier(0.32, 0.72, 0, 1)';
+/** How steep it begins: so many times as fast as on average. */
+const [usual_start, slowest_start, quickest_start] = [0.72 / 0.32, 1, 4];
+
+/** How a page goes on that was so fast, in px a ms, and has so many px to go. */
+export function pageEasingFrom(speed: number, way: number): string {
+  const start = Math.min(quickest_start, Math.max(slowest_start, (speed * page_duration) / way || 0));
+  const [x, y] = start > usual_start ? [0.72 / start, 0.72] : [0.32, 0.32 * start];
+  return `cubic-bezier(${x.toFixed(3)}, ${y.toFixed(3)}, 0, 1)`;
+}
+
+/** The same for a motion that is played backwards. */
+export const page_easing_reversed = 'cubic-bezier(1, 0, 0.68, 0.28)';
+/** What is small, or only fades, is quicker. */
+const small_duration = 250;
 /** What rises comes from so far, in px: near enough to be aimed at. */
 const near = 32;
 
@@ -27,14 +45,25 @@ const inside: Record<Motion['kind'], Keyframe> = {
   pop: { transform: 'none' },
 };
 
+const slides = ({ kind }: Motion): boolean => kind === 'slide' || kind === 'lift';
+
+export const wantsCalm = (): boolean => matchMedia('(prefers-reduced-motion: reduce)').matches;
+
+/** How long a motion takes, in ms. */
+export function durationOf(motion: Motion): number {
+  if (wantsCalm()) return 1;
+  // A slide that says nothing of its length is that of a page or a sheet.
+  return motion.duration ?? (slides(motion) ? page_duration : small_duration);
+}
+
 /** Moves an element in or out. Who needs the end counts it with a task: the browser may never report it. */
 export function play(element: HTMLElement, motion: Motion, way: 'in' | 'out'): Animation {
   const frames = [outside(motion), inside[motion.kind]];
   if (way === 'out') frames.reverse();
-  const wants_calm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  const small_easing = way === 'in' ? 'cubic-bezier(0.2, 0.8, 0.2, 1)' : 'cubic-bezier(0.4, 0, 0.8, 0.4)';
   return element.animate(frames, {
-    duration: wants_calm ? 1 : (motion.duration ?? default_duration),
-    easing: way === 'in' ? 'cubic-bezier(0.2, 0.8, 0.2, 1)' : 'cubic-bezier(0.4, 0, 0.8, 0.4)',
+    duration: durationOf(motion),
+    easing: slides(motion) ? page_easing : small_easing,
     fill: way === 'in' ? 'none' : 'forwards',
   });
 }
@@ -46,11 +75,21 @@ export function wasFarFromPlace(motion: Animation | undefined, time: number): bo
   const { startTime, currentTime } = motion;
   const gone = startTime === null ? Number(currentTime) : time - Number(startTime);
   const share = Math.max(0, gone) / Number(effect.getComputedTiming().endTime);
-  const way = () => {
-    const { m41, m42 } = new DOMMatrix(getComputedStyle(effect.target!).transform);
-    return Math.hypot(m41, m42);
+  return share < 1 && areFarAt(share, [motion]);
+}
+
+function areFarAt(share: number, motions: readonly Animation[]): boolean {
+  const isFar = ({ effect }: Animation) => {
+    const { m41, m42 } = new DOMMatrix(getComputedStyle((effect as KeyframeEffect).target!).transform);
+    return Math.hypot(m41, m42) > near;
   };
-  return share < 1 && partWay([motion], share, way) > near;
+  return partWay(motions, share, () => motions.some(isFar));
+}
+
+/** The share of their time after which what moves is as good as there. Its last steps are slow; a fade takes all its time. */
+export function arrivalOf(motions: readonly Animation[]): number {
+  if (!areFarAt(0, motions)) return 1;
+  return [0.4, 0.5, 0.6, 0.7, 0.8].find(share => !areFarAt(share, motions)) ?? 1;
 }
 
 /** What moves now and comes to rest. What moves for ever, or with a scroll, does so in its place. */

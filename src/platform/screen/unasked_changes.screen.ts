@@ -217,14 +217,16 @@ test('what slides away by itself frees the screen bit by bit', in_real_time, asy
   // It slides down behind what stands beneath it, and has never covered that.
   sheet.element.style.height = '60%';
   await lookAround();
-  sheet.hide({ kind: 'slide', duration: 600 });
-  await vi.waitFor(() => expect(sheet.isHidden).toBe(true));
+  sheet.hide({ kind: 'slide', duration: 2000 });
+  const [motion] = sheet.element.getAnimations();
+  await vi.waitFor(() => expect(motion!.currentTime).toBeGreaterThan(750), { timeout: 3000 });
   const tapAt = (down: number) =>
     finger.tap(document.getElementById('beneath')!, performance.now(), 0.5, down);
-  await tapAt(0.55);
+  await tapAt(0.5);
   expect(beneath).not.toHaveBeenCalled();
   await tapAt(0.05);
   expect(beneath).toHaveBeenCalledTimes(1);
+  await vi.waitFor(() => expect(sheet.isHidden).toBe(true), { timeout: 3000 });
   await tapAt(0.9);
   expect(beneath).toHaveBeenCalledTimes(2);
 });

@@ -3,7 +3,7 @@
  * second of the rules in `taps.ts`.
  */
 
-import { partWay, passingMotions } from './motion';
+import { arrivalOf, partWay, passingMotions } from './motion';
 import { afterPainting } from './painting';
 
 /** Nobody has seen the first picture of something and touched it within so many ms. */
@@ -111,8 +111,9 @@ function add(given: Omit<News, 'seen_at'>): News {
 /** It can be meant once somebody has reacted to the first picture of its change, and it has stood for as long as aiming takes. */
 async function noteWhenSeen(item: News, aiming: number): Promise<void> {
   const { begun, motions } = await firstPicture(item);
+  const arrival = arrivalOf(motions);
   const reckon = () => {
-    item.seen_at = Math.max(begun + reaction, timeOf(motions, 1, begun) + aiming);
+    item.seen_at = Math.max(begun + reaction, timeOf(motions, arrival, begun) + aiming);
   };
   reckon();
   // A slow phone may take a while to set off.

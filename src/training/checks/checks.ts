@@ -4,7 +4,7 @@ import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
 import { loadWhenIdle } from '../../platform/idle';
 import { loadOnce } from '../../platform/late_code';
-import { Container, type Description, find, later } from '../../platform/screen';
+import { Container, type Description, find, later, page_duration } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import type { Room } from '../../projected_plan';
 import { text } from '../../res';
@@ -81,7 +81,7 @@ export function showCheck(view: CheckIn, animated = false): void {
 export function closeWorkoutCheck(): void {
   const is_phone = device_type === 'Phone';
   if (is_phone) QVApp.workout.showExerciseList();
-  after(is_phone ? 250 : 0, () => {
+  after(is_phone ? page_duration : 0, () => {
     // Another check may have been asked for by then.
     if (shownCheck(session) === 'postworkout') hideCheck(!is_phone);
   });

@@ -8,7 +8,14 @@ import * as stored from '../../common/stored';
 import type { Insight } from '../../notifications';
 import { findStore } from '../../platform/data';
 import { markup, richText, trusted } from '../../platform/markup';
-import { type Component, Container, type Description, find, letBeSeen } from '../../platform/screen';
+import {
+  type Component,
+  Container,
+  type Description,
+  find,
+  letBeSeen,
+  page_duration,
+} from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { text } from '../../res';
 import { areTestsDue } from '../session/kept';
@@ -127,7 +134,7 @@ function goOn(view: View, is_answered: boolean): void {
   if (view === 'preworkout') {
     goOnToExercises(true);
     // The list is drawn anew once the check has slid away.
-    after(250, complete);
+    after(page_duration, complete);
   } else {
     complete();
     closeWorkoutCheck();

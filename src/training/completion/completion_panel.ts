@@ -1,6 +1,6 @@
 import { device_type } from '../../common/device';
 import { back_rank } from '../../common/screen/back_rank';
-import { standard_animation_delay } from '../../common/screen/constants';
+import { standard_ripple_delay } from '../../common/screen/constants';
 import { dayExercises } from '../session/day';
 import { change, session } from '../session/session';
 import { note } from '../session/steps';
@@ -50,7 +50,7 @@ function completedHeader(): Description {
 }
 
 function panel(): Description {
-  const press = () => after(standard_animation_delay, pressActionButton);
+  const press = () => after(standard_ripple_delay, pressActionButton);
   return {
     id: 'completed_workout_panel',
     docked: 'top',

@@ -62,18 +62,27 @@ function bandPicture({ prescribed_mod }: ExerciseInfo): string | false {
   return effort !== undefined && `${impact_pictures}/cardio_band/cardio_${effort}.png`;
 }
 
-/** Fills the rooms that rows have kept for their pictures. Those of a row are seen once all of them are there. */
+/**
+ * Fills the rooms that rows have kept for their pictures. Those of a row are seen once all of them are there, those of
+ * another day all at once.
+ */
 export function fillRows(): void {
   for (const exercise of dayExercises()) {
     const row = `[ex_index="${exercise.ex_index}"]`;
     const room = find('training_menu')?.query(`${row} > .exercise_visualizations:empty`);
     if (room) void showTogether(room, rowPictures(exercise));
   }
+  const list = find('training_menu');
+  if (list?.hasClass('pictures_awaited'))
+    void whenDecoded(list.element).then(() => list.removeClass('pictures_awaited'));
 }
+
+const whenDecoded = (holder: Element): Promise<unknown> =>
+  Promise.allSettled([...holder.querySelectorAll('img')].map(picture => picture.decode()));
 
 async function showTogether(room: Element, pictures: Markup): Promise<void> {
   room.classList.add('arriving');
   room.innerHTML = pictures.text;
-  await Promise.allSettled([...room.querySelectorAll('img')].map(picture => picture.decode()));
+  await whenDecoded(room);
   room.classList.remove('arriving');
 }

@@ -1,5 +1,6 @@
 import { QVApp } from '../../app';
 import { flags } from '../../common/device/flags';
+import { a_frame } from '../../common/screen/constants';
 import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
 import { phone } from '../../platform/phone';
@@ -27,6 +28,9 @@ export function setOf(timer: Timer): SetUnderWay | undefined {
   return countdown()?.timer === timer ? session.set : undefined;
 }
 
+/** So long, in ms, the tick on the card is seen, whose own motion takes 250, or the zero of the phase before. */
+const time_to_see = 350;
+
 let next_step: Task | undefined;
 /** What the phone tells at the end, should the app be closed by then. */
 let notice = 0;
@@ -39,8 +43,8 @@ export type LeftTimer = Pick<Countdown, 'base_time' | 'paused_at'>;
 /** Starts the timer of a set over the active card; one from before a restart goes on as it was left. */
 export function startCountdown(ex_ord: number, instance: number, timer: Timer, left_timer?: LeftTimer): void {
   next_step?.cancel();
-  // The tick on the card, or the zero of the phase before, is to be seen first.
-  const wait = left_timer || flags.exercise_card_protocol_focused ? 0 : 500;
+  // The sheet comes with its time drawn.
+  const wait = left_timer || flags.exercise_card_protocol_focused ? 0 : time_to_see - a_frame;
   const time = steadyTime();
   // Who runs with the phone locked goes on with the next interval. A second side and a rest begin when they can be seen.
   const is_interval = exerciseOf(ex_ord)?.get('protocol_type') === 'cardio_intervals';
@@ -49,7 +53,7 @@ export function startCountdown(ex_ord: number, instance: number, timer: Timer, l
   const start = left_timer ? Math.min(left_timer.base_time, time) : begin + wait;
   change(startTimer(ex_ord, instance, timer, start, left_timer?.paused_at));
   QVApp.sound.wakeVoice();
-  takeSheet(timer, left_timer ? 0 : 650);
+  takeSheet(timer, left_timer ? 0 : time_to_see);
   phone.app.on('resume', catchUp);
   if (left_timer?.paused_at !== undefined) return draw();
   const is_overdue = left() <= 0;

@@ -70,9 +70,9 @@ const after_rest = [11, 1, 'rest_end'];
 
 test('a rest shows over its card, counts by the clock and hands its set back once', () => {
   rest();
-  moveClock(600);
+  moveClock(300);
   expect(sheet().isHidden).toBe(true);
-  moveClock(900);
+  moveClock(1200);
   expect([sheet().isHidden, digits()]).toEqual([false, '1:29']);
   expect(find('exercise_timer_next_up')!.element.textContent).toContain('Exercise 11 | 12 reps');
   moveClock(88_000);
@@ -112,9 +112,9 @@ test('the phone is told in how many seconds a rest ends, in case it sleeps by th
   const calls = phone_test!.calls('timer').slice(earlier);
   const [notice] = calls[1]!.arguments;
   expect(calls.map(({ operation, arguments: [given] }) => [operation, given])).toEqual([
-    ['timer.schedule', 90.5],
+    ['timer.schedule', expect.closeTo(90, 0)],
     ['timer.cancel', notice],
-    ['timer.schedule', 40],
+    ['timer.schedule', expect.closeTo(40, 0)],
   ]);
 });
 

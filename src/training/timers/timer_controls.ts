@@ -28,8 +28,8 @@ export function createTimerSheet(): void {
     cls: 'exercise_timer_container',
     full_screen: true,
     z: 3,
-    show_motion: { kind: 'slide', edge: 'top', duration: 125 },
-    hide_motion: { kind: 'slide', edge: 'top', duration: 125 },
+    show_motion: { kind: 'slide', edge: 'top' },
+    hide_motion: { kind: 'slide', edge: 'top' },
     listeners: { show: refreshBar, hide: refreshBar },
     items: [
       { id: 'exercise_timer_header', cls: 'exercise_timer_header', role: 'heading' },

@@ -1,13 +1,14 @@
 import { expect, test, vi } from 'vitest';
 import { standIn } from '../../../tests/neighbours';
 import { dayReply, openTrainingWith } from '../../../tests/plan_stand_ins';
-import { todays_date, todays_date_real } from '../../common/days';
+import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
 import { addDays } from '../../platform/dates';
-import { openBoxes } from '../../platform/screen';
+import { openBoxes, viewport } from '../../platform/screen';
 import { now } from '../../platform/tasks';
 import { dropWorkout, keepSetDone } from '../session/kept';
 import * as workout from '.';
 import { goToDay } from './day_change';
+import { turnToDay } from './list/day_turn';
 import { askWhetherMissed } from './list/missed_workout';
 import '../../platform/phone';
 
@@ -38,4 +39,19 @@ test('who trains past midnight stays at it, and whoever doesn’t go on with tha
   dropWorkout(yesterday);
   workout.openToday();
   expect(todays_date).toBe(todays_date_real);
+});
+
+test('another day comes from where it lies, and the same one stays', () => {
+  const list = viewport.add({});
+  const comingFrom = (day: string) => {
+    setViewedDay(day, '2026-03-09');
+    turnToDay(list, true);
+    const [motion] = list.element.getAnimations();
+    const [start] = (motion?.effect as KeyframeEffect | undefined)?.getKeyframes() ?? [];
+    motion?.cancel();
+    return start?.transform;
+  };
+  comingFrom('2026-03-09');
+  const ways = ['2026-03-09', '2026-03-10', '2026-03-08'].map(comingFrom);
+  expect(ways).toEqual([undefined, 'translateX(25%)', 'translateX(-25%)']);
 });

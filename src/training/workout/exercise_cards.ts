@@ -3,7 +3,7 @@ import { device_type } from '../../common/device';
 import { flags } from '../../common/device/flags';
 import { menu_next_timeout_delay } from '../../common/screen/constants';
 import { formatYmd } from '../../platform/dates';
-import { Carousel, type Component, Container, find, the } from '../../platform/screen';
+import { Carousel, type Component, Container, find, page_duration, the } from '../../platform/screen';
 import { after, RestartableTask, today } from '../../platform/tasks';
 import { exerciseOf, exercisesStore, placeOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
@@ -83,7 +83,7 @@ export function fillCards(): void {
 }
 
 /** While the cards slide, the pages beside them wait, unless they are in sight themselves. In ms. */
-const information_delay = 400;
+const information_delay = page_duration + 150;
 
 const follow_card = new RestartableTask(() => {
   const ex_ord = exerciseInFront();

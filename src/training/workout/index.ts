@@ -32,6 +32,7 @@ export {
   informationPage,
   isInformationInFront,
   markPageInFront,
+  nameInformation,
   noticeRoomEnd,
   setsHolder,
   showExerciseList,

@@ -3,7 +3,7 @@
 import { QVApp } from '../../app';
 import { flags } from '../../common/device/flags';
 import { LateCode } from '../../platform/late_code';
-import { Container, type Description, find, the, viewport } from '../../platform/screen';
+import { Container, type Description, find, Toolbar, the, viewport } from '../../platform/screen';
 import { session } from '../session/session';
 import { isCovered, shownCheck } from '../session/steps';
 import { activeCard } from './active_card';
@@ -22,6 +22,11 @@ export function showExerciseList(animated = true): void {
 /** The page for what there is to know of the exercise in front. */
 export function informationPage(): Container | undefined {
   return find('ex_info_sheet', Container);
+}
+
+/** Names the exercise on that page, where it has a bar. */
+export function nameInformation(name: string): void {
+  find('information_bar', Toolbar)?.setTitle(name);
 }
 
 /** Whether a phone shows that page. */

@@ -52,10 +52,14 @@ export function showBarOfPage(): void {
 function barOf(page: string | undefined): Parameters<typeof QVApp.ui.changeFloatingBar>[0] {
   const bar = { hidden: false, is_dark: true };
   const is_information = page === 'ex_info_sheet' && !flags.exercise_card_protocol_focused;
-  if (is_information) return { ...bar, title: exerciseOf(session.in_front)?.get('ex_name') ?? '' };
+  if (is_information) {
+    return { ...bar, is_over_named_page: true, title: exerciseOf(session.in_front)?.get('ex_name') ?? '' };
+  }
   if (page === 'ex_info_sheet' || page === 'exercises_carousel') {
     if (is_check_shown) return { ...bar, title: QVApp.checks.checkTitle() };
-    return page === 'ex_info_sheet' ? { ...bar, right_button: 'remove' } : { hidden: false, is_dark: false };
+    return page === 'ex_info_sheet'
+      ? { ...bar, is_over_named_page: true, right_button: 'remove' }
+      : { hidden: false, is_dark: false };
   }
   if (session.is_more_asked) return { ...bar, title: text('workout_exercise_more') };
   if (!page || (session.is_completed && !isCheckOffered('postworkout'))) return {};

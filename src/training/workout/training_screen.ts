@@ -124,7 +124,23 @@ function informationPage(): Description {
   return {
     id: 'ex_info_sheet',
     scroll: 'vertical',
-    items: [],
+    // On a tablet there is no bar; where the sets are rows of this page, their head is the bar.
+    items: [device_type !== 'Tablet' && !flags.exercise_card_protocol_focused && informationBar()],
+  };
+}
+
+/** What can be seen of the bar over that page, but for its way back: so it comes and goes with the page. */
+function informationBar(): Description {
+  return {
+    type: 'toolbar',
+    id: 'information_bar',
+    docked: 'top',
+    cls: 'context_toolbar toolbar_dark_background',
+    listeners: {
+      initialize: ({ element }: Component) => {
+        element.ariaHidden = 'true';
+      },
+    },
   };
 }
 

@@ -15,6 +15,10 @@ import type { KeypadField } from './keypad_field';
 /** From this width on, in px, a screen may have columns. */
 const wide = 1000;
 
+/** Below this height, in px, no keypad stands at the lower edge. */
+const low = 560;
+const from_below: Motion = { kind: 'slide', edge: 'bottom', duration: 250 };
+
 const backspace = (): Markup =>
   markup`<svg viewBox="0 0 24 24" role="img" aria-label="${richText('buttons_erase')}"><path d="M20 6a1 1 0 0 1 1 1v10a1 1 0 0 1-1 1H9l-5-6 5-6zM12 10l4 4M16 10l-4 4"/></svg>`;
 
@@ -86,14 +90,15 @@ export class Keypad extends Container {
   }
 
   /** Opens beside a field, whose entry the first key replaces. A field edited before is left as it stands. */
-  showBy(field: KeypadField, motion?: Motion): void {
+  showBy(field: KeypadField, given_motion?: Motion): void {
     if (this.isDestroyed || field.isDestroyed || field.isDisabled) return;
     this.leave();
     this.field = field;
     this.seen = false;
     field.addClass('q-editing');
     const box = field.element.closest('dialog');
-    this.toggleClass('q-docked', !box || Boolean(field.element.closest('.docks_keypad')));
+    const is_docked = !box || Boolean(field.element.closest('.docks_keypad'));
+    this.toggleClass('q-docked', is_docked);
     this.toggleClass('q-low', Boolean(field.element.closest('.lowers_keypad')));
     this.toggleClass(
       'q-in-column',
@@ -103,7 +108,9 @@ export class Keypad extends Container {
     field.selectText();
     // Beneath an open message box nothing can be touched.
     (box ?? viewport.element).append(this.element);
-    this.show(motion);
+    // On a screen without a lower edge to spare it pops up beside its field.
+    const stands_below = is_docked && innerHeight >= low;
+    this.show(given_motion ?? (stands_below ? from_below : undefined));
     // The form makes room below itself.
     if (this.hasClass('q-docked')) field.element.scrollIntoView({ block: 'nearest' });
     this.watch.start();

@@ -15,6 +15,7 @@ export function showInformation(ex_ord: number): void {
   page.scrollTo({ top: 0 });
   page.own.ex_id = exercise.ex_id;
   page.own.ex_ord = ex_ord;
+  QVApp.workout.nameInformation(exercise.ex_name);
   if (QVApp.workout.isInformationInFront()) QVApp.workout.showBarOfPage();
   if (find(contents_id)) contents.whenThere.fillInformation();
   else page.add(later(() => contents.load().then(made => made.informationPage()), { id: contents_id }));

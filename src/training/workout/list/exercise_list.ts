@@ -19,8 +19,9 @@ import { goToCheck } from '../check_views';
 import { bringExerciseInFront } from '../exercise_cards';
 import { stayOnCard } from '../sets/set_finishing';
 import { listText } from '../sets/set_form';
+import { turnToDay } from './day_turn';
 import { countOfSets, rowMargins } from './list_row_parts';
-import { noteMenuDrawn } from './menu_rows';
+import { isListInSight, noteMenuDrawn } from './menu_rows';
 import { selectCurrentListItem } from './menu_selection';
 import { pressed_row, pressLibraryRow } from './pressed_row';
 import { actions, checks, menuStore, rowOf } from './rows';
@@ -160,12 +161,15 @@ function shownRecord({ row, record }: RowTouch): RowTouch['record'] {
   return menuStore()?.find('ex_id', ex_id) ?? record;
 }
 
-function afterRedraw(): void {
+function afterRedraw(list: List): void {
   noteMenuDrawn();
+  const is_filled = (menuStore()?.count() ?? 0) > 0;
+  const has_turned = is_filled && turnToDay(list, isListInSight());
   change(note({ toggle_location_running: false }));
   selectCurrentListItem();
   whenIdle(keepSeenList);
-  if (!flags.ex_list_visualization || !menuStore()?.count()) return;
+  if (!flags.ex_list_visualization || !is_filled) return;
+  list.toggleClass('pictures_awaited', has_turned);
   // The rows themselves come first.
   requestAnimationFrame(() => after(0, QVApp.exercises.fillRows));
 }

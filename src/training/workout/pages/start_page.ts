@@ -5,7 +5,7 @@ import { flags } from '../../../common/device/flags';
 import { endBusy, showBusy } from '../../../common/screen/busy_mask';
 import * as stored from '../../../common/stored';
 import { type Markup, markup, richText } from '../../../platform/markup';
-import { Container, type Description, find, List, the } from '../../../platform/screen';
+import { Container, type Description, find, List, page_duration, the } from '../../../platform/screen';
 import { after, RestartableTask } from '../../../platform/tasks';
 import { text } from '../../../res';
 import { dayExercises, exerciseToGoOnWith } from '../../session/day';
@@ -48,14 +48,11 @@ export function leaveStartPage(): void {
   end_start.start();
 }
 
-/** Until one page has given way to the next. In ms. */
-const a_slide = 250;
-
 /** The list is drawn anew when it is out of sight: what the user goes to doesn't wait for it. */
 const end_start = new RestartableTask(() => {
   removeStartPage();
   selectCurrentListItem();
-}, a_slide);
+}, page_duration);
 
 /** Takes the offer to start the workout from above the list. */
 export function removeStartPage(): void {
@@ -170,7 +167,7 @@ function startWorkout(): void {
   if (!is_tablet) {
     the('training_carousel', Container).setActive(1);
     // The list moves when it is out of sight: the question doesn't wait for it.
-    after(250, scrollToFirstUndone);
+    after(page_duration, scrollToFirstUndone);
   }
   after(125, () => find('training_menu')?.show());
   QVApp.sound.startMusic();

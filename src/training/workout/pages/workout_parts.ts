@@ -4,6 +4,8 @@ import './day_pages.css';
 import { Container, type Description, find, List } from '../../../platform/screen';
 import { change } from '../../session/session';
 import { note } from '../../session/steps';
+import { turnToDay } from '../list/day_turn';
+import { isListInFront } from '../list/menu_rows';
 
 /** What the next fill makes anew, as far as its day needs it. */
 const parts_of_a_day = [
@@ -49,7 +51,8 @@ export function showInsteadOfWorkout(items: Description[]): void {
     carousel?.add(page);
   } else {
     carousel?.hide();
-    list_page?.add(page);
+    const added = list_page?.add(page);
+    if (added) turnToDay(added, isListInFront());
     find('training_carousel', Container)?.setActive(0);
   }
   list_page?.addClass('no_workout');

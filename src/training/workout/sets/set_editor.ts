@@ -1,10 +1,19 @@
 import { QVApp } from '../../../app';
 import { phone } from '../../../platform/phone';
-import { Container, find, type KeypadField, say, the, theKeypad } from '../../../platform/screen';
+import {
+  Container,
+  find,
+  type KeypadField,
+  page_duration,
+  say,
+  the,
+  theKeypad,
+} from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { exerciseOf } from '../../session/day';
 import { change, type EditedSet, session } from '../../session/session';
 import { noteEdited } from '../../session/steps';
+import { glideOnCard } from './editor_motion';
 import { buildEditor, closeEditor, editedSet, editorForm } from './editor_parts';
 import { showSetOnCard } from './set_controls';
 import { addSet, keepTyped, keepTypedValues, removeSet } from './set_editing';
@@ -15,26 +24,32 @@ export function openEditor(edited: EditedSet, place = -1): void {
   const { ex_ord, instance, card_number } = edited;
   const exercise = exerciseOf(ex_ord)?.data();
   if (!exercise?.protocol[instance] || session.edited) return;
-  buildEditor(exercise, edited, {
-    confirm: () => saveOpenEditor(card_number),
-    move: by => showOtherSet(card_number, by),
-    add: () => saveThen(card_number, edited => addSet(edited.ex_ord, card_number)),
-    remove: () => saveThen(card_number, edited => removeSet(edited.ex_ord, card_number, edited.instance)),
-  });
+  const build = () =>
+    buildEditor(exercise, edited, {
+      confirm: () => saveOpenEditor(card_number),
+      move: by => showOtherSet(card_number, by),
+      add: () => saveThen(card_number, edited => addSet(edited.ex_ord, card_number)),
+      remove: () => saveThen(card_number, edited => removeSet(edited.ex_ord, card_number, edited.instance)),
+    });
+  const fieldToType = () => editorForm(card_number)?.fields.at(place) as KeypadField | undefined;
   phone.app.on('pause', keepTyped);
   QVApp.net.reportUsage('exercise_protocol', 'show', undefined, true);
 
   const pages = find('training_carousel', Container);
   const cards = find('exercises_carousel');
-  const field = editorForm(card_number)?.fields.at(place) as KeypadField | undefined;
   if (!pages?.activeItem || !cards || pages.activeItem === cards) {
-    if (field) theKeypad().showBy(field);
-    return;
+    return glideOnCard(card_number, () => {
+      build();
+      const field = fieldToType();
+      if (field) theKeypad().showBy(field);
+    });
   }
+  build();
+  const field = fieldToType();
   // The form has its room from the start: it doesn't move as the keypad comes.
   field?.addClass('awaits_keypad');
   pages.setActive(cards);
-  after(500, () => {
+  after(page_duration + 150, () => {
     // Who was quick is at another tab by now.
     if (field && QVApp.ui.opened().tab === 'training') theKeypad().offerTo(field);
     field?.removeClass('awaits_keypad');

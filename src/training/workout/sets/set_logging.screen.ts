@@ -172,7 +172,7 @@ test('what is skipped holds the time that was done, and an interval that nobody 
     find('exercise_timer_skip')!.element.click();
   };
   button('completed_button2').click();
-  skipAfter(500 + 12_400);
+  skipAfter(350 + 12_300);
   skipAfter(3000);
   skipAfter(3000);
   expect([recorded(1), is_set_timer_running, setShown(2)]).toEqual([[1, 0], false, 2]);

@@ -1,0 +1,16 @@
+import { todays_date } from '../../../common/days';
+import { type Component, page_duration, page_easing, wantsCalm } from '../../../platform/screen';
+
+/** The day that was last drawn in the list's place. */
+let drawn = '';
+
+/** What the viewed day has in the list's place was drawn. That of another day comes from where this one lies; tells whether it does. */
+export function turnToDay({ element }: Component, is_seen: boolean): boolean {
+  const before = drawn;
+  drawn = todays_date;
+  if (!before || before === drawn || !is_seen || wantsCalm()) return false;
+  const way = before < drawn ? 25 : -25;
+  const frames = { transform: [`translateX(${way}%)`, 'none'], opacity: [0, 1] };
+  element.animate(frames, { duration: page_duration, easing: page_easing });
+  return true;
+}
