@@ -125,7 +125,7 @@ test('the ring is as full as the rest is over, and only turns, which costs the p
       return Math.round((Math.atan2(b, a) * 180) / Math.PI + 360) % 360;
     });
   rest();
-  // It begins half a second after its set.
+  // It begins a moment after its set.
   moveClock(30_500);
   tap('pause');
   expect(halves()).toEqual([120, 0, 120]);
