@@ -5,9 +5,9 @@
 // --sheet=.cache/look writes .cache/look_cards.png and .cache/look_list.png to look at instead of the app's files.
 // --browsers=4 is how many draw side by side. How the figures are posed: drawing/figure/poses/index.ts.
 import { writeFileSync } from 'node:fs';
-import { idsIn } from '../src/common/id_runs';
-import { largePicture } from '../src/common/large_pictures';
-import { exercises_with_picture } from '../src/common/pictured_exercises';
+import { idsIn } from '../src/common/exercises/id_runs';
+import { largePicture } from '../src/common/exercises/large_pictures';
+import { exercises_with_picture } from '../src/common/exercises/pictured_exercises';
 import { ANSWER, CARD, LIST, type PictureShape, pictureOf } from './figure/picture';
 import { sheetOf } from './figure/sheet';
 import { openStudio, type Studio } from './figure/studio';

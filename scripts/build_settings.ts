@@ -1,6 +1,6 @@
 /** Ends a build with a setting that can't be right, and says which one: the app would start all the same, and be another. */
 import type { Plugin } from 'vite';
-import { editions } from '../src/common/editions';
+import { editions } from '../src/common/device/editions';
 
 /** Where both the app and the server are on one's own machine, it does without a certificate. */
 const is_safe = /^(https:\/\/[^/]|http:\/\/localhost\b)/;

@@ -10,7 +10,7 @@ import { normalizePath, type Plugin, type Rolldown } from 'vite';
 
 const sources = normalizePath(fileURLToPath(new URL('../src/', import.meta.url)));
 const main = `${sources}main.ts`;
-const texts = JSON.stringify(`${sources}common/all_texts.ts`);
+const texts = JSON.stringify(`${sources}shell/all_texts.ts`);
 
 const workout = ['bodymaps/maps', 'shell/training_faces'];
 const questions = [

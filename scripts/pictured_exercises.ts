@@ -7,7 +7,7 @@ const folders = ['square', 'further'];
 export function writePicturedExercises(): void {
   const lines = folders.map(folder => `  ${folder}: '${lengthsOf(idsIn(folder)).join(' ')}',`);
   writeChanged(
-    'src/common/pictured.generated.ts',
+    'src/common/exercises/pictured.generated.ts',
     `/** By folder: how many library ids in a row have no picture, and how many have one, in turns. */
 export const lengths = {
 ${lines.join('\n')}

@@ -4,8 +4,8 @@ interface ViteTypeOptions {
 }
 
 interface ImportMetaEnv {
-  /** The edition in the stores, a key of `common/editions.ts`. */
-  readonly VITE_EDITION?: import('./common/editions').EditionKey;
+  /** The edition in the stores, a key of `common/device/editions.ts`. */
+  readonly VITE_EDITION?: import('./common/device/editions').EditionKey;
   readonly VITE_COACHING_SERVER?: string;
   readonly VITE_MEDIA_SERVER?: string;
   /** The page that shared workouts lead to. */

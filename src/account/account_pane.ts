@@ -1,9 +1,9 @@
 import type { DialogPicture } from '../res/picture.generated';
-import '../common/empty_message.css';
-import '../common/settings_rows.css';
+import '../common/screen/empty_message.css';
+import '../common/screen/settings_rows.css';
 import './account_pane.css';
 import { QVApp } from '../app';
-import { dialogPicture } from '../common/constants';
+import { dialogPicture } from '../common/screen/constants';
 import * as stored from '../common/stored';
 import { type Markup, markup, richText } from '../platform/markup';
 import { credentials } from '../platform/phone/credentials';

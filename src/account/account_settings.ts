@@ -2,7 +2,7 @@ import type { AccountSettings, SettingName } from '../../protocol';
 import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import { app_horizontal_version, isSignedOut } from '../common/device';
-import { forgetNamed, writeNamed } from '../common/stored_by_name';
+import { forgetNamed, writeNamed } from '../common/stored/stored_by_name';
 import type { WriteKind } from '../net';
 
 /** What the server calls a setting that isn't there. */

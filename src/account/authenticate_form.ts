@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
-import { isBusy } from '../common/busy_mask';
 import { current_lang, time_zone_raw } from '../common/device';
+import { isBusy } from '../common/screen/busy_mask';
 import { secondary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';
 import { type Component, type Description, Field, find, the } from '../platform/screen';

@@ -1,6 +1,6 @@
-import { back_rank } from '../common/back_rank';
 import { amazon_store, app_horizontal_version } from '../common/device';
-import { loadPlugins } from '../common/plug_ins';
+import { loadPlugins } from '../common/device/plug_ins';
+import { back_rank } from '../common/screen/back_rank';
 import { type TextKey, text } from '../res';
 import './authenticate.css';
 import { QVApp } from '../app';

@@ -1,7 +1,7 @@
-import { app_store_name } from '../common/constants';
 import { app_horizontal_version, current_lang, device_type, os_version, user_id } from '../common/device';
-import { showBasicError } from '../common/dialogs';
-import { spectrumRow } from '../common/spectrum_row';
+import { app_store_name } from '../common/screen/constants';
+import { showBasicError } from '../common/screen/dialogs';
+import { spectrumRow } from '../common/screen/spectrum_row';
 import * as stored from '../common/stored';
 import './feedback.css';
 import { QVApp } from '../app';

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
-import { error_title_icon } from '../common/constants';
 import { languageFields } from '../common/device';
+import { error_title_icon } from '../common/screen/constants';
 import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';

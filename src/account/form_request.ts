@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
-import { endBusy, showBusy } from '../common/busy_mask';
 import { isSignedOut } from '../common/device';
+import { endBusy, showBusy } from '../common/screen/busy_mask';
 import type { Reply } from '../platform/http';
 import { after } from '../platform/tasks';
 

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { isSignedOut } from '../common/device';
-import { showError } from '../common/dialogs';
+import { showError } from '../common/screen/dialogs';
 import { google } from '../platform/phone/google';
 import { postFromForm } from './form_request';
 import { signIn } from './login';

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
-import { endBusy, showBusy, stayBusy } from '../common/busy_mask';
-import { showBasicError } from '../common/dialogs';
+import { endBusy, showBusy, stayBusy } from '../common/screen/busy_mask';
+import { showBasicError } from '../common/screen/dialogs';
 import * as stored from '../common/stored';
 import { atMost } from '../platform/patience';
 import { phone } from '../platform/phone';

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
-import { dialogPicture } from '../common/constants';
 import { isSignedOut, languageFields } from '../common/device';
-import { showBasicError, showMessage, tellOffline } from '../common/dialogs';
+import { dialogPicture } from '../common/screen/constants';
+import { showBasicError, showMessage, tellOffline } from '../common/screen/dialogs';
 import * as stored from '../common/stored';
 import { richText, trusted } from '../platform/markup';
 import { phone } from '../platform/phone';

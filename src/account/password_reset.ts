@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { showBasicError } from '../common/dialogs';
+import { showBasicError } from '../common/screen/dialogs';
 import { richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { showAlert } from '../platform/screen';

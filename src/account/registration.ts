@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
-import { endBusy, showBusy } from '../common/busy_mask';
 import { app_horizontal_version, app_type, app_type_scope, languageFields } from '../common/device';
-import { showBasicError, tellOffline } from '../common/dialogs';
+import { endBusy, showBusy } from '../common/screen/busy_mask';
+import { showBasicError, tellOffline } from '../common/screen/dialogs';
 import { mobile_version } from '../common/server';
 import * as stored from '../common/stored';
 import { type Markup, markup, richText } from '../platform/markup';

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { loading_indicator } from '../common/constants';
+import { loading_indicator } from '../common/screen/constants';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { markup, richText } from '../platform/markup';

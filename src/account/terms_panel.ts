@@ -1,4 +1,4 @@
-import { back_rank } from '../common/back_rank';
+import { back_rank } from '../common/screen/back_rank';
 import { richText } from '../platform/markup';
 import { type Component, create, type Description, MessageBox, viewport } from '../platform/screen';
 import { CheckBox } from '../platform/screen/fields/check_box';

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
-import { back_rank } from '../common/back_rank';
-import { toolbar_background_color } from '../common/constants';
 import { current_lang } from '../common/device';
+import { back_rank } from '../common/screen/back_rank';
+import { toolbar_background_color } from '../common/screen/constants';
 import { send } from '../platform/http';
 import { type Markup, richText, trusted } from '../platform/markup';
 import { type Component, type Description, find, openBoxes, the, viewport } from '../platform/screen';

@@ -1,6 +1,6 @@
 import type { AccountData, Unread } from '../../protocol';
 import { QVApp } from '../app';
-import { takeIn } from '../common/stored_by_name';
+import { takeIn } from '../common/stored/stored_by_name';
 import type { Moment } from '../platform/moment';
 import { savePendingSettings, switched_off } from './account_settings';
 

@@ -1,4 +1,4 @@
-import { flags } from '../common/flags';
+import { flags } from '../common/device/flags';
 import * as stored from '../common/stored';
 import { type Markup, markup } from '../platform/markup';
 import { loadPictures } from '../platform/pictures';

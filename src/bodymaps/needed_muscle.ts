@@ -1,4 +1,4 @@
-import { showError } from '../common/dialogs';
+import { showError } from '../common/screen/dialogs';
 
 /** Tells who trains chosen muscles alone that one has to stay chosen. */
 export function tellMuscleIsNeeded(): void {

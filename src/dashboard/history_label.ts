@@ -1,5 +1,5 @@
+import { energyNumber } from '../common/amounts/energy';
 import { todays_date_real } from '../common/days';
-import { energyNumber } from '../common/energy';
 import { monthName, parseYmd, shortName } from '../platform/dates';
 import { type Markup, markup, trusted } from '../platform/markup';
 import { formatNumber } from '../platform/numbers';

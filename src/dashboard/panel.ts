@@ -1,9 +1,9 @@
 import { downloadCharts } from './index';
 import './panel.css';
 import { QVApp } from '../app';
-import { back_rank } from '../common/back_rank';
 import { app_horizontal_version } from '../common/device';
-import { tellOffline } from '../common/dialogs';
+import { back_rank } from '../common/screen/back_rank';
+import { tellOffline } from '../common/screen/dialogs';
 import * as stored from '../common/stored';
 import { type Component, Container, type Description, find, the } from '../platform/screen';
 import { SegmentedButton } from '../platform/screen/fields/segmented_button';

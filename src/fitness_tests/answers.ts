@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { is_questionnaire_open } from '../common/questionnaire';
+import { is_questionnaire_open } from '../common/screen/questionnaire';
 import { LateCode } from '../platform/late_code';
 import { withdrawCheck } from '../training/session/kept';
 import { downloadVerdict, offerDueTests, showReachedLevels } from './index';

@@ -1,7 +1,7 @@
 import type { DueTests, Unread } from '../../protocol';
 import { QVApp } from '../app';
 import { current_lang, language, user_id } from '../common/device';
-import { due_tests_script, dueTestsForm, mayTestsBeDue } from '../common/first_requests';
+import { due_tests_script, dueTestsForm, mayTestsBeDue } from '../common/server/first_requests';
 import * as stored from '../common/stored';
 import { findStore, type RecordData } from '../platform/data';
 import { formatYmd } from '../platform/dates';

@@ -1,6 +1,6 @@
 import './level_answer.css';
 import { QVApp } from '../app';
-import { exercisePicture } from '../common/media';
+import { exercisePicture } from '../common/server/media';
 import type { Store } from '../platform/data';
 import { type Markup, markup, richText } from '../platform/markup';
 import { type AnyRecord, type Description, find, type RowTouch } from '../platform/screen';

@@ -1,6 +1,6 @@
 import './photo_answer.css';
 import { QVApp } from '../app';
-import { markChosen, setChosen } from '../common/chosen_option';
+import { markChosen, setChosen } from '../common/screen/chosen_option';
 import { type Content, markup } from '../platform/markup';
 import type { Component, Description } from '../platform/screen';
 

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
-import { exerciseInstructions, playLevelVideo } from '../common/exercise_instructions';
-import { hasWayOn } from '../common/next_button';
+import { exerciseInstructions, playLevelVideo } from '../common/exercises/exercise_instructions';
+import { hasWayOn } from '../common/screen/next_button';
 import { markup } from '../platform/markup';
 import { type AnyRecord, find, RecordView, setShown } from '../platform/screen';
 

@@ -1,9 +1,9 @@
 import './test_check.css';
 import { QVApp } from '../app';
-import { hideNextButton, showNextButton } from '../common/next_button';
-import { roundChoices } from '../common/round_choices';
+import { hideNextButton, showNextButton } from '../common/screen/next_button';
+import { roundChoices } from '../common/screen/round_choices';
 import * as stored from '../common/stored';
-import { readNamed } from '../common/stored_by_name';
+import { readNamed } from '../common/stored/stored_by_name';
 import { findStore } from '../platform/data';
 import { parseList } from '../platform/json';
 import { markup, richText } from '../platform/markup';

@@ -1,9 +1,9 @@
-import { exercisePicture } from '../common/media';
-import { headingRow } from '../common/option_row';
-import '../common/settings_rows.css';
+import { headingRow } from '../common/screen/option_row';
+import { exercisePicture } from '../common/server/media';
+import '../common/screen/settings_rows.css';
 import './test_list.css';
 import { QVApp } from '../app';
-import { wholeWords } from '../common/whole_words';
+import { wholeWords } from '../common/screen/whole_words';
 import { findStore } from '../platform/data';
 import { type Markup, markup } from '../platform/markup';
 import { type AnyRecord, type Description, type List, NoReply, type RowTouch } from '../platform/screen';

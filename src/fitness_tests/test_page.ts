@@ -1,9 +1,9 @@
-import { questionHeading } from '../common/questions';
+import { questionHeading } from '../common/screen/questions';
 import type { TextEnd, TextKey } from '../res';
 import './test_page.css';
-import { exerciseInstructions } from '../common/exercise_instructions';
-import { wholeWords } from '../common/whole_words';
-import { withinSentence } from '../common/within_sentence';
+import { exerciseInstructions } from '../common/exercises/exercise_instructions';
+import { wholeWords } from '../common/screen/whole_words';
+import { withinSentence } from '../common/screen/within_sentence';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
 import { levelAnswer, opensAtFirstLevel, takePickedLevel } from './level_answer';

@@ -1,5 +1,5 @@
 import type { FitnessTestDetail as SentDetail, FitnessTest as SentTest } from '../../protocol';
-import { namedPicture } from '../common/pictured_exercises';
+import { namedPicture } from '../common/exercises/pictured_exercises';
 import { createStore, defineRecord, type FieldsOf, findStore, type KindsFor } from '../platform/data';
 import { text } from '../res';
 

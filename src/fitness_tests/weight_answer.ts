@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { takeEntries } from '../common/typed_entry';
+import { takeEntries } from '../common/screen/typed_entry';
 import { formatNumber, withPoint } from '../platform/numbers';
 import type { Description, KeypadField } from '../platform/screen';
 

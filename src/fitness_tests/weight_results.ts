@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { kilograms_per_pound } from '../common/measures';
+import { kilograms_per_pound } from '../common/amounts/measures';
 import { findStore } from '../platform/data';
 import type { FitnessTest } from './test_records';
 

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { dialogPicture } from '../common/constants';
+import { dialogPicture } from '../common/screen/constants';
 import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
 import { health } from '../platform/phone/health';

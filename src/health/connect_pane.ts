@@ -1,8 +1,8 @@
 import { QVApp } from '../app';
-import { dialogPicture, health_platform_name } from '../common/constants';
-import { healthQuestion } from '../common/questions';
+import { dialogPicture, health_platform_name } from '../common/screen/constants';
+import { healthQuestion } from '../common/screen/questions';
+import { switches } from '../common/screen/switches';
 import * as stored from '../common/stored';
-import { switches } from '../common/switches';
 import { markup, richText } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { health } from '../platform/phone/health';

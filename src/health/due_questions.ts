@@ -1,5 +1,5 @@
 import { amazon_store, current_lang, device_type } from '../common/device';
-import { flags } from '../common/flags';
+import { flags } from '../common/device/flags';
 import * as stored from '../common/stored';
 import { primary_languages_supported } from '../platform/languages';
 

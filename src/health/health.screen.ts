@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
 import { setViewedDay, startToday, todays_date_real } from '../common/days';
-import { setFlags } from '../common/flags';
+import { setFlags } from '../common/device/flags';
 import { inNativeStore } from '../platform/phone/native_store';
 import { find, openBoxes, viewport } from '../platform/screen';
 import { ToggleField } from '../platform/screen/fields/check_box';

@@ -1,8 +1,8 @@
 import { QVApp } from '../app';
-import { renewAppWakes } from '../common/app_wakes';
+import { kilograms_per_pound, metres_per_inch } from '../common/amounts/measures';
 import { amazon_store } from '../common/device';
-import { kilograms_per_pound, metres_per_inch } from '../common/measures';
-import { whenPluginsPresent } from '../common/plug_ins';
+import { renewAppWakes } from '../common/device/app_wakes';
+import { whenPluginsPresent } from '../common/device/plug_ins';
 import type { FailureCounter } from '../common/stored';
 import * as stored from '../common/stored';
 import { phone } from '../platform/phone';

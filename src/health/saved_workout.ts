@@ -1,5 +1,5 @@
-import { app_package } from '../common/constants';
-import { whenPluginsPresent } from '../common/plug_ins';
+import { whenPluginsPresent } from '../common/device/plug_ins';
+import { app_package } from '../common/screen/constants';
 import { health } from '../platform/phone/health';
 import { askTwice } from './reads';
 

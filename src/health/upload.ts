@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
-import { error_title_icon } from '../common/constants';
 import { todays_date, todays_date_real } from '../common/days';
 import { app_horizontal_version, languageFields } from '../common/device';
+import { error_title_icon } from '../common/screen/constants';
 import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
 import { plainLines } from '../platform/plain_lines';

@@ -1,7 +1,7 @@
 import { wearable_pages } from '../../protocol/addresses';
 import { QVApp } from '../app';
-import { dialogPicture } from '../common/constants';
-import { showBasicError, showError } from '../common/dialogs';
+import { dialogPicture } from '../common/screen/constants';
+import { showBasicError, showError } from '../common/screen/dialogs';
 import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
 import { browser } from '../platform/phone/browser';

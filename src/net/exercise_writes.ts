@@ -1,6 +1,6 @@
-import { endBusy } from '../common/busy_mask';
 import { user_id } from '../common/device';
-import { unitsField } from '../common/first_requests';
+import { endBusy } from '../common/screen/busy_mask';
+import { unitsField } from '../common/server/first_requests';
 import type { FieldsOf } from '../platform/data';
 import { dayExercises, dayOfExercises } from '../training/session/day';
 import type { Sets } from '../training/session/exercises';

@@ -1,4 +1,4 @@
-import { isChangedSince } from '../common/stored_value';
+import { isChangedSince } from '../common/stored/stored_value';
 import type { Known } from '../platform/known_name';
 import { type Moment, moment } from '../platform/moment';
 import { whenWritesArrived, writesSince } from './offline_queue';

@@ -3,7 +3,7 @@ import type { TypedFood } from '../../protocol';
 import { dayRecords } from '../../simulator/day';
 import { type Fate, NodePhone } from '../../tests/node_phone';
 import { startDay } from '../../tests/phone_day';
-import { dayForm } from '../common/first_requests';
+import { dayForm } from '../common/server/first_requests';
 import { formatYmd } from '../platform/dates';
 
 const day = '2026-03-09';

@@ -59,7 +59,7 @@ test('a user who is left out of the reports sends none', async () => {
 });
 
 test('an address cannot add fields to a direct event', async () => {
-  const { reportUsage } = await import('../common/visitor_reports');
+  const { reportUsage } = await import('../common/server/visitor_reports');
   reportUsage('open_app', 'x&feature=y');
   await phone.pass(100);
   expect(phone.sent('sqm_data_mobile_single')).toMatchObject([

@@ -1,5 +1,5 @@
 import type { AnswerGroups, PreferenceType, Script, Sent } from '../../protocol';
-import type { StoredName } from '../common/stored_by_name';
+import type { StoredName } from '../common/stored/stored_by_name';
 import type { FieldKind } from '../platform/data';
 
 /** The kinds of writes by their names; a new one is named here, too. */

@@ -1,4 +1,4 @@
-import { is_questionnaire_open } from '../common/questionnaire';
+import { is_questionnaire_open } from '../common/screen/questionnaire';
 import { openNotice } from './index';
 import './banner.css';
 import './schemes.css';

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { back_rank } from '../common/back_rank';
+import { back_rank } from '../common/screen/back_rank';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { LateCode } from '../platform/late_code';

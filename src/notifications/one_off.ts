@@ -1,7 +1,7 @@
 import { closeNotice } from './index';
 import './one_off.css';
 import { QVApp } from '../app';
-import { back_rank } from '../common/back_rank';
+import { back_rank } from '../common/screen/back_rank';
 import { Container, find, the, viewport } from '../platform/screen';
 import { articleMarkup } from './insights/article';
 import { drawColours, insightCard } from './insights/insight_card';

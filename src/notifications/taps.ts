@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { whenPluginsPresent } from '../common/plug_ins';
+import { whenPluginsPresent } from '../common/device/plug_ins';
 import * as stored from '../common/stored';
 import { formatYmd } from '../platform/dates';
 import { phone } from '../platform/phone';

@@ -1,7 +1,7 @@
 import './dashboard_page.css';
 import { QVApp } from '../app';
 import { device_type } from '../common/device';
-import { flags } from '../common/flags';
+import { flags } from '../common/device/flags';
 import { type Description, later } from '../platform/screen';
 import { comingFoods } from './foods/recommended_foods';
 import { foodSearchBar } from './foods/search_bar';

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { showError, tellOfflineOn } from '../common/dialogs';
+import { showError, tellOfflineOn } from '../common/screen/dialogs';
 import { Container, find, type MessageBox } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { fetchTargets, isDayHere, leaveDay, readStoredDay, showDayIfHere, startStores } from './day_state';

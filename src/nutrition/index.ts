@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
-import { back_rank } from '../common/back_rank';
-import { endBusy } from '../common/busy_mask';
 import { app_horizontal_version, device_type, isSignedOut } from '../common/device';
+import { back_rank } from '../common/screen/back_rank';
+import { endBusy } from '../common/screen/busy_mask';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { loadWhenIdle } from '../platform/idle';

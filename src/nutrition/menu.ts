@@ -1,9 +1,9 @@
 import './menu.css';
 import { QVApp } from '../app';
-import { menu_next_timeout_delay } from '../common/constants';
 import { isPhone } from '../common/device';
-import { tellOffline } from '../common/dialogs';
-import { loadRowPictures, menuRow } from '../common/menu_row';
+import { menu_next_timeout_delay } from '../common/screen/constants';
+import { tellOffline } from '../common/screen/dialogs';
+import { loadRowPictures, menuRow } from '../common/screen/menu_row';
 import { createStore, defineRecord } from '../platform/data';
 import { Container, type Description, find, type List, type RowTouch } from '../platform/screen';
 import { after } from '../platform/tasks';

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { dayNotStored } from '../common/empty_message';
+import { dayNotStored } from '../common/screen/empty_message';
 import { richText } from '../platform/markup';
 import { type Component, Container, find } from '../platform/screen';
 import { fetchTargets } from './day_state';

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
 import { QVApp } from '../app';
-import { nutritionOfDay } from '../common/day_title';
 import { startToday, todays_date, todays_date_real } from '../common/days';
+import { nutritionOfDay } from '../common/days/day_title';
 import { readDevice, setKnown } from '../common/device';
-import { setFlags } from '../common/flags';
+import { setFlags } from '../common/device/flags';
 import type { Reply } from '../platform/http';
 import { type Component, Container, find, List, openBoxes, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
-import { back_rank } from '../common/back_rank';
-import { toolbar_background_color } from '../common/constants';
-import { titleOfDay } from '../common/day_title';
+import { titleOfDay } from '../common/days/day_title';
+import { back_rank } from '../common/screen/back_rank';
+import { toolbar_background_color } from '../common/screen/constants';
 import './nutrition_sheet.css';
 import type { Content } from '../platform/markup';
 import {

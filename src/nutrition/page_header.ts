@@ -1,5 +1,5 @@
 import { device_type } from '../common/device';
-import { pageTitle } from '../common/page_title';
+import { pageTitle } from '../common/screen/page_title';
 import { richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
 import type { TextKey } from '../res';

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
-import { nutritionOfDay, titleOfDay } from '../common/day_title';
+import { nutritionOfDay, titleOfDay } from '../common/days/day_title';
 import { app_horizontal_version, current_lang } from '../common/device';
-import { flags } from '../common/flags';
+import { flags } from '../common/device/flags';
 import * as stored from '../common/stored';
 import type { UsageFeature } from '../net';
 import { primary_languages_supported, secondary_languages_supported } from '../platform/languages';

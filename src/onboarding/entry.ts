@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
-import { addBodyClass } from '../common/body_classes';
-import { showBasicError } from '../common/dialogs';
+import { addBodyClass } from '../common/device/body_classes';
+import { showBasicError } from '../common/screen/dialogs';
 import * as stored from '../common/stored';
 import { LateCode } from '../platform/late_code';
 import { askForMissingFiles, restartForFiles, untilThere } from '../platform/missing_files';

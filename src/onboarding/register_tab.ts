@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { is_questionnaire_open, noteQuestionnaire } from '../common/questionnaire';
+import { is_questionnaire_open, noteQuestionnaire } from '../common/screen/questionnaire';
 import * as stored from '../common/stored';
 import { Container, type Description, find } from '../platform/screen';
 import type { Room } from '../projected_plan';

@@ -1,6 +1,6 @@
 import type { AnswerGroups, Answers, Weekday } from '../../protocol';
+import { kilograms_per_pound, metres_per_inch } from '../common/amounts/measures';
 import { weekdays } from '../common/days';
-import { kilograms_per_pound, metres_per_inch } from '../common/measures';
 import type { SetName } from '../net';
 import { LateCode } from '../platform/late_code';
 import { keepGender, keepPreference, keepTarget, keepWeekday } from './kept_answer';

@@ -1,5 +1,5 @@
 /** Body measurements are kept in pounds and inches, whatever the user reads and types. */
-import { kilograms_per_pound } from '../common/measures';
+import { kilograms_per_pound } from '../common/amounts/measures';
 
 export type MeasurementSystem = 'us_customary' | 'metric';
 

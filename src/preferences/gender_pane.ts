@@ -1,6 +1,6 @@
-import type { PaneHost } from '../common/pane_host';
-import type { Choice } from '../common/radio_choice';
-import { roundChoices } from '../common/round_choices';
+import type { PaneHost } from '../common/screen/pane_host';
+import type { Choice } from '../common/screen/radio_choice';
+import { roundChoices } from '../common/screen/round_choices';
 import type { Description } from '../platform/screen';
 import { bodyPane } from './panes';
 import { answerText, preferenceText } from './preference_store';

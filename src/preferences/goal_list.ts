@@ -1,8 +1,8 @@
-import type { PaneHost } from '../common/pane_host';
+import type { PaneHost } from '../common/screen/pane_host';
 import './goal_list.css';
 import { app_horizontal_version, current_country, current_lang } from '../common/device';
-import { flags } from '../common/flags';
-import { headingRow, optionRow } from '../common/option_row';
+import { flags } from '../common/device/flags';
+import { headingRow, optionRow } from '../common/screen/option_row';
 import { createStore, defineRecord } from '../platform/data';
 import { secondary_languages_supported } from '../platform/languages';
 import { type Markup, markup, richText } from '../platform/markup';

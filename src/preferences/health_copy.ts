@@ -1,4 +1,4 @@
-import { app_package } from '../common/constants';
+import { app_package } from '../common/screen/constants';
 import { health } from '../platform/phone/health';
 import { now } from '../platform/tasks';
 import type { PreferenceChange } from './preference_change';

@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
-import { endBusy, showBusy } from '../common/busy_mask';
 import { isSignedOut } from '../common/device';
-import { showBasicError } from '../common/dialogs';
+import { endBusy, showBusy } from '../common/screen/busy_mask';
+import { showBasicError } from '../common/screen/dialogs';
 import type { MeasurementSystem } from './body_units';
 import { tell } from './followers';
 import { setPreference } from './preference_store';

@@ -1,13 +1,13 @@
-import type { PaneHost } from '../common/pane_host';
+import type { PaneHost } from '../common/screen/pane_host';
 import { whenPreferencesArrived } from './preference_writes';
 import './my_body.css';
 import { QVApp } from '../app';
-import { showBusy } from '../common/busy_mask';
-import { health_platform_name } from '../common/constants';
 import { current_lang } from '../common/device';
-import { doneWord } from '../common/done_word';
+import { showBusy } from '../common/screen/busy_mask';
+import { health_platform_name } from '../common/screen/constants';
+import { doneWord } from '../common/screen/done_word';
+import { takeEntries } from '../common/screen/typed_entry';
 import * as stored from '../common/stored';
-import { takeEntries } from '../common/typed_entry';
 import { secondary_languages_supported } from '../platform/languages';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
 import { asTyped, formatNumber, withPoint } from '../platform/numbers';

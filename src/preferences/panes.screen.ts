@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bind, QVApp } from '../app';
 import { setKnown } from '../common/device';
-import type { PaneHost } from '../common/pane_host';
+import type { PaneHost } from '../common/screen/pane_host';
 import { raiseAppEvent } from '../platform/phone/app';
 import { type Component, find, KeypadField, openBoxes, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';

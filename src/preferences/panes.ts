@@ -1,4 +1,4 @@
-import type { PaneHost } from '../common/pane_host';
+import type { PaneHost } from '../common/screen/pane_host';
 import { type Description, later, laterPanes } from '../platform/screen';
 import type { MeasurementSystem } from './body_units';
 

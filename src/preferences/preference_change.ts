@@ -1,5 +1,5 @@
 import { isSignedOut } from '../common/device';
-import { is_questionnaire_open } from '../common/questionnaire';
+import { is_questionnaire_open } from '../common/screen/questionnaire';
 import type { AnswerGroup, AnswerType } from './answer_kinds';
 
 /** One answer of the user, as the server gets it. */

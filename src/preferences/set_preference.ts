@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { is_questionnaire_open } from '../common/questionnaire';
+import { is_questionnaire_open } from '../common/screen/questionnaire';
 import { formatYmd } from '../platform/dates';
 import { guarded } from '../platform/guarded';
 import { now, today } from '../platform/tasks';

@@ -1,4 +1,4 @@
-import { a_frame } from '../common/constants';
+import { a_frame } from '../common/screen/constants';
 import type { Container } from '../platform/screen';
 import { after } from '../platform/tasks';
 import type { ComingPlan } from './coming_plan';

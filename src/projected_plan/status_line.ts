@@ -1,5 +1,5 @@
 import './status_line.css';
-import { standard_ripple_delay } from '../common/constants';
+import { standard_ripple_delay } from '../common/screen/constants';
 import { markup, richText } from '../platform/markup';
 import { type Component, type Description, find, the } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';

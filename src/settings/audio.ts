@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
-import { questionHeading } from '../common/questions';
+import { questionHeading } from '../common/screen/questions';
+import { switches } from '../common/screen/switches';
 import * as stored from '../common/stored';
-import { switches } from '../common/switches';
 import { richText } from '../platform/markup';
 import type { Description } from '../platform/screen';
 

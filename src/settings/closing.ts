@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { endBusy, showBusy } from '../common/busy_mask';
+import { endBusy, showBusy } from '../common/screen/busy_mask';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 import { find, KeypadField, List, withClass } from '../platform/screen';

@@ -1,6 +1,6 @@
 import { type TextKey, text } from '../res';
 import './explanation.css';
-import { questionHeading } from '../common/questions';
+import { questionHeading } from '../common/screen/questions';
 import { markup, richText, trusted } from '../platform/markup';
 import type { Description } from '../platform/screen';
 

@@ -1,7 +1,7 @@
 import './further_page.css';
 import { QVApp } from '../app';
-import { back_rank } from '../common/back_rank';
 import { device_type } from '../common/device';
+import { back_rank } from '../common/screen/back_rank';
 import type { Content } from '../platform/markup';
 import { Container, type ContainerSettings, type Description, find } from '../platform/screen';
 

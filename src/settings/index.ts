@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
-import { volumeFactor } from '../common/editions';
+import { volumeFactor } from '../common/device/editions';
 import * as stored from '../common/stored';
 import { LateCode } from '../platform/late_code';
 import type { Content } from '../platform/markup';

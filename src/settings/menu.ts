@@ -1,12 +1,12 @@
 import './menu.css';
 import { QVApp } from '../app';
-import { menu_next_timeout_delay } from '../common/constants';
 import { app_horizontal_version, app_type_scope, current_lang, device_type } from '../common/device';
-import { emptyMessage } from '../common/empty_message';
-import { flags } from '../common/flags';
-import { loadRowPictures, menuRow } from '../common/menu_row';
-import { pageTitle } from '../common/page_title';
-import { questionHeading } from '../common/questions';
+import { flags } from '../common/device/flags';
+import { menu_next_timeout_delay } from '../common/screen/constants';
+import { emptyMessage } from '../common/screen/empty_message';
+import { loadRowPictures, menuRow } from '../common/screen/menu_row';
+import { pageTitle } from '../common/screen/page_title';
+import { questionHeading } from '../common/screen/questions';
 import { createStore, defineRecord, findStore } from '../platform/data';
 import { loadWhenIdle } from '../platform/idle';
 import { primary_languages_supported } from '../platform/languages';

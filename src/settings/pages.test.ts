@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { editions } from '../common/editions';
+import { editions } from '../common/device/editions';
 import type { Language } from '../platform/languages';
 import { offeredPages } from './pages';
 

@@ -1,10 +1,10 @@
 import { QVApp } from '../app';
-import { health_platform_name } from '../common/constants';
 import { current_lang } from '../common/device';
-import type { EditionKey } from '../common/editions';
-import { foodsQuestion, healthQuestion } from '../common/questions';
+import type { EditionKey } from '../common/device/editions';
+import { health_platform_name } from '../common/screen/constants';
+import { foodsQuestion, healthQuestion } from '../common/screen/questions';
+import { wholeWords } from '../common/screen/whole_words';
 import * as stored from '../common/stored';
-import { wholeWords } from '../common/whole_words';
 import {
   type Language,
   primary_languages_supported,

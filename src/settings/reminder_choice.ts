@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { current_lang } from '../common/device';
-import { spectrumRow } from '../common/spectrum_row';
+import { spectrumRow } from '../common/screen/spectrum_row';
 import * as stored from '../common/stored';
 import { primary_languages_supported } from '../platform/languages';
 import { richText } from '../platform/markup';

@@ -1,4 +1,4 @@
-import '../common/settings_rows.css';
+import '../common/screen/settings_rows.css';
 import './row_button.css';
 import { richText } from '../platform/markup';
 import type { ButtonDescription } from '../platform/screen';

@@ -1,7 +1,7 @@
 import './sheet.css';
 import { QVApp } from '../app';
-import { back_rank } from '../common/back_rank';
-import { toolbar_background_color } from '../common/constants';
+import { back_rank } from '../common/screen/back_rank';
+import { toolbar_background_color } from '../common/screen/constants';
 import { loadWhenIdle } from '../platform/idle';
 import { richText } from '../platform/markup';
 import { Container, type Description, find, viewport } from '../platform/screen';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith } from '../../tests/neighbours';
-import { back_rank } from '../common/back_rank';
+import { back_rank } from '../common/screen/back_rank';
 import {
   type Component,
   create,

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { back_rank } from '../common/back_rank';
+import { back_rank } from '../common/screen/back_rank';
 import { phone } from '../platform/phone';
 import { find, theKeypad, type WayBack, waysBack } from '../platform/screen';
 

@@ -1,6 +1,6 @@
 /** On a phone taller than the app's area the bands above and below it go on in the colours that they touch. */
 
-import { a_frame } from '../common/constants';
+import { a_frame } from '../common/screen/constants';
 import { openBoxes, viewport } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
 

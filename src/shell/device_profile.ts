@@ -9,8 +9,8 @@ import {
   user_id,
 } from '../common/device';
 import { mobile_version } from '../common/server';
+import { reportUsage } from '../common/server/visitor_reports';
 import * as stored from '../common/stored';
-import { reportUsage } from '../common/visitor_reports';
 import { formatYmdHis } from '../platform/dates';
 import { phone } from '../platform/phone';
 import { clearStored, isRoomAwaited } from '../platform/storage';

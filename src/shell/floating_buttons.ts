@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { isPhone } from '../common/device';
-import { flags } from '../common/flags';
+import { flags } from '../common/device/flags';
 import * as stored from '../common/stored';
 import type { Container } from '../platform/screen';
 import { is_check_shown, is_editing_set, is_set_timer_running, session } from '../training/session/session';

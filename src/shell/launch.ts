@@ -1,10 +1,9 @@
 import { QVApp } from '../app';
-import { loadAllTexts, loadFallbackTexts } from '../common/all_texts';
-import { addBodyClass } from '../common/body_classes';
-import { nameConstants } from '../common/constants';
 import { startToday } from '../common/days';
 import { readDevice, user_id } from '../common/device';
-import { listenByPlugins } from '../common/plug_ins';
+import { addBodyClass } from '../common/device/body_classes';
+import { listenByPlugins } from '../common/device/plug_ins';
+import { nameConstants } from '../common/screen/constants';
 import * as stored from '../common/stored';
 import { forgetAskedAhead } from '../platform/asked_ahead';
 import { loadWhenIdle } from '../platform/idle';
@@ -14,13 +13,14 @@ import { hideMissingPictures } from '../platform/pictures';
 import { defineBaseClasses, loadBeforeLater, startScreen } from '../platform/screen';
 import { onStorageFull } from '../platform/storage';
 import { resumeSession } from '../training/session/kept';
+import { loadAllTexts, loadFallbackTexts } from './all_texts';
 import { bindSubsystems, followAnswers, makeWritesKnown } from './bindings';
 import { setViewportHeight, watchGeometry } from './geometry';
 import { listenToPhone } from './lifecycle';
 import { openAppAtStart } from './sign_in';
 
 const { reportScriptError } = new LateCode(() => import('./error_reports')).whenThere;
-const { tellStorageRefuses } = new LateCode(() => import('../common/storage_refusal')).whenThere;
+const { tellStorageRefuses } = new LateCode(() => import('../common/screen/storage_refusal')).whenThere;
 
 /** Starts the app, once in the life of the page. The texts of the user's language are there by then. */
 export function launch(): void {

@@ -1,10 +1,10 @@
 import { QVApp } from '../app';
-import { addBodyClass } from '../common/body_classes';
-import { trouble_pictures } from '../common/constants';
 import { startToday } from '../common/days';
-import { startFlags, styleFlags } from '../common/flags';
-import { standsIn } from '../common/missing_note';
-import { loadPlugins, whenPluginsPresent } from '../common/plug_ins';
+import { addBodyClass } from '../common/device/body_classes';
+import { startFlags, styleFlags } from '../common/device/flags';
+import { loadPlugins, whenPluginsPresent } from '../common/device/plug_ins';
+import { trouble_pictures } from '../common/screen/constants';
+import { standsIn } from '../common/start_page/missing_note';
 import * as stored from '../common/stored';
 import { beginIdleWork, downloadWhenIdle } from '../platform/idle';
 import { LateCode } from '../platform/late_code';

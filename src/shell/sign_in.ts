@@ -1,7 +1,7 @@
 import { QVApp } from '../app';
 import { current_lang, isSignedOut } from '../common/device';
-import { flags } from '../common/flags';
-import { hideMissing, tellMissing } from '../common/missing_note';
+import { flags } from '../common/device/flags';
+import { hideMissing, tellMissing } from '../common/start_page/missing_note';
 import * as stored from '../common/stored';
 import { secondary_languages_supported } from '../platform/languages';
 import { untilThere } from '../platform/missing_files';

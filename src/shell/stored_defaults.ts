@@ -1,9 +1,9 @@
 /** Values that are stored before the user or the server has chosen any. */
 
-import { usual_reminder_time } from '../common/constants';
 import { todays_date } from '../common/days';
 import { app_horizontal_version } from '../common/device';
-import { forgetNamed, isStored, takeIn, writeNamed } from '../common/stored_by_name';
+import { usual_reminder_time } from '../common/screen/constants';
+import { forgetNamed, isStored, takeIn, writeNamed } from '../common/stored/stored_by_name';
 
 /** A default never takes the place of anything: a log in may have brought the user's own values meanwhile. */
 export function storeDefaults(values: Parameters<typeof takeIn>[0]): void {

@@ -1,4 +1,4 @@
-import { hideMissing, openKeptBuild, tellMissing } from '../common/missing_note';
+import { hideMissing, openKeptBuild, tellMissing } from '../common/start_page/missing_note';
 import { MissingFile, untilThere } from '../platform/missing_files';
 import { after } from '../platform/tasks';
 

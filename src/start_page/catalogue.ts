@@ -1,4 +1,4 @@
-import { readNamed } from '../common/stored_by_name';
+import { readNamed } from '../common/stored/stored_by_name';
 import { MissingFile } from '../platform/missing_files';
 import { loadTable } from '../platform/scripts';
 import { type TextKey, text } from '../res';

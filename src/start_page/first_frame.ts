@@ -3,7 +3,7 @@
  * page and runs as the first thing in its body. Whatever else it did would delay the first frame.
  */
 
-import { readNamed } from '../common/stored_by_name';
+import { readNamed } from '../common/stored/stored_by_name';
 import { formatYmd } from '../platform/dates';
 import { interfaceLanguage } from '../platform/languages';
 import { device } from '../platform/phone/device';

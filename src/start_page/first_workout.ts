@@ -1,3 +1,4 @@
+import { scriptAddress } from '../common/server';
 import {
   day_script,
   dayForm,
@@ -6,9 +7,8 @@ import {
   formats_script,
   formatsForm,
   mayTestsBeDue,
-} from '../common/first_requests';
-import { scriptAddress } from '../common/server';
-import { readNamed } from '../common/stored_by_name';
+} from '../common/server/first_requests';
+import { readNamed } from '../common/stored/stored_by_name';
 import { askAhead } from '../platform/asked_ahead';
 import { formatYmd, utcOffset } from '../platform/dates';
 import { describeLanguage } from '../platform/languages';

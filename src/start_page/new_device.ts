@@ -1,4 +1,4 @@
-import { forgetNamed, readNamed, writeNamed } from '../common/stored_by_name';
+import { forgetNamed, readNamed, writeNamed } from '../common/stored/stored_by_name';
 import languages_with_first_pane from './first_pane_languages.json';
 
 /** Has a fresh start show the first pane at once, in the languages that the page has texts for. */

@@ -1,5 +1,5 @@
-import { appStyles, listKey } from '../common/seen_list';
-import { readNamed } from '../common/stored_by_name';
+import { appStyles, listKey } from '../common/start_page/seen_list';
+import { readNamed } from '../common/stored/stored_by_name';
 
 /**
  * Shows today's list as it was last seen, in place of its outlines. In a tree of its own nothing finds what can't be

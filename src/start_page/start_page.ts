@@ -1,7 +1,7 @@
 /** What the page does by itself while the app is being loaded. */
 
-import { readNamed } from '../common/stored_by_name';
-import { reportNewDevice, reportUsage } from '../common/visitor_reports';
+import { reportNewDevice, reportUsage } from '../common/server/visitor_reports';
+import { readNamed } from '../common/stored/stored_by_name';
 import { interfaceLanguage } from '../platform/languages';
 import { device } from '../platform/phone/device';
 import { cleanAddress, sourceOfStart } from './address';

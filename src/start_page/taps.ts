@@ -1,5 +1,5 @@
-import { forgetNamed, readNamed, writeNamed } from '../common/stored_by_name';
-import { reportUsage } from '../common/visitor_reports';
+import { reportUsage } from '../common/server/visitor_reports';
+import { forgetNamed, readNamed, writeNamed } from '../common/stored/stored_by_name';
 
 declare global {
   /** Builds the questionnaire. It is there once the app has found nobody signed in. */

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { showError, tellOffline } from '../common/dialogs';
+import { showError, tellOffline } from '../common/screen/dialogs';
 import type { MessageBox } from '../platform/screen';
 import type { TextKey } from '../res';
 

@@ -1,6 +1,6 @@
 import { todays_date } from '../common/days';
+import { shortDayName } from '../common/days/weekday_text';
 import { device_type } from '../common/device';
-import { shortDayName } from '../common/weekday_text';
 import './date_header.css';
 import { parseYmd, weekdayOf } from '../platform/dates';
 import { type Markup, markup } from '../platform/markup';

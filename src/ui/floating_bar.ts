@@ -1,5 +1,5 @@
-import { remove_icon } from '../common/constants';
 import { current_lang, device_type } from '../common/device';
+import { remove_icon } from '../common/screen/constants';
 import { primary_languages_supported } from '../platform/languages';
 import { is_check_shown, session } from '../training/session/session';
 import './floating_bar.css';

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
-import { back_rank } from '../common/back_rank';
-import { nameConstants } from '../common/constants';
 import { todays_date } from '../common/days';
 import { setKnown } from '../common/device';
-import type { EditionKey } from '../common/editions';
-import { setFlags } from '../common/flags';
+import type { EditionKey } from '../common/device/editions';
+import { setFlags } from '../common/device/flags';
+import { back_rank } from '../common/screen/back_rank';
+import { nameConstants } from '../common/screen/constants';
 import { defineRecord } from '../platform/data';
 import { Container, find, openBoxes, showAlert, viewport, waysBack } from '../platform/screen';
 import { readStored, writeStored } from '../platform/storage';

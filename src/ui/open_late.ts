@@ -1,4 +1,4 @@
-import { back_rank } from '../common/back_rank';
+import { back_rank } from '../common/screen/back_rank';
 import type { Markup } from '../platform/markup';
 import { type Component, find, later, viewport } from '../platform/screen';
 import { roomAboveTabs } from './sheet_height';

@@ -1,4 +1,4 @@
-import { back_rank, type Layer, layerOfRank } from '../common/back_rank';
+import { back_rank, type Layer, layerOfRank } from '../common/screen/back_rank';
 import { Followed } from '../platform/followed';
 import { type Component, openBoxes, waysBack } from '../platform/screen';
 

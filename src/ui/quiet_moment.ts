@@ -1,5 +1,5 @@
-import { a_frame } from '../common/constants';
 import { device_type } from '../common/device';
+import { a_frame } from '../common/screen/constants';
 import { find, layer_changes, openBoxes, showUnasked, viewport } from '../platform/screen';
 import { RestartableTask, type Task } from '../platform/tasks';
 import { follow, is_check_shown, is_editing_set, is_set_timer_running } from '../training/session/session';

@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
-import { showBusy } from '../common/busy_mask';
 import { isSignedOut } from '../common/device';
+import { showBusy } from '../common/screen/busy_mask';
 import { phone } from '../platform/phone';
 
 /** Starts the app anew and tells it why. While nobody is signed in it takes force, or answers would be lost. */

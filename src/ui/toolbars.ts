@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
-import { standard_ripple_delay, toolbar_background_color } from '../common/constants';
 import { device_type } from '../common/device';
+import { standard_ripple_delay, toolbar_background_color } from '../common/screen/constants';
 import { type Content, type Markup, markup } from '../platform/markup';
 import {
   type ButtonDescription,

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { mediaAddress } from '../../common/media';
+import { mediaAddress } from '../../common/server/media';
 import { markup } from '../../platform/markup';
 import { type Chart, type Choice, decodedEntries, onTap, showPicture } from './chart';
 import { choices, choose, nameChoice, otherChart } from './chart_box';

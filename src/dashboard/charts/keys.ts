@@ -1,5 +1,5 @@
 /** What stands beside or below a drawing and says what is in it. */
-import { wholeParts } from '../../common/whole_parts';
+import { wholeParts } from '../../common/amounts/whole_parts';
 import { type Markup, markup } from '../../platform/markup';
 import { colourOf } from './colours';
 import type { Figure } from './figures';

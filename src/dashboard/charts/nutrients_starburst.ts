@@ -2,7 +2,7 @@ import { type HierarchyRectangularNode, hierarchy, partition } from 'd3-hierarch
 import { arc } from 'd3-shape';
 import type { NutrientTree } from '../../../protocol';
 import { QVApp } from '../../app';
-import { nutrients } from '../../common/nutrients';
+import { nutrients } from '../../common/amounts/nutrients';
 import { type Markup, markup } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import { amountOf, type Chart, decodedTree, onTap, showPicture } from './chart';

@@ -1,4 +1,4 @@
-import { spectrumRow } from '../../common/spectrum_row';
+import { spectrumRow } from '../../common/screen/spectrum_row';
 import { markup } from '../../platform/markup';
 import type { Section } from '../section';
 

@@ -1,4 +1,4 @@
-import { flags, setFlags } from '../../common/flags';
+import { flags, setFlags } from '../../common/device/flags';
 import { startStores } from '../../nutrition/day_state';
 import { mealLog } from '../../nutrition/meals/meal_log';
 import { foodLog } from '../../nutrition/records';

@@ -1,4 +1,4 @@
-import { loading_indicator } from '../../common/constants';
+import { loading_indicator } from '../../common/screen/constants';
 import { markup } from '../../platform/markup';
 import { create, type Description, mask, viewport } from '../../platform/screen';
 import { FloatingPanel } from '../../platform/screen/floating_panel';

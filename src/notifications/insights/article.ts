@@ -1,5 +1,5 @@
 import DOMPurify from 'dompurify';
-import { media_server } from '../../common/media';
+import { media_server } from '../../common/server/media';
 import { type Markup, markup, trusted } from '../../platform/markup';
 
 const tags = 'b i em strong br p div span ul ol li sup sub h1 h2 h3 h4 h5 h6 a img'.split(' ');

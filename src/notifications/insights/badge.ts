@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { current_lang } from '../../common/device';
-import { flags } from '../../common/flags';
+import { flags } from '../../common/device/flags';
 import * as stored from '../../common/stored';
 import { findStore } from '../../platform/data';
 import { primary_languages_supported } from '../../platform/languages';

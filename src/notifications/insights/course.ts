@@ -1,5 +1,5 @@
 import { todays_date_real } from '../../common/days';
-import { flags } from '../../common/flags';
+import { flags } from '../../common/device/flags';
 import * as stored from '../../common/stored';
 import { downloadSingle } from './downloads';
 import { awaitCourse, awaitInsights } from './insight_order';

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
-import { emptyMessage, reloadButton } from '../../common/empty_message';
-import { flags } from '../../common/flags';
+import { flags } from '../../common/device/flags';
+import { emptyMessage, reloadButton } from '../../common/screen/empty_message';
 import * as stored from '../../common/stored';
 import { findStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';

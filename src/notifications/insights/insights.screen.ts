@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith } from '../../../tests/neighbours';
 import { answerWith } from '../../../tests/stand_ins';
 import { setKnown } from '../../common/device';
-import { startFlags } from '../../common/flags';
+import { startFlags } from '../../common/device/flags';
 import { findStore } from '../../platform/data';
 import type { Reply } from '../../platform/http';
 import { moment } from '../../platform/moment';

@@ -1,4 +1,4 @@
-import { mediaAddress } from '../../common/media';
+import { mediaAddress } from '../../common/server/media';
 import { phone } from '../../platform/phone';
 import { now } from '../../platform/tasks';
 import { text } from '../../res';

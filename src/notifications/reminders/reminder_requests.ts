@@ -1,4 +1,4 @@
-import { whenPluginsPresent } from '../../common/plug_ins';
+import { whenPluginsPresent } from '../../common/device/plug_ins';
 import { LateCode } from '../../platform/late_code';
 import { phone } from '../../platform/phone';
 import { RestartableTask } from '../../platform/tasks';

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
-import { whenPluginsPresent } from '../../common/plug_ins';
-import { readNamed } from '../../common/stored_by_name';
+import { whenPluginsPresent } from '../../common/device/plug_ins';
+import { readNamed } from '../../common/stored/stored_by_name';
 import { phone } from '../../platform/phone';
 import { scheduleNotificationsForWeek } from './reminder_requests';
 

@@ -1,9 +1,9 @@
-import '../../common/empty_message.css';
+import '../../common/screen/empty_message.css';
 import './test_reminder.css';
 import { QVApp } from '../../app';
-import { back_rank } from '../../common/back_rank';
-import { standard_ripple_delay, toolbar_background_color } from '../../common/constants';
-import { mediaAddress } from '../../common/media';
+import { back_rank } from '../../common/screen/back_rank';
+import { standard_ripple_delay, toolbar_background_color } from '../../common/screen/constants';
+import { mediaAddress } from '../../common/server/media';
 import * as stored from '../../common/stored';
 import { dayName } from '../../platform/dates';
 import { markup, richText } from '../../platform/markup';

@@ -1,12 +1,12 @@
 import type { WeekExercise } from '../../../protocol';
 import { QVApp } from '../../app';
-import { renewAppWakes } from '../../common/app_wakes';
-import { usual_reminder_time } from '../../common/constants';
 import { isTodayViewed } from '../../common/days';
 import { app_horizontal_version, current_lang, languageFields } from '../../common/device';
-import { mediaAddress } from '../../common/media';
+import { renewAppWakes } from '../../common/device/app_wakes';
+import { usual_reminder_time } from '../../common/screen/constants';
+import { mediaAddress } from '../../common/server/media';
 import * as stored from '../../common/stored';
-import { readNamed } from '../../common/stored_by_name';
+import { readNamed } from '../../common/stored/stored_by_name';
 import { formatYmd } from '../../platform/dates';
 import { type LocalNotification, phone } from '../../platform/phone';
 import { after, today } from '../../platform/tasks';

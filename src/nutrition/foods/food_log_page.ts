@@ -1,6 +1,6 @@
+import { wholeParts } from '../../common/amounts/whole_parts';
 import { isTodayViewed, todays_date } from '../../common/days';
-import { wholeParts } from '../../common/whole_parts';
-import { withinSentence } from '../../common/within_sentence';
+import { withinSentence } from '../../common/screen/within_sentence';
 import { dayName, weekdayOf } from '../../platform/dates';
 import { type Markup, markup, richText, trusted } from '../../platform/markup';
 import { type Component, type Description, List, type RowTouch } from '../../platform/screen';

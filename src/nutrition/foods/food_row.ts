@@ -1,6 +1,6 @@
 import './food_rows.css';
-import '../../common/empty_message.css';
-import { energyNumber } from '../../common/energy';
+import '../../common/screen/empty_message.css';
+import { energyNumber } from '../../common/amounts/energy';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
 import type { FoodItem } from '../records';

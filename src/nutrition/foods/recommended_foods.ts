@@ -1,9 +1,9 @@
 import './recommended_foods.css';
 import { QVApp } from '../../app';
 import { current_lang } from '../../common/device';
-import { tellOffline } from '../../common/dialogs';
-import { rowOpener } from '../../common/row_opener';
-import { withinSentence } from '../../common/within_sentence';
+import { tellOffline } from '../../common/screen/dialogs';
+import { rowOpener } from '../../common/screen/row_opener';
+import { withinSentence } from '../../common/screen/within_sentence';
 import { createStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { Container, type Description, find, type RowTouch } from '../../platform/screen';

@@ -1,5 +1,5 @@
 import './meal_log.css';
-import { rowOpener } from '../../common/row_opener';
+import { rowOpener } from '../../common/screen/row_opener';
 import { createStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, type Description, find, type RowTouch } from '../../platform/screen';

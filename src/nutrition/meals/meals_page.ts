@@ -1,9 +1,9 @@
 import './meals_page.css';
 import type { MealFilters } from '../../../protocol';
 import { QVApp } from '../../app';
-import { emptyMessage } from '../../common/empty_message';
-import { takeInBackground } from '../../common/typed_entry';
-import { listComma, withinSentence } from '../../common/within_sentence';
+import { emptyMessage } from '../../common/screen/empty_message';
+import { takeInBackground } from '../../common/screen/typed_entry';
+import { listComma, withinSentence } from '../../common/screen/within_sentence';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
 import { type Description, find, KeypadField, List, NoReply, type RowTouch } from '../../platform/screen';

@@ -1,7 +1,7 @@
 import './custom_food_form.css';
 import type { TypedFood } from '../../../protocol';
 import { QVApp } from '../../app';
-import { back_rank } from '../../common/back_rank';
+import { back_rank } from '../../common/screen/back_rank';
 import type { DataRecord } from '../../platform/data';
 import { markup, richText } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';

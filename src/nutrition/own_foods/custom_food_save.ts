@@ -1,6 +1,6 @@
 import type { TypedFood } from '../../../protocol';
-import { endBusy, showBusy } from '../../common/busy_mask';
-import { showBasicError } from '../../common/dialogs';
+import { endBusy, showBusy } from '../../common/screen/busy_mask';
+import { showBasicError } from '../../common/screen/dialogs';
 import { createStore, type DataRecord } from '../../platform/data';
 import { markup, richText } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';

@@ -1,6 +1,6 @@
-import '../../common/settings_rows.css';
+import '../../common/screen/settings_rows.css';
 import './custom_foods_page.css';
-import { emptyMessage } from '../../common/empty_message';
+import { emptyMessage } from '../../common/screen/empty_message';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find, List, type RowTouch } from '../../platform/screen';
 import { after } from '../../platform/tasks';

@@ -1,4 +1,4 @@
-import { type Nutrient, nutrients } from '../../common/nutrients';
+import { type Nutrient, nutrients } from '../../common/amounts/nutrients';
 import { type Markup, markup, richText, trusted } from '../../platform/markup';
 import { type TextKey, text } from '../../res';
 

@@ -1,10 +1,10 @@
 import './target_bars.css';
 import { QVApp } from '../../app';
-import { nutritionOfDay, titleOfDay } from '../../common/day_title';
+import { nutritionOfDay, titleOfDay } from '../../common/days/day_title';
 import { device_type } from '../../common/device';
-import { pageTitle } from '../../common/page_title';
+import { pageTitle } from '../../common/screen/page_title';
+import { listComma } from '../../common/screen/within_sentence';
 import * as stored from '../../common/stored';
-import { listComma } from '../../common/within_sentence';
 import { type Content, contentText, type Markup, markup, richText } from '../../platform/markup';
 import { type Component, Container, type Description, find } from '../../platform/screen';
 import { text } from '../../res';

@@ -1,9 +1,9 @@
 import './targets_page.css';
 import { QVApp } from '../../app';
-import { remove_icon } from '../../common/constants';
 import { app_horizontal_version } from '../../common/device';
-import { radioChoice } from '../../common/radio_choice';
-import { takeEntries } from '../../common/typed_entry';
+import { remove_icon } from '../../common/screen/constants';
+import { radioChoice } from '../../common/screen/radio_choice';
+import { takeEntries } from '../../common/screen/typed_entry';
 import { markup, richText } from '../../platform/markup';
 import { withPoint } from '../../platform/numbers';
 import { Container, type Description, find, KeypadField, setShown, the } from '../../platform/screen';

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
-import { back_rank } from '../../common/back_rank';
-import { timer_class } from '../../common/constants';
 import { app_horizontal_version, current_lang } from '../../common/device';
+import { back_rank } from '../../common/screen/back_rank';
+import { timer_class } from '../../common/screen/constants';
 import * as stored from '../../common/stored';
 import { primary_languages_supported } from '../../platform/languages';
 import { type Markup, markup, richText } from '../../platform/markup';

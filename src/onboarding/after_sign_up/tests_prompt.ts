@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
-import { back_rank } from '../../common/back_rank';
-import { tellOffline } from '../../common/dialogs';
+import { back_rank } from '../../common/screen/back_rank';
+import { tellOffline } from '../../common/screen/dialogs';
 import { loadWhenIdle } from '../../platform/idle';
 import { richText } from '../../platform/markup';
 import { type Component, find, letBeSeen, showConfirm, viewport } from '../../platform/screen';

@@ -3,12 +3,12 @@ import { endQuestionnaire } from '../register_tab';
 import { scheduleSignUpReminders } from '../sign_up_reminders';
 import './questionnaire.css';
 import { QVApp } from '../../app';
-import { back_rank } from '../../common/back_rank';
-import { standard_animation_delay } from '../../common/constants';
 import { app_horizontal_version } from '../../common/device';
-import { hideNextButton } from '../../common/next_button';
-import { loadPlugins } from '../../common/plug_ins';
-import { noteQuestionnaire } from '../../common/questionnaire';
+import { loadPlugins } from '../../common/device/plug_ins';
+import { back_rank } from '../../common/screen/back_rank';
+import { standard_animation_delay } from '../../common/screen/constants';
+import { hideNextButton } from '../../common/screen/next_button';
+import { noteQuestionnaire } from '../../common/screen/questionnaire';
 import * as stored from '../../common/stored';
 import { phone } from '../../platform/phone';
 import {

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
-import { back_rank } from '../../common/back_rank';
 import { app_horizontal_version } from '../../common/device';
+import { back_rank } from '../../common/screen/back_rank';
 import { clearStartPage, leaveFirstPane } from '../../common/start_page';
 import * as stored from '../../common/stored';
 import { phone } from '../../platform/phone';

@@ -1,6 +1,6 @@
 import './plan_outline.css';
 import type { Weekday } from '../../../protocol';
-import { shortWeekday } from '../../common/weekday_text';
+import { shortWeekday } from '../../common/days/weekday_text';
 import { type Markup, markup, richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
 

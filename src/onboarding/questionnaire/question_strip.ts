@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { flags } from '../../common/flags';
+import { flags } from '../../common/device/flags';
 import { findStore } from '../../platform/data';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Component, type Description, find } from '../../platform/screen';

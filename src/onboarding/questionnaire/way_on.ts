@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { showNextButton } from '../../common/next_button';
+import { showNextButton } from '../../common/screen/next_button';
 import { Carousel, Container, find } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 

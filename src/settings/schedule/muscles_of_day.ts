@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { weekdayName } from '../../common/days';
 import { current_lang } from '../../common/device';
-import { questionHeading, withSubhead } from '../../common/questions';
+import { questionHeading, withSubhead } from '../../common/screen/questions';
 import type { Language } from '../../platform/languages';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find } from '../../platform/screen';

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { app_horizontal_version, isSignedOut, user_id } from '../../common/device';
-import { volumeFactor } from '../../common/editions';
+import { volumeFactor } from '../../common/device/editions';
 import * as stored from '../../common/stored';
 import { inTurn } from '../../platform/in_turn';
 import { showWeeklyTime } from '../index';

@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
-import type { PaneHost } from '../../common/pane_host';
-import { questionHeading } from '../../common/questions';
-import { type Choice, radioChoice } from '../../common/radio_choice';
-import { roundChoices } from '../../common/round_choices';
+import type { PaneHost } from '../../common/screen/pane_host';
+import { questionHeading } from '../../common/screen/questions';
+import { type Choice, radioChoice } from '../../common/screen/radio_choice';
+import { roundChoices } from '../../common/screen/round_choices';
 import { richText } from '../../platform/markup';
 import { type Description, setShown } from '../../platform/screen';
 import { dayButtons, dayMinutes, markTrainingDays, showDayMinutes } from './schedule_days';

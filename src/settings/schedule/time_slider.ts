@@ -1,7 +1,7 @@
 import './time_slider.css';
 import { QVApp } from '../../app';
 import { app_horizontal_version, isSignedOut } from '../../common/device';
-import { volumeFactor } from '../../common/editions';
+import { volumeFactor } from '../../common/device/editions';
 import * as stored from '../../common/stored';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { formatNumber, withPoint } from '../../platform/numbers';

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
-import type { Choice } from '../../common/radio_choice';
-import { roundChoices } from '../../common/round_choices';
+import type { Choice } from '../../common/screen/radio_choice';
+import { roundChoices } from '../../common/screen/round_choices';
 import * as stored from '../../common/stored';
 import type { Description } from '../../platform/screen';
 import { explanation } from '../explanation';

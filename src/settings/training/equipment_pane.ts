@@ -1,10 +1,10 @@
-import type { PaneHost } from '../../common/pane_host';
+import type { PaneHost } from '../../common/screen/pane_host';
 import './equipment_pane.css';
 import { all_equipment } from '../../../protocol/equipment';
 import { QVApp } from '../../app';
-import { optionRow } from '../../common/option_row';
-import type { Choice } from '../../common/radio_choice';
-import { roundChoices } from '../../common/round_choices';
+import { optionRow } from '../../common/screen/option_row';
+import type { Choice } from '../../common/screen/radio_choice';
+import { roundChoices } from '../../common/screen/round_choices';
 import { createStore, defineRecord, type FieldsOf } from '../../platform/data';
 import { markup } from '../../platform/markup';
 import { loadPictures } from '../../platform/pictures';

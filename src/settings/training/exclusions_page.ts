@@ -1,9 +1,9 @@
-import { emptyMessage } from '../../common/empty_message';
-import { exercisePicture } from '../../common/media';
-import '../../common/option_row.css';
+import { emptyMessage } from '../../common/screen/empty_message';
+import { exercisePicture } from '../../common/server/media';
+import '../../common/screen/option_row.css';
 import './exclusions_page.css';
 import { QVApp } from '../../app';
-import { questionHeading } from '../../common/questions';
+import { questionHeading } from '../../common/screen/questions';
 import { markup, richText } from '../../platform/markup';
 import type { AnyRecord, Description } from '../../platform/screen';
 import { text } from '../../res';

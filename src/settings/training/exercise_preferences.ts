@@ -1,9 +1,9 @@
 import type { Answers } from '../../../protocol';
 import { QVApp } from '../../app';
-import { questionHeading } from '../../common/questions';
-import { spectrumRow } from '../../common/spectrum_row';
-import { switches } from '../../common/switches';
-import { wholeWords } from '../../common/whole_words';
+import { questionHeading } from '../../common/screen/questions';
+import { spectrumRow } from '../../common/screen/spectrum_row';
+import { switches } from '../../common/screen/switches';
+import { wholeWords } from '../../common/screen/whole_words';
 import { richText } from '../../platform/markup';
 import type { Description, Items } from '../../platform/screen';
 import { type TextEnd, type TextKey, text } from '../../res';

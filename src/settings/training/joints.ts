@@ -1,8 +1,8 @@
 import './joints.css';
 import type { AnswerGroups } from '../../../protocol';
 import { QVApp } from '../../app';
-import { showError } from '../../common/dialogs';
-import { switches } from '../../common/switches';
+import { showError } from '../../common/screen/dialogs';
+import { switches } from '../../common/screen/switches';
 import { markup, richText } from '../../platform/markup';
 import { type Description, Field, find } from '../../platform/screen';
 

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
-import { showError } from '../../common/dialogs';
-import { questionHeading } from '../../common/questions';
-import { radioChoice } from '../../common/radio_choice';
+import { showError } from '../../common/screen/dialogs';
+import { questionHeading } from '../../common/screen/questions';
+import { radioChoice } from '../../common/screen/radio_choice';
 import { richText } from '../../platform/markup';
 import { type Description, find } from '../../platform/screen';
 import { RadioField } from '../../platform/screen/fields/check_box';

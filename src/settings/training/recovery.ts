@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
+import { switches } from '../../common/screen/switches';
 import * as stored from '../../common/stored';
-import { switches } from '../../common/switches';
 import { richText } from '../../platform/markup';
 import type { Description } from '../../platform/screen';
 

@@ -1,13 +1,13 @@
 import './rest_times.css';
 import type { RestKind } from '../../../protocol';
 import { QVApp } from '../../app';
-import { questionHeading } from '../../common/questions';
-import { rest_kinds } from '../../common/rest_kinds';
-import { takeEntries } from '../../common/typed_entry';
-import { wholeWords } from '../../common/whole_words';
+import { questionHeading } from '../../common/screen/questions';
+import { takeEntries } from '../../common/screen/typed_entry';
+import { wholeWords } from '../../common/screen/whole_words';
 import { markup, richText } from '../../platform/markup';
 import type { Description, Items, KeypadField } from '../../platform/screen';
 import { text } from '../../res';
+import { rest_kinds } from './rest_kinds';
 
 /** So long after a key, in ms, what is typed is taken. */
 const typing_pause = 500;

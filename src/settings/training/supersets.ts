@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
-import type { PaneHost } from '../../common/pane_host';
-import { type Choice, radioChoice } from '../../common/radio_choice';
+import type { PaneHost } from '../../common/screen/pane_host';
+import { type Choice, radioChoice } from '../../common/screen/radio_choice';
 import type { Description } from '../../platform/screen';
 import { explanation } from '../explanation';
 

@@ -1,9 +1,9 @@
 import './feeling_sheet.css';
 import { QVApp } from '../../app';
-import { a_frame } from '../../common/constants';
-import { showNextButton } from '../../common/next_button';
-import { questionHeading } from '../../common/questions';
-import { spectrumRow } from '../../common/spectrum_row';
+import { a_frame } from '../../common/screen/constants';
+import { showNextButton } from '../../common/screen/next_button';
+import { questionHeading } from '../../common/screen/questions';
+import { spectrumRow } from '../../common/screen/spectrum_row';
 import * as stored from '../../common/stored';
 import type { Insight } from '../../notifications';
 import { findStore } from '../../platform/data';

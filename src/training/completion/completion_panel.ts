@@ -1,6 +1,6 @@
-import { back_rank } from '../../common/back_rank';
-import { standard_animation_delay } from '../../common/constants';
 import { device_type } from '../../common/device';
+import { back_rank } from '../../common/screen/back_rank';
+import { standard_animation_delay } from '../../common/screen/constants';
 import { dayExercises } from '../session/day';
 import { change, session } from '../session/session';
 import { note } from '../session/steps';

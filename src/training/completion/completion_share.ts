@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
-import { error_title_icon } from '../../common/constants';
 import { amazon_store } from '../../common/device';
-import { mediaAddress } from '../../common/media';
-import { namedPicture } from '../../common/pictured_exercises';
+import { namedPicture } from '../../common/exercises/pictured_exercises';
+import { error_title_icon } from '../../common/screen/constants';
+import { mediaAddress } from '../../common/server/media';
 import { markup, richText } from '../../platform/markup';
 import { share } from '../../platform/phone/share';
 import { type Description, showAlert } from '../../platform/screen';

@@ -1,6 +1,6 @@
 import type { ExtraWorkout } from '../../../protocol';
 import { QVApp } from '../../app';
-import { spectrumRow } from '../../common/spectrum_row';
+import { spectrumRow } from '../../common/screen/spectrum_row';
 import { markup, richText } from '../../platform/markup';
 import { asTyped, withPoint } from '../../platform/numbers';
 import type { Description, KeypadField } from '../../platform/screen';

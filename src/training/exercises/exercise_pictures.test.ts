@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { largePicture } from '../../common/large_pictures';
-import { exercises_with_picture, further_pictures } from '../../common/pictured_exercises';
+import { largePicture } from '../../common/exercises/large_pictures';
+import { exercises_with_picture, further_pictures } from '../../common/exercises/pictured_exercises';
 import { addPictureNames } from './exercise_pictures';
 
 test('a record names its picture, or the placeholder when none ships', () => {

@@ -1,4 +1,4 @@
-import { idsIn } from '../../common/id_runs';
+import { idsIn } from '../../common/exercises/id_runs';
 
 /** The library ids of each type of exercise that the user can choose. */
 export const exercise_types: Readonly<Record<string, ReadonlySet<number>>> = {

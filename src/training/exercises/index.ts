@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { back_rank } from '../../common/back_rank';
+import { back_rank } from '../../common/screen/back_rank';
 import { LateCode } from '../../platform/late_code';
 import type { Markup } from '../../platform/markup';
 import { type Component, find, later } from '../../platform/screen';

@@ -3,7 +3,7 @@ import { standIn } from '../../../tests/neighbours';
 import { day_script, dayReply, openTrainingWith, painted, settled } from '../../../tests/plan_stand_ins';
 import { todays_date, todays_date_real } from '../../common/days';
 import { setKnown } from '../../common/device';
-import { formats_script } from '../../common/first_requests';
+import { formats_script } from '../../common/server/first_requests';
 import { addDays } from '../../platform/dates';
 import type { Reply } from '../../platform/http';
 import { Container, find, isMasked, openBoxes } from '../../platform/screen';

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { current_lang, language, user_id } from '../../common/device';
-import { day_script, dayForm } from '../../common/first_requests';
+import { day_script, dayForm } from '../../common/server/first_requests';
 import { downloadWhenIdle } from '../../platform/idle';
 import { after } from '../../platform/tasks';
 import { type Session, session, whenSession } from '../session/session';

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { isSignedOut } from '../../common/device';
 import * as stored from '../../common/stored';
-import { isStored } from '../../common/stored_by_name';
+import { isStored } from '../../common/stored/stored_by_name';
 import { createStore, type Store } from '../../platform/data';
 import { addDays, formatYmd } from '../../platform/dates';
 import { type Moment, moment } from '../../platform/moment';

@@ -2,7 +2,7 @@ import type { MeasurementFormat } from '../../../protocol';
 import { QVApp } from '../../app';
 import { todays_date } from '../../common/days';
 import { current_country, current_lang, language, user_id } from '../../common/device';
-import { formats_script, formatsForm } from '../../common/first_requests';
+import { formats_script, formatsForm } from '../../common/server/first_requests';
 import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
 import { after } from '../../platform/tasks';

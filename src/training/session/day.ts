@@ -1,8 +1,8 @@
 /** The exercises of the viewed day, for everybody to read. */
 
 import { todays_date } from '../../common/days';
-import { largePicture } from '../../common/large_pictures';
-import { exercisePicture } from '../../common/media';
+import { largePicture } from '../../common/exercises/large_pictures';
+import { exercisePicture } from '../../common/server/media';
 import * as stored from '../../common/stored';
 import { type DataRecord, findStore, type Store } from '../../platform/data';
 import type { ExerciseInfo } from './exercises';

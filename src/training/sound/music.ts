@@ -1,7 +1,7 @@
 import './music.css';
 import { QVApp } from '../../app';
-import { back_rank } from '../../common/back_rank';
-import { questionHeading } from '../../common/questions';
+import { back_rank } from '../../common/screen/back_rank';
+import { questionHeading } from '../../common/screen/questions';
 import { markup, richText } from '../../platform/markup';
 import {
   type Button,

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { type Choice, radioChoice } from '../../common/radio_choice';
+import { type Choice, radioChoice } from '../../common/screen/radio_choice';
 import * as stored from '../../common/stored';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, type Field, find, mask, unmask } from '../../platform/screen';

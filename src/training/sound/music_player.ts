@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { mediaAddress } from '../../common/media';
+import { mediaAddress } from '../../common/server/media';
 import * as stored from '../../common/stored';
 import { Followed, onceMore } from '../../platform/followed';
 import { audio } from '../../platform/phone/audio';

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { flags } from '../../common/flags';
+import { flags } from '../../common/device/flags';
 import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
 import { phone } from '../../platform/phone';

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { current_lang, device_type } from '../../common/device';
-import { exercisePicture } from '../../common/media';
+import { exercisePicture } from '../../common/server/media';
 import { primary_languages_supported } from '../../platform/languages';
 import { text } from '../../res';
 import { exerciseOf, nextExercise } from '../session/day';

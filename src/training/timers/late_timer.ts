@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { endBusy, showBusy } from '../../common/busy_mask';
+import { endBusy, showBusy } from '../../common/screen/busy_mask';
 import { LateCode } from '../../platform/late_code';
 import { atMost } from '../../platform/patience';
 import { after } from '../../platform/tasks';

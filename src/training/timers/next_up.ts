@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { exercisePicture } from '../../common/media';
+import { exercisePicture } from '../../common/server/media';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { find, say } from '../../platform/screen';
 import { type TextKey, text } from '../../res';

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { timer_class } from '../../common/constants';
+import { timer_class } from '../../common/screen/constants';
 import { type Content, markup, richText } from '../../platform/markup';
 import { type Button, type Description, find, showConfirm } from '../../platform/screen';
 import { after } from '../../platform/tasks';

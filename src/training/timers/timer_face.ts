@@ -1,4 +1,4 @@
-import { timer_class } from '../../common/constants';
+import { timer_class } from '../../common/screen/constants';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { find, letBeSeen, say, the } from '../../platform/screen';
 import { text } from '../../res';

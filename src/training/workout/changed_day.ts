@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
-import { flags } from '../../common/flags';
+import { flags } from '../../common/device/flags';
 import { Container, find } from '../../platform/screen';
 import { dayOfExercises, exerciseOf, exercisesStore, nextExercise, placeOf } from '../session/day';
 import { session } from '../session/session';

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
-import { menu_next_timeout_delay } from '../../common/constants';
-import { showMessage } from '../../common/dialogs';
+import { menu_next_timeout_delay } from '../../common/screen/constants';
+import { showMessage } from '../../common/screen/dialogs';
 import { Container, the } from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { isWorkoutDone } from '../session/day';

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
-import { dayInWords } from '../../common/day_title';
 import { isTodayViewed, setViewedDay, todays_date } from '../../common/days';
-import { tellOffline } from '../../common/dialogs';
+import { dayInWords } from '../../common/days/day_title';
+import { tellOffline } from '../../common/screen/dialogs';
 import { addDays, formatYmd } from '../../platform/dates';
 import { LateCode } from '../../platform/late_code';
 import { List, say, the, withClass } from '../../platform/screen';

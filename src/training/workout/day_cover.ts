@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
-import { type Area, isBusy, showBusy } from '../../common/busy_mask';
 import { todays_date } from '../../common/days';
+import { type Area, isBusy, showBusy } from '../../common/screen/busy_mask';
 import { find } from '../../platform/screen';
 import type { Meaning } from '../plan';
 import { dayOfExercises } from '../session/day';

@@ -1,6 +1,6 @@
 import { device_type } from '../../common/device';
-import { doneWord } from '../../common/done_word';
-import { largePicture } from '../../common/large_pictures';
+import { largePicture } from '../../common/exercises/large_pictures';
+import { doneWord } from '../../common/screen/done_word';
 import { exercisesStore, nextExercise, placeOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 import './exercise_card.css';

@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
-import { menu_next_timeout_delay } from '../../common/constants';
 import { device_type } from '../../common/device';
-import { flags } from '../../common/flags';
+import { flags } from '../../common/device/flags';
+import { menu_next_timeout_delay } from '../../common/screen/constants';
 import { formatYmd } from '../../platform/dates';
 import { Carousel, type Component, Container, find, the } from '../../platform/screen';
 import { after, RestartableTask, today } from '../../platform/tasks';

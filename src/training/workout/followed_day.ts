@@ -1,6 +1,6 @@
 import { minutesOfWorkout } from '../../../protocol/sets';
 import { QVApp } from '../../app';
-import { endBusy } from '../../common/busy_mask';
+import { endBusy } from '../../common/screen/busy_mask';
 import * as stored from '../../common/stored';
 import { dayExercises, dayOfExercises, exercisesStore, isWorkoutDone } from '../session/day';
 import { keepDone } from '../session/kept';

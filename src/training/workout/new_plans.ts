@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
-import { endBusy, showBusy } from '../../common/busy_mask';
 import { todays_date } from '../../common/days';
-import { showBasicError, showMessage, tellOffline } from '../../common/dialogs';
+import { endBusy, showBusy } from '../../common/screen/busy_mask';
+import { showBasicError, showMessage, tellOffline } from '../../common/screen/dialogs';
 import type { NewPlan } from '../../net';
 import { find } from '../../platform/screen';
 import { after } from '../../platform/tasks';

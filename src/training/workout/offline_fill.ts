@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
-import { endBusy } from '../../common/busy_mask';
 import { todays_date } from '../../common/days';
-import { showError, tellOffline, tellOfflineOn } from '../../common/dialogs';
-import { dayNotStored } from '../../common/empty_message';
+import { endBusy } from '../../common/screen/busy_mask';
+import { showError, tellOffline, tellOfflineOn } from '../../common/screen/dialogs';
+import { dayNotStored } from '../../common/screen/empty_message';
 import { type Component, withClass } from '../../platform/screen';
 import { dayOfExercises } from '../session/day';
 import { change, session } from '../session/session';

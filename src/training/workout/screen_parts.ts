@@ -1,7 +1,7 @@
 /** The parts of the training screen, for those who lay something over them or lead to them. */
 
 import { QVApp } from '../../app';
-import { flags } from '../../common/flags';
+import { flags } from '../../common/device/flags';
 import { LateCode } from '../../platform/late_code';
 import { Container, type Description, find, the, viewport } from '../../platform/screen';
 import { session } from '../session/session';

@@ -1,8 +1,8 @@
 import { QVApp } from '../../app';
-import { endBusy } from '../../common/busy_mask';
 import { todays_date, todays_date_real } from '../../common/days';
 import { device_type } from '../../common/device';
-import { flags } from '../../common/flags';
+import { flags } from '../../common/device/flags';
+import { endBusy } from '../../common/screen/busy_mask';
 import * as stored from '../../common/stored';
 import { afterPainting, Container, find, setShown, the } from '../../platform/screen';
 import { dayExercises, exerciseLeft, exerciseToGoOnWith, nextExercise, placeOf } from '../session/day';

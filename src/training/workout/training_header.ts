@@ -1,6 +1,6 @@
 import { todays_date } from '../../common/days';
 import { device_type } from '../../common/device';
-import { flags } from '../../common/flags';
+import { flags } from '../../common/device/flags';
 import * as stored from '../../common/stored';
 import './training_header.css';
 import { QVApp } from '../../app';

@@ -1,6 +1,6 @@
 import { QVApp } from '../../app';
-import { a_frame } from '../../common/constants';
-import { flags } from '../../common/flags';
+import { flags } from '../../common/device/flags';
+import { a_frame } from '../../common/screen/constants';
 import { type Component, Container, find } from '../../platform/screen';
 import { after, now } from '../../platform/tasks';
 import { text } from '../../res';

@@ -3,7 +3,7 @@ import { userEvent } from 'vitest/browser';
 import { bindWith, standIn } from '../../../tests/neighbours';
 import { setViewedDay, todays_date } from '../../common/days';
 import { setKnown } from '../../common/device';
-import { setFlags } from '../../common/flags';
+import { setFlags } from '../../common/device/flags';
 import { findStore } from '../../platform/data';
 import { addDays, formatYmd } from '../../platform/dates';
 import { exerciseOf, exercisesStore } from '../session/day';

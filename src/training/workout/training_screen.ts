@@ -1,6 +1,6 @@
-import { back_rank } from '../../common/back_rank';
 import { device_type } from '../../common/device';
-import { flags } from '../../common/flags';
+import { flags } from '../../common/device/flags';
+import { back_rank } from '../../common/screen/back_rank';
 import * as stored from '../../common/stored';
 import { is_check_shown } from '../session/session';
 import './training_screen.css';

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { dayInWords } from '../../common/day_title';
+import { dayInWords } from '../../common/days/day_title';
 import { richText } from '../../platform/markup';
 import { showConfirm } from '../../platform/screen';
 import { dayOfExercises, exerciseToGoOnWith } from '../session/day';

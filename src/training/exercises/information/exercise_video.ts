@@ -1,8 +1,8 @@
 import { QVApp } from '../../../app';
 import { device_type } from '../../../common/device';
-import { flags } from '../../../common/flags';
-import { largePicture } from '../../../common/large_pictures';
-import { mediaAddress } from '../../../common/media';
+import { flags } from '../../../common/device/flags';
+import { largePicture } from '../../../common/exercises/large_pictures';
+import { mediaAddress } from '../../../common/server/media';
 import { type Markup, markup, richText, trusted } from '../../../platform/markup';
 import { exercisesStore } from '../../session/day';
 import type { Phase } from '../../session/exercises';

@@ -1,4 +1,4 @@
-import { exercisePicture } from '../../../common/media';
+import { exercisePicture } from '../../../common/server/media';
 import './exercise_choice.css';
 import { type Markup, markup } from '../../../platform/markup';
 

@@ -1,7 +1,7 @@
 import './exercise_choice.css';
 import './library_filters.css';
 import { lower_body, upper_body } from '../../../../protocol/default_answers';
-import { back_rank } from '../../../common/back_rank';
+import { back_rank } from '../../../common/screen/back_rank';
 import { createStore, defineRecord, type RecordData, type Store } from '../../../platform/data';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import {

@@ -1,8 +1,8 @@
 import './library_sheet.css';
 import { QVApp } from '../../../app';
 import { current_lang } from '../../../common/device';
-import { emptyMessage, reloadButton } from '../../../common/empty_message';
-import { sayFound } from '../../../common/found_words';
+import { emptyMessage, reloadButton } from '../../../common/screen/empty_message';
+import { sayFound } from '../../../common/screen/found_words';
 import * as stored from '../../../common/stored';
 import { secondary_languages_supported } from '../../../platform/languages';
 import { type Markup, markup, richText } from '../../../platform/markup';

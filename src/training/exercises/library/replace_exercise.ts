@@ -1,9 +1,9 @@
 import { QVApp } from '../../../app';
-import { back_rank } from '../../../common/back_rank';
-import { dialogPicture, toolbar_background_color } from '../../../common/constants';
 import { todays_date } from '../../../common/days';
 import { languageFields } from '../../../common/device';
-import { showBasicError, showMessage } from '../../../common/dialogs';
+import { back_rank } from '../../../common/screen/back_rank';
+import { dialogPicture, toolbar_background_color } from '../../../common/screen/constants';
+import { showBasicError, showMessage } from '../../../common/screen/dialogs';
 import type { Replacement } from '../../../net';
 import { createStore, defineRecord, type FieldsOf } from '../../../platform/data';
 import type { Reply } from '../../../platform/http';

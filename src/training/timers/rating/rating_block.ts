@@ -1,4 +1,4 @@
-import { spectrumRow } from '../../../common/spectrum_row';
+import { spectrumRow } from '../../../common/screen/spectrum_row';
 import './set_rating.css';
 import { QVApp } from '../../../app';
 import { type Markup, markup, richText, trusted } from '../../../platform/markup';

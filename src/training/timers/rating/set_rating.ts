@@ -1,6 +1,6 @@
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
-import { unitsField } from '../../../common/first_requests';
+import { unitsField } from '../../../common/server/first_requests';
 import type { RatedSet } from '../../../net';
 import type { Moment } from '../../../platform/moment';
 import { dayExercises, exerciseOf } from '../../session/day';

@@ -1,6 +1,6 @@
 import { todays_date, todays_date_real } from '../../../common/days';
-import { flags } from '../../../common/flags';
-import { exercisePicture } from '../../../common/media';
+import { flags } from '../../../common/device/flags';
+import { exercisePicture } from '../../../common/server/media';
 import { nextExercise } from '../../session/day';
 import type { ExerciseInfo, Phase } from '../../session/exercises';
 import { isExerciseDone, nextSet } from '../../session/sets';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { MemoryStorage } from '../../../../tests/memory_storage';
 import { bind } from '../../../app';
-import { setFlags } from '../../../common/flags';
+import { setFlags } from '../../../common/device/flags';
 import * as plan from '../../plan';
 import { defineExerciseInfo } from '../../session/exercises';
 import { rowMargins } from './list_row_parts';

@@ -1,4 +1,4 @@
-import { flags } from '../../../common/flags';
+import { flags } from '../../../common/device/flags';
 import type { DataRecord } from '../../../platform/data';
 import { text } from '../../../res';
 import type { ExerciseInfo } from '../../session/exercises';

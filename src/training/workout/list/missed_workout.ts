@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
-import { isBusy } from '../../../common/busy_mask';
-import { dialogPicture } from '../../../common/constants';
 import { todays_date } from '../../../common/days';
+import { isBusy } from '../../../common/screen/busy_mask';
+import { dialogPicture } from '../../../common/screen/constants';
 import { markup, richText } from '../../../platform/markup';
 import { withPoint } from '../../../platform/numbers';
 import { KeypadField, showConfirm, the } from '../../../platform/screen';

@@ -1,6 +1,6 @@
 import { todays_date, todays_date_real } from '../../../common/days';
 import { current_lang } from '../../../common/device';
-import { appStyles, listKey } from '../../../common/seen_list';
+import { appStyles, listKey } from '../../../common/start_page/seen_list';
 import * as stored from '../../../common/stored';
 import { the } from '../../../platform/screen';
 import { session } from '../../session/session';

@@ -1,6 +1,6 @@
 import { QVApp } from '../../../app';
-import { back_rank } from '../../../common/back_rank';
 import { device_type } from '../../../common/device';
+import { back_rank } from '../../../common/screen/back_rank';
 import { richText } from '../../../platform/markup';
 import { Container, type Description, type KeypadField, the } from '../../../platform/screen';
 import { text } from '../../../res';

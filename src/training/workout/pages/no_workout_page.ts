@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { canChooseExercises } from '../../../common/device';
-import { emptyMessage } from '../../../common/empty_message';
+import { emptyMessage } from '../../../common/screen/empty_message';
 import { addDays } from '../../../platform/dates';
 import { trusted } from '../../../platform/markup';
 import { text } from '../../../res';

@@ -1,8 +1,8 @@
 import { QVApp } from '../../../app';
-import { endBusy, showBusy } from '../../../common/busy_mask';
 import { todays_date, todays_date_real } from '../../../common/days';
 import { device_type } from '../../../common/device';
-import { flags } from '../../../common/flags';
+import { flags } from '../../../common/device/flags';
+import { endBusy, showBusy } from '../../../common/screen/busy_mask';
 import * as stored from '../../../common/stored';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { Container, type Description, find, List, the } from '../../../platform/screen';

@@ -1,7 +1,7 @@
 import type { TrainingPlace } from '../../../../protocol';
 import { QVApp } from '../../../app';
 import { todays_date, todays_date_real } from '../../../common/days';
-import { showMessage } from '../../../common/dialogs';
+import { showMessage } from '../../../common/screen/dialogs';
 import * as stored from '../../../common/stored';
 import { formatYmd } from '../../../platform/dates';
 import { find } from '../../../platform/screen';

@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { a_frame, timer_class } from '../../../common/constants';
+import { a_frame, timer_class } from '../../../common/screen/constants';
 import { markup } from '../../../platform/markup';
 import { Button, type Description, double_tap, type Touch, the, touchTime } from '../../../platform/screen';
 import { after, momentOf, type Task } from '../../../platform/tasks';

@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { flags } from '../../../common/flags';
+import { flags } from '../../../common/device/flags';
 import { Container, find, letBeSeen, say, the } from '../../../platform/screen';
 import { after, type Task } from '../../../platform/tasks';
 import { nextExercise, placeOf } from '../../session/day';

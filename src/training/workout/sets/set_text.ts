@@ -1,5 +1,5 @@
-import { timer_class } from '../../../common/constants';
-import { listComma } from '../../../common/within_sentence';
+import { timer_class } from '../../../common/screen/constants';
+import { listComma } from '../../../common/screen/within_sentence';
 import { type Markup, markup, richText } from '../../../platform/markup';
 import { areFew, asTyped, formatNumber, withTimesSign } from '../../../platform/numbers';
 import { text } from '../../../res';

@@ -1,6 +1,6 @@
 import { QVApp } from '../../../app';
-import { a_frame } from '../../../common/constants';
 import { todays_date } from '../../../common/days';
+import { a_frame } from '../../../common/screen/constants';
 import * as stored from '../../../common/stored';
 import type { DataRecord } from '../../../platform/data';
 import { now } from '../../../platform/tasks';

@@ -1,0 +1,27 @@
+/** For the panes of the questionnaires and of the settings that ask for one of two or three things. */
+
+import './round_choices.css';
+import { markup, richText } from '../../platform/markup';
+import type { Component, Description } from '../../platform/screen';
+import { markChosen, setChosen } from './chosen_option';
+import type { Choice } from './radio_choice';
+
+/** Large round options side by side. `chosen` is false where they lead on at once, and none is ever marked. */
+export function roundChoices<Value extends string>(
+  type: string,
+  chosen: string | undefined | false,
+  options: readonly Choice<Value>[],
+  choose: (value: Value) => void,
+): Description {
+  const button = ({ value, id = `${type}_${value}`, icon, label }: Choice<Value>): Description => ({
+    type: 'button.circle',
+    id,
+    content: markup`<div class="round_choice_face"><div class="circle_box"><div class="circle_content ${icon}"></div></div><div class="round_choice_label capital_first">${richText(label)}</div></div>`,
+    listeners: { initialize: ({ element }: Component) => setChosen(element, value === chosen) },
+    handler: (pressed: Component) => {
+      if (chosen !== false) markChosen(pressed);
+      choose(value);
+    },
+  });
+  return { cls: 'round_choices', layout: 'horizontal', pack: 'center', items: options.map(button) };
+}
