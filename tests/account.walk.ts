@@ -244,7 +244,7 @@ walk('a new user is greeted, chooses a reminder, takes the tests and trains by t
   await next('847');
   await page.getByText('Foot does not pass doorway').tap();
   for (const pane of ['fit_test_prep_854', '854', 'fit_test_prep_148', 'fitness_test_148']) await next(pane);
-  await page.getByRole('button', { name: 'Decline Pushup' }).tap();
+  await page.getByRole('option', { name: 'Decline Pushup' }).tap();
   await expect.poll(() => page.locator('#instructions_header_148').innerText()).toBe('Decline Pushup');
   // The way on takes what was picked, and nothing where nobody has picked a level.
   for (const pane of ['fit_test_prep_887', 'fitness_test_887', 'wizard_final_panel']) await next(pane);

@@ -102,12 +102,14 @@ export function onTap(holder: HTMLElement, answer: (button: SVGElement) => void)
 
 /** All buttons of a drawing are one stop for the tab key: from there arrows lead to the others that are seen. */
 export function leadByArrows(drawing: Element): void {
-  const buttons = () => [...drawing.querySelectorAll<SVGElement>('[role="button"]')];
-  drawing.addEventListener('focusin', ({ target }) => {
-    for (const button of buttons()) button.tabIndex = button === target ? 0 : -1;
-  });
   drawing.addEventListener('keydown', event => {
-    const seen = buttons().filter(button => button.getBoundingClientRect().width > 0);
+    const buttons = [...drawing.querySelectorAll<SVGElement>('[role="button"]')];
+    // It leaves the drawing, and comes back to the same button. The way out of a part goes with that.
+    if ((event as KeyboardEvent).key === 'Tab') {
+      const entry = buttons.find(button => button === event.target && !button.matches('.way_back'));
+      for (const button of buttons) button.tabIndex = button === (entry ?? buttons[0]) ? 0 : -1;
+    }
+    const seen = buttons.filter(button => button.getBoundingClientRect().width > 0);
     const next = placeAfterKey(event, seen.indexOf(event.target as SVGElement), seen.length);
     if (next !== undefined) seen[next]?.focus();
   });
