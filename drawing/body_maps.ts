@@ -18,9 +18,9 @@ const TAPPING: Record<string, string[]> = {
 };
 
 /** How far from a muscle a finger still means it. */
-const REACH = 20;
-/** Muscles that would be narrower than a finger: they reach further into their neighbours. */
-const HARD_TO_HIT = /biceps|triceps/;
+const REACH = 24;
+/** Muscles that would be narrower than a finger, and how much further each reaches into its neighbours. */
+const HARD_TO_HIT: Record<string, number> = { biceps: 2, latissimus_dorsi: 3, rotator_cuff: 2, triceps: 2 };
 
 const raster = await openRaster();
 
@@ -60,7 +60,7 @@ async function tappingShapes(parts: Record<string, string>): Promise<Record<stri
   );
   const more = fields.map((field, i) => {
     const size = Math.sqrt(field.filter(distance => distance === 0).length / shapes[names[i]!]!.length);
-    return Math.max(0, (15 - size) / 3) + (HARD_TO_HIT.test(names[i]!) ? 2 : 0);
+    return Math.max(0, (15 - size) / 3) + (HARD_TO_HIT[names[i]!.slice(0, -2)] ?? 0);
   });
   const owners = fields[0]!.map((_, place) => {
     const here = fields.map((field, i) => field[place]! - more[i]!);

@@ -276,6 +276,8 @@ walk('on a small phone with large letters the answers before a workout stay apar
   const answers = page.locator('.feeling_sheet');
   await answers.waitFor();
   expect(await answers.evaluate(wordsInTheWay)).toEqual([]);
+  const biceps = await page.locator('#muscle_map_tap_biceps_1').boundingBox();
+  expect(Math.min(biceps!.width, biceps!.height)).toBeGreaterThan(23.5);
 });
 
 walk(

@@ -71,7 +71,8 @@ function keyTo(this: HTMLElement): string {
   if (active === this) return 'there';
   if (!this.isConnected) return 'gone';
   const is_before = this.compareDocumentPosition(active) & Node.DOCUMENT_POSITION_FOLLOWING;
-  if (this.closest('[role="listbox"]')?.contains(active)) return is_before ? 'ArrowUp' : 'ArrowDown';
+  if (this.closest('[role="listbox"], [role="toolbar"]')?.contains(active))
+    return is_before ? 'ArrowUp' : 'ArrowDown';
   return is_before ? 'Shift+Tab' : 'Tab';
 }
 

@@ -69,7 +69,7 @@ walk('the list shows what is done, leads to any exercise, and to its information
   await inFront(page, '.ex_name >> text=/^Exercise 2$/').waitFor();
   await atRest(page);
   await page.locator('#floating_backbutton_navbar_back').tap();
-  await expect.poll(() => row(page, 'Exercise 2').getAttribute('aria-selected')).toBe('true');
+  await expect.poll(() => row(page, 'Exercise 2').getAttribute('aria-current')).toBe('true');
   await expect
     .poll(() => page.locator('.next_exercise').allInnerTexts())
     .toEqual([expect.stringMatching(/^Exercise 2\n/)]);
@@ -94,7 +94,7 @@ walk('the list shows what is done, leads to any exercise, and to its information
 
   await swipe(page, 300, 0);
   await page.locator('#floating_backbutton_navbar_back').tap();
-  await expect.poll(() => row(page, 'Exercise 9').getAttribute('aria-selected')).toBe('true');
+  await expect.poll(() => row(page, 'Exercise 9').getAttribute('aria-current')).toBe('true');
   expect(await page.locator('#video_content').isVisible()).toBe(false);
 });
 

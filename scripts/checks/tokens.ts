@@ -71,7 +71,7 @@ const named_size = String.raw`var\(--(text|icon|emblem)(-[\w-]+)?\)`;
 /** What a sign or a number takes of the round thing that it stands in */
 const share = String.raw`[\d.]+ \* var\(--(?!text)\w+(, \w+)?\)`;
 const allowed_size = new RegExp(
-  `^(0|inherit|${named_size}|calc\\(${share}\\)|min\\(${named_size}, ${share}\\)|clamp\\(.*var\\(--letters\\).*)$`,
+  `^(0|inherit|${named_size}|calc\\(${share}\\)|min\\(${named_size}, ${share}\\)|clamp\\([^;]*var\\(--letters\\)[^;]*)$`,
 );
 
 /** Sizes of letters and icons that `tokens.css` doesn't name, such as `font-size: 15px`, also in a token of the sheet's own. */

@@ -166,14 +166,22 @@ test.each([
   viewport.add({ id: 'register_tab', items: [{ id: 'error_message' }, ...fields.flatMap(withFaultLine)] });
   const told = () => fields.map(({ id }) => find(`${id}_fault`)!.element.textContent);
   const marked = () => fields.map(({ id }) => Boolean(find(id)!.query('[aria-invalid="true"]')));
+  /** What a screen reader adds to a field. */
+  const heard = () =>
+    fields.map(({ id }) => {
+      const reason = find(id)!.query('input')!.getAttribute('aria-describedby')!;
+      return document.getElementById(reason)!.textContent;
+    });
   const checked = checkField('form_email', 'ann');
   await createAccount({ ...typed, name: 'Ann', email: 'ann', password: '' });
+  expect(find('form_password')!.element.contains(document.activeElement)).toBe(true);
   answer({ ok: true, text: verdict });
   await checked;
   const password = 'authenticate_inputs_password: basic_words_required';
   expect(told()).toEqual([wrong, password, 'basic_words_terms_privacy']);
   expect(marked()).toEqual(told().map(Boolean));
-  expect(find('error_message')!.element.textContent).toBe('basic_words_terms_privacy');
+  expect(heard()).toEqual(told());
+  expect(find('error_message')!.element.textContent).toBe(wrong || password);
   // What is put right leaves the rest in its place.
   showFieldError('', 'terms_privacy_check');
   expect(told()).toEqual([wrong, password, '']);

@@ -13,8 +13,6 @@ export type FormField = (typeof field_ids)[number];
 export type FormFieldDescription = Description & { id: FormField };
 export type Faults = ReadonlyMap<FormField | 'form', Content>;
 
-const inputOf = (id: FormField) => find(id)?.query('input');
-
 /** What is wrong with all of the form stands at its end. */
 const lineOf = (fault: FormField | 'form') => find(`${fault === 'form' ? 'form_password' : fault}_fault`);
 
@@ -40,14 +38,21 @@ export function showFieldError(content: Content, field: FormField): void {
   showFaults(new Map([...knownFaults(), [field, content]]));
 }
 
+/** As the fields stand on the form, whose own come last. */
+function inOrder(faults: Faults): [FormField | 'form', Content][] {
+  return ([...field_ids, 'form'] as const).flatMap(fault =>
+    faults.has(fault) ? [[fault, faults.get(fault)!]] : [],
+  );
+}
+
 function showFaults(faults: Faults): void {
   const spoken = find('error_message');
   if (!spoken) return;
-  const standing = new Map([...faults].filter(([, content]) => contentText(content)));
+  const standing = new Map(inOrder(faults).filter(([, content]) => contentText(content)));
   spoken.own.faults = standing;
   const [first, ...others] = standing;
   for (const id of field_ids) {
-    inputOf(id)?.setAttribute('aria-invalid', String(standing.has(id)));
+    find(id, Field)?.setFault(standing.has(id), lineOf(id)?.element);
     lineOf(id)?.setContent('');
   }
   for (const [fault, content] of others) lineOf(fault)?.setContent(content);
@@ -56,9 +61,13 @@ function showFaults(faults: Faults): void {
   spoken.setContent(first?.[1] ?? '');
 }
 
-/** Says why the form isn't taken, and leads to the field meant. What else is wrong, also since earlier, stays marked. */
+/** Says why the form isn't taken. What else is wrong, also since earlier, stays marked. */
 export function refuseForm(reason: Content, meant: FormField, earlier: Faults): void {
   const others = [...earlier, ...knownFaults()].filter(([field]) => field !== meant);
   showFaults(new Map([[meant, reason], ...others]));
-  find(meant, Field)?.focus();
+}
+
+/** Leads to the first field that something is wrong with; what is wrong with all of the form stands at its end. */
+export function goToFault(): void {
+  find(firstFieldOf(knownFaults()) ?? 'form_password', Field)?.focus();
 }

@@ -6,11 +6,11 @@ import * as stored from '../common/stored';
 import { richText, trusted } from '../platform/markup';
 import { phone } from '../platform/phone';
 import { plainLines } from '../platform/plain_lines';
-import { Field, find } from '../platform/screen';
+import { find } from '../platform/screen';
 import { now } from '../platform/tasks';
 import { text } from '../res';
 import { type Credentials, saveCredentials } from './credentials';
-import { showFormError } from './error_line';
+import { goToFault, showFormError } from './error_line';
 import { postFromForm, readVerdict } from './form_request';
 import { namedField } from './named_field';
 import { readUserId, startSession } from './session';
@@ -53,6 +53,7 @@ function showRefusal(verdict: string): void {
     form_password: text('authenticate_inputs_password'),
   };
   showFormError(plainLines(verdict), namedField(verdict, names));
+  goToFault();
   QVApp.net.reportUsage('wizard', `login_error_${verdict}`);
 }
 
@@ -61,7 +62,7 @@ function askFor(missing: 'email' | 'password'): void {
   const error = text(`authenticate_errors_no_${missing}`);
   showFormError(trusted(error), `form_${missing}`);
   QVApp.net.reportUsage('wizard', `login_error_${error}`);
-  find(`form_${missing}`, Field)?.focus();
+  goToFault();
 }
 
 /** What waits on the phone is sent by the new start, and never to another's account. */

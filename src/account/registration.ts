@@ -16,6 +16,7 @@ import {
   type Faults,
   type FormField,
   firstFieldOf,
+  goToFault,
   knownFaults,
   refuseForm,
   showFieldError,
@@ -75,6 +76,7 @@ function refuse(
     const is_known = entry.trim() || field === meant;
     if (!is_known) showFieldError(markup`${richText(label)}: ${richText('basic_words_required')}`, field);
   }
+  goToFault();
 }
 
 /**

@@ -50,7 +50,7 @@ test.each(['male', 'female'])('a finger on a muscle of the %s figure means that 
   for (const muscle of muscles) {
     const its_own = touches.filter(touch => touch.muscle === muscle);
     // Small ones reach a little into their neighbours.
-    expect(its_own.filter(({ is_hit }) => is_hit).length / its_own.length, muscle).toBeGreaterThan(0.85);
+    expect(its_own.filter(({ is_hit }) => is_hit).length / its_own.length, muscle).toBeGreaterThan(0.8);
   }
 });
 

@@ -7,6 +7,15 @@ const steps: Record<string, number> = {
   End: Infinity,
 };
 
+/** Which of so many places an arrow key leads to from this one; nothing for other keys. */
+export function placeAfterKey(event: Event, place: number, count: number): number | undefined {
+  const step = steps[(event as KeyboardEvent).key];
+  if (!step) return undefined;
+  // It would scroll.
+  event.preventDefault();
+  return Math.min(Math.max(place + step, 0), count - 1);
+}
+
 /**
  * Lets the user choose a bar: the nearest to the finger, over the whole height and also while that slides along, or by
  * the arrow keys the one beside the marked one.
@@ -35,12 +44,10 @@ export function letChooseBar(
   });
   holder.addEventListener('click', event => choose(event as MouseEvent));
   holder.addEventListener('keydown', event => {
-    const step = steps[(event as KeyboardEvent).key];
-    if (!step) return;
-    event.preventDefault();
     const all = [...bars()];
     const marked = all.findIndex(bar => bar.matches('.is_latest, .is_chosen'));
-    answer(Math.min(Math.max(marked + step, 0), all.length - 1));
+    const next = placeAfterKey(event, marked, all.length);
+    if (next !== undefined) answer(next);
   });
 }
 

@@ -22,6 +22,12 @@ const signs: Record<Cause, string> = {
   workout: 'qv-icon-dumbbell-full',
 };
 
+const names: Record<Cause, TextKey> = {
+  sleep: 'biometrics_labels_sleep',
+  steps: 'biometrics_labels_steps',
+  workout: 'basic_words_workout',
+};
+
 /** A small picture for whatever changed a day. */
 export function signOf(cause: Cause): Markup {
   return markup`<i class="icon-font-div ${signs[cause]}"></i>`;
@@ -52,12 +58,15 @@ function amountWords(value: number, category: HistoryCategory): string {
 
 /** The same for those who can't see the bar. */
 export function spokenBar({ day, value, adaptations }: Bar, category: HistoryCategory): Figure {
-  const changes = causes.flatMap(cause => adaptations[cause] ?? []);
+  const changes = causes.flatMap(cause => {
+    const change = adaptations[cause];
+    return change ? `${text(names[cause])}: ${wordsOf(change)}` : [];
+  });
   return {
     name: dateOfValue(day),
     amount: value,
     words: amountWords(value, category),
-    more: changes.map(wordsOf).join(', '),
+    more: changes.join(', '),
   };
 }
 

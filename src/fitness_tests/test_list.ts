@@ -25,6 +25,7 @@ export async function testsPage(): Promise<Description> {
     items: [
       {
         type: 'list',
+        opens: true,
         id: 'fitness_tests_list',
         cls: 'option_cards',
         spoken_name: text('settings_list_fitness_tests'),

@@ -24,6 +24,7 @@ export function menuPage(): Description {
       !isPhone() && dayHeader(),
       {
         type: 'list',
+        opens: true,
         id: 'nutrition_menu',
         cls: 'menu_list',
         spoken_name: text('basic_words_nutrition'),

@@ -424,7 +424,7 @@ test.each([
     localStorage.setItem('nutrition_content_location', page);
     await open();
     const { rowElements } = find('nutrition_menu', List)!;
-    expect([rowElements.length, rowElements.findIndex(row => row.ariaSelected === 'true')]).toEqual([
+    expect([rowElements.length, rowElements.findIndex(row => row.ariaCurrent === 'true')]).toEqual([
       rows,
       marked,
     ]);
@@ -438,7 +438,7 @@ test('who logs foods meal by meal has the food log, too', async () => {
   localStorage.setItem('nutrition_content_location', 'FoodLog');
   await open();
   const { rowElements } = find('nutrition_menu', List)!;
-  expect([rowElements.length, rowElements[1]!.ariaSelected]).toEqual([9, 'true']);
+  expect([rowElements.length, rowElements[1]!.ariaCurrent]).toEqual([9, 'true']);
   setFlags({ nutrition_meal_based_logging: false });
 });
 

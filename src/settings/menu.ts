@@ -84,6 +84,7 @@ function menuList(): Description {
   const is_grouped = app_horizontal_version === 'nutrition';
   return {
     type: 'list',
+    opens: true,
     id: 'settings_list',
     cls: 'menu_list',
     spoken_name: text('settings_nav_title_main_list'),

@@ -22,6 +22,7 @@
  * `choose(otherChart(holder, 'exercise_bubble'), { id, name })` draws that one anew.
  */
 import { type Markup, markup } from '../../platform/markup';
+import { placeAfterKey } from '../bar_choice';
 import type { Shape, Size } from '../chart_sizes';
 import type { DashboardData } from '../dashboard_data';
 import type { Figures } from './figures';
@@ -96,6 +97,22 @@ export function onTap(holder: HTMLElement, answer: (button: SVGElement) => void)
   };
   drawing.addEventListener('click', tap);
   onPress(drawing, tap);
+  leadByArrows(drawing);
+}
+
+/** All buttons of a drawing are one stop for the tab key: from there arrows lead to the others that are seen. */
+export function leadByArrows(drawing: Element): void {
+  drawing.addEventListener('keydown', event => {
+    const buttons = [...drawing.querySelectorAll<SVGElement>('[role="button"]')];
+    // It leaves the drawing, and comes back to the same button. The way out of a part goes with that.
+    if ((event as KeyboardEvent).key === 'Tab') {
+      const entry = buttons.find(button => button === event.target && !button.matches('.way_back'));
+      for (const button of buttons) button.tabIndex = button === (entry ?? buttons[0]) ? 0 : -1;
+    }
+    const seen = buttons.filter(button => button.getBoundingClientRect().width > 0);
+    const next = placeAfterKey(event, seen.indexOf(event.target as SVGElement), seen.length);
+    if (next !== undefined) seen[next]?.focus();
+  });
 }
 
 /** Answers the keys that press a button, of which one would scroll the page. */

@@ -171,6 +171,22 @@ test('a row of the key leads into its nutrient, and the way back out of it step 
   }
 });
 
+test('all nutrients are one stop for the tab key, and arrows lead on among those that are seen', async () => {
+  open('calories', {});
+  const slices = () => [...page.querySelectorAll<SVGElement>('.rings [role="button"]')];
+  await vi.waitFor(() => expect(slices().length).toBeGreaterThan(9));
+  const press = (key: string) =>
+    document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+  slices()[0]!.focus();
+  // It scrolls into sight.
+  await vi.waitFor(() => expect(slices()[0]!.getBoundingClientRect().width).toBeGreaterThan(0));
+  press('ArrowRight');
+  press('Tab');
+  const stops = slices().filter(({ tabIndex }) => tabIndex === 0);
+  expect(stops).toEqual([document.activeElement]);
+  expect(slices().indexOf(stops[0]!)).toBeGreaterThan(0);
+});
+
 test('a food shows its picture, or else its name; two that are much alike have names that tell them apart', async () => {
   const egg = (kind: string) => ({
     name: `Egg, whole, ${kind}, large, from hens that run about a farm all day long`,

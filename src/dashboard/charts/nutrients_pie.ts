@@ -1,7 +1,7 @@
 import { arc, type PieArcDatum, pie } from 'd3-shape';
 import { QVApp } from '../../app';
 import { markup } from '../../platform/markup';
-import { amountOf, type Chart, decoded, onPress, showPicture } from './chart';
+import { amountOf, type Chart, decoded, leadByArrows, onPress, showPicture } from './chart';
 import { colourOf } from './colours';
 import type { Figure } from './figures';
 import { dot, shareKey, sharesOf, unknown_colour } from './keys';
@@ -48,6 +48,7 @@ export const nutrients_pie: Chart<Figure[]> = {
         textWidth(part.data.name) < radius ? part.data.name : '';
     };
     choose(2);
+    leadByArrows(holder.firstElementChild!);
     for (const [index, path] of paths.entries()) {
       const touch = () => {
         choose(index);

@@ -195,7 +195,7 @@ function servingNumber({ name, amount, changeServings }: Shown): Description {
     id: 'food_item_serving_number',
     cls: 'proposal',
     // The sheet opens with the focus here: whoever can't see it hears what it is about.
-    spoken_name: name,
+    spoken_name: `${text('spoken_amount')} ${name}`,
     placeholder: shownNumber(),
     listeners: {
       action: () => (find('food_item_add') ?? find('food_item_done'))?.element.focus(),

@@ -27,6 +27,7 @@ export function foodLogPage(): Description {
       sumOfDay(),
       {
         type: FoodLogList,
+        opens: true,
         id: 'food_log_list',
         spoken_name: text('nutrition_menu_foodlog'),
         cls: 'food_list',

@@ -154,6 +154,7 @@ function searchAgain(): void {
 function foodList(meal: number | undefined): Description {
   return {
     type: 'list',
+    opens: true,
     id: 'food_search_list',
     spoken_name: text('nutrition_header_add_food'),
     cls: 'food_list',

@@ -69,6 +69,7 @@ export async function mealsPage(): Promise<Description> {
           },
           {
             type: 'list',
+            opens: true,
             id: 'recommended_meals',
             spoken_name: text('nutrition_recommended_meals'),
             scroll: false,

@@ -226,7 +226,7 @@ function missingFields(): TextField[] {
 
 /** The answer of a button that can't save yet: what is required stands out, and the first of it can be typed. */
 function markMissing(): void {
-  const inputs = missingFields().map(field => field.query('input')!);
-  for (const input of inputs) input.ariaInvalid = 'true';
-  inputs[0]?.focus();
+  const fields = missingFields();
+  for (const field of fields) field.setFault(true);
+  fields[0]?.focus();
 }

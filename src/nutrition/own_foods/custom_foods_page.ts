@@ -22,6 +22,7 @@ export function customFoodsPage(): Description {
       pageHeader('nutrition_custom_foods'),
       {
         type: 'list',
+        opens: true,
         id: 'custom_food_list',
         spoken_name: text('nutrition_custom_foods'),
         cls: 'food_list',

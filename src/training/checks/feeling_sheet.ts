@@ -166,6 +166,8 @@ function storedMarks(): string[] {
 function recordSoreness(sore: string[]): void {
   stored.muscles_recovery_selected.set(sore.join());
   stored.muscles_recovery_selected_date.setToday();
+  // With the first answer the coming plan slides in, where the legs may be.
+  if (find('skip_check_in')) showMuscles();
   answered('preworkout');
   QVApp.preferences.giveAnswer({ type: 'muscle_soreness', text: JSON.stringify(sore) });
 }
@@ -176,5 +178,5 @@ function showMuscles(): void {
   const has_room_for_both = sheet?.greatestOffset.top === 0;
   if (!header || has_room_for_both) return;
   header.parent?.addClass('in_front');
-  sheet?.scrollToElement(header.element, 10);
+  sheet?.scrollToElement(header.element);
 }

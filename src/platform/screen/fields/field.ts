@@ -1,6 +1,7 @@
 import type { Content } from '../../markup';
 import { Component, type ComponentSettings } from '../component';
 import { showContent } from '../content';
+import { idOf } from '../registry';
 
 export type PageInput = HTMLInputElement | HTMLTextAreaElement | HTMLSelectElement;
 
@@ -85,6 +86,12 @@ export abstract class Field<Value = string> extends Component {
 
   setPlaceHolder(text: string | number): void {
     this.input.setAttribute('placeholder', String(text));
+  }
+
+  /** Marks the entry as wrong, or as right again. A screen reader reads it together with the element that says why. */
+  setFault(is_wrong: boolean, reason?: Element): void {
+    this.input.ariaInvalid = String(is_wrong);
+    if (reason) this.input.setAttribute('aria-describedby', idOf(reason));
   }
 
   focus(): void {

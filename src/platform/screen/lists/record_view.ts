@@ -29,6 +29,8 @@ export interface RecordViewSettings extends ComponentSettings {
   isHeading?: (record: AnyRecord) => boolean;
   /** One row, several (each tap selects a row or ends its selection), or none. */
   selection?: 'one' | 'many' | 'none';
+  /** A tap opens something or does it at once: each row is a button then, and a selected one is where the user is. */
+  opens?: boolean;
   /** Stays where it is scrolled to when it draws its rows anew. */
   keep_scroll?: boolean;
   /** Draws nothing anew by itself when the store changes. */
@@ -69,7 +71,8 @@ export class RecordView extends Container {
     super.build();
     this.body.classList.toggle('q-strip-rows', direction === 'horizontal');
     if (scroll === undefined) this.setScroll(direction ?? 'vertical');
-    this.body.role = this.offers_choice ? 'listbox' : 'list';
+    // Like a bar of tools it is one stop for the tab key, and arrows lead through its buttons.
+    this.body.role = this.offers_choice ? (this.settings.opens ? 'toolbar' : 'listbox') : 'list';
     if (this.settings.selection === 'many') this.body.ariaMultiSelectable = 'true';
     this.body.addEventListener('scroll', () => {
       const { left, top } = this.scrollOffset;
@@ -81,7 +84,7 @@ export class RecordView extends Container {
     this.refresh();
   }
 
-  /** Whether its rows are options, of which the chosen ones are marked. */
+  /** Whether its rows take taps and keys themselves, and the chosen ones are marked. */
   protected get offers_choice(): boolean {
     return this.settings.selection !== 'none';
   }
@@ -168,7 +171,7 @@ export class RecordView extends Container {
   }
 
   private offer(row: Row): void {
-    row.element.role = this.offers_choice ? 'option' : 'listitem';
+    row.element.role = this.offers_choice ? (this.settings.opens ? 'button' : 'option') : 'listitem';
     if (this.offers_choice) row.element.tabIndex = -1;
     this.rows_of.set(row.element, row);
     this.markRow(row);
@@ -331,7 +334,8 @@ export class RecordView extends Container {
   private markRow({ element, record }: Row): void {
     const selected = this.isSelected(record);
     element.classList.toggle('q-selected', selected);
-    if (this.offers_choice) element.ariaSelected = String(selected);
+    if (this.settings.opens) element.ariaCurrent = selected ? 'true' : null;
+    else if (this.offers_choice) element.ariaSelected = String(selected);
   }
 }
 

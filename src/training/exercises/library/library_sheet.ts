@@ -129,6 +129,7 @@ const search_exercise = new RestartableTask(() => {
 function libraryList(): Description {
   return {
     type: LongList,
+    opens: true,
     id: 'search_list',
     spoken_name: text('workout_add_exercise'),
     flex: 1,

@@ -105,6 +105,7 @@ function alternativesList(alternatives: object[], replaced: Replaced): Descripti
   defineRecord<Alternative>('alternative', { fields });
   return {
     type: 'list',
+    opens: true,
     id: 'switchable_exercises_list',
     spoken_name: text('workout_switch_exercise_header'),
     flex: 1,

@@ -2,7 +2,15 @@ import { spectrumRow } from '../../../common/screen/spectrum_row';
 import './set_rating.css';
 import { QVApp } from '../../../app';
 import { type Markup, markup, richText, trusted } from '../../../platform/markup';
-import { Container, type Description, find, letBeSeen, say, the } from '../../../platform/screen';
+import {
+  type Component,
+  Container,
+  type Description,
+  find,
+  letBeSeen,
+  say,
+  the,
+} from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
 import { type TextKey, text } from '../../../res';
 import type { SetUnderWay, Timer } from '../../session/session';
@@ -36,9 +44,18 @@ export function askForRating(timer: Timer): void {
   before?.destroy();
   const is_online = QVApp.net.isOnline();
   const question = is_online ? ratingRow(set) : offlineNote();
-  // Above the buttons of a timer that stands there already nobody would hear of it.
-  if (is_online && !sheet.isHidden) say(text('workout_adaptive_progression_header'));
-  letBeSeen(sheet.add({ ...question, cls: `${question.cls} set_rating ${cls}`, docked: 'top' }, 0).element);
+  const block = sheet.add({ ...question, cls: `${question.cls} set_rating ${cls}`, docked: 'top' }, 0);
+  letBeSeen(block.element);
+  if (is_online && !sheet.isHidden) tellOfQuestion(block);
+}
+
+/** Above what a timer that stands there already has, nobody would come to it: whoever is at its title begins here. */
+function tellOfQuestion(block: Component): void {
+  const heading = block.query('[role="heading"]')!;
+  if (document.activeElement === find('exercise_timer_header')?.element) {
+    heading.tabIndex = -1;
+    heading.focus({ preventScroll: true });
+  } else say(text('workout_adaptive_progression_header'));
 }
 
 function offlineNote(): Description {

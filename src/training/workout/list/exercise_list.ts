@@ -33,6 +33,7 @@ const rest_after_tap = 1000;
 export function exerciseList(): Description {
   return {
     type: 'list',
+    opens: true,
     id: 'training_menu',
     spoken_name: text('basic_words_workout'),
     cls: 'training_menu',
