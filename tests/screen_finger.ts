@@ -65,7 +65,13 @@ export const finger = {
 
   /** Lets go, and waits until the page has answered. */
   async lift(): Promise<void> {
+    // A busy page hears of it later than the driver says. Where a scroll has taken the finger over, it never does.
+    const heard = new Promise(resolve => {
+      window.addEventListener('pointerup', resolve, { capture: true, once: true });
+      setTimeout(resolve, 500);
+    });
     await send('touchEnd', []);
+    await heard;
     await answer();
   },
 };
