@@ -70,9 +70,11 @@ async function open(): Promise<void> {
   await vi.waitFor(() => expect(replies.length === 1 && days().length).toBeTruthy());
 }
 
-async function answer(dashboard_data: object): Promise<void> {
+async function answer(dashboard_data: DashboardData): Promise<void> {
   replies.at(-1)!({ text: JSON.stringify({ dashboard_data }) });
   await vi.waitFor(() => expect(query('#dashboard_muscle_map svg')).not.toBeNull());
+  // Until then the page shows the days of the test before.
+  await vi.waitFor(() => expect(days()).toHaveLength(Object.keys(dashboard_data.train!).length));
 }
 
 // The first two tests see the app before any reply has come.
@@ -146,7 +148,7 @@ test('a history opens at the latest day, on the first day at the latest that tel
   };
   await open();
   await answer({ ...data, train });
-  await vi.waitFor(() => expect(query('.history_note')!.textContent).toContain('46'));
+  expect(query('.history_note')!.textContent).toContain('46');
   writeStored('dashboard_showed_tooltip', '2026-01-01');
   void QVApp.dashboard.downloadCharts();
   await vi.waitFor(() => expect(replies).toHaveLength(2));
