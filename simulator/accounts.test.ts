@@ -61,7 +61,7 @@ test.each([
   expect([reply.status, reply.headers.has('set-cookie')]).toEqual([200, gets_one]);
 });
 
-test('the first day has a workout, also for who has another day than the server', async () => {
+test('the first day has a workout, also for a user who has another day than the server', async () => {
   // A Monday evening at the server, and a Tuesday on the phone.
   await server.simulator.clock('2026-01-05T20:00');
   const cookie = { headers: { cookie: 'visitor=abc' } };

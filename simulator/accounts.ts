@@ -116,7 +116,7 @@ function register(call: CallOf<'registration_simplified_test2'>): { user_id: num
   return { user_id: account.user_id };
 }
 
-/** The cookie's visitor, or the one who answered under the same identifier before the cookie was lost. */
+/** The cookie's visitor, or the one that answered under the same identifier before the cookie was lost. */
 function registeringVisitor(call: CallOf<'registration_simplified_test2'>): Visitor {
   const own = call.visitor;
   if (hasAnswered(own)) return own;

@@ -48,7 +48,7 @@ export function noteTold(person: Planner, dates: string[]): void {
   }
 }
 
-/** Whoever trains after all what was said to be missed has all of it again. */
+/** What was said to be missed is there again, all of it, once the user trains it after all. */
 export function takeUpMissed(person: Planner, date: string, ex_ord: number, ex_id: number): void {
   const list = fixedExercises(person, date);
   const day = dayOf(person, date);
@@ -160,7 +160,7 @@ function arrange(person: Planner, date: string, before: Plan, plan: Plan): void 
   const planned = plan.exercises.map(({ facts }) => facts.ex_id);
   for (const each of back) {
     const earlier = planned.slice(0, planned.indexOf(each.ex_id));
-    // Who didn't see it may have added another one under its number.
+    // On a phone that didn't show it another one may have been added under its number.
     const is_taken = list.some(({ ex_ord }) => ex_ord === each.ex_ord);
     const ex_ord = is_taken ? nextOrder([...list, ...settled]) : each.ex_ord;
     insertExercise(list, { ...each, ex_ord }, ({ ex_id }) => earlier.includes(ex_id));
@@ -273,7 +273,7 @@ export function dropOpenSets(exercise: Exercise): void {
   exercise.tot_inst = done.length;
 }
 
-/** Who has replaced an exercise as too much gets it on no later day, until they choose it again. */
+/** An exercise that was replaced as too much comes on no later day, until the user chooses it again. */
 export function giveUp(person: Planner, date: string, ex_id: number): void {
   const { days, today } = person;
   const standing = Object.keys(days).filter(day => day > date && day >= today && days[day]!.exercises);
@@ -282,7 +282,7 @@ export function giveUp(person: Planner, date: string, ex_id: number): void {
   });
 }
 
-/** Whoever goes on with an exercise that was removed or replaced has it in its place again, with what was done of it. */
+/** A user who goes on with an exercise that was removed or replaced has it in its place again, with what was done of it. */
 export function takeBack(person: Planner, date: string, ex_ord: number, ex_id: number): void {
   const day = dayOf(person, date);
   const { exercises = [], taken_out = [] } = day;
@@ -324,7 +324,7 @@ export function addOwn(person: Planner, date: string, exercise: Exercise): boole
 
 /**
  * Another exercise takes the place of one that is never to come again, under a number of its own: the phone takes that one
- * out by itself, before or after this. Who has done all the others is left in peace.
+ * out by itself, before or after this. A user who has done all the others is left in peace.
  */
 export function replaceExcluded(person: Planner, date: string, ex_id: number): void {
   const day = dayOf(person, date);

@@ -7,7 +7,7 @@ export interface Body {
   kilograms: number;
   /** Weight for height: kilograms for each square metre. */
   mass_index: number;
-  /** Only of who has told both weight and height. */
+  /** Only where both weight and height are known. */
   is_underweight: boolean;
   /** In kilograms, what first weights are a share of. */
   lifting_mass: number;
@@ -21,7 +21,7 @@ const lean_up_to = 26;
 
 export const adult_from = 18;
 
-/** What somebody has told of their body; who hasn't is taken for average. */
+/** What the user has told of their body; what they haven't told is taken for average. */
 export function bodyOf(person: Person): Body {
   const told = (type: 'weight' | 'height' | 'age') => Number(preference(person, type));
   const kilograms = told('weight') * kilograms_in_pound || 75;
@@ -39,7 +39,7 @@ export function bodyOf(person: Person): Body {
   };
 }
 
-/** What somebody weighed on a day: as they had told last by then, else as they told first. */
+/** What the user weighed on a day: as they had told last by then, else as they told first. */
 export function kilogramsOn(account: Account, date: string): number {
   const { weights = {} } = account;
   const told = Object.keys(weights).sort();
@@ -47,7 +47,7 @@ export function kilogramsOn(account: Account, date: string): number {
   return day ? weights[day]! * kilograms_in_pound : bodyOf(account).kilograms;
 }
 
-/** What somebody is planned for: their goal, unless it is nothing for their body or age. */
+/** What the user is planned for: their goal, unless it is nothing for their body or age. */
 export function goalOf(person: Person): Goal {
   const goal = preference(person, 'goal') || 'healthy';
   const { age, is_underweight } = bodyOf(person);

@@ -42,7 +42,7 @@ export class Refusal extends Error {
   }
 }
 
-/** One request as an endpoint sees it: its fields, and who sent it. */
+/** One request as an endpoint sees it: its fields, and the user who sent it. */
 export class Call<in Field extends string = never> {
   /** Set when the request came without a cookie and needed a visitor. */
   new_cookie = '';
@@ -127,7 +127,7 @@ export class Call<in Field extends string = never> {
     return account;
   }
 
-  /** The visitor of this request's cookie. Who has none becomes one with this: it is for what a visitor tells. */
+  /** The visitor of this request's cookie. Without a cookie this makes a new visitor: it is for what a visitor tells. */
   get visitor(): Visitor {
     this.recallVisitor();
     const cookie = this.cookie || this.new_cookie || randomBytes(12).toString('hex');
@@ -138,7 +138,7 @@ export class Call<in Field extends string = never> {
     return visitor;
   }
 
-  /** A log-out gives the phone another name: whoever answers then is somebody else, and has said nothing before. */
+  /** A log-out gives the phone another name: answers after that are those of another visitor, who has said nothing before. */
   private beginAnew(visitor: Visitor): Visitor {
     const { write_phone } = this.fields;
     if (this.userId || !write_phone || visitor.phone === write_phone) return visitor;
@@ -168,8 +168,8 @@ export class Call<in Field extends string = never> {
   }
 
   /**
-   * Who to plan for: the account, or an account as the visitor's answers would make it. That shows a week as all others:
-   * the workout that a new user finds on the day of the sign-up comes on top.
+   * The user to plan for: the account, or an account as the visitor's answers would make it. That shows a week as all
+   * others: the workout that a new user finds on the day of the sign-up comes on top.
    */
   get planner(): Planner {
     if (this.userId) return this.account;

@@ -38,7 +38,7 @@ function runningEffort({ exercise, set, minutes }: DoneSet, is_metric: boolean):
   const distance = exercise.protocol_type === 'time_distance' ? Number(set.distance) : 0;
   if (!distance || !minutes) return undefined;
   const speed = (60 * distance * (is_metric ? 1 : 1.609)) / minutes;
-  // Who is slower walks, and who is faster has mistyped.
+  // A slower user walks, and a faster one has mistyped.
   return Math.min(Math.max(speed, 6), 20);
 }
 

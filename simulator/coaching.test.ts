@@ -260,7 +260,7 @@ test('what was too much and gave way to another exercise comes back only by choi
   expect(await nextWeek()).toContain(1);
 });
 
-test('who goes on with an exercise after all, before the phone knows of the other one, has each set once', async () => {
+test('a user who goes on with an exercise after all, before the phone knows of the other one, has each set once', async () => {
   await squatsWithOneDone(weighted, 'set_rep');
   const change = { ...user, exOrder: 7, ex_id: 1, new_ex_id: 2 };
   await server.text('workouts_substitute_exercise_change_mobile_test', change);

@@ -27,7 +27,7 @@ import { music } from './music';
 import { dayReply } from './workouts';
 import { type Account, type Day, isMetric } from './world';
 
-/** How the day adapts while somebody trains: to a set's difficulty, and to what else they would rather do. */
+/** How the day adapts while the user trains: to a set's difficulty, and to what else they would rather do. */
 export const coaching_endpoints = {
   stringtest_adaptive_progression_feedback_intraset: call => {
     call.is_reply_made_anew = true;
@@ -64,9 +64,9 @@ function adaptToRating(call: CallOf<'stringtest_adaptive_progression_feedback_in
 }
 
 /**
- * Up to eight exercises for the same muscle that the coach might plan that day; where these are few, also for another one that
- * the given exercise trains. First come those that have a picture and share most with it. Where the coach plans no other one,
- * all that somebody can do are offered.
+ * Up to eight exercises for the same muscle that the coach might plan that day; where these are few, also for another one
+ * that the given exercise trains. First come those that have a picture and share most with it. Where the coach plans no
+ * other one, all that the user can do are offered.
  */
 function alternatives(
   call: CallOf<'stringtest_workouts_switch_exercise_mobile'>,
@@ -103,7 +103,7 @@ function gaveWayTo(ex_id: number, { exercises: list = [], taken_out = [] }: Day)
   return taken_out.filter(isHere).map(each => each.ex_id);
 }
 
-/** What somebody can do for one of the same muscles that day, whether the coach ever plans it or not. */
+/** What the user can do for one of the same muscles that day, whether the coach ever plans it or not. */
 function neverPlanned(account: Account, date: string, old: ExerciseFacts, taken: number[]): ExerciseFacts[] {
   const isPossible = allowedFor(searchFor(account, date), resultsBefore(account, date));
   const hardest = Math.max(old.level, experienceOn(account, date));
@@ -160,7 +160,7 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
   return '';
 }
 
-/** Whether somebody has put the one exercise in the place of the other on an earlier day, too. */
+/** Whether the user has put the one exercise in the place of the other on an earlier day, too. */
 function hasReplaced({ days }: Account, date: string, old: number, other: number): boolean {
   const earlier = Object.entries(days).filter(([day]) => day < date);
   return earlier.some(

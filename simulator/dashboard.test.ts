@@ -70,7 +70,7 @@ test('a set and a food count as soon as they are logged', async () => {
   ]);
 });
 
-test('a walk that somebody adds is aerobic', async () => {
+test('a walk that the user adds is aerobic', async () => {
   const walk = { exId: 285, exName: 'Walking', exOrder: 1, exType: 'endurance', protocol: 'time_distance' };
   const protocolStoreData = JSON.stringify({ 1: { recorded: '1', time: '40' } });
   await server.text('workouts_exercise_search_add_mobile', { ...user, ...walk, protocolStoreData });

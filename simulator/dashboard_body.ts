@@ -44,7 +44,7 @@ function heartRate(account: Account, today: string): object | null {
   return { raw_data, marker_data: [] };
 }
 
-/** Somebody who gets up at seven. */
+/** The nights of a user who gets up at seven. */
 function sleepCycles(account: Account, today: string): Charts['sleep_cycles'] {
   return latestDays(today, nights, daysWith(account.sleep, Boolean)).flatMap(date => {
     const minutes = account.sleep[date];

@@ -90,7 +90,7 @@ export function inPlaceOf(
   });
 }
 
-/** Who can't run all the way walks in between. What they do instead goes on for as long, unless it is a run as well. */
+/** A user who can't run all the way walks in between. What they do instead goes on for as long, unless it is a run as well. */
 function withoutWalks(
   person: Planner,
   date: string,

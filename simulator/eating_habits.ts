@@ -18,7 +18,7 @@ export function mealAt(time: string): MealName {
 
 const days_back = 14;
 
-/** What somebody has eaten on more than one of the last days, day by day, the latest first. */
+/** What the user has eaten on more than one of the last days, day by day, the latest first. */
 function habitsBefore(account: Account, date: string, meal?: number): LoggedFood[][] {
   const days = Array.from({ length: days_back }, (_, back) =>
     (account.food_log[addDays(date, -1 - back)] ?? []).filter(
@@ -37,11 +37,11 @@ function isStillEaten(account: Account, { NDB_no }: LoggedFood): boolean {
   return food !== undefined && isAllowed(account, food);
 }
 
-/** So many of the foods that somebody has built are offered first, also before they have eaten any. */
+/** So many of the foods that the user has built are offered first, also before they have eaten any. */
 const newest_own = 10;
 
 /**
- * The newest foods that somebody has built, then those that they log again and again and those of their last day, since
+ * The newest foods that the user has built, then those that they log again and again and those of their last day, since
  * there may be some left: first those of the present meal, and last what they have had today.
  */
 export function habitualFoods(account: Account, now: Date): Food[] {
@@ -63,14 +63,14 @@ export function habitualFoods(account: Account, now: Date): Food[] {
   return [...new Set([...own.map(food => food.NDB_no), ...others])].map(number => findFood(account, number)!);
 }
 
-/** What somebody ate on the last day before that one that they have logged. */
+/** What the user ate on the last day before that one that they have logged. */
 function lastFoods(account: Account, date: string): RememberedFood[] {
   const days = Object.entries(account.food_log).filter(([day, foods]) => day < date && foods.length > 0);
   const [, foods] = days.sort(([a], [b]) => a.localeCompare(b)).at(-1) ?? ['', []];
   return foods.filter(food => isStillEaten(account, food));
 }
 
-/** The meals that somebody has again and again, as they were last, to log them at once: those that the day still lacks. */
+/** The meals that the user has again and again, as they were last, to log them at once: those that the day still lacks. */
 export function habitualMeals(account: Account, date: string, language: string): Meal[] {
   const eaten = new Set((account.food_log[date] ?? []).map(food => food.NDB_no));
   return (Object.keys(meals) as MealName[]).flatMap(meal => {

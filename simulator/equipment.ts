@@ -16,7 +16,7 @@ export function placeOf(person: Person, location?: TrainingPlace): TrainingPlace
   return location ?? (preference(person, 'gym') === '0' ? 'home' : 'gym');
 }
 
-/** The numbers of all that somebody can train with at a place, or where they always train. */
+/** The numbers of all that the user can train with at a place, or where they always train. */
 export function equipmentAtHand(person: Person, location?: TrainingPlace): number[] {
   const place = placeOf(person, location);
   const listed = equipmentAt(person, place);

@@ -80,7 +80,10 @@ export function movementPlane(row: ExerciseFacts): string {
   return movements[row.movement].plane;
 }
 
-/** What a man who is new to it begins with for two repetitions, as a share of his weight; in each hand where each has its own. */
+/**
+ * What a man who is new to it begins with for two repetitions, as a share of his weight; in each hand where each has its
+ * own.
+ */
 export function firstLoad(row: ExerciseFacts): number {
   const is_steep = row.movement === 'bench_press' && row.variant.endsWith('incline');
   const is_of_one_hand = isInHands(row) || hasOneInEachHand(row);

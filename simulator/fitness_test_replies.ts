@@ -31,7 +31,10 @@ export const fitness_test_endpoints = {
   },
 } satisfies Partial<Endpoints>;
 
-/** Those that the account names, else the first ones before each workout that are for somebody; none of them has a result yet. */
+/**
+ * Those that the account names, else the first ones before each workout that are for this user; none of them has a result
+ * yet.
+ */
 function dueTests(world: World, account: Account, date: string): KnownTest[] {
   const open = fitness_tests.filter(test => !preference(account, `${test.id}`));
   const { due_fitness_tests: named } = account;
@@ -41,7 +44,7 @@ function dueTests(world: World, account: Account, date: string): KnownTest[] {
     : [];
 }
 
-/** Tells whether somebody may do a test, as the coach has it for its exercise; a maximum is for who lifts much. */
+/** Tells whether the user may do a test, as the coach has it for its exercise; a maximum is for users who lift much. */
 function testsFor(account: Account, date: string): (test: KnownTest) => boolean {
   const { spared, lifts_heavily } = careFor(account);
   const sparesJoints = (ex_id: number) => !isSparing(account, findExercise(ex_id)!);

@@ -50,7 +50,7 @@ test.each<[string, Record<string, string>, string, boolean]>([
   ['a man with little experience', { gender: 'male' }, 'Push-Up', true],
   ['a woman with little experience', { gender: 'female' }, 'Push-Up', false],
   ['a woman who has shown it', { gender: 'female', 148: '4' }, 'Push-Up', true],
-  ['whoever finds the whole too hard', { 148: '2' }, 'Close Push-Up', false],
+  ['a user who finds the whole too hard', { 148: '2' }, 'Close Push-Up', false],
 ])('%s: %o, %s', (_, answers, name, expected) => {
   const account = newAccount(1, new Date('2026-01-05'));
   const given = Object.entries({ experience_level: '2', ...answers });

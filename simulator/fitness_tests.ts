@@ -66,14 +66,14 @@ export function weakMuscles(person: Person, wanted: 'stretched' | 'stronger'): s
   return asked.filter(test => isFailed(test, preference(person, `${test.id}`))).map(({ muscle }) => muscle);
 }
 
-/** Whether somebody can do an exercise of a test: by their answer, else the usual one, or one that fits their experience. */
+/** Whether the user can do an exercise of a test: by their answer, else the usual one, or one that fits their experience. */
 export function canDo(person: Person, ex_id: number): boolean | undefined {
   const { id = 0, levels } = test_by_exercise.get(ex_id) ?? {};
   if (!levels) return isBeyondTests(person, ex_id) ? false : undefined;
   return levels.indexOf(ex_id) < (Number(preference(person, `${id}`)) || levelsExpected(person, ex_id));
 }
 
-/** Whether it is the next step after what one would expect of somebody who hasn't been tested, and may be tried. */
+/** Whether it is the next step after what one would expect of a user who hasn't been tested, and may be tried. */
 export function mayTry(person: Person, ex_id: number): boolean {
   const { id, levels = [] } = test_by_exercise.get(ex_id) ?? {};
   return (
@@ -84,13 +84,16 @@ export function mayTry(person: Person, ex_id: number): boolean {
   );
 }
 
-/** Whether practice alone leads somebody to an exercise: the weakest arms need a test for whole push-ups, and all that is harder. */
+/**
+ * Whether practice alone leads the user to an exercise: the weakest arms need a test for whole push-ups, and all that is
+ * harder.
+ */
 export function mayReach(person: Person, ex_id: number): boolean {
   const is_for_arms = test_by_exercise.get(ex_id)?.family.includes('upper') && findExercise(ex_id)!.level > 1;
   return !is_for_arms || stepsLess(person) < 3 || canDo(person, ex_id) === true;
 }
 
-/** How many levels of its test one would expect of somebody. */
+/** How many levels of its test one would expect of the user. */
 function levelsExpected(person: Person, ex_id: number): number {
   const { id = 0, family = '', levels = [] } = test_by_exercise.get(ex_id)!;
   const experience = levelOf(person, 'experience_level');
@@ -110,7 +113,7 @@ function stepsLess(person: Person): number {
   return steps.filter(Boolean).length;
 }
 
-/** Whether it is harder than an exercise of the same family that somebody can't do. */
+/** Whether it is harder than an exercise of the same family that the user can't do. */
 function isBeyondTests(person: Person, ex_id: number): boolean {
   const { movement, level } = findExercise(ex_id)!;
   if (!has_tests.has(movement)) return false;

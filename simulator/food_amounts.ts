@@ -3,7 +3,7 @@ import { short_names, wordsIn } from './food_names';
 import { type Food, findFood, usualAmount } from './food_table';
 import { type Account, isMetric } from './world';
 
-/** What somebody ate, and how much of it. */
+/** What the user ate, and how much of it. */
 export interface Eaten {
   what: string;
   number?: number | undefined;
@@ -110,7 +110,7 @@ export function servingsEaten(account: Account, food: Food, { number, measure }:
 }
 
 /**
- * What people eat at once of a food. Those who weigh in kilograms have it in grams, in tens as they would say it, unless it
+ * What people eat at once of a food. Users who weigh in kilograms have it in grams, in tens as they would say it, unless it
  * is counted in pieces. An own food comes by its serving: its weight may be a guess that is corrected later.
  */
 export function usualAmountFor(account: Account, food: Food): [number, string] {
@@ -130,7 +130,7 @@ function ouncesOf(servings: string[], number: number): [number, string] {
   return ounces ? [number, ounces] : [Math.round(number * scale_units.oz), 'g'];
 }
 
-/** Whoever has the same breakfast each day types its amount once. What came with a recipe tells nothing. */
+/** A user who has the same breakfast each day types its amount once. What came with a recipe tells nothing. */
 function lastAmount({ food_log }: Account, food: Food): [number, string] | undefined {
   const last = Object.keys(food_log)
     .sort()

@@ -48,7 +48,7 @@ export function searchFoods(account: Account, eaten: string): Food[] {
 
 const least_often = 3;
 
-/** How often somebody has eaten what they eat again and again, by the foods' numbers. */
+/** How often the user has eaten what they eat again and again, by the foods' numbers. */
 function habitsOf({ food_log }: Account): Map<number, number> {
   const times = new Map<number, number>();
   for (const { NDB_no } of Object.values(food_log).flat()) times.set(NDB_no, (times.get(NDB_no) ?? 0) + 1);

@@ -113,7 +113,7 @@ export function templateFor(
   return id ? { id, words: { on_long_runs: onLongRuns(person, date) } } : undefined;
 }
 
-/** What who trains for a race should know if no day of the week has the time that a marathon takes. */
+/** What a user who trains for a race should know if no day of the week has the time that a marathon takes. */
 function onLongRuns(person: Planner, date: string): string {
   const day = longRunDay(person);
   if (!day) return '';
@@ -123,7 +123,7 @@ function onLongRuns(person: Planner, date: string): string {
   return ` No workout gets longer than your longest day, which has ${minutes} minutes. That is too little for a marathon or another long race: if you train for one, give a day up to two and a half hours.`;
 }
 
-/** Whether the answer makes or leaves somebody underweight who wants to lose fat. */
+/** Whether the user would be underweight with this answer, and wants to lose fat. */
 function isToLoseNothing(person: Planner, type: string, text: string): boolean {
   if (type !== 'goal' && type !== 'weight' && type !== 'height') return false;
   const answered = withAnswer(person, type, text);

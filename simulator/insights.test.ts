@@ -89,7 +89,7 @@ test.each([
   ['triathlon', '60', /too little for a marathon/],
   ['running', '150', /makes you stronger\.<\/p>/],
 ] as const)(
-  'who trains for %s and has %s minutes on the longest day is told what that is too little for',
+  'a user who trains for %s and has %s minutes on the longest day is told what that is too little for',
   (...known) => {
     const [goal, minutes, told] = known;
     const account = readyAccount(100003, new Date(monday));
@@ -99,7 +99,7 @@ test.each([
   },
 );
 
-test('who is underweight and wants to lose fat is told kindly that there is nothing to lose', async () => {
+test('a user who is underweight and wants to lose fat is told kindly that there is nothing to lose', async () => {
   const account = readyAccount(100003, new Date(monday));
   for (const [type, text] of Object.entries({ goal: 'lean', height: '66', weight: '140' })) {
     setPreference(account, type as 'height', { text });
@@ -182,7 +182,7 @@ test('a short night makes the workout lighter once, unless it is blocked', async
   expect(await server.text('wearables_check_total_steps', user)).toBe('8000');
 });
 
-test('a wearable is linked for whoever signed in last with the cookie', async () => {
+test('a wearable is linked for the user who signed in last with the cookie', async () => {
   const cookie = { headers: { cookie: 'visitor=abc' } };
   const fitbit = async () =>
     (await (await server.post('check_core_user_data', user, cookie)).json())[0].fitbit;

@@ -99,14 +99,14 @@ function isStillTooMuch({ days }: Account, date: string): boolean {
 export function explanationOf(person: Planner, date: string, answer: GivenAnswer): Insight | undefined {
   const template = templateFor(person, date, answer);
   if (!template) return undefined;
-  // Nobody who is growing reads of eating less, or of what men and women lift.
+  // Users who are growing don't read of eating less, or of what men and women lift.
   const for_young = `${template.id}_up_to_17`;
   const is_young = bodyOf(person).age < adult_from && Object.hasOwn(texts, for_young);
   const text_id = is_young ? for_young : (template.text ?? template.id);
   return explained(newInsight(template.id, answer.type), text_id, template.words);
 }
 
-/** Who steps on the scales each morning knows by now what follows from it. */
+/** A user who steps on the scales each morning knows by now what follows from it. */
 function isToldAlready({ insights }: Account, { type, short_text }: Insight): boolean {
   return type === 'weight' && insights.some(each => each.short_text === short_text);
 }

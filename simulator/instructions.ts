@@ -76,8 +76,8 @@ function isHeld({ protocol_type }: ExerciseFacts): boolean {
 }
 
 /**
- * Whether a bar can come down on who doesn't get it up again, at a place that has safety pins. What is pressed standing falls in
- * front of them, and a lunge steps out of the rack.
+ * Whether a bar can come down on a user who doesn't get it up again, at a place that has safety pins. What is pressed
+ * standing falls in front of them, and a lunge steps out of the rack.
  */
 function isUnderBar({ equipment, movement, variant }: ExerciseFacts): boolean {
   const power_rack = 20;

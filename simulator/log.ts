@@ -46,7 +46,7 @@ export class Log {
     return added;
   }
 
-  /** Tells those who wait that an entry is complete. */
+  /** Ends the waiting for an entry that is complete now. */
   notify(): void {
     for (const look of [...this.waiting]) look();
   }

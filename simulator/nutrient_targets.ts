@@ -40,7 +40,7 @@ export function nutrientTargets(account: Account, date: string, language: string
   }));
 }
 
-/** With the goal that somebody had on that day: a new one makes no day wrong that is over. */
+/** With the goal that the user had on that day: a new one makes no day wrong that is over. */
 function asOf(account: Account, date: string): Account {
   const [change] = Object.entries(account.earlier_goals ?? {})
     .filter(([day]) => day > date)
@@ -56,7 +56,7 @@ function asOf(account: Account, date: string): Account {
 /** What a dietitian would advise for that body, goal and training, beside the targets that the user has set. */
 function goalTargets(account: Account, date: string, own: NutrientTarget[]): NutrientTarget[] {
   const { kilograms, metres, age, is_woman } = bodyOf(account);
-  // Fat needs no protein: heavy people need as much as those who are just not slim.
+  // Fat needs no protein: heavy people need as much as people who are just not slim.
   const fed_kilograms = Math.min(kilograms, 27 * metres ** 2);
   const per_kilogram = muscle_goals.has(goalOf(account)) ? [1.6, 2.2] : [1.2, 1.8];
   const [least, most] = per_kilogram.map(protein => protein * fed_kilograms) as [number, number];
@@ -113,7 +113,7 @@ function ownTargets(account: Account): NutrientTarget[] {
     if (low === 0 && high === 0) return [];
     const [id, priority] = [Number(record.type), Number(range.priority) || 2];
     if (low === 0 && needless.has(id)) return [target('', id, priority, 'max', high, high)];
-    // Who says no more than how much is enough hasn't had it at breakfast.
+    // A user who says only how much is enough hasn't had it at breakfast.
     const begin = low || 0.9 * high;
     const [start, end] = high === 0 ? [low] : [Math.min(begin, high), Math.max(begin, high)];
     return [target('', id, priority, 'variable_range', start!, end)];
@@ -152,13 +152,13 @@ export function unitOf(id: number): string {
 /** Energy for a day by body, goal and the week's hours of training. */
 function caloriesNeeded(account: Account, date: string): number {
   const body = bodyOf(account);
-  // Who still grows gets lean by training alone.
+  // Users who still grow get lean by training alone.
   const by_goal: Partial<Record<Goal, number>> = { lean: body.age < adult_from ? 1 : 0.85, bulk: 1.1 };
   const share = by_goal[goalOf(account)] ?? 1;
   return Math.max(1200, caloriesAtRest(body) * (1.4 + 0.04 * weeklyHours(account, date)) * share);
 }
 
-/** By the equation of Mifflin and St Jeor, and for who still grows by that of Schofield. */
+/** By the equation of Mifflin and St Jeor, and for users who still grow by that of Schofield. */
 function caloriesAtRest({ kilograms, metres, age, is_woman }: Body): number {
   if (age >= adult_from) return 10 * kilograms + 625 * metres - 5 * age + (is_woman ? -161 : 5);
   return is_woman ? 8.4 * kilograms + 466 * metres + 200 : 16.3 * kilograms + 137 * metres + 516;

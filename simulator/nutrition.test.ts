@@ -189,7 +189,7 @@ test.each(['', ' ', 'no such food', '(.*', 'sofa'])('nothing is found for "%s"',
   expect(await search(text)).toEqual([]);
 });
 
-test('who weighs in kilograms begins a food in grams, unless it is counted in pieces or they say so', async () => {
+test('a user who weighs in kilograms begins a food in grams, unless it is counted in pieces or they say so', async () => {
   await answer('measurement_system', 'metric');
   const amount = async (text: string) => {
     const [food] = await search(text);
@@ -200,7 +200,7 @@ test('who weighs in kilograms begins a food in grams, unless it is counted in pi
   expect((await amount('2 eggs'))[0]).toBe(2);
 });
 
-test('what somebody eats often comes first among foods that fit as well', async () => {
+test('what the user eats often comes first among foods that fit as well', async () => {
   const first = async (text: string) => (await search(text))[0]!.food_name;
   const skimmed = { NDB_no: 1079, serving_number: 1, serving_type: 'cup', weight: 244 };
   for (const name of ['Milk, whole', 'Milk, whole', 'Milk, whole', 'Milk, reduced fat']) {
@@ -210,7 +210,7 @@ test('what somebody eats often comes first among foods that fit as well', async 
   expect(await first('milk chocolate')).toMatch(/chocolate/i);
 });
 
-test('a food that somebody has eaten comes with as much as the last time', async () => {
+test('a food that the user has eaten comes with as much as the last time', async () => {
   const amount = async (text: string) => {
     const [food] = await search(text);
     return [food!.serving_number, food!.serving_type];
@@ -423,7 +423,7 @@ test.each([
 
 const advised = [203, 204, 205, 291, 301, 304, 309];
 
-/** What is recommended in a week to somebody who lacks one nutrient alone. */
+/** What is recommended in a week to a user who lacks one nutrient alone. */
 function foodsFor(missing: number, account = readyAccount(1, new Date())) {
   setPreference(account, 'nutrition_custom_targets', { text: 'selfManage' });
   for (const type of ['304', '309'] as const) {
@@ -496,7 +496,7 @@ test('recommended foods heed what was eaten, and recommended meals the hour', as
   }
 });
 
-test('what somebody has for breakfast each day is offered at once, as they had it last, until they have had it', async () => {
+test('what the user has for breakfast each day is offered at once, as they had it last, until they have had it', async () => {
   const eat = (date_holder: string, NDB_no: number, grams: number, meal_of_day = 1) => {
     const amount = { serving_number: grams, serving_type: 'g', weight: 1 };
     return server.text('nutrition_add_to_food_log', { ...user, date_holder, NDB_no, meal_of_day, ...amount });
@@ -514,7 +514,7 @@ test('what somebody has for breakfast each day is offered at once, as they had i
     await eat(date, beer, 330, 5);
   }
   await server.simulator.clock(`${user.date_holder}T08:00:00`);
-  // Whoever logs a whole day the next morning has had no beer for breakfast.
+  // A user who logs a whole day the next morning has had no beer for breakfast.
   for (const food of [oats, yogurt, banana, beer]) await eat('2026-01-04', food, 50);
 
   const usual = async () => (await load('nutrition_meal_recommendation_generate'))[0]!;

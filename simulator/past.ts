@@ -9,7 +9,7 @@ import { type Account, isMetric, localDate, preference, setPreference, type Worl
 
 const weeks = 12;
 const days_with_foods = 30;
-/** Somebody who trains eats more than a recipe's one serving. */
+/** A user who trains eats more than a recipe's one serving. */
 const appetite = 1.3;
 
 /** Goals in turn, three weeks each, so that every kind of exercise was done; the last one is today's. */

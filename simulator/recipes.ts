@@ -23,7 +23,7 @@ interface Recipe {
 export const recipes = rows as unknown as Recipe[];
 
 /**
- * What somebody has at that hour again and again, and the recipes that they can eat: those first that suit the hour, and
+ * What the user has at that hour again and again, and the recipes that they can eat: those first that suit the hour, and
  * then what is left of the day.
  */
 export function recommendedMeals(call: CallOf<'nutrition_meal_recommendation_generate'>): Meal[] {

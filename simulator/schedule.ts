@@ -83,27 +83,30 @@ export function minutesOf(person: Person, date: string, day: Day): number {
   return (week * (weekday === long_run ? long_day : 1)) / (days - 1 + long_day);
 }
 
-/** What somebody has said that they can train on a weekday, if they say so of each. */
+/** What the user has said that they can train on a weekday, if they say so of each. */
 function ownMinutes(person: Person, weekday: Weekday): number | undefined {
   const are_own = preference(person, 'quorva_managed_schedule') === '0' && isOn(person, 'self_mng_time');
   if (!are_own) return undefined;
   return Number(person.preferences.find(({ type }) => type === weekday)?.detail) || 30;
 }
 
-/** Whether somebody has given a day more time than each other one. */
+/** Whether the user has given a day more time than each other one. */
 export function isLongByWish(person: Person, date: string): boolean {
   const minutesOn = (day: Weekday) => ownMinutes(person, day) ?? 0;
   const weekday = weekdayOf(date);
   return trainingDays(person).every(day => day === weekday || minutesOn(day) < minutesOn(weekday));
 }
 
-/** The cardio that somebody has chosen for a day of the week. */
+/** The cardio that the user has chosen for a day of the week. */
 export function chosenCardio(person: Person, weekday: Weekday): string {
   const chosen = preference(person, `cardio_day_${weekday}`);
   return chosen === 'not_selected' ? '' : chosen;
 }
 
-/** The weekday that is easy for who trains on all of them: if possible without chosen cardio, and far from that of the long run. */
+/**
+ * The weekday that is easy for a user who trains on all of them: if possible without chosen cardio, and far from that of
+ * the long run.
+ */
 export function easyDay(person: Person): Weekday | undefined {
   if (trainingDays(person).length <= most_days) return undefined;
   const long_run = longRunDay(person);
@@ -113,7 +116,7 @@ export function easyDay(person: Person): Weekday | undefined {
   return able.find(day => !chosenCardio(person, day)) ?? able[0];
 }
 
-/** The weekday with the most time, for the long run of who trains for a race; of days alike the last one. */
+/** The weekday with the most time, for the long run of a user who trains for a race; of days alike the last one. */
 export function longRunDay(person: Person): Weekday | undefined {
   const days = trainingDays(person);
   if (programmes[goalOf(person)].focus !== 'race' || days.length < 2) return undefined;

@@ -3,7 +3,7 @@ import type { Exercise, SetEntry, Sets } from '../protocol';
 import { isRecorded, plannedName, withFollowing } from '../protocol/sets';
 import type { Day } from './world';
 
-/** What somebody has touched on the device that sends an exercise: sets that were done when one was removed, typed values. */
+/** What the user has touched on the device that sends an exercise: sets that were done when one was removed, typed values. */
 interface Touched {
   were_done: number[];
   typed: { set: number; name: string }[];
@@ -51,7 +51,7 @@ export function mergeSets(
   return Object.fromEntries(merged.map((set, place) => [place + 1, set]));
 }
 
-/** Who types the minutes of a way alone has gone on for longer or less long, not more slowly or faster. */
+/** A user who types only the minutes of a run has gone on for longer or less long, not more slowly or faster. */
 function followMinutes(set: SetEntry, before: SetEntry): void {
   const distance = (Number(before.distance) * Number(set.time)) / Number(before.time);
   if (distance > 0 && Number.isFinite(distance)) set.distance = distance.toFixed(1);

@@ -82,7 +82,7 @@ test('a recorded set outlives every new plan of its day', async () => {
   expect(new Set(rebuilt.map(each => each.ex_ord)).size).toBe(rebuilt.length);
 });
 
-test('who changes the place after the first exercise has the others in the order of their plan', async () => {
+test('a user who changes the place after the first exercise has the others in the order of their plan', async () => {
   const mainPart = async () =>
     (await exercises()).filter(each => each.ex_phase_class === 'main_workout').map(({ ex_id }) => ex_id);
   const goTo = (gymOrHome: 'gym' | 'home') =>
@@ -222,7 +222,7 @@ test('more exercise comes at the end of the main part, once for each request', a
   expect((await exercises()).map(each => each.ex_id)).toEqual(after.map(each => each.ex_id));
 });
 
-test('who has done the extra exercises gets others for the same wish', async () => {
+test('a user who has done the extra exercises gets others for the same wish', async () => {
   const wish = { ...user, time_to_add: '10', workoutClassToAdd: 'cardio' };
   const last = (await exercises()).at(-1)!.ex_ord;
   for (const rides of [2, 3, 3]) {

@@ -66,7 +66,7 @@ export interface Person {
   time_zone?: number;
 }
 
-/** Someone the server can plan for. */
+/** A user that the server can plan for. */
 export interface Planner extends Person {
   sign_up_date: string;
   /** The day that it was for them at their last request: workouts before it were done or not, all others are to come. */
@@ -238,7 +238,7 @@ export function isOn(person: Person, type: PreferenceType): boolean {
   return preference(person, type) === '1';
 }
 
-/** A preference from 1 to 5; 2 for who hasn't said. */
+/** A preference from 1 to 5; 2 where the user hasn't said. */
 export function levelOf(person: Person, type: 'experience_level' | 'difficulty_level'): number {
   return Number(preference(person, type)) || 2;
 }
@@ -278,7 +278,7 @@ export function localDate(time: Date): string {
   return `${time.getFullYear()}-${two(time.getMonth() + 1)}-${two(time.getDate())}`;
 }
 
-/** A moment as "Y-m-d H:i:s" by somebody's own clock: their day begins earlier or later than the server's. */
+/** A moment as "2026-12-27 09:30:00" by the user's own clock: their day begins earlier or later than the server's. */
 export function timeWhereTheyAre(time: Date, person?: Person): string {
   if (person?.time_zone === undefined) return dateTimeText(time);
   const shifted = new Date(time.getTime() + person.time_zone * 3_600_000);

@@ -30,7 +30,7 @@ test.each([
   ['before the first answer', false],
   ['after it', true],
 ])(
-  'who answers after a log-out is a new visitor, and the answers stay: the profile comes %s',
+  'answers after a log-out are those of a new visitor, and the answers stay: the profile comes %s',
   (_, is_late) => {
     const world = freshWorld(now);
     const { new_cookie: cookie } = send(world, 1, 'rock');

@@ -5,7 +5,7 @@ export interface Application {
   readonly account: typeof import('./account');
   readonly plan: typeof import('./training/plan');
   readonly changes: typeof import('./training/changes');
-  // These four come when somebody has signed in, or is about to.
+  // These four come when the user has signed in, or is about to.
   readonly workout: typeof import('./training/workout');
   readonly checks: typeof import('./training/checks');
   readonly timers: typeof import('./training/timers');

@@ -71,18 +71,21 @@ walk('a wrong password is told as plain text, the right one opens the app', asyn
   expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain('simulator"');
 });
 
-walk('weights stand in the units of who logs in, not in those of the phone’s region', async ({ app }) => {
-  await app.simulator.rule({ path: 'stringtest_profile_settings_load_mobile', then: { status: 500 } });
-  const page = await openLogin(app, { locale: 'en-GB', timezoneId: 'Europe/Berlin' });
-  await page.locator('#form_email input').fill('test@example.org');
-  await page.locator('#form_password input').fill('simulator');
-  await page.locator('#form_password input').press('Enter');
-  const values = page.locator('#training_menu').getByText(/ × \d+ (lb|kg)/);
-  await values.first().waitFor({ state: 'attached', timeout: 20_000 });
-  // Who wasn't away isn't welcomed back.
-  expect(await page.locator('dialog').count()).toBe(0);
-  expect(await values.first().textContent()).toContain(' lb');
-});
+walk(
+  'weights stand in the units of the user who logs in, not in those of the phone’s region',
+  async ({ app }) => {
+    await app.simulator.rule({ path: 'stringtest_profile_settings_load_mobile', then: { status: 500 } });
+    const page = await openLogin(app, { locale: 'en-GB', timezoneId: 'Europe/Berlin' });
+    await page.locator('#form_email input').fill('test@example.org');
+    await page.locator('#form_password input').fill('simulator');
+    await page.locator('#form_password input').press('Enter');
+    const values = page.locator('#training_menu').getByText(/ × \d+ (lb|kg)/);
+    await values.first().waitFor({ state: 'attached', timeout: 20_000 });
+    // A user who wasn't away isn't welcomed back.
+    expect(await page.locator('dialog').count()).toBe(0);
+    expect(await values.first().textContent()).toContain(' lb');
+  },
+);
 
 walk('a forgotten password: no address, an unknown one, a known one', async ({ app }) => {
   const page = await openLogin(app);
@@ -99,7 +102,7 @@ walk('a forgotten password: no address, an unknown one, a known one', async ({ a
   expect(await app.simulator.log({ path: 'forgot_password' })).toHaveLength(1);
 });
 
-/** Somebody who wants strength signs up: the account is made before this answer arrives, and the phone isn't told. */
+/** A user who wants strength signs up: the account is made before this answer arrives, and the phone isn't told. */
 async function signUpUnheard(app: App): Promise<Page> {
   const answers = 'stringtest_profile_preferences_sessions_update_mobile_wizard';
   await app.simulator.rule({ path: answers, then: { status: 500 } });
@@ -137,21 +140,29 @@ walk('an account begins with all answers, also where the server was busy for a m
   expect(tries.at(-1)!.rule).toBeUndefined();
 });
 
-walk('who tries another address after a sign-up whose reply was lost keeps the answers', async ({ app }) => {
-  const page = await openRegistration(app, {}, 'Increase strength');
-  const path = 'registration_simplified_test2';
-  await app.simulator.rule({ path, times: 1, apply: true, then: { status: 502 } });
-  await app.simulator.rule({ path: 'stringtest_login', times: 1, then: { status: 502 } });
-  await page.locator('#register_get_started_button').tap();
-  await page.locator('dialog[open]').waitFor();
-  await closeAlert(page);
-  await page.locator('#form_email input').fill('ann.miller@example.org');
-  await page.locator('#register_get_started_button').tap();
-  await page.locator('#app_guide_page').waitFor();
-  const { accounts } = await app.simulator.state();
-  expect(accounts.map(({ email }) => email).slice(1)).toEqual(['ann@example.org', 'ann.miller@example.org']);
-  expect(accounts[2]!.preferences).toContainEqual(expect.objectContaining({ type: 'goal', text: 'lifting' }));
-});
+walk(
+  'a user who tries another address after a sign-up whose reply was lost keeps the answers',
+  async ({ app }) => {
+    const page = await openRegistration(app, {}, 'Increase strength');
+    const path = 'registration_simplified_test2';
+    await app.simulator.rule({ path, times: 1, apply: true, then: { status: 502 } });
+    await app.simulator.rule({ path: 'stringtest_login', times: 1, then: { status: 502 } });
+    await page.locator('#register_get_started_button').tap();
+    await page.locator('dialog[open]').waitFor();
+    await closeAlert(page);
+    await page.locator('#form_email input').fill('ann.miller@example.org');
+    await page.locator('#register_get_started_button').tap();
+    await page.locator('#app_guide_page').waitFor();
+    const { accounts } = await app.simulator.state();
+    expect(accounts.map(({ email }) => email).slice(1)).toEqual([
+      'ann@example.org',
+      'ann.miller@example.org',
+    ]);
+    expect(accounts[2]!.preferences).toContainEqual(
+      expect.objectContaining({ type: 'goal', text: 'lifting' }),
+    );
+  },
+);
 
 walk('the answers that waited also reach an account that its user finds after a restart', async ({ app }) => {
   await app.simulator.rule({ path: 'stringtest_login', times: 1, then: { status: 502 } });
@@ -213,7 +224,7 @@ walk('signing up in Europe takes a tick, and a refused form can be sent again', 
   expect(await app.simulator.log({ path: 'registration_simplified_test2' })).toHaveLength(1);
 });
 
-walk('the first tests are offered at each start until somebody has said no', async ({ app }) => {
+walk('the first tests are offered at each start until the user has said no', async ({ app }) => {
   const fitness_tests_first_date = String(new Date(0));
   const page = await app.open({ storage: { ...signed_in, fitness_tests_first_date } });
   await page.locator('#auth_wizard_prompt_tailor_more').tap();
@@ -229,7 +240,7 @@ walk('a new user is greeted, chooses a reminder, takes the tests and trains by t
   let page = await openRegistration(app);
   await page.locator('#register_get_started_button').tap();
   await page.locator('#app_guide_page_1 button').tap();
-  // It waits for who closes the app amid it.
+  // It waits for a user who closes the app amid it.
   page = await app.reopen(page);
   await expect.poll(() => page.locator('#app_guide_page_1').innerText()).toContain('Hi Ann,');
   for (let step = 1; step < 4; step++) await page.locator(`#app_guide_page_${step} button`).tap();
@@ -363,12 +374,12 @@ walk('log out hands over what waits, and the phone forgets the user', async ({ a
   await page.waitForSelector('#wizard_hardcoded', { state: 'visible', timeout: 15_000 });
   expect((await account(app)).days[today]!.exercises![0]!.protocol[1]!.recorded).toBe('1');
   expect([await stored(page, 'session'), await stored(page, 'user_name')]).toEqual([null, null]);
-  // Who comes back is welcomed by that.
+  // A user who comes back is welcomed by that.
   expect(Date.now() - Number(await stored(page, 'signed_out_at'))).toBeLessThan(60_000);
 
   expect(await app.simulator.log({ path: 'log_out' })).toHaveLength(1);
 
-  // To the server, who answers now is somebody else.
+  // To the server, answers from now on are those of another visitor.
   await page.locator('#first_pane_get_started_button_hardcoded').tap();
   await page.locator('#gym_1').tap();
   const answer_script = 'stringtest_profile_preferences_sessions_update_mobile_wizard';
@@ -384,7 +395,7 @@ walk('log out hands over what waits, and the phone forgets the user', async ({ a
   expect(await stored(page, 'session')).toBeNull();
 });
 
-walk('who logs out in one tab of a browser is signed in no longer in the other', async ({ app }) => {
+walk('a user who logs out in one tab of a browser is signed in no longer in the other', async ({ app }) => {
   const page = await app.open({ storage: signed_in });
   const other = await page.context().newPage();
   await other.goto('/');
@@ -397,7 +408,7 @@ walk('who logs out in one tab of a browser is signed in no longer in the other',
   expect(await stored(other, 'session')).toBeNull();
 });
 
-walk('who goes on and logs in in one tab of a browser has done so in the other', async ({ app }) => {
+walk('a user who goes on and logs in in one tab of a browser has done so in the other', async ({ app }) => {
   const page = await app.open();
   const other = await page.context().newPage();
   await other.goto('/');
@@ -452,7 +463,7 @@ walk('feedback that does not arrive keeps its text; thanks come when it has', as
 });
 
 walk(
-  'who the server has signed out trains on, and all of it arrives after a login to the same account',
+  'a user whom the server has signed out trains on, and all of it arrives after a login to the same account',
   async ({ app }) => {
     const page = await app.open({ storage: { ...signed_in, timer_rest_disabled: 'true' } });
     await page.locator('#get_started_button').tap();

@@ -6,8 +6,8 @@ import { LongWorkout } from './long_workout';
 import { inFront, signed_in, walk } from './walk';
 
 /*
- * The phone is busy for a moment while somebody trains, and hears late of what their finger has done. What they have
- * ticked is ticked, and nothing else.
+ * The phone is busy for a moment while the user trains, and hears late of what their finger has done. What they have ticked
+ * is ticked, and nothing else.
  */
 
 /**

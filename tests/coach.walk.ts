@@ -6,7 +6,7 @@ import { type App, atRest, inFront, walk } from './walk';
 
 const today = formatYmd(new Date());
 const user = { session: '100001', ab_test_type: 'settled', healthkit_authorized: 'true' };
-/** Who wants no questions before and after the workout. */
+/** A user who wants no questions before and after the workout. */
 const no_check_ins = { recovery_disabled: '1', fatigue_disabled: '1' };
 
 const exercise = (ex_ord: number, sets: number, more: object = {}) => ({
@@ -142,7 +142,7 @@ walk(
 
 const dayOnServer = async (app: App) => (await app.simulator.state()).accounts[0]!.days[today]!;
 
-walk('who is tired and sore gets another workout, and finds the answer again', async ({ app }) => {
+walk('a user who is tired and sore gets another workout, and finds the answer again', async ({ app }) => {
   const smallest = { width: 320, height: 568 };
   const page = await app.open({ storage: user, viewport: smallest });
   await page.locator('#get_started_button').tap();

@@ -367,7 +367,7 @@ walk('no layer of the app is forgotten here', () => {
   expect(known.sort()).toEqual(found.map(file => file.slice(0, -3)).sort());
 });
 
-/** Whether the middle of that part is what somebody sees there, and may touch. */
+/** Whether the middle of that part is what the user sees there, and may touch. */
 async function isInFront(page: Page, part: string): Promise<boolean> {
   for (const each of await page.locator(part).all()) {
     const is_hit = await each

@@ -84,7 +84,7 @@ walk.skipIf(process.env.WORLD_BEGINS)(
     // Nobody asks for health data, nor how the user feels.
     const storage = { healthkit_authorized: 'true', recovery_disabled: '1', fatigue_disabled: '1' };
     const page = await app.open({ storage });
-    // The simulated server gives a cookie to whoever asks for a page. Others have none: the app lies elsewhere.
+    // The simulated server gives a cookie with each page. Other servers don't: the app lies elsewhere.
     await page.context().clearCookies();
     await page.route('**/', route =>
       route.continue({ headers: { ...route.request().headers(), accept: '*/*' } }),

@@ -22,7 +22,7 @@ async function find(page: Page, food: string): Promise<void> {
   await page.locator('.add_food_button').tap();
   await page.locator('#food_search_input input').tap();
   await page.keyboard.type(food);
-  // The rows move with each letter's reply: who taps one looks at it first.
+  // The rows move with each letter's reply: a user who taps one looks at it first.
   const list = page.locator('#food_search_list');
   const isAtRest = async () => {
     const before = await list.innerText();
@@ -82,7 +82,7 @@ walk('what is eaten on another day than today stands under its name', async ({ a
   await page.locator('#date_header_forward_button').tap();
   await page.locator('#nutrition_nav').tap();
   const bar = page.locator('#floating_backbutton_navbar');
-  // Whoever has looked at tomorrow's workout eats today.
+  // A user who has looked at tomorrow's workout eats today.
   await expect.poll(() => bar.textContent()).toContain("Today's Nutrition");
   await page.getByRole('button', { name: '+1 Day' }).tap();
   await page.locator('#settings_nav').tap();
@@ -100,7 +100,7 @@ walk('what is eaten on another day than today stands under its name', async ({ a
 });
 
 walk(
-  'who has looked at another day and comes back hours later logs for today, on all tabs',
+  'a user who has looked at another day and comes back hours later logs for today, on all tabs',
   async ({ app }) => {
     const page = await openNutrition(app);
     const title = page.locator('#floating_backbutton_navbar');

@@ -67,7 +67,7 @@ export class HastyFinger {
     await this.touch(tick.x, tick.y);
     await whenStill(this.phone, 400);
     const name = await this.phone.inPage(nameInFront, undefined);
-    // Who turns the cards knows which one is coming, and the tap may find another part of it while it slides.
+    // A user who turns the cards knows which one is coming, and the tap may find another part of it while it slides.
     await this.judge('after a swipe', landed => {
       const is_on_card = landed.acted?.includes(`| ${name}`);
       const is_right = landed.ticked.every(set => set.startsWith(`${name}:`));

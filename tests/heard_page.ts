@@ -89,8 +89,8 @@ function takeFocus(this: HTMLElement): string {
 }
 
 /**
- * A page as somebody uses it who can't see it: what is wanted is found by role and name alone, and what has happened
- * is what a screen reader says by itself.
+ * A page as a user has it who can't see it: what is wanted is found by role and name alone, and what has happened is what a
+ * screen reader says by itself.
  */
 export class HeardPage {
   private constructor(

@@ -118,19 +118,22 @@ walk('sets are ticked one after another though the code of their timers can’t 
   expect(await page.locator('.busy_mask:visible').count()).toBe(0);
 });
 
-walk('who signs in before the code for a workout is there comes to the workout with it', async ({ app }) => {
-  const page = await app.open({ path: 'closed.html' });
-  const workout = /\/training-[^/]+\.js/;
-  await page.route(workout, route => route.abort());
-  await page.goto('/');
-  await page.locator('#log_in_button_hardcoded').tap();
-  await page.locator('#form_email input').fill('test@example.org');
-  await page.locator('#form_password input').fill('simulator');
-  await page.locator('#form_password input').press('Enter');
-  await page.locator('.busy_mask').first().waitFor();
-  await page.unroute(workout);
-  await page.locator('#training_menu .q-item').first().waitFor({ state: 'attached', timeout: 30_000 });
-});
+walk(
+  'a user who signs in before the code for a workout is there comes to the workout with it',
+  async ({ app }) => {
+    const page = await app.open({ path: 'closed.html' });
+    const workout = /\/training-[^/]+\.js/;
+    await page.route(workout, route => route.abort());
+    await page.goto('/');
+    await page.locator('#log_in_button_hardcoded').tap();
+    await page.locator('#form_email input').fill('test@example.org');
+    await page.locator('#form_password input').fill('simulator');
+    await page.locator('#form_password input').press('Enter');
+    await page.locator('.busy_mask').first().waitFor();
+    await page.unroute(workout);
+    await page.locator('#training_menu .q-item').first().waitFor({ state: 'attached', timeout: 30_000 });
+  },
+);
 
 walk('what came to nothing for want of a file opens after "Reload", or with the line', async ({ app }) => {
   const page = await app.open({ storage: signed_in, path: 'closed.html' });

@@ -12,7 +12,7 @@ async function openPage(app: App, name: string) {
   await page.locator('#nutrition_targets_contents').waitFor();
   const turnTo = async (other: string) => {
     await page.getByRole('button', { name: 'Back' }).first().tap();
-    // The coach may say something just then: who taps on has seen the menu.
+    // The coach may say something just then: a user who taps on has seen the menu.
     await page.waitForTimeout(600);
     await page.locator('#nutrition_menu').getByText(other).tap();
   };
@@ -28,7 +28,7 @@ walk(
     const { page, turnTo } = await openPage(app, 'Recommended Meals');
     const eat = async () => {
       await page.locator('#recommended_meals').getByText('Chicken and Bean Burrito').tap();
-      // A notice may have stood where the button is now: who taps that has seen it.
+      // A notice may have stood where the button is now: a user who taps that has seen it.
       await page.waitForTimeout(400);
       await page.locator('#food_item_add').tap();
       await page.locator('#nutrition_sheet').waitFor({ state: 'detached' });

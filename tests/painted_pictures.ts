@@ -46,7 +46,7 @@ interface Haste {
   delay: number;
   /** Meanings that no finger aims at. */
   avoided: string;
-  /** Picks among what is there, and how quickly somebody reacts. */
+  /** Picks among what is there, and how quickly the user reacts. */
   share: number;
   patience: number;
 }
@@ -212,7 +212,7 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
   }
 
   function watchFrames(): void {
-    // Its size changes in each frame, so that somebody is told between the layout and the painting.
+    // Its size changes in each frame, so that the observer runs between the layout and the painting.
     const marker = document.createElement('div');
     marker.style.cssText = 'position: fixed; contain: strict; visibility: hidden; height: 1px';
     const host = document.createElement('div');

@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
 
-// On a busy machine late code takes many seconds to come. Whoever waits for something gives it that time.
+// On a busy machine late code takes many seconds to come. Tests that wait for something give it that time.
 const { waitFor } = vi;
 vi.waitFor = (condition, options = 30_000) => waitFor(condition, options);

@@ -90,7 +90,7 @@ walk.for([
   },
 );
 
-walk('who signs up before the first plan is there has the form to themselves', async ({ app }) => {
+walk('a user who signs up before the first plan is there has the form to themselves', async ({ app }) => {
   const page = await app.open();
   await holdBack(app, page);
   await page.locator('#first_pane_get_started_button_hardcoded').tap();

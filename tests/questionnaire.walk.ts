@@ -40,29 +40,32 @@ walk('the first tap leads to the first question, and back to the same pane as be
   await expect.poll(() => placesOfIntro(page)).toEqual(seen);
 });
 
-walk('questions follow the panes, and only who manages the schedule is asked for it', async ({ app }) => {
-  const page = await app.open();
-  await page.locator('#first_pane_get_started_button_hardcoded').tap();
-  await swipeTo(page);
-  await expect.poll(() => question(page).innerText()).toBe('Sign up for your plan');
-  await swipe(page, -1);
-  expect(await paneInFront(page)).toBe('schedule');
-  await page.locator('#quorva_managed_schedule_0').tap();
-  await page.locator('#wizard_next_button').tap();
-  await expect.poll(() => question(page).innerText()).toBe('How long can you exercise each week?');
-  await expect.poll(() => page.locator('#wizard_header').innerText()).toContain('schedule');
-  // Who agrees with the time proposed goes on.
-  await page.locator('#wizard_next_button').waitFor();
-  await swipe(page, -1);
-  await page.locator('#quorva_managed_schedule_1').tap();
-  await swipe(page);
-  expect(await paneInFront(page)).toBe('register_container');
-  // Quicker than a question can change
-  await page.evaluate(() => {
-    for (const _ of [1, 2, 3, 4]) phone_test!.raise('back');
-  });
-  await expect.poll(() => question(page).innerText()).toBe('Tell us a bit about yourself');
-});
+walk(
+  'questions follow the panes, and only a user who manages the schedule is asked for it',
+  async ({ app }) => {
+    const page = await app.open();
+    await page.locator('#first_pane_get_started_button_hardcoded').tap();
+    await swipeTo(page);
+    await expect.poll(() => question(page).innerText()).toBe('Sign up for your plan');
+    await swipe(page, -1);
+    expect(await paneInFront(page)).toBe('schedule');
+    await page.locator('#quorva_managed_schedule_0').tap();
+    await page.locator('#wizard_next_button').tap();
+    await expect.poll(() => question(page).innerText()).toBe('How long can you exercise each week?');
+    await expect.poll(() => page.locator('#wizard_header').innerText()).toContain('schedule');
+    // A user who agrees with the time proposed goes on.
+    await page.locator('#wizard_next_button').waitFor();
+    await swipe(page, -1);
+    await page.locator('#quorva_managed_schedule_1').tap();
+    await swipe(page);
+    expect(await paneInFront(page)).toBe('register_container');
+    // Quicker than a question can change
+    await page.evaluate(() => {
+      for (const _ of [1, 2, 3, 4]) phone_test!.raise('back');
+    });
+    await expect.poll(() => question(page).innerText()).toBe('Tell us a bit about yourself');
+  },
+);
 
 walk('nobody goes on with the example of a height or weight for their own', async ({ app }) => {
   const page = await app.open();
@@ -135,7 +138,7 @@ walk('answers from a tunnel and from before a restart are all in the new account
   expect(Object.fromEntries(answers)).toMatchObject({ gym: '0', gender: 'female' });
 });
 
-walk('who leaves before signing up is called back, until there is an account', async ({ app }) => {
+walk('a user who leaves before signing up is called back, until there is an account', async ({ app }) => {
   const page = await app.open();
   // The same time of the next day may be an hour less or more.
   await expect

@@ -84,7 +84,7 @@ class Walk {
     await this.eatRecipe();
   }
 
-  /** Whoever logs a recipe in a tunnel finds it in the log once. */
+  /** A user who logs a recipe in a tunnel finds it in the log once. */
   private async eatRecipe(): Promise<void> {
     const { viewed, ingredients } = await this.eater.openRecipe();
     const logged = async () => (await this.account()).food_log[viewed]?.length ?? 0;
@@ -170,7 +170,7 @@ class Walk {
     await change[page]();
   }
 
-  /** Somebody on the way comes into a tunnel, or out of it, with a page open that needs the line to be opened. */
+  /** The user comes into a tunnel, or out of it, with a page open that needs the line to be opened. */
   private async walkOn(): Promise<void> {
     if (this.random.chance(0.6)) return;
     const line = this.random.of(lines);

@@ -9,7 +9,7 @@ import { TickEyes } from './seen_ticks';
 import { type App, inFront, walk } from './walk';
 
 /*
- * Somebody ticks and swipes at random while the phone is busy for moments. Each tick counts for the set that they saw.
+ * The user ticks and swipes at random while the phone is busy for moments. Each tick counts for the set that they saw.
  * Longer, or again: as in random.walk.ts.
  */
 

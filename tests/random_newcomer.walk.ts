@@ -9,8 +9,8 @@ import { playWalks, random_walk } from './random_runs';
 import { type App, walk } from './walk';
 
 /*
- * Somebody new answers the questions at random and in haste, while code and replies come late. Each tap must count for
- * its own question, and the way on must stay free. Longer, or again: as in random.walk.ts.
+ * A new user answers the questions at random and in haste, while code and replies come late. Each tap must count for its
+ * own question, and the way on must stay free. Longer, or again: as in random.walk.ts.
  */
 
 /** Those that are asked whatever is answered. */

@@ -219,7 +219,7 @@ export class RandomPlayer {
     }
     const exercise = { ...added, day: viewed };
     const value = String(1 + random.below(9));
-    // Whoever goes back without having typed anything takes it away again.
+    // A user who goes back without having typed anything takes it away again.
     if (random.chance(0.3) || !(await tap(this.key(value), { trial: true }))) return;
     seen.type({ exercise, set: 1, field: await this.editedField(), value, way: 'confirm' });
     if (!(await tap(this.key(value)))) return;
@@ -259,7 +259,7 @@ export class RandomPlayer {
     return this.page.locator('#numfielditem').getByText(digit, { exact: true });
   }
 
-  /** Opens the first exercise. The list takes no tap for a second after the one before: who is in a hurry tries again. */
+  /** Opens the first exercise. The list takes no tap for a second after the one before: a user in a hurry tries again. */
   private async openFirst(): Promise<void> {
     const isOpen = async () => {
       await this.toCards(0);
@@ -295,7 +295,7 @@ export class RandomPlayer {
   /** Ends what keeps the user on a card, an open editor and a timer, and goes back to the list. */
   private async toList(): Promise<void> {
     await this.phone.openTab('training');
-    // Whoever has put the keypad away may take an exercise for done.
+    // A user who has put the keypad away may take an exercise for done.
     if (this.random.chance(0.3)) await tap(this.page.locator('#floating_backbutton_navbar_back'));
     await this.phone.closeBoxes();
     for (const button of [
@@ -350,7 +350,7 @@ function removeExercise(share: number): ShownExercise | undefined {
   const day = workout_day.dayOfExercises();
   const exercises = workout_day.dayExercises();
   const is_busy = workout_session.is_set_timer_running || workout_session.is_editing_set;
-  // Who has opened nothing but the nutrition since the start has no exercise to remove.
+  // A user who has opened nothing but the nutrition since the start has no exercise to remove.
   const is_open = document.getElementById('training_menu_container') !== null;
   if (!is_open || day !== globalThis.days.todays_date || exercises.length < 2 || is_busy) return undefined;
   const exercise = exercises[Math.floor(share * exercises.length)]!;

@@ -11,10 +11,10 @@ import { slowAccount, slowStorage } from './random_world';
 import { type App, walk } from './walk';
 
 /*
- * Somebody uses a slow phone at random, and taps just when something has changed by itself: a rest has ended, a reply
- * or a question has come. A finger is late by the time that a person needs, so that it means what was painted then.
- * Such a tap may do nothing; it must never do anything else. For moments the phone is busy, and hears late of the finger.
- * Longer, or again: as in random.walk.ts.
+ * The user has a slow phone, acts at random, and taps just when something has changed by itself: a rest has ended, a reply
+ * or a question has come. A finger is late by the time that a person needs, so that it means what was painted then. Such a
+ * tap may do nothing; it must never do anything else. For moments the phone is busy, and hears late of the finger. Longer,
+ * or again: as in random.walk.ts.
  */
 
 const scenes_of_a_walk = 6;

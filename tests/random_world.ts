@@ -2,7 +2,7 @@ import type { Exercise, Preference, SetEntry, Sets } from '../protocol';
 import { weekdays } from '../simulator/preferences';
 import { addDays, formatYmd } from '../src/platform/dates';
 
-/** What the phone of somebody signed in has stored. Nothing asks its user for anything. */
+/** What the phone of a signed-in user has stored. Nothing asks its user for anything. */
 const signed_in = {
   session: '100001',
   ab_test_type: 'settled',
@@ -29,7 +29,7 @@ const answers: Preference[] = [
   { type: 'exclude_endurance', text: '1' },
 ];
 
-/** Exercises that no plan changes: they are the user's own, and the coach has nothing for somebody who is sore all over. */
+/** Exercises that no plan changes: they are the user's own, and the coach has nothing for a user who is sore all over. */
 function ownDay(exercises: Partial<Exercise>[]) {
   const sore_muscles = [
     'chest',
@@ -69,7 +69,7 @@ export const plannedAccount = (has_timers: boolean) => ({
   days: { [last_day]: lastDay(has_timers ? 1 : 3) },
 });
 
-/** Added on another phone: so short that timers run out. Who spares their knees, or has no bike, can't do all of them. */
+/** Added on another phone: so short that timers run out. A user who spares the knees, or has no bike, can't do all of them. */
 export const added_exercises = days.flatMap(day => [
   {
     day,

@@ -156,7 +156,7 @@ walk.for(Object.entries(servers))(
 );
 
 walk.for(['first', 'second'] as const)(
-  'whoever opens the app while the copying of the %s release is broken off keeps nothing of that',
+  'a user who opens the app while the copying of the %s release is broken off keeps nothing of that',
   { timeout: 60_000 },
   async (broken_off, { app }) => {
     const { server, release, ...address } = await serve(app, {
@@ -224,7 +224,7 @@ walk(
 );
 
 walk(
-  'who is in the middle of a first start when a release comes out gets to the questions',
+  'a user who is in the middle of a first start when a release comes out gets to the questions',
   async ({ app }) => {
     const { release, ...address } = await serve(app, noSniffing);
     const page = await app.open({ ...address, path: '/app/closed.html' });

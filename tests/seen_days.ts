@@ -75,7 +75,8 @@ export class SeenDays {
     const list = Object.values(sets);
     if (way === 'add') list.push({ recorded: '0' });
     if (way === 'remove') list.splice(set - 1, 1);
-    // Whoever enters numbers on a day that is over has done that exercise; until when it goes on, the phone knows.
+    // Numbers that are entered on a day that is over say that the exercise was done; until when it goes on, the phone
+    // knows.
     const mayBeOver = exercise.day < today;
     const entered = list.map(({ recorded = '0', ...values }) =>
       mayBeOver && recorded === '0' ? values : { ...values, recorded },

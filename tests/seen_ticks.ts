@@ -9,7 +9,7 @@ interface SeenTap {
   certain?: string | undefined;
 }
 
-/** The eyes of somebody who ticks sets: they know what the tick on the card in front offered as each finger came down. */
+/** The eyes of a user who ticks sets: they know what the tick on the card in front offered as each finger came down. */
 export class TickEyes {
   private constructor(private readonly page: Page) {}
 
@@ -101,7 +101,7 @@ function watchTick(tick: Spot): void {
   function judge({ time, after_swipe }: Finger, before: number): SeenTap {
     const shownSince = (from: number, to: number) =>
       frames.filter(({ painted }, at) => painted <= to && (frames[at + 1]?.painted ?? to) >= from);
-    // Who has swiped knows which card is coming.
+    // A user who has swiped knows which card is coming.
     const possible = shownSince(time - reaction.longest, time + tolerance).flatMap(
       ({ offer }) => offer ?? [],
     );

@@ -23,7 +23,7 @@ async function openRow(page: Page, name: string): Promise<void> {
 walk(
   'every row opens its page and the back key leads to the menu; looking around sends nothing',
   async ({ app }) => {
-    // Who has no weekly time yet gets the best one with the schedule.
+    // A user who has no weekly time yet gets the best one with the schedule.
     const preferences = [{ type: 'total_time_available' as const, text: '120' }];
     await app.simulator.patch({ accounts: [{ user_id: 100001, preferences }] });
     const page = await open(app);

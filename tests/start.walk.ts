@@ -253,7 +253,7 @@ walk('the app can be put on the home screen, where it has its icons', async ({ a
   }
 });
 
-walk('a script that somebody got into the page does not run', async ({ app }) => {
+walk('a script that an attacker got into the page does not run', async ({ app }) => {
   const page = await app.open();
   const refused = page.evaluate(
     () =>

@@ -21,7 +21,7 @@ async function threeSets(app: App): Promise<() => Promise<string[]>> {
 }
 
 walk(
-  'who lifts in pounds while another device changes to kilograms has all weights right',
+  'a user who lifts in pounds while another device changes to kilograms has all weights right',
   async ({ app }) => {
     const weights = await threeSets(app);
     const page = await app.open({ storage: { ...signed_in, timer_rest_disabled: 'true' } });
@@ -63,7 +63,7 @@ walk('units that are changed in one tab of a browser are those of the other', as
   await expect.poll(weights).toEqual(['20.412 done', '20.412 done', '20.412']);
 });
 
-walk('who looks at tomorrow in one tab of a browser trains today in the other', async ({ app }) => {
+walk('a user who looks at tomorrow in one tab of a browser trains today in the other', async ({ app }) => {
   const weights = await threeSets(app);
   const page = await app.open({ storage: signed_in });
   await page.locator('#get_started_button').waitFor();
@@ -80,7 +80,7 @@ walk('who looks at tomorrow in one tab of a browser trains today in the other', 
 });
 
 walk(
-  'who is asked about another workout sees the exercise that another device adds, and no bar',
+  'a user who is asked about another workout sees the exercise that another device adds, and no bar',
   async ({ app }) => {
     const protocol = { 1: { recorded: '1', reps: '10', weight: '45' } };
     const press = { ex_ord: 1, ex_id: 7, ex_name: 'Press', protocol_type: 'set_rep' as const, protocol };

@@ -80,8 +80,8 @@ const hiddenScrolls = (element: Element): string[] => {
 const last_taps = new WeakMap<Page, { x: number; y: number; time: number }>();
 
 /**
- * A touch that begins while the app slides in a page does nothing, nor does a second tap that the first one wasn't
- * meant for. So a walk waits as a user does, and no longer. Who is in a hurry taps by `page.touchscreen`.
+ * A touch that begins while the app slides in a page does nothing, nor does a second tap that the first one wasn't meant
+ * for. So a walk waits as a user does, and no longer. A walk in a hurry taps by `page.touchscreen`.
  */
 function tapAtRest(page: Page): void {
   const locators = Object.getPrototypeOf(page.locator('body')) as Locator;
@@ -119,7 +119,7 @@ async function waitForPlace(
 }
 
 export interface OpenOptions extends BrowserContextOptions {
-  /** Local storage before the first page: `{ session: '100001' }` is somebody signed in. */
+  /** Local storage before the first page: `{ session: '100001' }` is a signed-in user. */
   storage?: Record<string, string>;
   path?: string;
 }

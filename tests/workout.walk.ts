@@ -122,25 +122,28 @@ walk('a restart in the middle of a rest', async ({ app }) => {
   expect(recorded(await setsOnServer(app, 1))).toEqual([1, 0, 0]);
 });
 
-walk('who looks at the phone after midnight goes on with the set that is under way', async ({ app }) => {
-  const first = await startWorkout(
-    app,
-    exercise(1, 'set_rep', 1, { reps: '10', weight: '45' }),
-    exercise(2, 'isometric_hold', 1, { duration: '1200' }),
-  );
-  // Whatever time it is by now: earlier walks may have taken theirs.
-  await first.context().addInitScript(shiftDates, Date.parse(`${today}T23:54`) - Date.now());
-  const late = await app.reopen(first);
-  await inFront(late, '.completed_button').tap();
-  await inFront(late, '.ex_name >> text=Exercise 2').waitFor();
-  await inFront(late, '.completed_button').tap();
-  await timer(late, '.timer_digits').waitFor();
-  await late.context().addInitScript(shiftDates, 600_000);
-  const page = await app.reopen(late);
-  await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).tap();
-  await expectText(page, '#exercise_timer_header', 'Exercise 2 for');
-  expect(await timer(page, '.timer_digits').innerText()).toMatch(/^(9|10):/);
-});
+walk(
+  'a user who looks at the phone after midnight goes on with the set that is under way',
+  async ({ app }) => {
+    const first = await startWorkout(
+      app,
+      exercise(1, 'set_rep', 1, { reps: '10', weight: '45' }),
+      exercise(2, 'isometric_hold', 1, { duration: '1200' }),
+    );
+    // Whatever time it is by now: earlier walks may have taken theirs.
+    await first.context().addInitScript(shiftDates, Date.parse(`${today}T23:54`) - Date.now());
+    const late = await app.reopen(first);
+    await inFront(late, '.completed_button').tap();
+    await inFront(late, '.ex_name >> text=Exercise 2').waitFor();
+    await inFront(late, '.completed_button').tap();
+    await timer(late, '.timer_digits').waitFor();
+    await late.context().addInitScript(shiftDates, 600_000);
+    const page = await app.reopen(late);
+    await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).tap();
+    await expectText(page, '#exercise_timer_header', 'Exercise 2 for');
+    expect(await timer(page, '.timer_digits').innerText()).toMatch(/^(9|10):/);
+  },
+);
 
 walk('a workout whose last rest nobody saw end is recorded the next morning, once', async ({ app }) => {
   const first = await startWorkout(
@@ -191,7 +194,7 @@ walk('sets are edited, added and removed, also without a connection', async ({ a
 });
 
 walk(
-  'who corrects a set when the last rest ends is left in peace, and nobody leaves an open set',
+  "a user who corrects a set when the last rest ends is left in peace, and can't leave an open set",
   async ({ app }) => {
     const set = { reps: '10', weight: '45' };
     const page = await startWorkout(

@@ -8,7 +8,7 @@ import { experienceOn, returnAfter } from './history';
 import { in_order } from './programmes';
 import { heavierThan, nextSteps, notEasierThan, resultsBefore } from './results';
 
-/** What somebody can do on a day. */
+/** What the user can do on a day. */
 export interface Abilities {
   /** The best known first. */
   possible: ExerciseFacts[];
@@ -16,7 +16,7 @@ export interface Abilities {
   isRight: (row: ExerciseFacts) => boolean;
   /** Exercises that have become easy, and what comes after them. */
   earned: Set<ExerciseFacts>;
-  /** Those of some exercises that somebody can do more of; else the latest, until the others have been left for long enough. */
+  /** Those of some exercises that the user can do more of; else the latest, until the others have been left for long enough. */
   stillGrowing: (rows: ExerciseFacts[]) => ExerciseFacts[];
 }
 

@@ -14,7 +14,7 @@ import * as limits from './limits';
 import { beginWith, hasLoad } from './loads';
 import type { Results } from './results';
 
-/** For whom and for what a day looks for exercises. */
+/** The user and the day for which exercises are sought, and what they are for. */
 export interface Search {
   person: Planner;
   date: string;
@@ -49,7 +49,7 @@ export function searchFor(person: Planner, date: string): Search {
 }
 
 /**
- * Tells what somebody's answers leave possible on a day: with the equipment that is there, without sore muscles and joints
+ * Tells what the user's answers leave possible on a day: with the equipment that is there, without sore muscles and joints
  * that are to be spared, and nothing that they never want. Later answers change nothing of what it tells.
  */
 export function possibleFor(person: Planner, date: string): Check {
@@ -59,7 +59,7 @@ export function possibleFor(person: Planner, date: string): Check {
   return row => !never.includes(row.ex_id) && checks.every(isFine => isFine(row));
 }
 
-/** Tells whether somebody may do an exercise that day: with what is there, and without harm. How able they are isn't asked. */
+/** Tells whether the user may do an exercise that day: with what is there, and without harm. How able they are isn't asked. */
 export function allowedFor(search: Search, results: Results): Check {
   const checks = [isWanted, isThere, sparesJoints, isUpToIt, isFresh, isPrepared, fitsDose];
   const checks_of_day = checks.map(checkFor => checkFor(search, results));
@@ -101,7 +101,7 @@ function maySprint(person: Planner, date: string): boolean {
   return is_fresh && is_ready && bodyOf(person).mass_index >= least_mass_index;
 }
 
-/** Whether it isn't too much for the joints or the balance of somebody of that age, weight and experience. */
+/** Whether it isn't too much for the joints or the balance of a user of that age, weight and experience. */
 function isUpToIt({ person, date }: Search): Check {
   const { age, mass_index } = bodyOf(person);
   const first = trainedDays(person.days, '', date).at(-1) ?? date;
@@ -153,7 +153,10 @@ function fitsDose({ person, date, reps }: Search): Check {
   };
 }
 
-/** Whether a test, or how often they have done an exercise, shows that somebody is ready for more; nobody is asked for a test. */
+/**
+ * Whether a test, or how often they have done an exercise, shows that the user is ready for more; no user is asked for a
+ * test.
+ */
 function isPreparedBy({ tested, done }: limits.Preparation, person: Planner, date: string): boolean {
   const [last] = lastTimes(person.days, [done.ex_id], date, 1);
   const sets = last?.exercises.flatMap(each => Object.values(each.protocol)) ?? [];

@@ -14,7 +14,7 @@ import { isNewRunner } from './runs_and_walks';
 
 /** Sprints need fresh legs. */
 const most_before_sprints = 15;
-/** Who never walks or runs isn't sent to a hill, either. */
+/** Users who never walk or run aren't sent to a hill, either. */
 const plain_kinds = named('Walking, Running');
 /** What follows where something else would be too long, for so many minutes in all. */
 const easy_kinds = ['walk', 'cycle'];
@@ -59,8 +59,8 @@ function planSteady(
 }
 
 /**
- * What the person can do that day. Only who is used to it, and trains for a race, runs on days in a row.
- * What nobody does for long needs a day between, too.
+ * What the user can do that day. Only users who are used to it, and train for a race, run on days in a row. An exercise
+ * that can't be done for long needs a day between, too.
  */
 function ableFor(choice: Choice): ExerciseFacts[] {
   const { person, date, goal, resting } = choice;
@@ -80,7 +80,10 @@ function ableFor(choice: Choice): ExerciseFacts[] {
     .filter(({ movement }) => (movement === 'run' ? can_run : is_spaced || !longest_minutes[movement]));
 }
 
-/** Those of the goal. For a race people walk until they can run; else who runs less rides or walks, as all do between runs. */
+/**
+ * Those of the goal. For a race people walk until they can run; else a user who runs less rides or walks, as all do between
+ * runs.
+ */
 function kindsOfCardio(choice: Choice, able: ExerciseFacts[]): string[] {
   const { person, date, goal, is_easy } = choice;
   const { runs_less, spares_legs } = careFor(person);

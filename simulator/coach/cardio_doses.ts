@@ -12,7 +12,7 @@ import { failedOn, isRecorded, lastTimes, longestBreak, returnAfter, type Time, 
 import { long_run } from './limits';
 import { isNewRunner, runsAndWalks } from './runs_and_walks';
 
-/** What marks hard pieces: they say nothing about how long or how fast somebody goes on. */
+/** What marks hard pieces: they say nothing about how long or how fast the user goes on. */
 export const hard_efforts = {
   sprint: 'below_maximum_effort_anaerobic',
   brisk: 'challenging_aerobic',
@@ -32,7 +32,7 @@ export const longest_minutes: Record<string, [number, number]> = {
 const rounds: Record<string, number> = { box: 90, jump_rope: 60 };
 /** The minutes of a first run by experience. */
 const first_runs = [25, 25, 30, 40, 50];
-/** Those of a first walk or ride, for who is new, old or heavy, or spares a joint of the legs. */
+/** Those of a first walk or ride, for a user who is new, old or heavy, or spares a joint of the legs. */
 const first_walk = 30;
 /** In a week; runs come back faster than that. */
 const growth = { usual: 1.1, back: 1.2 };
@@ -73,7 +73,7 @@ export function fineMinutes(person: Planner, date: string, facts: ExerciseFacts,
   return Math.min(minutes, most, Math.max(least_minutes, wanted));
 }
 
-/** Runs are as long at first as experience allows, and so are walks and rides of who is careful. */
+/** Runs are as long at first as experience allows, and so are walks and rides of users who have to be careful. */
 function firstMinutes(person: Planner, { movement }: ExerciseFacts): number {
   const is_new = isNewRunner(person);
   const { spares_legs, gains_experience } = careFor(person);
@@ -96,7 +96,7 @@ export function isRunTooMuch(person: Planner, date: string): boolean {
   return !!last && wasCardioTooMuch(person, last) && cardioShare(person, date) < 0.8;
 }
 
-/** The last times of the same kind of cardio: who jogs can run. Hard pieces say nothing about either. */
+/** The last times of the same kind of cardio: a user who jogs can run. Hard pieces say nothing about either. */
 function steadyTimes(person: Planner, date: string, { movement, protocol_type }: ExerciseFacts): Time[] {
   const alike = exercises.filter(row => row.movement === movement && row.protocol_type === protocol_type);
   const ids = alike.map(row => row.ex_id);
@@ -115,7 +115,7 @@ function lately(person: Planner, date: string, facts: ExerciseFacts) {
   const gap = facts.movement === 'run' ? all.findIndex(isTooFar) : -1;
   const times = all.slice(0, gap < 0 ? all.length : gap).filter(time => time.date >= returned);
   const is_new_again = !!last && times.length === 0;
-  // Who has trained meanwhile wasn't away.
+  // A user who has trained meanwhile wasn't away.
   const days_off = last ? longestBreak(person.days, last.date, date) : 0;
   // Whose legs aren't used to it any more begins with half.
   const kept = keptAfter(days_off) * (is_new_again ? 0.5 : 1);

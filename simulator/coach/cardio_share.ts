@@ -6,7 +6,7 @@ const change = { shorter: 0.9, longer: 1.1, least: 0.2 };
 /** It stays worth the change of shoes. */
 export const least_minutes = 10;
 
-/** How much of the usual cardio somebody manages. */
+/** How much of the usual cardio the user manages. */
 export function cardioShare({ days }: Planner, before: string): number {
   const dates = Object.keys(days).filter(date => date < before);
   return dates.sort().reduce((share, date) => {

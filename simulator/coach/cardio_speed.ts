@@ -6,7 +6,7 @@ import { isMetric, levelOf, type Planner } from '../world';
 import { keptAfter, long_break, weeksOfTraining } from './earlier';
 import { isRecorded } from './history';
 
-/** Kilometres in an hour of who has some experience; other cardio leads nowhere. */
+/** Kilometres in an hour of a user with some experience; other cardio leads nowhere. */
 const speeds: Record<string, number> = { run: 9, cycle: 19, elliptical: 8, rower: 8.5, swim: 2 };
 /** Everybody can walk: how fast depends on the length of their legs, and a little on high age and weight. */
 const walking = { speed_by_metre: 3.1, age: 65, mass_index: 35, slower: 0.9, faster: 1.06 };
@@ -17,7 +17,10 @@ const walking = { speed_by_metre: 3.1, age: 65, mass_index: 35, slower: 0.9, fas
 const faster = { below: 1.03, above: 1.01, by_week: 0.005, most: 1.12 };
 /** What was too much is slower the next time, down to so much of what one would expect. */
 const slower = { share: 0.95, least: 0.85 };
-/** So many ways tell how fast somebody is, if they are likely to be so many kilometres long: short ones tell nothing. */
+/**
+ * So many runs or rides tell how fast the user is, if they are likely to be so many kilometres long: short ones tell
+ * nothing.
+ */
 const ways_together = 10;
 const long_way = 2;
 

@@ -11,16 +11,19 @@ import { programmes } from './programmes';
 
 /** A few minutes of cardio on each day train nobody: up to that length some days have all of it, and the others none. */
 const short_day = 30;
-/** Who trains twice a week needs lifts on both days, if they are longer than that. */
+/** A user who trains twice a week needs lifts on both days, if they are longer than that. */
 const short_day_of_two = 20;
 const least_hard_minutes = 13;
-/** How much of a longer day is for the cardio that somebody has chosen for it, and for hard pieces. */
+/** How much of a longer day is for the cardio that the user has chosen for it, and for hard pieces. */
 const shares = { chosen: 0.5, hard: 0.35 };
 /** All of it grows by the week. */
 const growth = { by_week: 0.025, weeks: 5 };
 /** How much more of what lifts leave is cardio than the goal asks for of a day. */
 const more_of_rest = 0.3;
-/** Who trains for a race lifts on no more days than that, and has so much of the others for runs, but for the long one. */
+/**
+ * A user who trains for a race lifts on no more days than that, and has so much of the others for runs, but for the long
+ * one.
+ */
 const race = { lift_days: 3, share: 0.75 };
 /** From this part of a short day on all of it is for cardio: for a game one of two, for mixed fitness two of four. */
 const least_part = 0.3;
@@ -28,7 +31,7 @@ const least_part = 0.3;
 /** The minutes that no lifts may take, how much cardio has of what lifts leave, and whether some pieces are hard. */
 type CardioOfDay = Record<'least' | 'share_of_rest', number> & { is_hard: boolean };
 
-/** Whether the cardio that somebody has chosen for a day is hard pieces. */
+/** Whether the cardio that the user has chosen for a day is hard pieces. */
 const isForHardPieces = (cardio: string) => ['HIIT', 'intervals'].includes(cardio);
 
 /** Whether a day, or another one of its week, is so short that it has either lifts or cardio. */
@@ -54,7 +57,7 @@ export function cardioDays(person: Planner, date: string): number[] {
   const others = (long_run ? days : short).filter(day => !sure.includes(day));
   const planned = [...sure, ...spread(others, count)].map(day => weekdays.indexOf(day)).sort();
   if (planned.length === 0 || days.includes(weekdayOf(date))) return planned;
-  // Who trains on another day has it after as many workouts with lifts as a week has.
+  // A user who trains on another day has it after as many workouts with lifts as a week has.
   const last = trainedDays(person.days, '', date).slice(0, days.length - planned.length);
   const has_lifted = last.length > 0 || planned.length === days.length;
   const is_due = has_lifted && last.every(day => hasLifts(person.days[day]!));
@@ -81,7 +84,7 @@ export function cardioOfDay(choice: Choice, minutes: number): CardioOfDay {
   // Short days have it only where joints leave few lifts.
   if (is_short) return { least: 0, share_of_rest: 1, is_hard: false };
   const least = leastMinutes(choice, minutes, is_hard);
-  // Who finds all of it too much has no more than that, however few the lifts are.
+  // A user who finds all of it too much has no more than that, however few the lifts are.
   return { least, share_of_rest: is_overtaxed ? 0 : goal.cardio + more_of_rest, is_hard };
 }
 
@@ -112,7 +115,7 @@ function isForSpeed(choice: Choice): boolean {
   return goal.cardio > 0 && is_ready && fastDays(choice).includes(weekdayIndex(date));
 }
 
-/** The weekdays for hard pieces: those that somebody has chosen, else the second one that has cardio. */
+/** The weekdays for hard pieces: those that the user has chosen, else the second one that has cardio. */
 export function fastDays(choice: Choice): number[] {
   const { person, date } = choice;
   const days = daysWithCardio(choice);
@@ -130,7 +133,7 @@ function daysWithCardio({ person, date, rhythm: { days, cardio_days } }: Choice)
   return hard.filter(day => cardio_days.includes(day) || !isShortDay(person, date, day));
 }
 
-/** Of days in a row every other one, but beside one that somebody has chosen for cardio only that. */
+/** Of days in a row every other one, but beside one that the user has chosen for cardio only that. */
 export function isSpacedDay(choice: Choice, weekday: number): boolean {
   const days = daysWithCardio(choice);
   if (choice.rhythm.days.includes(weekday) && !days.includes(weekday)) return false;

@@ -3,7 +3,7 @@ import type { ExerciseFacts } from '../exercises';
 import { joints } from '../preferences';
 import { isOn, type Person } from '../world';
 
-/** What age changes in how somebody trains; which exercises they may do `allowed.ts` tells. */
+/** What age changes in how the user trains; which exercises they may do `allowed.ts` tells. */
 const usual = {
   /** Whether they do big lifts with few repetitions and much weight. */
   lifts_heavily: true,
@@ -25,7 +25,7 @@ const usual = {
   runs_less: false,
   /** The most days of a week that have runs, but for those that they have chosen for cardio. */
   days_with_runs: 7,
-  /** The most experience that first weights are judged by: who is told apart by a sport hasn't lifted. */
+  /** The most experience that counts for first weights: a user may have trained for a sport, and never have lifted. */
   experience_of_lifts: 5,
   /** The least experience with which they run without walks between. */
   experience_to_run: 2,
@@ -42,7 +42,7 @@ const by_age: [from: number, change: Partial<typeof usual>][] = [
   [76, { strength: 0.6 }],
 ];
 
-/** What holds for somebody, with the joints that are to be spared, as exercises name them. */
+/** What holds for the user, with the joints that are to be spared, as exercises name them. */
 export function careFor(person: Person): typeof usual & { spared: string[]; spares_legs: boolean } {
   const { age } = bodyOf(person);
   const changes = by_age.filter(([from]) => age >= from).map(([, change]) => change);
@@ -52,7 +52,7 @@ export function careFor(person: Person): typeof usual & { spared: string[]; spar
   return { ...care, needs_balance: care.needs_balance || spared.includes('hip'), spared, spares_legs };
 }
 
-/** Whether it loads a joint that is to be spared: who has added it all the same begins lightly. */
+/** Whether it loads a joint that is to be spared: a user who has added it all the same begins lightly. */
 export function isSparing(person: Person, { joints }: ExerciseFacts): boolean {
   const { spared } = careFor(person);
   return joints.some(joint => spared.includes(joint));

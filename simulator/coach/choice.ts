@@ -26,7 +26,7 @@ export interface Wish {
   places: coach.Place[];
 }
 
-/** How much more than usual somebody does, by how hard they want it; who feels great does a step more. */
+/** How much more than usual the user does, by how hard they want it; a user who feels great does a step more. */
 const efforts = [0.75, 1, 1.1, 1.2, 1.35, 1.5];
 /** Instead of fewer repetitions. */
 const gentle: coach.Dose = { sets: 3, reps: 10, rest: 90 };
@@ -34,12 +34,12 @@ const gentle: coach.Dose = { sets: 3, reps: 10, rest: 90 };
 export const inTurn = <Item>(items: Item[], turn: number): Item | undefined => items[turn % items.length];
 export const repeated = (set: SetEntry, count: number) => Array.from({ length: count }, () => ({ ...set }));
 
-/** How much somebody does beside what is usual. */
+/** How much the user does beside what is usual. */
 export function effortOf(person: Person, { feeling }: Day = {}): number {
   return efforts[levelOf(person, 'difficulty_level') - (feeling === 3 ? 0 : 1)]!;
 }
 
-/** How much of a big lift somebody does for a goal; whoever does more has shorter rests. */
+/** How much of a big lift the user does for a goal; a user who does more has shorter rests. */
 export function doseFor(person: Person, goal: Goal, effort: number): coach.Dose {
   const { dose: usual } = coach.programmes[goal] ?? coach.programmes.healthy;
   const dose = usual.reps < gentle.reps && !careFor(person).lifts_heavily ? gentle : usual;
@@ -55,7 +55,7 @@ export class Choice {
   readonly is_overtaxed: boolean;
   readonly is_tired: boolean;
   readonly effort: number;
-  /** What is left of the usual sets in a lighter week, and for who wants it easier. */
+  /** What is left of the usual sets in a lighter week, and for a user who wants it easier. */
   readonly share_of_sets: number;
   /** Whether the day has fewer sets than usual. */
   readonly is_easy: boolean;
@@ -113,7 +113,10 @@ export class Choice {
     return later.find(row => best.includes(row)) ?? best[0];
   }
 
-  /** The best exercise for a place, maybe for one muscle. Who finds all of a kind too hard gets the easiest, or nothing. */
+  /**
+   * The best exercise for a place, maybe for one muscle. A user who finds all of a kind too hard gets the easiest, or
+   * nothing.
+   */
   fill(place: coach.Place, muscle = ''): ExerciseFacts | undefined {
     const { isRight, stillGrowing, possible } = this.abilities;
     const isOpen = (row: ExerciseFacts) => possible.includes(row) && this.isMeantFor(row, muscle);

@@ -96,7 +96,7 @@ test.each([
   expect(next).toMatchObject({ reps: '5', weight });
 });
 
-test('who trains every other week gets on, too', () => {
+test('a user who trains every other week gets on, too', () => {
   const account = accountAfter('Barbell Squat', [done('5', '62.5')]);
   const facts = exerciseCalled('Barbell Squat');
   for (let time = 1; time < 8; time++) {
@@ -107,7 +107,7 @@ test('who trains every other week gets on, too', () => {
   expect(Number(nextSet(account, '2026-05-01', facts, 5).weight)).toBeGreaterThan(62.5);
 });
 
-test('who has chosen a lighter weight gets on from there, however long ago they had a break', () => {
+test('a user who has chosen a lighter weight gets on from there, however long ago they had a break', () => {
   const account = accountAfter('Barbell Squat', [done('5', '70')]);
   const before = accountAfter('Barbell Squat', [done('5', '100')]).days['2026-01-05']!;
   Object.assign(account.days, { '2025-10-01': before, '2025-12-29': before, '2026-01-02': before });
@@ -115,7 +115,7 @@ test('who has chosen a lighter weight gets on from there, however long ago they 
   expect(next.weight).toBe('72.5');
 });
 
-test('who goes back to a weight that they have lifted often does so as often again', () => {
+test('a user who goes back to a weight that they have lifted often does so as often again', () => {
   const account = accountAfter('Cable Curl', [done('8', '7.5')]);
   account.days['2026-01-02'] = accountAfter('Cable Curl', [done('18', '7.5')]).days['2026-01-05']!;
   expect(nextSet(account, '2026-01-08', exerciseCalled('Cable Curl'), 12)).toMatchObject({
@@ -173,7 +173,7 @@ test.each([
   [['2025-12-01', '2026-01-05'], '2026-03-01', 'Kneeling Push-Up'],
   [['2025-12-01', '2026-01-05'], '2026-03-02', 'Push-Up'],
 ])(
-  'who couldn’t do a push-up on %j gets one again after four weeks, then eight: %s',
+  'a user who couldn’t do a push-up on %j gets one again after four weeks, then eight: %s',
   (failed, date, expected) => {
     const account = accountAfter('Push-Up', []);
     account.equipment = [];
@@ -253,7 +253,7 @@ test.each([
   ['One-Arm Dumbbell Row', 'dumbbells', 'Dumbbell Shrug', 'set_rep'],
   ['Toe Raise', 'nothing', 'Superman', 'set_rep_bw'],
 ] as const)(
-  'who never wants a %s again gets the next best, and nothing harder: %s',
+  'a user who never wants a %s again gets the next best, and nothing harder: %s',
   (name, place, expected, type) => {
     const account = accountOf(personCalled(`lifting,${place},little,m25,3,60`), '2026-01-05');
     const facts = exerciseCalled(name);
@@ -274,7 +274,7 @@ test('after a change of units a break costs as much', () => {
   expect(after('20.412')).toEqual(after('20'));
 });
 
-test('who has found a lift too much begins another one of its kind with less than they did', () => {
+test('a user who has found a lift too much begins another one of its kind with less than they did', () => {
   const account = accountAfter('Barbell Squat', [done('5', '40')]);
   setPreference(account, 'experience_level', { text: '5' });
   const { weight } = nextSet(account, '2026-01-07', exerciseCalled('Front Squat'), 5);
@@ -373,7 +373,7 @@ test.each<[string, number, Record<string, string>, Record<string, string>, boole
   ['after lifts on the day before', 5, { '2026-02-03': 'Barbell Squat' }, {}, false],
   ['once more in a week', 5, { '2026-02-01': 'Sprint Intervals' }, {}, true],
   ['a third time', 5, { '2026-01-30': 'Sprint Intervals', '2026-02-01': 'Sprint Intervals' }, {}, false],
-  ['for who is very thin', 5, {}, { height: '70', weight: '115' }, false],
+  ['for a user who is very thin', 5, {}, { height: '70', weight: '115' }, false],
 ])('sprints %s', (_, weeks, others, body, expected) => {
   const account = newAccount(1, new Date('2025-12-01'));
   account.today = '2026-02-04';
@@ -386,7 +386,7 @@ test.each<[string, number, Record<string, string>, Record<string, string>, boole
   expect(new Choice(account, '2026-02-04').free('cardio').includes(sprints)).toBe(expected);
 });
 
-test('whoever has a new goal does no more than half as many sets again as the last time', () => {
+test('a user who has a new goal does no more than half as many sets again as the last time', () => {
   const account = accountAfter('Barbell Squat', Array<SetEntry>(8).fill(done('5', '60')));
   setPreference(account, 'goal', { text: 'bulk' });
   setPreference(account, 'experience_level', { text: '3' });
@@ -409,14 +409,14 @@ test.each([
   expect(fineMinutes(account, date, exerciseCalled('Running'), 90)).toBeCloseTo(expected);
 });
 
-test('who has always run once a week runs a tenth longer, and no more', () => {
+test('a user who has always run once a week runs a tenth longer, and no more', () => {
   const account = accountAfter('Running', [{ recorded: '1', time: '50' }]);
   for (let weeks = 1; weeks < 8; weeks++)
     account.days[addDays('2026-01-05', -7 * weeks)] = account.days['2026-01-05']!;
   expect(fineMinutes(account, '2026-01-12', exerciseCalled('Running'), 90)).toBeCloseTo(55);
 });
 
-test('who has only lifted for five weeks begins to run anew, with walks in between', () => {
+test('a user who has only lifted for five weeks begins to run anew, with walks in between', () => {
   const account = accountAfter('Running', [{ recorded: '1', time: '60', distance: '10' }]);
   setPreference(account, 'experience_level', { text: '3' });
   const lifted = accountAfter('Barbell Squat', [done('5', '60')]).days['2026-01-05']!;
@@ -426,7 +426,7 @@ test('who has only lifted for five weeks begins to run anew, with walks in betwe
   expect(cardioSet(account, '2026-02-09', run, 30)).toMatchObject({ time: '180', active_rest: '45' });
 });
 
-/** Somebody whose last workout had these sets of an exercise. */
+/** A user whose last workout had these sets of an exercise. */
 function accountAfter(name: string, sets: SetEntry[]): Account {
   const account = newAccount(1, new Date('2026-01-01'));
   const protocol = Object.fromEntries(sets.map((set, at) => [at + 1, set]));

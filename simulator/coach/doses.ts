@@ -10,9 +10,9 @@ import { hasLoad, nextLoad } from './loads';
 const days_before_repetition = 4;
 /** So many days longer it takes at each level that an exercise without weight is harder. */
 const days_by_level = 3;
-/** Who has nothing harder to go on to gets more after so many days with the most of what has no weight. */
+/** A user who has nothing harder to go on to gets more after so many days with the most of what has no weight. */
 const days_before_more = 21;
-/** After so many days without it an exercise is as new to who finds all of it too much. */
+/** After so many days without it an exercise is as new to a user who finds all of it too much. */
 const days_until_new = 14;
 /**
  * The least and the most of what has no weight. After the most something harder is due; where nothing is, it grows on to the

@@ -35,7 +35,7 @@ const kept_after_break = [
 export const long_break = 21;
 const very_long_break = 42;
 const days_until_back = 28;
-/** Who always leaves out some sets gets on, too: each day counts as this part of one, and so many of them are enough. */
+/** A user who always leaves out some sets gets on, too: each day counts as this part of one, and so many of them are enough. */
 const done_in_part = { share: 0.5, days: 7 };
 /** What was too much twice within so many days isn't asked for again. */
 const days_to_forget = 28;
@@ -47,13 +47,16 @@ export function keptAfter(days: number): number {
   return kept_after_break.find(([least]) => days >= least)?.[1] ?? 1;
 }
 
-/** For how many weeks somebody has trained without a long break. */
+/** For how many weeks the user has trained without a long break. */
 export function weeksOfTraining({ days }: Planner, date: string): number {
   const first = returnAfter(long_break, days, date) || trainedDays(days, '', date).at(-1) || date;
   return Math.floor(daysBetween(first, date) / 7);
 }
 
-/** Who has little experience or is past fifty trains for a month before anything fast; who wants it easy has nothing of it. */
+/**
+ * A user who has little experience or is past fifty trains for a month before anything fast; a user who wants it easy has
+ * nothing of it.
+ */
 export function isReadyForSpeed(person: Planner, date: string): boolean {
   const is_new = levelOf(person, 'experience_level') < 3 || careFor(person).runs_less;
   return levelOf(person, 'difficulty_level') > 1 && (!is_new || weeksOfTraining(person, date) >= 4);
@@ -105,7 +108,7 @@ export function earlier(person: Planner, date: string, ex_id: number): Earlier |
     is_done: !latest.was_too_much && (is_whole || days_alike >= done_in_part.days),
     days: days_alike,
     away: daysBetween(latest.date, date),
-    // Who always rests for so long has lost it before, and not once more.
+    // A user who always rests for so long has lost it before, and not once more.
     kept: Math.min(is_beyond ? kept_after_too_much : 1, keptAfter(pause) / keptAfter(pause_before)),
     is_returning: is_returning && careFor(person).regains_quickly,
     best: Math.max(...attempts.map(each => (each.was_too_much ? 0 : each.effort))),

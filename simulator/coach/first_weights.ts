@@ -3,7 +3,7 @@ import { type ExerciseFacts, exerciseCalled, firstLoad, mainMuscles } from '../e
 import { isMetric, type Person, preference } from '../world';
 import { careFor } from './care';
 
-/** What somebody lifts, beside who is new to it, at each experience from 1 to 5. */
+/** What the user lifts, beside a user who is new to it, at each experience from 1 to 5. */
 const strength_by_experience = [1, 1.25, 1.8, 2.2, 2.6];
 /** What a woman lifts beside a man of her weight, by the main muscle: arms differ more than backs and legs. */
 const strength_of_women: Record<string, number> = {
@@ -18,7 +18,10 @@ const strength_of_women_else = 0.82;
 interface Group {
   muscles: string[];
   maximum?: { test: `${number}`; like: ExerciseFacts; with_body?: true };
-  /** Who can only do its first level hasn't the strength that goes with much experience; from another one on there is some. */
+  /**
+   * A user who can only do its first level hasn't the strength that goes with much experience; from another one on there is
+   * some.
+   */
   levels?: { test: `${number}`; strong: number };
 }
 const groups: Group[] = [
@@ -37,7 +40,7 @@ const groups: Group[] = [
     levels: { test: '887', strong: 4 },
   },
 ];
-/** The most experience that counts for who is weak, and the least for who is strong. */
+/** The most experience that counts for a weak user, and the least for a strong one. */
 const experience_shown = { weak: 2, strong: 3 };
 
 /** The lightest weight that there is, and what others are apart: in kilograms and in pounds. */
@@ -89,7 +92,7 @@ export function asHard(weight: number, times: number, reps: number): number {
   return (weight * (30 + times)) / (30 + reps);
 }
 
-/** What somebody of that body, sex and age lifts so many times who is new to it. */
+/** What a user of that body, sex and age lifts so many times who is new to it. */
 export function noviceWeight(person: Person, facts: ExerciseFacts, reps: number): number {
   const { is_woman, lifting_mass } = bodyOf(person);
   const by_sex = is_woman ? (strength_of_women[mainMuscles(facts)[0]!] ?? strength_of_women_else) : 1;

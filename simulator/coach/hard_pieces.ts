@@ -21,16 +21,19 @@ const sprints: Pieces = {
   counts: { 30: [2, 3, 4, 5, 6, 7, 8, 9, 10] },
   effort: hard_efforts.sprint,
 };
-/** For a race every other week, for who shouldn't sprint, and for all that isn't made for sprints. */
+/** For a race every other week, for users who shouldn't sprint, and for all that isn't made for sprints. */
 const brisk: Pieces = {
   easy: 60,
   counts: { 60: [2, 3, 4], 90: [3], 120: [3, 4], 180: [3, 4, 5] },
   effort: hard_efforts.brisk,
 };
-/** Somebody begins with the third step. */
+/** Users begin with the third step. */
 const first_step = 2;
 
-/** What they are done with, by the kind of cardio. Who is too old, too heavy or too new for the first one takes the next. */
+/**
+ * What they are done with, by the kind of cardio. A user who is too old, too heavy or too new for the first one takes the
+ * next.
+ */
 const exercises_by_kind: Record<string, ExerciseFacts[]> = {
   run: named('Sprint Intervals, Running, Jogging'),
   rower: named('Rowing Intervals, Rowing Machine'),
@@ -48,7 +51,7 @@ const spare_seconds = 30;
 /** It has no sets where the easy part of the same kind is hard enough by itself. */
 type HardPart = Pick<PlannedExercise, 'facts' | 'sets'> & Pick<Pieces, 'effort'>;
 
-/** The hard pieces that fit into some minutes, one more each time; none for who is overtaxed or just back. */
+/** The hard pieces that fit into some minutes, one more each time; none for a user who is overtaxed or just back. */
 export function hardPart(
   { person, date, goal }: Pick<Choice, 'person' | 'date' | 'goal'>,
   kinds: string[],

@@ -24,7 +24,7 @@ export function isDone(exercise: Exercise): boolean {
   return Object.values(exercise.protocol).every(isRecorded);
 }
 
-/** Whether somebody couldn't do the last rated set of an exercise that day. */
+/** Whether the user couldn't do the last rated set of an exercise that day. */
 export function failedOn({ ratings }: Day, ex_id: number): boolean {
   return ratings?.[ex_id] === '5';
 }
@@ -129,7 +129,7 @@ export function longestBreak(days: Days, from: string, to: string): number {
   return Math.max(...trained.slice(1).map((date, at) => daysBetween(date, trained[at]!)));
 }
 
-/** The day on which somebody trains again after the latest break of so many days; that may be the one to come. */
+/** The day on which the user trains again after the latest break of so many days; that may be the one to come. */
 export function returnAfter(break_days: number, days: Days, to: string): string {
   const trained = [to, ...trainedDays(days, '', to)];
   return trained.find((day, at) => trained[at + 1] && daysBetween(trained[at + 1]!, day) >= break_days) ?? '';

@@ -15,13 +15,13 @@ const group_sizes: Record<string, number> = { 1: 2, 2: 2, 3: 4 };
 const minutes_between = 0.5;
 /** The most seconds that a rest gets longer where there is time left. */
 const longer_rest = 60;
-/** What somebody has grown to do more often takes no time from other exercises: all of it is a little faster by then. */
+/** What the user has grown to do more often takes no time from other exercises: all of it is a little faster by then. */
 const counted_reps = 12;
 /** With fewer minutes a day is for the whole body: a wish has no set more, and beside it nobody jumps. */
 const short_day = 18;
 /** A day with so many minutes for lifts needs no single sets. */
 const long_day = 30;
-/** What somebody begins with who couldn't do it in a test; of all else it is the least. */
+/** What a user begins with who couldn't do it in a test; of all else it is the least. */
 const first_reps: Record<string, number> = { squat: 8, push_up: 5 };
 
 /** The lifts of a day, and what there is for them. */
@@ -89,7 +89,7 @@ function setsFor(session: Session, place: Place, is_wished: boolean): [fewest: n
   return [may_be_single ? 1 : Math.min(2, most), most];
 }
 
-/** How many sets of an exercise somebody does that day, if there is room for them. A day with few sets shares them out. */
+/** How many sets of an exercise the user does that day, if there is room for them. A day with few sets shares them out. */
 const usualSets = ({ dose }: Choice, minutes: number, volume: Volume) =>
   Math.min(dose.sets, 1 + Math.round(minutes / 10), Math.ceil(volume.sets / 4));
 
@@ -98,7 +98,10 @@ function isWorthMore({ abilities, is_tired }: Choice, facts: ExerciseFacts): boo
   return !is_tired && abilities.isRight(facts) && (facts.protocol_type === 'set_rep' || facts.level > 1);
 }
 
-/** Who is tired gets a set less of everything, and a lighter week has fewer in all, but two for a wish; nothing fills that time. */
+/**
+ * A tired user gets a set less of everything, and a lighter week has fewer in all, but two for a wish; nothing fills that
+ * time.
+ */
 function ease({ share_of_sets, is_tired }: Choice, lifts: PlannedExercise[], wish?: Wish): void {
   let all = 0;
   for (const lift of lifts) {
@@ -141,7 +144,7 @@ function liftFor(choice: Choice, place: Place, facts: ExerciseFacts, parts_of_re
   );
 }
 
-/** How often somebody begins with what has no weight: what is hard only a few times. */
+/** How often the user begins with what has no weight: what is hard only a few times. */
 function repsByBody({ person, abilities }: Choice, place: Place, facts: ExerciseFacts): number {
   const tried = limits.for_sore_knees.includes(facts) ? limits.push_up : facts;
   if (canDo(person, tried.ex_id) === false) return first_reps[facts.movement] ?? repetitionsOf(facts)[0];
@@ -157,7 +160,7 @@ function fittingSets(lift: PlannedExercise, minutes: number): number {
   return Math.floor((minutes - minutes_between) / a_set + 0.3);
 }
 
-/** Who has time left after all sets that are good for them rests longer between them. */
+/** A user who has time left after all sets that are good for them rests longer between them. */
 function restLonger(lifts: PlannedExercise[], minutes_left: number): void {
   const count = lifts.reduce((total, { sets }) => total + sets.length, 0);
   const longer = Math.max(0, Math.min(longer_rest, (60 * minutes_left) / count));

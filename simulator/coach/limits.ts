@@ -7,22 +7,22 @@ export const heavy_only = {
   exercises: named('Deadlift, Sumo Deadlift, Rack Pull, Weighted Pull-Up'),
 };
 export const whole_squat = exerciseCalled('Bodyweight Squat');
-/** Only who can do the one does the other. */
+/** Only a user who can do the one does the other. */
 export const [push_up, dip] = [exerciseCalled('Push-Up'), exerciseCalled('Bench Dip')];
-/** The easier push-up for who is not to kneel, and a bike like an armchair; others only do them by their own wish. */
+/** The easier push-up for users who are not to kneel, and a bike like an armchair; others only do them by their own wish. */
 export const for_sore_knees = named('Incline Push-Up, Recumbent Bike');
 /** Soon it can be more than that. */
 export const first_steps = named('Partial Squat, Wall Push-Up');
-/** So many repetitions show that somebody is ready for more. */
+/** So many repetitions show that the user is ready for more. */
 export const enough_reps = 15;
-/** What waits for whom a test has found unable to do an exercise, until they do one so often. */
+/** What waits for a user whom a test has found unable to do an exercise, until they do one so often. */
 export type Preparation = Record<'tested' | 'done', ExerciseFacts> & { movements: Movement[] };
 export const after_squats: Preparation = {
   tested: whole_squat,
   done: whole_squat,
   movements: ['lunge', 'side_lunge', 'split_squat', 'step_up', 'jump', 'burpee'],
 };
-/** The back of who can't hold a plank would give way under the legs. */
+/** The back of a user who can't hold a plank would give way under the legs. */
 export const after_dead_bugs: Preparation = {
   tested: exerciseCalled('Forearm Plank'),
   done: exerciseCalled('Dead Bug'),
@@ -31,7 +31,7 @@ export const after_dead_bugs: Preparation = {
 
 /** Up to which age and weight for height people are up to an exercise. */
 type Limit = Record<'age' | 'mass_index', number>;
-/** In the first two months of somebody with little experience, and later. */
+/** In the first two months of a user with little experience, and later. */
 type Limits = [at_first: Limit, later: Limit];
 const limit = (age: number, mass_index: number): Limit => ({ age, mass_index });
 const always = (age: number, mass_index: number): Limits => [limit(age, mass_index), limit(age, mass_index)];
@@ -73,17 +73,17 @@ export function limitFor(row: ExerciseFacts, is_new: boolean): Limit | undefined
 }
 
 export const jumps: Movement[] = ['swing', ...fast];
-/** Jumps and the like stay few, however long somebody trains. */
+/** Jumps and the like stay few, however long the user trains. */
 export const fast_reps = 6;
 /** The share of the weight that the first set has. */
 export const lighter_set = 0.6;
 /** So many days a weight stays; by how much it grows then, each of the first times, and beside a beginner's ever. */
 export const growth_of_loads = { days: 7, most: 1.1, first_times: 3, at_first: 1.2, ever: 4 };
-/** They come after so many weeks that each had runs, on few days of one, and not for who is very thin. */
+/** They come after so many weeks that each had runs, on few days of one, and not for a user who is very thin. */
 export const sprints = { weeks_with_runs: [1, 2, 3, 4], a_week: 2, least_mass_index: 17.5 };
 /** The days of a week that may have hard training. */
 export const most_days = 6;
-/** A run of more minutes is no more than this share of a week's running, unless somebody wants that day to be long. */
+/** A run of more minutes is no more than this share of a week's running, unless the user wants that day to be long. */
 export const long_run = { minutes: 60, share: 1 / 3 };
 
 /** They need a day until they are fresh again. */

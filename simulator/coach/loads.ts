@@ -9,9 +9,15 @@ import { experienceOn, hasRecordedSet, isRecorded, lastTimes, wasTooMuch } from 
 import { growth_of_loads, heavy_only, whole_squat } from './limits';
 import { in_order, places } from './programmes';
 
-/** Who lifts twice as much as a beginner of the same body stays at a load for so many days, and for more the stronger they are. */
+/**
+ * A user who lifts twice as much as a beginner of the same body stays at a load for so many days, and for more the stronger
+ * they are.
+ */
 const days_by_strength = 12;
-/** What is new begins with this share for who finds all of it too much, after the first squats, and for a joint to spare. */
+/**
+ * What is new begins with this share for a user who finds all of it too much, after the first squats, and for a joint to
+ * spare.
+ */
 const careful_share = 0.6;
 /** The least repetitions that are worth a set. */
 const fewest = 5;
@@ -20,7 +26,7 @@ const weighted = in_order.filter(row => row.protocol_type === 'set_rep');
 /** What makes an exercise heavier: a weight, or a band. */
 interface Load {
   measure: 'weight' | 'tension';
-  /** What it is beside the weight that somebody would lift. */
+  /** What it is beside the weight that the user would lift. */
   share: number;
   step: number;
   /** The least there is. */
@@ -55,7 +61,7 @@ function loadOf(person: Planner, facts: ExerciseFacts): Load {
 /** What is lifted in a set, and how often. */
 type Work = Record<'load' | 'reps', number>;
 
-/** What comes next of an exercise with a weight or a band, where somebody is to do so many repetitions of it. */
+/** What comes next of an exercise with a weight or a band, where the user is to do so many repetitions of it. */
 export function nextLoad(
   person: Planner,
   date: string,
@@ -80,12 +86,12 @@ export function nextLoad(
   return setOf({ load: done.load, reps: Math.min(done.reps, kind.most(reps, done.load)) });
 }
 
-/** The nearest load that there is; somebody may have a lighter bar. */
+/** The nearest load that there is; the user may have a lighter bar. */
 function nearest({ lightest, step }: Load, wanted: number, before = Infinity): number {
   return Math.max(Math.min(lightest, before), Math.round(wanted / step) * step);
 }
 
-/** The last time; who has done only the lighter sets tries the others again. */
+/** The last time; a user who has done only the lighter sets tries the others again. */
 function workDone({ sets }: Earlier, kind: Load, reps: number): Work | undefined {
   const done = sets.filter(isRecorded);
   const lifted = Number((done.at(-1) ?? sets[0])?.[kind.measure]);
@@ -123,12 +129,15 @@ function moreThan(done: Work, last: Earlier, reps: number, kind: Load, is_due: b
   if (next > Math.max(most, done.reps)) return { load: Math.max(done.load + step, as_hard), reps: first };
   if (done.reps > most && as_hard < done.load + step / 2) return { load: done.load, reps: most };
   if (did_few || done.reps > most) return { load: as_hard, reps };
-  // Who has once shown that they can do all of them needn't begin with fewer.
+  // A user who has once shown that they can do all of them needn't begin with fewer.
   const shown = Math.floor((30 * last.best) / done.load - 30);
   return { load: done.load, reps: Math.max(fewest, next, Math.min(reps, shown)) };
 }
 
-/** By body and experience; who has lately shown less strength with something like it begins with a tenth less than that. */
+/**
+ * By body and experience; a user who has lately shown less strength with something like it begins with a tenth less than
+ * that.
+ */
 export function beginWith(
   person: Planner,
   date: string,
@@ -150,7 +159,7 @@ export function beginWith(
   return Number.isFinite(lifted) && lifted < 0.9 * usual ? 0.9 * lifted : usual;
 }
 
-/** What somebody has lifted the last times, beside who is new to it. */
+/** What the user has lifted the last times, beside a user who is new to it. */
 function strengthsShown(person: Planner, date: string, rows: ExerciseFacts[]): number[] {
   const ids = rows.map(row => row.ex_id);
   const done = lastTimes(person.days, ids, date, 3).flatMap(each => each.exercises.filter(hasRecordedSet));

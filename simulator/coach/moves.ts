@@ -59,7 +59,7 @@ export function stretchesFor(
 /** Stretches that fill the rest of the main part; where that is long, longer ones in place of many. */
 export function longStretches(choice: Choice, main: PlannedExercise[], minutes: number): PlannedExercise[] {
   const are_long = minutes > 22;
-  // Who wants to be flexible stretches all of the body, whatever has worked.
+  // A user who wants to be flexible stretches all of the body, whatever has worked.
   const worked = choice.goal.focus === 'stretches' ? [] : main;
   const found = stretchesFor(choice, worked, Math.round(minutes / (are_long ? 6 : 3.7)), 'main_workout');
   return are_long ? found.map(each => ({ ...each, sets: repeated(a_minute, 3) })) : found;

@@ -77,7 +77,7 @@ function planWorkout(choice: Choice): PlannedExercise[] {
   return [...warmUp(choice, main, warm_ups), ...main, ...stretchesFor(choice, main, stretches)];
 }
 
-/** Easy moves, and a few minutes of easy cardio; for who wants to be flexible a few stretches. */
+/** Easy moves, and a few minutes of easy cardio; for a user who wants to be flexible a few stretches. */
 function planRecovery(choice: Choice, minutes: number, count: number): PlannedExercise[] {
   if (choice.goal.focus === 'stretches') return longStretches(choice, [], 0.5 * minutes);
   const moves = warmUp(choice, [], count, 'main_workout');
@@ -111,7 +111,7 @@ function planMain(choice: Choice, minutes: number): PlannedExercise[] {
   return [...in_order.flat(), ...stretches];
 }
 
-/** A few lifts or the chosen cardio to warm the muscles, and long stretches; fewer for who finds them too much. */
+/** A few lifts or the chosen cardio to warm the muscles, and long stretches; fewer for a user who finds them too much. */
 function planStretches(choice: Choice, minutes: number): PlannedExercise[] {
   const { person, date } = choice;
   const has_chosen = !!chosenCardio(person, weekdayOf(date));

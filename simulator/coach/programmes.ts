@@ -2,7 +2,7 @@ import type { Goal } from '../../protocol';
 import { type ExerciseFacts, exerciseCalled } from '../exercises';
 
 /**
- * A workout is a row of places, each for one kind of exercise. What fills a place: the hardest comes first, and whoever
+ * A workout is a row of places, each for one kind of exercise. What fills a place: the hardest comes first, and a user who
  * lacks the equipment or the strength for it gets the next. Of those between commas the first two take turns, until one
  * can't get harder and the next takes its place. The places are in the order of a day.
  */
@@ -60,7 +60,7 @@ export const in_order = [...new Set(Object.values(places).flat(2))];
 export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
 /** Where the arms lift the body if there is no weight. */
 export const by_arms: Place[] = ['push', 'pull', 'row'];
-/** What nobody does who finds all of it too hard. */
+/** What is left out for a user who finds all of it too hard. */
 export const only_if_right: Place[] = ['power', 'single_leg'];
 /** The sessions that take turns, the most important places first: a short day has the beginning, a long one all. */
 export const sessions = {

@@ -34,7 +34,7 @@ export function rateSet(
   const facts = findExercise(ex_id)!;
   const { lightest, step } = weightsFor(account, facts);
   const limit = earlier(account, addDays(date, 1), ex_id)?.limit ?? Infinity;
-  // Who gave up in the middle has told what they can lift as often as planned.
+  // A user who gave up in the middle has told what they can lift as often as planned.
   const could = asHard(Number(done.weight), Number(done.reps), Number(open[0]?.reps));
   const heaviest = steps > 0 ? heaviestOn(account, date, facts) : could;
   // With a weight it is only a few more than in the first set: many would make the next weight seem due.
@@ -46,7 +46,7 @@ export function rateSet(
     const value = Number(protocol[rated]?.[name] && done[name]);
     // Where a step of weight is a lot, there are more repetitions, or fewer.
     if (!value || (name === 'weight' && by > 0.2 * value)) continue;
-    // Two steps at once are too many for what is light. Somebody may have a lighter bar.
+    // Two steps at once are too many for what is light. The user may have a lighter bar.
     const change = Math.abs(steps * by) > 0.2 * value ? Math.sign(steps) * by : steps * by;
     // What was typed may lie between the weights that there are.
     const nearest = Math.round((value + change) / by) * by;
@@ -76,7 +76,7 @@ function heaviestOn(account: Account, date: string, facts: ExerciseFacts): numbe
 function keepAsPlanned(day: Day, ex_id: number, sets: SetEntry[], rated: number): void {
   const done = sets[rated - 1];
   const planned = { ...sets.findLast((set, at) => at < rated || !set.typed)! };
-  // Who gave up early has told how much it can be.
+  // A user who gave up early has told how much it can be.
   for (const name of ['reps', 'duration'])
     if (Number(done?.[name]) < Number(planned[name])) planned[name] = done![name]!;
   if (sets.length === 1 || rated < sets.length) day.overdone = { [ex_id]: planned, ...day.overdone };
@@ -91,7 +91,7 @@ function changeSets(sets: SetEntry[], name: string, next: number, is_more: boole
     set[name] = String(changed);
     // That is its plan from now on: it has nothing in common any more with those planned like it.
     delete set[plannedName(name)];
-    // Who has less time for the same way would have to be faster.
+    // A user who has less time for the same distance would have to be faster.
     if (name === 'time' && own > 0 && set.distance)
       set.distance = String(Math.round((10 * Number(set.distance) * changed) / own) / 10);
   }

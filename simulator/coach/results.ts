@@ -74,7 +74,7 @@ export function notEasierThan(too_hard: Found): Set<ExerciseFacts> {
   return found;
 }
 
-/** Who finds a weight in the hands too much doesn't lift the body with the arms instead, nor dips it after any push. */
+/** A user who finds a weight in the hands too much doesn't lift the body with the arms instead, nor dips it after any push. */
 export function heavierThan(too_hard: Found): Set<ExerciseFacts> {
   const rows = by_arms.map(place => places[place].flat());
   const hard = rows.filter(row => row.some(each => each.protocol_type === 'set_rep' && too_hard.has(each)));
@@ -83,7 +83,7 @@ export function heavierThan(too_hard: Found): Set<ExerciseFacts> {
   return new Set(can_push ? lifts : [...lifts, dip]);
 }
 
-/** The exercises on the coach's page that come after those that somebody has mastered. */
+/** The exercises on the coach's page that come after those that the user has mastered. */
 export function nextSteps(
   date: string,
   mastered: Found,

@@ -25,7 +25,7 @@ export interface Rhythm {
   is_after_lifts: boolean;
   /** Whether there are none on the days beside it. */
   is_apart: boolean;
-  /** So is a day a week of who trains on all, and each second one in a row after a fortnight of too much. */
+  /** So is a day a week of a user who trains on all, and each second one in a row after a fortnight of too much. */
   is_for_recovery: boolean;
 }
 

@@ -9,9 +9,9 @@ import { whole_squat } from './limits';
 
 /** Seconds of a first run, and of the walk after it. */
 const first_runs = { active_rest: '90', recorded: '0', time: '60' };
-/** Whoever is past fifty or begins anew has some minutes at first, since tendons are slower than lungs. */
+/** A user who is past fifty or begins anew has some minutes at first, since tendons are slower than lungs. */
 const first_runs_back = { active_rest: '45', recorded: '0', time: '180' };
-/** Who always does half of it gets further, too, after so many times. */
+/** A user who always does half of it gets further, too, after so many times. */
 const times_of_half = 6;
 
 /** What has happened since the last run. */
@@ -22,7 +22,10 @@ interface Since {
   begins_anew: boolean;
 }
 
-/** Who is new to running or not strong enough yet walks in between, and so do heavy people, and old ones without much experience. */
+/**
+ * A user who is new to running or not strong enough yet walks in between, and so do heavy people, and old ones without much
+ * experience.
+ */
 export function isNewRunner(person: Planner): boolean {
   const is_weak = canDo(person, whole_squat.ex_id) === false;
   const has_experience = levelOf(person, 'experience_level') >= careFor(person).experience_to_run;
@@ -43,7 +46,7 @@ export function runsAndWalks(
   const [last] = times;
   if (!last) return first;
   const done = last.filter(isRecorded);
-  // Who has also run all the way that day can do so.
+  // A user who has also run all the way that day can do so.
   if (done.length === 0 || done.some(set => !set.active_rest)) return begins_anew ? first : undefined;
   const is_due = keptAfter(days_off) === 1 && isNextDue(times, 2);
   const steps = days_off >= long_break ? -2 : was_too_much ? -1 : is_due ? 1 : 0;

@@ -11,7 +11,7 @@ const sets_a_week = [65, 80, 95, 105, 110];
 const share_of_muscle = 0.23;
 /** However few the days are. */
 const most_a_day = { sets: 28, of_muscle: 10 };
-/** Whoever has done so many sets in five weeks has a lighter sixth one, with this share of the sets. */
+/** A user who has done so many sets in five weeks has a lighter sixth one, with this share of the sets. */
 const light_week = { after_sets: 200, share: 0.6, share_back: 0.7 };
 /** No day has so many times more sets than the last workouts, from a few sets on. */
 const growth = { step: 1.5, least: 10, workouts: 3, days: 42 };
@@ -55,7 +55,7 @@ export function lightWeekShare(person: Planner, date: string): number {
   return done >= light_week.after_sets ? light_week.share : 1;
 }
 
-/** The sets of lifts that the days had on which somebody trained, the latest first. */
+/** The sets of lifts that the days had on which the user trained, the latest first. */
 function setsByDay({ days }: Planner, from: string, before: string): number[] {
   return trainedDays(days, from, before).flatMap(date => {
     const lifts = days[date]!.exercises!.filter(({ ex_id }) => findExercise(ex_id)?.kind === 'strength');

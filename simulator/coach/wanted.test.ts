@@ -7,7 +7,7 @@ import { planDay, planWeek } from './plan';
 import { accountOf, personCalled } from './rules/people';
 
 test.each(['trapezius', 'deltoids'] as const)(
-  'who chooses the %s does not do the same twice a day',
+  'a user who chooses the %s does not do the same twice a day',
   muscle => {
     const monday = '2026-01-05';
     const account = readyAccount(100003, new Date(monday));

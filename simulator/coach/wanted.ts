@@ -64,7 +64,7 @@ function wishOf(choice: Choice): Wish | undefined {
   const session = sessionOf(choice);
   // On days in a row a muscle rests in between.
   const isFresh = (muscle: string) => is_apart || placesFor(choice, muscle, session).length > 0;
-  // Who is new to all of it has nothing that lags behind.
+  // For a user who is new to all of it no muscle lags behind.
   const muscle = inTurn((chosen.length > 0 || weak.length > 3 ? chosen : weak).filter(isFresh), turn);
   if (!muscle) return undefined;
   const later = inTurn(placesFor(choice, muscle), turn);

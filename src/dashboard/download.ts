@@ -17,7 +17,7 @@ export async function download(): Promise<boolean> {
   const text = await request();
   if (mine !== newest) return false;
   is_downloading = false;
-  // Whoever looks at the charts sees there later what the server doesn't have yet.
+  // A user who looks at the charts sees there later what the server doesn't have yet.
   const is_complete = text !== undefined && !QVApp.net.hasUnsentWrites();
   if (!is_complete && find('dashboard')) QVApp.net.whenServerIsWell(downloadCharts);
   if (text === undefined || text === last_reply) return false;

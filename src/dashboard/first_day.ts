@@ -9,7 +9,7 @@ export function registrationDate(): string {
   return stored.registration_date.get() || signed_up || formatYmd(today());
 }
 
-/** Whoever is new today sees samples, so that every chart shows what it will be. */
+/** A user who is new today sees samples, so that every chart shows what it will be. */
 export function isFirstDay(): boolean {
   return registrationDate() === todays_date_real;
 }

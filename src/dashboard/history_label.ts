@@ -56,7 +56,7 @@ function amountWords(value: number, category: HistoryCategory): string {
   return `${valueText(Math.round(value), category)} ${text(units[category])}`;
 }
 
-/** The same for those who can't see the bar. */
+/** The same for users who can't see the bar. */
 export function spokenBar({ day, value, adaptations }: Bar, category: HistoryCategory): Figure {
   const changes = causes.flatMap(cause => {
     const change = adaptations[cause];
@@ -78,7 +78,7 @@ export function dateOfValue(day: string): string {
   return `${shortName(monthName(date.getMonth()))} ${number}, ${date.getFullYear()}`;
 }
 
-/** Before somebody signed up nothing was changed for them. */
+/** Before the sign-up nothing was changed for the user. */
 function earlierNote(changes: Adaptation[]): Markup {
   const key = changes.some(change => change.sample)
     ? 'wearables_sample_fake_adaptation_flag'

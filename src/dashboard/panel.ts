@@ -75,7 +75,7 @@ export function dashboardPanel(type?: 'train'): Description {
         prepareWords();
         QVApp.net.reportUsage('dashboard', 'show', undefined, true);
       },
-      // Whoever closed the panel has closed the insights with it.
+      // A user who has closed the panel has closed the insights with it.
       show: (panel: Container) => {
         if (pressedCategory() === 'recs') QVApp.notifications.showInsightsIn(panel);
       },

@@ -6,7 +6,7 @@ import { downloadVerdict, offerDueTests, showReachedLevels } from './index';
 
 const { convertWeights } = new LateCode(() => import('./weight_results')).whenThere;
 
-/** What follows from a test that was taken, and from who wants none. */
+/** What follows from a test that was taken, and what the user gets who wants none. */
 export function followAnswers(): void {
   const { completeAnswers, followAnswers, sourcePage } = QVApp.preferences;
   completeAnswers({

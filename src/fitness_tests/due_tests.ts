@@ -33,10 +33,10 @@ export async function offerDueTests(): Promise<void> {
   if (!isCheckOffered('adaptive_testing_holder')) return;
   const isOpen = () => find('adaptive_testing_holder') !== undefined;
   if (isOpen()) return openDueTests();
-  // Whoever comes to them before there is time for it opens them, and may have begun by then.
+  // A user who comes to them before there is time for it opens them, and may have begun by then.
   loadWhenIdle(async () => {
     const code = await test_check.bring();
-    // Who has left the training meanwhile is asked when coming back.
+    // A user who has left the training meanwhile is asked when coming back.
     if (QVApp.workout.isTrainingOpen() && !isOpen()) code.openDueTests();
   });
 }

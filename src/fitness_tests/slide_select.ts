@@ -39,11 +39,11 @@ export class SlideSelect extends RecordView {
   static override css = `${RecordView.css} q-own-drags`;
   static override defaults: RecordView['settings'] = { direction: 'horizontal', keep_scroll: true };
 
-  /** The user has put a level into the window: it is the answer of who goes on. */
+  /** The user has put a level into the window: it is the answer when they go on. */
   is_picked = false;
   /** On its way to what was chosen: nothing that passes the window meanwhile is. */
   private is_gliding = false;
-  /** The strip was touched, turned by a wheel or reached by keys: since then it moves because somebody wants it to. */
+  /** The strip was touched, turned by a wheel or reached by keys: since then it moves because the user wants it to. */
   private is_used = false;
 
   override build(): void {

@@ -89,14 +89,14 @@ function showTest(test: FitnessTest): void {
   page.own.test_name = test.name.trim();
   page.toggleClass('wizard_next_button_container_finish', open_tests.length === 1);
   page.replaceItems([testPage(test)]);
-  // Not before: who hears the screen goes on from there, and would be led to the old question.
+  // Not before: a user of a screen reader goes on from there, and would be led to the old question.
   hideNextButton();
   levelStrip(Number(test.id))?.on('change', offerWayOn);
   QVApp.workout.showBarOfPage();
   offerWayOn();
 }
 
-/** Who knows the answer, maybe from an earlier time, can go on with it. */
+/** A user who knows the answer, maybe from an earlier time, can go on with it. */
 function offerWayOn(): void {
   const page = check();
   const shownTest = () => page?.pages[0]?.own;
@@ -113,7 +113,7 @@ function offerWayOn(): void {
 function endTests(): void {
   QVApp.workout.completeCheck('adaptive_testing_holder');
   QVApp.checks.hideCheck(true);
-  // Whoever wants to can take them again, once the last one has slid away.
+  // The user can take them again, once the last one has slid away.
   const all = storedList('tests_today').flatMap(Object.keys);
   stored.tests_today.set(JSON.stringify(all.map(id => ({ [id]: 0 }))));
   after(1000, () => {

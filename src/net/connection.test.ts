@@ -41,7 +41,7 @@ test('an outage is noticed once, probed every 5 seconds and ends with the first 
   expect(phone.sent('server_check')).toHaveLength(probes);
 });
 
-test('a server that is away for long is asked ever more rarely, and at once when somebody taps', async () => {
+test('a server that is away for long is asked ever more rarely, and at once when the user taps', async () => {
   phone.fateOf = () => ({ lost: 'request', cut: true });
   const questions = () => phone.sent('server_check').length;
   app.probeServer();

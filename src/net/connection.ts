@@ -20,7 +20,7 @@ export function followLine(given: LineFollower): void {
 }
 
 const probe_again_delay = 5000;
-/** The longer the server is away, the more rarely it is asked, unless somebody uses the app: after a share of that time. */
+/** The longer the server is away, the more rarely it is asked, unless the user is active: after a share of that time. */
 const share_of_absence = 0.2;
 const longest_probe_delay = 60_000;
 /** A line that comes and goes asks for what waits no more often, in ms. */
@@ -35,7 +35,7 @@ const probe_again = new RestartableTask(probeServer, probe_again_delay);
 /** How many requests the server has answered. */
 let answers = 0;
 let last_question = Number.NEGATIVE_INFINITY;
-/** Since when the server hasn't answered, or somebody has used the app without it. */
+/** Since when the server hasn't answered, or the user has been active without it. */
 let away_since = 0;
 
 /** Asks the coaching server whether it can be reached, unless that question is still out. */
@@ -81,7 +81,7 @@ export async function serverAnswers(): Promise<boolean> {
   return status > 0;
 }
 
-/** The next question doesn't wait where somebody uses the app, or the phone has a network again. */
+/** The next question doesn't wait where the user does something, or the phone has a network again. */
 const signs = ['pointerdown', 'keydown', 'online'];
 
 function askAtSign({ type }: Event): void {

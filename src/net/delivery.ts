@@ -47,7 +47,7 @@ export function numbered(about: string): WriteFields {
   return { write_phone: phoneName(), write_about: about, write_number: nextNumber() };
 }
 
-/** Whoever answers after a log-out is somebody else, while an account goes on with the phone that it knows. */
+/** Answers after a log-out are those of another visitor, while an account goes on with the phone that it knows. */
 function phoneName(): string {
   const is_logged_out = isSignedOut() && stored.deauthenticated_reload.isOn();
   const kept = is_logged_out ? stored.visitor_name : stored.phone_name;

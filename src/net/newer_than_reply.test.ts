@@ -103,7 +103,7 @@ test.each<[string, Fate, RegExp]>([
   expect([app.preferenceText('gym'), app.musclesOfDay(1)]).toEqual(['0', ['chest']]);
 });
 
-test('who is told about the account keeps what the server has not heard of', async () => {
+test('a phone that is told about the account keeps what the server has not heard of', async () => {
   const { gender, adaptive_progression_on, music_genre, fitbit } = app.stored;
   phone.fateOf = () => ({ lost: 'request', cut: true });
   app.giveAnswer({ type: 'gender', text: 'female' });
@@ -125,7 +125,7 @@ test('who is told about the account keeps what the server has not heard of', asy
   expect(shown()).toEqual(['male', '1', 'connected', 'epic']);
 });
 
-test('who signs in to an account of theirs leaves its units alone', async () => {
+test('a user who signs in to their account leaves its units alone', async () => {
   phone.fateOf = () => ({ lost: 'request', cut: true });
   app.saveAccountSetting('system_of_measurement', 'metric');
   await phone.pass(5000);

@@ -420,7 +420,7 @@ test('waiting until everything has arrived takes no longer than it must', async 
   expect(await wait()).toBeLessThan(500);
 });
 
-test('who waits until everything has arrived has it also where the server was busy for a moment', async () => {
+test('what waits until everything has arrived goes on also where the server was busy for a moment', async () => {
   let requests = 0;
   phone.fateOf = () => (requests++ === 0 ? { status: 503 } : {});
   tick(3, '1');

@@ -353,7 +353,7 @@ test.each([
   expect(setsOf(phone.world.accounts[0]!, 3)).toEqual({ 1: { recorded: '1' }, 2: { recorded: '1' } });
 });
 
-test('who answers after a log-out is another visitor, whom the phone may report later', async () => {
+test('answers after a log-out are those of another visitor, whom the phone may report later', async () => {
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   const app = await phone.open(start);
   (await import('../common/device')).setKnown({ user_id: '0' });
@@ -437,7 +437,7 @@ test('an exercise that was ticked stays over a new plan that the server has made
   });
 });
 
-test('who adds a planned exercise once more without reception, and takes it back, keeps the planned one', async () => {
+test('a user who adds a planned exercise once more without reception, and takes it back, keeps the planned one', async () => {
   const phone = new NodePhone<App>(Date.parse(`${day}T10:00`));
   const app = await phone.open(start);
   await phone.pass(2000);

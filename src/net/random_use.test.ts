@@ -19,7 +19,7 @@ const steps_of_a_walk = 60;
 const days = ['2026-03-08', '2026-03-09', '2026-03-10'];
 /** Few, so that the same one is often eaten twice. */
 const foods = [1, 2, 3];
-/** What somebody may answer; the last ones have the day planned anew. */
+/** What the user may answer; the last ones have the day planned anew. */
 const answers = {
   dairy: ['0', '1'],
   pork: ['0', '1'],

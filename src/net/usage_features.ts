@@ -1,4 +1,4 @@
-/** What the reports of use are about. Whoever reads them finds what was reported before by the same names. */
+/** What the reports of use are about. The names stay the same: those who read the reports find earlier ones by them. */
 export type UsageFeature =
   | 'adaptive_progression'
   | 'add_exercise'

@@ -18,8 +18,8 @@ export {
 } from './settings_pages';
 
 /*
- * Screens and downloads come with the first tap on the tab, and are fetched ahead. Who calls one of the functions
- * below before that starts the fetching.
+ * Screens and downloads come with the first tap on the tab, and are fetched ahead. A call of one of the functions below
+ * before that starts the fetching.
  */
 const screen = new LateCode(() => import('./nutrition_screen'));
 const day = new LateCode(() => import('./day_loading'));

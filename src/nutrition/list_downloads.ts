@@ -68,7 +68,7 @@ export async function downloadRecommendedFoods(): Promise<void> {
   else if (have_come === false) giveUpComingFoods();
 }
 
-/** Whoever changes an amount digit by digit has it counted once. In ms. */
+/** An amount that is changed digit by digit is counted once. In ms. */
 const typing_pause = 500;
 
 const renewal = new RestartableTask(async () => {

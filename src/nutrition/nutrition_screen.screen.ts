@@ -191,7 +191,7 @@ test('no foods of another day show, whatever comes late or not at all', async ()
   expect(foods()).toBe('Early bread');
 });
 
-test('who has looked at other days finds today without a connection', async () => {
+test('a user who has looked at other days finds today without a connection', async () => {
   start();
   await open();
   await openPage(1);
@@ -227,7 +227,7 @@ test('after a restart the stored day stands at once, and is brought up to date b
   );
   await open();
   expect(eaten()).toBe('50');
-  // Who comes back to the app asks again, and the first reply may be the later one.
+  // A user who comes back to the app asks again, and the first reply may be the later one.
   void nutrition.refreshDay();
   await pass(100);
   for (const [place, amount] of [90, 70].entries()) {
@@ -274,7 +274,7 @@ test('a server that refuses everything is spoken of once, over a page that offer
     expect.stringContaining('dialogs_header_nutrition_download_failed'),
   ]);
   expect(find('exercise_today_button')).toBeDefined();
-  // Who leaves it for the training comes back to the day.
+  // A user who leaves it for the training comes back to the day.
   nutrition.keepPage(0);
   expect(localStorage.getItem('nutrition_active_index')).not.toBe('0');
 });
@@ -432,7 +432,7 @@ test.each([
   },
 );
 
-test('who logs foods meal by meal has the food log, too', async () => {
+test('a user who logs foods meal by meal has the food log, too', async () => {
   setFlags({ nutrition_meal_based_logging: true });
   start();
   localStorage.setItem('nutrition_content_location', 'FoodLog');

@@ -9,7 +9,7 @@ import type { Description } from '../platform/screen';
 import { foodPicture } from './foods/food_pictures';
 import { pageHeader } from './page_header';
 
-/** What somebody may not eat, each with a food or a group that shows it. */
+/** What the user may not eat, each with a food or a group that shows it. */
 const foods = {
   dairy: { NDB_no: 1009, food_group: 100 },
   egg: { NDB_no: 1123, food_group: 100 },

@@ -7,7 +7,7 @@ import { askForMissingFiles, restartForFiles, untilThere } from '../platform/mis
 
 export const { scheduleSignUpReminders } = new LateCode(() => import('./sign_up_reminders')).whenThere;
 
-/** Leads someone who isn't signed in to their plan. While the page's own first pane waits for a tap, nothing is built. */
+/** Leads a user who isn't signed in to their plan. While the page's own first pane waits for a tap, nothing is built. */
 export function openQuestionnaire(): void {
   const bucket = stored.ab_test_type.get();
   addBodyClass(bucket);

@@ -19,7 +19,7 @@ export async function askForTests(): Promise<void> {
   (await after_sign_up.bring()).askForTests();
 }
 
-/** The same for somebody who wanted to be reminded of them, once they are free for it. */
+/** The same for a user who wanted to be reminded of them, once they are free for it. */
 export async function askForTestsWhenFree(): Promise<void> {
   const { askForTests } = await after_sign_up.bring();
   QVApp.ui.whenUserIsFree(['exercise_list'], askForTests);

@@ -5,7 +5,7 @@ import { phone } from '../platform/phone';
 import { today } from '../platform/tasks';
 import { text } from '../res';
 
-/** Has the phone call back, after an hour and on the next day, who leaves before signing up. Once for each phone. */
+/** Has the phone call back a user who leaves before signing up, after an hour and on the next day. Once for each phone. */
 export function scheduleSignUpReminders(): void {
   if (!secondary_languages_supported.has(current_lang) || stored.signup_notifications_fired.isOn()) return;
   if (!phone.plugins.present()) return;

@@ -11,7 +11,7 @@ const { copyToHealthPlatform } = new LateCode(() => import('./health_copy')).whe
 
 /**
  * One kind of answer: how it is kept and sent, and what follows from it. All stand in the tables below; what other
- * subsystems do with an answer they add by `completeAnswers`. Whoever must know what an answer is asks its kind, and
+ * subsystems do with an answer they add by `completeAnswers`. Code that must know what an answer is asks its kind, and
  * compares no types.
  */
 interface AnswerKind {
@@ -52,7 +52,7 @@ interface AnswerKind {
   changes_workout?: boolean;
   /** No plan is shown for it. */
   shows_no_plan?: true;
-  /** Leaves the training as it is, for those who use the edition for nutrition. */
+  /** Leaves the training as it is, for users of the nutrition alone. */
   of_nutrition?: true;
   /** A fitness test: the app adapts to it, and insights tell which kind of test it was. */
   is_test?: true;

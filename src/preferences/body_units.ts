@@ -24,7 +24,7 @@ export function centimetresFrom(inches: number): number {
   return Math.round(inches / inches_per_centimetre);
 }
 
-/** Who types 1.83 has told their height in metres. */
+/** A user who types 1.83 has told their height in metres. */
 export function centimetresMeant(typed: number): number {
   return typed < 3 && !Number.isInteger(typed) ? Math.round(typed * 100) : typed;
 }

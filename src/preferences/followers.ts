@@ -6,7 +6,7 @@ import type { PreferenceChange } from './preference_change';
 interface AnswerFollower {
   /** One is about to be kept, be it the user's own or one that the app proposes. */
   given?(answer: PreferenceChange): void;
-  /** An answer was given; without one, somebody agrees to what stands there already. */
+  /** An answer was given; without one, the user agrees to what stands there already. */
   answered?(answer?: PreferenceChange): void;
   /** The server has it, and says what it plans now. */
   arrived?(answer: PreferenceChange, reply: string): void;

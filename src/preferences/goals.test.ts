@@ -26,9 +26,9 @@ test.each<[string, Partial<GoalOffer>, number, string]>([
     'meso lean bulk lifting cross_train running healthy cognitive_health sex_olympian',
   ],
   ['for minors', { alternative: true, age: 17 }, 16, 'bulk lean lifting'],
-  ['for who hasn’t told their age', { alternative: true, age: 0 }, 17, 'bulk lean lifting'],
+  ['for a user who hasn’t told their age', { alternative: true, age: 0 }, 17, 'bulk lean lifting'],
   [
-    'for who eats by the app',
+    'for a user of the nutrition alone',
     { nutrition_edition: true, country: 'US' },
     9,
     'bulk lean lifting meso healthy football',

@@ -18,7 +18,7 @@ export interface GoalOffer {
   alternative: boolean;
   nutrition_edition: boolean;
   country: string;
-  /** 0 for who hasn't told it. */
+  /** 0 where the user hasn't told it. */
   age: number;
 }
 

@@ -232,7 +232,7 @@ function numberInput({
     fields.push(field);
     if (known(type)) field.addClass(answered);
     takeEntries(field, typing_pause, () => take(field));
-    // Who confirms the value that is proposed has answered too.
+    // A user who confirms the value that is proposed has answered too.
     field.on('action', () => {
       if (field.getValue()) return;
       noteAnswered(type);

@@ -124,7 +124,7 @@ test.each<[MeasurementSystem, ...string[]]>([
   },
 );
 
-test('who confirms a proposed measurement goes on, and nothing is sent', async () => {
+test('a user who confirms a proposed measurement goes on, and nothing is sent', async () => {
   const answered = vi.fn();
   preferences.followAnswers({ answered });
   await openMyBody('auth_wizard', 'metric');

@@ -1,6 +1,6 @@
 export type Measurement = 'height' | 'age' | 'weight';
 
-/** The least and the most of who may use the app, in inches, years and pounds. What lies beyond was mostly mistyped. */
+/** The least and the most that users of the app may have, in inches, years and pounds. What lies beyond was mostly mistyped. */
 export const possible: Record<Measurement, readonly [least: number, most: number]> = {
   height: [36, 108],
   age: [16, 110],

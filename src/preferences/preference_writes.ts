@@ -47,7 +47,7 @@ const preference_change: WriteKind<
     const date = formatYmd(today());
     // An earlier release has kept the time alone.
     const given_on = change.given_on || formatYmd(new Date(change.time));
-    // How somebody felt yesterday says nothing about today.
+    // How the user felt yesterday says nothing about today.
     if (kindOf(change).of_its_day && date !== given_on) return undefined;
     return {
       selectionVal: text,

@@ -7,7 +7,7 @@ const day = '2026-03-09';
 const path = 'stringtest_profile_preferences_update_mobile';
 const offline: Fate = { lost: 'request', cut: true };
 
-/** The preferences on the server link, and nobody who hears of a change. */
+/** The preferences on the server link, and no follower of a change. */
 async function start() {
   const [net, changes, preferences, { bind }, { setKnown }, data, screen, { readStored }, { moment }] =
     await Promise.all([
@@ -87,7 +87,7 @@ test.each<[string, GivenAnswer, object]>([
   expect(app.findPreference(answer.type)?.data()).toMatchObject(kept);
 });
 
-test('a body that nobody has changes nothing, whoever measured it', () => {
+test('impossible measures of a body change nothing, typed or read', () => {
   app.giveAnswer({ type: 'weight', text: 150, source: 'manual_input' });
   expect(app.giveAnswer({ type: 'weight', text: 2, source: 'healthkit' })).toBe(false);
   expect(app.preferenceText('weight')).toBe('150');
@@ -170,7 +170,7 @@ test('an exercise excluded, brought back and excluded again ends up excluded, wh
   expect(app.hasUnsentWrites()).toBe(false);
 });
 
-test('how somebody feels late in the evening counts for that day', async () => {
+test('how the user feels late in the evening counts for that day', async () => {
   phone.time = Date.parse(`${day}T21:30`);
   await reopen();
   app.giveAnswer({ type: 'feeling_preworkout', text: 2 });
@@ -178,7 +178,7 @@ test('how somebody feels late in the evening counts for that day', async () => {
   expect(phone.world.accounts[0]!.days[day]?.feeling).toBe(2);
 });
 
-test('who waits for the answers to arrive waits for the slow ones, too', async () => {
+test('waiting for the answers to arrive includes the slow ones', async () => {
   phone.fateOf = () => ({ back: 3000 });
   app.giveAnswer({ type: 'goal', text: 'bulk' });
   const arrived = app.whenPreferencesArrived();
@@ -219,7 +219,7 @@ test('a broken row in the list of the server takes no answer away', () => {
   expect(gym).toBeTruthy();
 });
 
-test('how somebody felt says nothing about the next day', async () => {
+test('how the user felt says nothing about the next day', async () => {
   phone = new NodePhone(new Date(`${day}T23:59`).getTime());
   await reopen();
   phone.fateOf = () => offline;
@@ -312,7 +312,7 @@ test.each([1, 4, 7])(
   },
 );
 
-test('who signs in to an account of theirs keeps its preferences', async () => {
+test('a user who signs in to their account keeps its preferences', async () => {
   const { setKnown } = await import('../common/device');
   setKnown({ user_id: null });
   phone.fateOf = () => offline;

@@ -15,8 +15,8 @@ type Answer = Pick<PreferenceChange, 'type' | 'text' | 'category' | 'category_2n
 export const latest_answers: Record<string, Answer> = {};
 
 /**
- * Sets one preference: keeps the answer, has it sent, and tells whoever depends on it. The screen has marked it.
- * Never waits and never throws. False for a value that nobody can have meant, which changes nothing.
+ * Sets one preference: keeps the answer, has it sent, and tells all followers. The screen has marked it. Never waits and
+ * never throws. False for a value that can't be meant, such as a weight of 5 kg, which changes nothing.
  */
 export function giveAnswer(answer: GivenAnswer): boolean {
   const change = changeFrom(answer);

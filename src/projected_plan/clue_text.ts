@@ -29,7 +29,7 @@ function levels<Type extends string>(type: Type, title: TextKey) {
   return Object.fromEntries(entries) as Record<`${Type}_${1 | 2 | 3 | 4 | 5}`, TextKey>;
 }
 
-/** What the status line says of an answer after its first words; for those who get it. */
+/** What the status line says of an answer after its first words, in the languages that have this text. */
 export function settingText({ type, text }: Pick<Answer, 'type' | 'text'>): Markup {
   const key = `${type}_${text}` as keyof typeof titles;
   const title: TextKey | undefined = titles[key];

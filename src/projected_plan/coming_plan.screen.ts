@@ -124,7 +124,7 @@ test('a plan never follows to another place, and comes up there with the next an
   expect(shown()).toBeUndefined();
 });
 
-test('who ticks one thing after the other in the settings sees the whole page until they rest', () => {
+test('a user who ticks one thing after the other in the settings sees the whole page until they rest', () => {
   enter('settings');
   const isCovered = () => [room!.host.hasClass('with_plan'), shown()];
   for (const id of [1, 2, 3]) {

@@ -50,7 +50,7 @@ export function changePlan(step: Step): void {
   else draw();
 }
 
-/** Who has ticked nothing for so long, in ms, is done. */
+/** A user who has ticked nothing for so long, in ms, is done. */
 const time_to_tick_on = 2000;
 
 const later = new RestartableTask(draw);

@@ -9,7 +9,7 @@ export interface Room {
 
 let ways_to_room: readonly (() => Room | undefined)[] = [];
 
-/** Names who knows of room for the plan: whose screen lies over the others comes first. */
+/** Names the functions that know of room for the plan: that of the topmost screen comes first. */
 export function findRoomBy(ways: readonly (() => Room | undefined)[]): void {
   ways_to_room = ways;
 }

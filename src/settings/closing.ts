@@ -16,8 +16,8 @@ export function takeOpenEntries(): void {
 }
 
 /**
- * Whoever leaves the list of the exercises removed for good finds none there again that they have taken back. It comes anew
- * once the server knows of those.
+ * Exercises that the user has just taken back are no longer there when they open the list of those removed for good again.
+ * It comes anew once the server knows of those.
  */
 export async function downloadOpenExclusions(): Promise<void> {
   const list = find('exercise_exclusions_list', List);
@@ -31,7 +31,7 @@ export async function downloadOpenExclusions(): Promise<void> {
 export async function applyChanges(): Promise<void> {
   const turn = ++last_turn;
   const area = stored.switch_measurement_system_reload.isOn() ? 'viewport' : 'main_view';
-  // Whoever rests between two sets goes on with them until the new plan is there.
+  // A user who rests between two sets goes on with them until the new plan is there.
   const is_idle = QVApp.workout.isTrainingOpen() && !is_set_timer_running;
   if (area === 'viewport' || is_idle) showBusy(area);
   const has_arrived = await QVApp.preferences.whenPreferencesArrived();
@@ -53,13 +53,13 @@ export async function applyChanges(): Promise<void> {
   } else endBusy(area);
 }
 
-/** What the server hears of later leads to a new plan then, also for whoever stays at the workout meanwhile. */
+/** What the server hears of later leads to a new plan then, also while the user stays at the workout. */
 function applyOnceArrived(turn: number): void {
   const stop = QVApp.preferences.followAnswers({
     async arrived() {
       stop();
       const are_all_there = await QVApp.preferences.whenPreferencesArrived();
-      // Whoever is back in the settings closes them again.
+      // A user who is back in the settings closes them again.
       if (turn !== last_turn || QVApp.ui.isAt('settings')) return;
       if (!are_all_there) return applyOnceArrived(turn);
       stored.changed_settings.forget();

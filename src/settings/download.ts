@@ -59,7 +59,7 @@ export async function downloadEquipment(): Promise<void> {
   const reply = await QVApp.net.requestWithLatest('equipment', requestFlags);
   const flags = reply && readFlags(reply);
   if (flags) keepFlags(JSON.stringify(flags));
-  // Somebody has the list open.
+  // The user has the list open.
   else if (isEquipmentAwaited()) QVApp.net.whenServerIsWell(downloadEquipment);
 }
 

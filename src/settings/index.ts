@@ -87,7 +87,7 @@ export const { difficultyPane, experiencePane } = laterPanes(
   { difficultyPane: 'preferencessplit_1', experiencePane: 'preferencessplit_2' },
 );
 
-/** Asks who manages the schedule for days and time. */
+/** Asks whether the app or the user chooses days and time. */
 export function scheduleQuestionsPane(): Description {
   return { id: 'schedule2', cls: 'answers', scroll: 'vertical', items: [scheduleQuestions('register')] };
 }

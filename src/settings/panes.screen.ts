@@ -57,7 +57,7 @@ test('the equipment stays as it was tapped, whatever the server said last', asyn
   expect(sent).toEqual(['gym 0', 'equipment_group 19', 'gym 1']);
 });
 
-test('a list of equipment that could not be had comes for who has it open', async () => {
+test('a list of equipment that could not be had comes for a user who has it open', async () => {
   const replies = [
     { ok: false, status: 500, text: '' },
     { ok: true, status: 200, text: '[0,1]' },

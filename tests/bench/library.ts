@@ -41,7 +41,7 @@ export async function measure(browser: Browser, address: string): Promise<Figure
     await page.waitForTimeout(3000);
     await slowDown(page);
     opened.push(await page.evaluate(openLibrary));
-    // Who types has the phone's keypad on the screen.
+    // A user who types has the phone's keypad on the screen.
     await page.setViewportSize({ width: 390, height: 544 });
     await page.waitForTimeout(1000);
     await page.locator('#add_ex_search input').fill('curl');

@@ -2,7 +2,7 @@ import { phone } from '../../platform/phone';
 import * as stored from '../stored';
 import { user_id } from '.';
 
-/** Has the phone wake the closed app for those who are reminded, and whose workouts follow their health data. */
+/** Has the phone wake the closed app for users who are reminded, and whose workouts follow their health data. */
 export function renewAppWakes(): void {
   phone.notifications.cancelAppWakes();
   const may_read = stored.health_data_authorized.isOn() && !stored.health_data_adapt_disabled.isOn();

@@ -25,7 +25,7 @@ beforeEach(() => {
   vi.stubGlobal('document', { body: { classList: class_list } });
 });
 
-/** The flags and body classes of someone signed in, for what differs from an English phone without stored keys. */
+/** The flags and body classes of a signed-in user, for what differs from an English phone without stored keys. */
 function start(user: Partial<typeof device>, stored: Record<string, string> = {}): typeof flags {
   Object.assign(device, { current_lang: 'en', device_type: 'Phone', time_zone_raw: 0, user_id: '1' }, user);
   for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);

@@ -86,7 +86,7 @@ const styled: readonly Flag[] = [
   'exercise_card_protocol_focused',
 ];
 
-/** Lets the styles know what somebody signed in gets. */
+/** Lets the styles know what a signed-in user gets. */
 export function styleFlags(): void {
   addBodyClass('lists_color_black_true');
   addBodyClass(stored.ab_test_type.get());

@@ -67,7 +67,7 @@ export function languageFields(): { language: string; locale: string } {
   return { language: current_lang, locale: language };
 }
 
-/** Changes what is known: who signed in, the height of the app's area, and in tests whatever they need. */
+/** Changes what is known: the signed-in user, the height of the app's area, and in tests whatever they need. */
 export function setKnown(known: Partial<Known>): void {
   ({
     app_horizontal_version = app_horizontal_version,

@@ -1,4 +1,4 @@
-/** Who takes a press of the phone's back key: of all that is on the screen, the one with the lowest rank. */
+/** In which order screens take a press of the phone's back key: of all that are there, the one with the lowest rank. */
 export const back_rank = {
   coming: -1,
   test_reminder: 0,

@@ -19,7 +19,7 @@ export const standard_ripple_delay = 250;
 /** ms between a menu tap and the move of its carousel, at most. */
 export const menu_next_timeout_delay = 100;
 
-/** When somebody is reminded who has chosen no other time. */
+/** When a user is reminded who has chosen no other time. */
 export const usual_reminder_time = '09:00';
 
 export const toolbar_background_color = 'toolbar_dark_background';

@@ -8,7 +8,7 @@ export function emptyMessage(icon: string, words: Content = none()): Markup {
   return markup`<div class="empty_message"><span class="disc large_sign ${icon}" aria-hidden="true"></span>${words}</div>`;
 }
 
-/** Below such a message: another try. Who shows it listens for taps within `.q-again`. */
+/** Below such a message: another try. The screen that shows it listens for taps within `.q-again`. */
 export function reloadButton(): Markup {
   return markup`<button type="button" class="q-button q-again primary_button single_button"><span class="q-button-text">${richText('buttons_reload')}</span></button>`;
 }

@@ -1,4 +1,4 @@
-/** Whether questions are being asked pane by pane, of someone new or of someone signed in. */
+/** Whether questions are being asked pane by pane, of a new or of a signed-in user. */
 export let is_questionnaire_open = false;
 
 /** The questionnaire comes, or is about to go. */

@@ -8,7 +8,7 @@ import { markChosen, setChosen } from './chosen_option';
 interface SpectrumRow {
   /** Its id, with which those of its parts begin. */
   type: string;
-  /** What it asks, for who can't see that above it. */
+  /** What it asks, for users who can't see that above it. */
   question: string;
   /** A class for each option; "empty" stands for none, and takes no room. */
   icons: readonly string[];

@@ -9,7 +9,7 @@ import { built_edition } from '../device/built_edition';
 import { readNamed } from '../stored/stored_by_name';
 import { userFields } from '.';
 
-/** Who asks, and in which language the reply is to be. */
+/** The user who asks, and the language of the reply. */
 interface Asker {
   user_id: string | null;
   current_lang: string;

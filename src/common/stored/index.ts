@@ -1,11 +1,11 @@
 /**
- * All single values that the phone keeps, each under the name of its constant: `stored.user_name.get()`. The type says
- * who writes it, a folder or file beneath src/; everybody else reads. Record stores keep their own.
+ * All single values that the phone keeps, each under the name of its constant: `stored.user_name.get()`. The type names the
+ * folder or file beneath src/ that writes it; all others read. Record stores keep their own.
  */
 
 import { StoredDay, StoredDayOfPage, StoredMark, StoredNumber, StoredText } from './stored_value';
 
-// Who needs few of these, such as the start page, gets those alone.
+// Code that needs few of these, such as the start page, gets those alone.
 /* @__NO_SIDE_EFFECTS__ */
 const text = <Owner extends string>(key: string) => new StoredText<Owner>(key);
 /* @__NO_SIDE_EFFECTS__ */
@@ -15,7 +15,7 @@ const day = <Owner extends string>(key: string) => new StoredDay<Owner>(key);
 /* @__NO_SIDE_EFFECTS__ */
 const mark = <Owner extends string>(key: string, on?: string) => new StoredMark<Owner>(key, on);
 
-// The device and who uses it
+// The device and its user
 
 /** The number that stands for a user without an account. */
 export const pre_auth_identifier = text<'shell'>('pre_auth_identifier');
@@ -27,7 +27,7 @@ export const ab_test_type = text<'shell'>('ab_test_type');
 export const session = text<'account/session'>('session');
 export const registration_date = day<'account'>('registration_date');
 export const user_name = text<'account'>('user_name');
-/** The address for which this phone has asked for an account, until somebody is signed in. */
+/** The address for which this phone has asked for an account, until a user is signed in. */
 export const new_account_email = text<'account'>('new_account_email');
 export const biometrics_dashboard_on = text<'account'>('biometrics_dashboard_on');
 export const biometrics_dashboard_on_forregistration = text<'account'>(
@@ -95,7 +95,7 @@ export const get_started_hardcoded_clicked = mark<'onboarding'>('get_started_har
 export const login_button_hardcoded_clicked = mark<'onboarding'>('login_button_hardcoded_clicked');
 export const signup_notifications_fired = mark<'onboarding'>('signup_notifications_fired');
 export const skipped_workout_reminders = mark<'onboarding'>('skipped_workout_reminders');
-/** Somebody new is being greeted. */
+/** A new user is being greeted. */
 export const app_guide_open = mark<'onboarding'>('app_guide_open');
 /** The page of the questionnaire that a visitor was on last. */
 export const questionnaire_page = text<'onboarding'>('questionnaire_page');
@@ -117,7 +117,7 @@ export const equipment_at_gym = text<'settings'>('equipment_at_gym');
 export const equipment_at_home = text<'settings'>('equipment_at_home');
 /** The minutes of a week that bring most. */
 export const optimal_volume = number<'settings'>('optimal_volume');
-/** Who has moved the slider keeps the time, whatever the best one becomes. */
+/** A user who has moved the slider keeps the time, whatever the best one becomes. */
 export const time_slider_manuallychanged = mark<'settings'>('time_slider_manuallychanged', 'true');
 
 // The app as a whole
@@ -131,7 +131,7 @@ export const upload_stored_data_count = number<'net'>('upload_stored_data_count'
 export const sqm_events_second_tier_logged = text<'net'>('sqm_events_second_tier_logged');
 /** Tells this phone's writes from those of the user's others. */
 export const phone_name = text<'net'>('phone_name');
-/** The same for who uses the phone after a log-out, until the next one. */
+/** The same for the user of the phone after a log-out, until the next one. */
 export const visitor_name = text<'net'>('visitor_name');
 /** The number of the newest write. */
 export const last_write = number<'net'>('last_write');

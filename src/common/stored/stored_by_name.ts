@@ -1,6 +1,6 @@
 /**
- * Stored values by their names in the table `stored`. For those who can't have the table itself, as the start page has
- * no room for it, or who are told the name, as the account's settings are.
+ * Stored values by their names in the table `stored`. For code that can't have the table itself, as the start page has no
+ * room for it, or that is told the name, as the account's settings are.
  */
 
 import { readStored, removeStored, writeStored } from '../../platform/storage';

@@ -58,7 +58,7 @@ function planeParts(volumes: Volumes): (Part & Figure)[] {
   }));
 }
 
-/** Whether someone moves forwards, to the sides or around. */
+/** Whether the user moves forwards, to the sides or around. */
 export const planar_map: Chart<Volumes> = {
   read: all => all.planar_vol || undefined,
   draw: (holder, volumes, { height }) => {

@@ -42,7 +42,7 @@ export interface Chart<Data> {
    */
   read(all: DashboardData): Data | null | undefined;
   draw(holder: HTMLElement, data: Data, size: Size, choice?: Choice): void;
-  /** The same for those who can't see it. */
+  /** The same for users who can't see it. */
   figures(data: Data, choice?: Choice): Figures;
   /** Large charts are square unless their shape says otherwise. */
   shape?: Shape;

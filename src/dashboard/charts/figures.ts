@@ -1,4 +1,4 @@
-/** What charts say to those who can't see them: what they show in a sentence, and then figure by figure. */
+/** What charts say to users who can't see them: what they show in a sentence, and then figure by figure. */
 import { type Markup, markup } from '../../platform/markup';
 import { text } from '../../res';
 

@@ -210,7 +210,7 @@ function effortOf(set: RecordedSet): string {
   return `${reps}${amountOfSet(set)}`;
 }
 
-/** ", 10.5 km, 6:11 min/km" where somebody went that far. */
+/** ", 10.5 km, 6:11 min/km" where the user went that far. */
 function wayOf(set: RecordedSet): string {
   const distance = amountOf(set.distance);
   if (!(distance > 0) || scaleUnit(set) !== 'min') return '';

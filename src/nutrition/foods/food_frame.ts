@@ -114,7 +114,7 @@ function confirmAmount(amount: Amount, goOn: () => void): void {
 
 function openKeypad(): void {
   const field = find('food_item_serving_number', KeypadField);
-  // Who was quick has the settings or the insights over the sheet by now.
+  // A user who was quick has the settings or the insights over the sheet by now.
   const is_covered = ['settings', 'insights'].includes(QVApp.ui.opened().tab);
   if (field && !is_covered) theKeypad().showBy(field, sheet_motion);
 }
@@ -194,7 +194,7 @@ function servingNumber({ name, amount, changeServings }: Shown): Description {
     type: KeypadField,
     id: 'food_item_serving_number',
     cls: 'proposal',
-    // The sheet opens with the focus here: whoever can't see it hears what it is about.
+    // The sheet opens with the focus here: users who can't see it hear what it is about.
     spoken_name: `${text('spoken_amount')} ${name}`,
     placeholder: shownNumber(),
     listeners: {

@@ -141,7 +141,7 @@ test('the search begins with what the user often eats, then with the last search
   expect(net.post.mock.lastCall![1]).toMatchObject({ food_find: '' });
 });
 
-test('who scrolls through the last search stays there when it comes anew, and begins another at its top', async () => {
+test('a user who scrolls through the last search stays there when it comes anew, and begins another at its top', async () => {
   const eggs = Array(40).fill(egg);
   openFoodSearch();
   type('eggs');
@@ -173,7 +173,7 @@ test('a reply takes neither the touched row nor the tap away', async () => {
   expect(localStorage.nutrition_search_term).toBe('eggs');
 });
 
-test('who finds no such food makes one of that name', async () => {
+test('a user who finds no such food makes one of that name', async () => {
   openSearch();
   await atRest();
   type('250 g Skyr ');
@@ -220,7 +220,7 @@ test('a found food and its keypad slide over the list as one, and "Done" leads o
   expect(document.activeElement).toBe(find('food_item_add')!.element);
 });
 
-test('whoever goes back right after the tap on a food has none open', async () => {
+test('a user who goes back right after the tap on a food has none open', async () => {
   await findEgg();
   rows()[0]!.click();
   moveClock(200);
@@ -303,7 +303,7 @@ test.each(Object.entries({ cup: 244, slice: 28.35, tbsp: 15, g: 1, pinch: 0.36, 
   },
 );
 
-test('after another measure the next digit begins a new number; whoever takes back too much is at the number', async () => {
+test('after another measure the next digit begins a new number; a user who takes back too much is at the number', async () => {
   const writesOf = hearWrites();
   openFoodToAdd(foundFoods()!.add(egg)[0]!);
   moveClock(250);
@@ -321,7 +321,7 @@ test('a logged food changes with every digit, and goes', () => {
   const writesOf = hearWrites();
   const [entry] = foodLog()!.add({ ...egg, nutrition_record_id: 7, meal_class_number: 1 });
   openLoggedFood(entry!);
-  // Who is quick types before the keypad opens by itself.
+  // A user who is quick types before the keypad opens by itself.
   find('food_item_serving_number')!.query('input')!.click();
   press('0.');
   moveClock(250);
@@ -339,7 +339,7 @@ test('a logged food changes with every digit, and goes', () => {
   expect(foodLog()!.count()).toBe(0);
 });
 
-test('whoever opens a food and goes to another tab at once has no keypad there', () => {
+test('a user who opens a food and goes to another tab at once has no keypad there', () => {
   // The food may come after that tap.
   standIn({ ui: { opened: () => ({ tab: 'insights' }) } });
   openFoodToAdd(foundFoods()!.add(egg)[0]!);
@@ -373,7 +373,7 @@ test('the bars go into the sheet and back, and show what the food brings, also w
   moveClock(50);
   expect([place(), change()]).toEqual(['nutrition_dashboard_carousel_item', '']);
 
-  // Who has added a food from further down sees how far the day has come.
+  // A user who has added a food from further down sees how far the day has come.
   page.scrollTo({ top: 500 });
   openFoodToAdd(food);
   moveClock(250);
@@ -507,7 +507,7 @@ test('a food whose form another tab closes is still saved, and stands in the nex
   await answer(1, []);
 });
 
-test('whoever leaves the form just as its food is saved has no food open', async () => {
+test('a user who leaves the form just as its food is saved has no food open', async () => {
   catchWrites();
   saveNewFood();
   await answer(0, '900001');

@@ -114,7 +114,7 @@ async function search(food_find: string): Promise<void> {
   const list = find('food_search_list', List);
   if (list) {
     list.settings.empty_text = foods ? nothingFound(food_find) : emptyMessage('qv-icon-no-wifi', '');
-    // Whoever has scrolled through what was found before stays there when it comes once more.
+    // A user who has scrolled through what was found before stays there when it comes once more.
     list.settings.keep_scroll = !foods || food_find === found_for;
   }
   if (!foods) return list?.refresh();
@@ -128,8 +128,8 @@ async function search(food_find: string): Promise<void> {
 }
 
 /**
- * Who types "milk" and taps wants no banana that was found before, also while the answer fails to come; hits for "mil"
- * will do.
+ * A user who types "milk" and taps wants no banana that was found before, also while the answer fails to come; hits for
+ * "mil" will do.
  */
 function showProgress(is_searching: boolean): void {
   const is_close = found_for !== '' && (sought.startsWith(found_for) || found_for.startsWith(sought));
@@ -137,7 +137,7 @@ function showProgress(is_searching: boolean): void {
   find('food_search_list')?.toggleClass('is_outdated', !is_close && found_for !== sought);
 }
 
-/** A search may be lost although the server answers all else. Whoever types on has begun another one. */
+/** A search may be lost although the server answers all else. A user who types on has begun another one. */
 async function repeatLost(food_find: string): Promise<void> {
   const { net } = QVApp;
   if (!(await net.serverAnswers())) return net.whenServerIsBack(searchAgain);
@@ -186,14 +186,14 @@ function choose({ record, place }: RowTouch, meal: number | undefined): void {
   stored.nutrition_search_term.set(searched);
   stored.nutrition_search_position.set(place);
   after(tap_delay, () => {
-    // Who has gone back at once wants to see neither.
+    // A user who has gone back at once wants to see neither.
     if (find('food_search_sheet')?.isLeaving ?? true) return;
     if (record.get('NDB_no') === create_food_row) createFood(searched);
     else openFoodToAdd(record, meal);
   });
 }
 
-/** What somebody has eaten of a food is no part of its name. */
+/** What the user has eaten of a food is no part of its name. */
 const weight_before = /^\d+([.,]\d+)? ?(g|ml|oz) /i;
 
 function createFood(searched: string): void {

@@ -25,7 +25,7 @@ const rest_after_tap = 1000;
 export async function mealsPage(): Promise<Description> {
   recommendedMeals()?.filter();
   if (!recommendedMeals()?.count()) {
-    // Whoever opens the page or taps "Reload" has what the recipes wait for tried at once.
+    // When the user opens the page or taps "Reload", what the recipes wait for is tried at once.
     QVApp.net.replayWrites();
     if (!(await whenMealsArrived())) {
       QVApp.net.whenServerIsWell(bringMissingMeals);
@@ -56,7 +56,7 @@ export async function mealsPage(): Promise<Description> {
           }),
           cuisineChoices((cuisine, is_wanted) => change(cuisineFilter(cuisine), is_wanted, tap_pause)),
         ],
-        // Whoever leaves the page at once has set them all the same.
+        // A user who leaves the page at once has set them all the same.
         listeners: { destroy: finish },
       },
       {

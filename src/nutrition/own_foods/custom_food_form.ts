@@ -65,7 +65,7 @@ export function showCustomFood(food?: DataRecord<CustomFoodItem>, name = ''): vo
     listeners: {
       destroy: () => leaveForm(draft),
       tap(_: Component, { target }: Touch): void {
-        // Who leaves by the arrow doesn't want it saved.
+        // A user who leaves by the arrow doesn't want it saved.
         if (target.closest('.q-toolbar')) save_after_last.cancel();
         if (target.closest('#custom_foods_submit')) markMissing();
       },

@@ -38,7 +38,7 @@ export function sentFood(typed: Fields, opened = {} as TypedFood): TypedFood {
   ) as unknown as TypedFood;
 }
 
-/** Whoever guesses a meal says what it was and its calories: the rest is that of a usual one. */
+/** A user who guesses a meal says what it was and its calories: the rest is that of a usual one. */
 export function withGuesses(fields: TypedFood, serving: string): TypedFood {
   const { custom_food_builder_measurement: measurement, custom_food_builder_weight: weight } = fields;
   const energy = Number(fields.nutrients_208) || 0;
@@ -58,8 +58,8 @@ const richest = 9.5;
 const rounding = 1.5;
 
 /**
- * What is more than a food of that weight can have: its energy, or the weight of what is in it. Whoever reads the weight off
- * scales that show ounces may not see that grams are asked for.
+ * What is more than a food of that weight can have: its energy, or the weight of what is in it. A user who reads the weight
+ * off scales that show ounces may not see that grams are asked for.
  */
 export function tooMuchIn(fields: TypedFood): { amount: number; unit: 'kcal' | 'gram' } | undefined {
   const weight = Number(fields.custom_food_builder_weight);

@@ -99,7 +99,7 @@ export function addedByTraining(target: Target, burn: Burn): number {
   return id === nutrient.carbohydrate && type === 'variable_range' && hasEnd(target) ? burn.glycogen : 0;
 }
 
-/** Who manages the targets may set where one begins, and no end. */
+/** A user who sets the targets may say where one begins, and no end. */
 const hasEnd = ({ range_high, target_value }: Target): boolean => amountOf(range_high) >= target_value;
 
 function prescription(target: Target, eaten: number, burn: Burn): Prescription {

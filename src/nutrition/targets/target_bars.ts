@@ -153,7 +153,7 @@ export function growBars(): void {
   }
 }
 
-/** The food that lies open, whoever has the bars drawn anew meanwhile. */
+/** The food that lies open, whatever has the bars drawn anew meanwhile. */
 function foodInSheet(): FoodInSheet | undefined {
   return find('food_item')?.own.on_bars?.();
 }

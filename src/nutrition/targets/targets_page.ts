@@ -31,7 +31,7 @@ interface Range {
   priority?: string | number | null;
 }
 
-/** Who sets the targets, and the ranges that the user has set for single nutrients. */
+/** Whether the coach or the user sets the targets, and the ranges that the user has set for single nutrients. */
 export function targetsPage(): Description {
   // The edition for nutrition alone asks it in the settings, above the page.
   const is_asked = app_horizontal_version === 'nutrition';

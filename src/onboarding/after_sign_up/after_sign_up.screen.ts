@@ -44,7 +44,7 @@ function openReminderPage(): void {
 }
 
 // First, since nobody has been greeted yet.
-test('who signed up on another day leaves the question about tests by the back key', () => {
+test('a user who signed up on another day leaves the question about tests by the back key', () => {
   askForTests();
   onBackKeyDown();
   expect([find('auth_wizard_prompt'), find('app_guide_page')]).toEqual([undefined, undefined]);
@@ -83,7 +83,7 @@ test('from the question about tests one step back leads to the last page of the 
   expect(find('auth_wizard_prompt')).toBeDefined();
 });
 
-test('who skips the tests can be reminded of them', () => {
+test('a user who skips the tests can be reminded of them', () => {
   for (const [answer, asked] of [
     ['no', 0],
     ['yes', 1],

@@ -28,7 +28,7 @@ let openApp = (): void => {};
 /** Greets a new user, and tells how the coaching works. However the guide is closed, the app opens then. */
 export function openGuide(next = openApp): void {
   openApp = next;
-  // Reminders come to those alone who ask for them here, however the guide is left.
+  // Only users who ask for reminders here get them, however the guide is left.
   QVApp.account.saveAccountSetting('notification_intensity', 1);
   showGuide();
 }

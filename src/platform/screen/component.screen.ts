@@ -71,7 +71,7 @@ test('the listeners of class, description and screen all run; one that throws st
   expect(reported).toHaveBeenCalledTimes(1);
 });
 
-test('who hears of show measures the component at rest; who hears of painted may change sizes', async () => {
+test('a listener of show measures the component at rest; a listener of painted may change sizes', async () => {
   const reported = vi.fn();
   window.addEventListener('error', reported);
   const painted = vi.fn((page: Component) => page.parent?.setSizes({ height: 200 }));
@@ -148,7 +148,7 @@ test('painted fires each time a component begins to be laid out with a size', as
   await vi.waitFor(() => expect(painted).toHaveBeenCalledTimes(2));
 });
 
-test('a disabled button runs no handler, but who listens on its element hears the tap', () => {
+test('a disabled button runs no handler, but a listener on its element hears the tap', () => {
   const [handler, heard] = [vi.fn(), vi.fn()];
   const button = viewport.add({ type: 'button', text: 'Go', handler, disabled: true });
   button.element.addEventListener('click', heard);

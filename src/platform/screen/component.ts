@@ -21,7 +21,7 @@ type Sizes = Pick<ComponentSettings, (typeof sizes)[number]>;
 /** What every component knows, whatever its class. */
 export interface ComponentSettings {
   id?: string | number;
-  /** A second name, for those who know the component's surroundings: which button of a message box. */
+  /** A second name, by which code that knows the component's surroundings finds it: which button of a message box. */
   item_id?: string;
   /** Style classes, separated by blanks; those of the class stay. */
   cls?: string;
@@ -224,7 +224,7 @@ export class Component {
     this.fire('beforeshow');
     this.motion?.cancel();
     this.appear();
-    // Who listens may measure it where it will stand, and may hide it again.
+    // A listener may measure it where it will stand, and may hide it again.
     this.fire('show');
     const stays = !this.isHidden && !this.leaving && !this.is_destroyed;
     if (motion && stays) this.motion = play(this.element, motion, 'in');

@@ -101,11 +101,11 @@ export type EventName = keyof EventArguments;
 // biome-ignore lint/suspicious/noExplicitAny: a description may name the narrower component that it makes
 export type Listener = (component: any, ...details: any[]) => unknown;
 
-/** What screens remember on their components, apart from the layer's settings: who sets a name adds its type here. */
+/** What screens remember on their components, apart from the layer's settings. The file that sets a name adds its type here. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled beside the components
 export interface OwnSettings {}
 
-/** The names of all component classes: who defines some adds them here. */
+/** The names of all component classes. The file that defines some adds them here. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled beside the classes
 export interface ComponentNames {}
 

@@ -58,7 +58,7 @@ test('a sheet takes what it hides out of reach, begins at its title, and leads b
 test.each([
   ['a finger, though something was typed', 'curl', false],
   ['keys', '{Tab}', true],
-])('the opener is marked for who comes back by %s: %s, %s', async (_, keys, is_marked) => {
+])('the opener is marked for a user who comes back by %s: %s, %s', async (_, keys, is_marked) => {
   showPage();
   viewport.add(sheet('one', { items: [{ type: TextField, id: 'search' }, button('in_one')] }));
   await userEvent.click(find('search')!.element.querySelector('input')!);
@@ -68,7 +68,7 @@ test.each([
   expect(getComputedStyle(document.activeElement!).boxShadow !== 'none').toBe(is_marked);
 });
 
-test('what lies beside a sheet stays in reach, and who types elsewhere goes on', async () => {
+test('what lies beside a sheet stays in reach, and a user who types elsewhere goes on', async () => {
   showPage();
   const list = find('list') as Container;
   list.add({ type: TextField, id: 'search' });
@@ -89,7 +89,7 @@ test('a sheet whose contents are late has the focus until its title is there', a
   await expect.poll(focused).toBe('contents');
 });
 
-test('who pressed what is drawn anew by that stays on it, and goes on at the title around it once it has gone', async () => {
+test('a user who pressed what is drawn anew by that stays on it, and goes on at the title around it once it has gone', async () => {
   const part = (name: string): Description => ({
     items: [{ id: `title_of_${name}`, role: 'heading', content: name }, button(name)],
   });

@@ -90,7 +90,7 @@ const allShown = (kind: string): HTMLElement[] =>
 function cover(): void {
   const found = new Set([...open, ...allShown(docked_keypad)].flatMap(element => [...beneath(element)]));
   for (const element of covered) if (!found.has(element)) element.inert = false;
-  // Who keeps something out of reach for a reason of its own goes on doing so.
+  // What was out of reach for another reason stays so.
   covered = new Set([...found].filter(element => covered.has(element) || !element.inert));
   for (const element of covered) element.inert = true;
 }

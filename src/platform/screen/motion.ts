@@ -56,7 +56,7 @@ export function durationOf(motion: Motion): number {
   return motion.duration ?? (slides(motion) ? page_duration : small_duration);
 }
 
-/** Moves an element in or out. Who needs the end counts it with a task: the browser may never report it. */
+/** Moves an element in or out. Code that needs the end counts it with a task: the browser may never report it. */
 export function play(element: HTMLElement, motion: Motion, way: 'in' | 'out'): Animation {
   const frames = [outside(motion), inside[motion.kind]];
   if (way === 'out') frames.reverse();

@@ -33,8 +33,8 @@ export class PageFrame extends Component {
     const { address = '', title } = this.settings;
     const frame = document.createElement('iframe');
     frame.title = String(title ?? '');
-    // Without its origin it would count as foreign to its own server, whose headers may keep pictures from strangers. Who
-    // serves a page at the app's own address could as well serve another app.
+    // Without its origin it would count as foreign to its own server, whose headers may keep pictures from strangers. A
+    // server at the app's own address could as well serve another app.
     frame.sandbox.add('allow-scripts', 'allow-forms', 'allow-same-origin');
     frame.src = address;
     const loaded = new Promise(resolve => frame.addEventListener('load', resolve));

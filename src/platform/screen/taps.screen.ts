@@ -23,7 +23,7 @@ test('a double tap closes a sheet and touches nothing beneath, a later tap does'
   await tap('beneath', 200);
   await tap('beneath', 350);
   expect(beneath).not.toHaveBeenCalled();
-  // The time runs from the tap that counted: who taps on and on is heard.
+  // The time runs from the tap that counted: a user who taps on and on is heard.
   await tap('beneath', 850);
   expect(beneath).toHaveBeenCalledTimes(1);
 });
@@ -181,7 +181,7 @@ test('what a tap has opened takes none from a finger that came down before it wa
 });
 
 test(
-  'who taps once more in vain, as a slow phone brings the sheet at last, touches nothing on it',
+  'a user who taps once more in vain, as a slow phone brings the sheet at last, touches nothing on it',
   in_real_time,
   async () => {
     const added = vi.fn();

@@ -67,7 +67,7 @@ test('a key that was meant for what has just gone by itself does nothing to what
   expect([tick, pause].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
 });
 
-test('who was about to close a message that has gone by itself touches nothing beneath', async () => {
+test('a user who was about to close a message that has gone by itself touches nothing beneath', async () => {
   const boxes: MessageBox[] = [];
   const open = () => boxes.push(showAlert('Wait', 'The rest is still on.'));
   viewport.add(button('beneath', open, 'position: fixed; inset: 0'));

@@ -46,7 +46,7 @@ export function letBeThere(...elements: Element[]): void {
 }
 
 /**
- * This comes unasked, or means something else from now on: it takes no tap before it stands and somebody has had the time
+ * This comes unasked, or means something else from now on: it takes no tap before it stands and the user has had the time
  * to react to its first picture.
  */
 export function letBeSeen(element: Element | readonly Element[]): void {
@@ -108,7 +108,10 @@ function add(given: Omit<News, 'seen_at'>): News {
   return item;
 }
 
-/** It can be meant once somebody has reacted to the first picture of its change, and it has stood for as long as aiming takes. */
+/**
+ * It can be meant once the user has reacted to the first picture of its change, and it has stood for as long as aiming
+ * takes.
+ */
 async function noteWhenSeen(item: News, aiming: number): Promise<void> {
   const { begun, motions } = await firstPicture(item);
   const arrival = arrivalOf(motions);

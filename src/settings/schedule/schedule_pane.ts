@@ -10,7 +10,7 @@ import { giveDaysTheWeeksTime, giveWeekTheDaysTime } from './time_shares';
 import { showWeeklyTime, timeSlider } from './time_slider';
 import { weekdayLists, weekOfMuscles } from './weekday_lists';
 
-/** Who plans the week: the app ("1") or the user ("0"), who then finds the details beneath in the settings. */
+/** Whether the app plans the week ("1") or the user ("0"), who then finds the details beneath in the settings. */
 export function schedulePane(source: PaneHost): Description {
   const in_settings = source === 'settings';
   const is_managed = QVApp.preferences.preferenceText('quorva_managed_schedule') !== '0';

@@ -30,7 +30,10 @@ const areAlike = (): boolean => Math.abs(minutesOfDays() - minutesOfWeek()) < 5;
 /** What the days have made up when the week took it over: as long as the user gives it no other time, they stay. */
 let taken_over = 0;
 
-/** Who begins to say how long each day is has the week's time as before: days that make up another get parts of it. */
+/**
+ * Where the user begins to say how long each day is, the week's time stays as before: days that make up another get parts
+ * of it.
+ */
 export function giveDaysTheWeeksTime(): void {
   const week = minutesOfWeek();
   if (!week || week === taken_over || areAlike()) return;

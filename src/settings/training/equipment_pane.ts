@@ -34,7 +34,7 @@ const places = [
   { value: '0', icon: 'ion-home', label: 'wizard_option_equipment_home' },
 ] as const satisfies readonly Choice[];
 
-/** What comes with the place is marked by whoever hears of the change, as are the pieces of the list. */
+/** The followers of the change mark what comes with the place, as well as the pieces of the list. */
 function locationChoices(chosen: string | undefined): Description {
   const choices = roundChoices('gym', chosen, places, value =>
     QVApp.preferences.giveAnswer({ type: 'gym', text: value }),

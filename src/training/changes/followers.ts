@@ -19,7 +19,7 @@ interface ChangeFollowers {
 
 export let after_changes: Partial<ChangeFollowers> = {};
 
-/** To be called at launch, by whoever knows all subsystems. */
+/** To be called at launch, by `shell/`, which knows all subsystems. */
 export function followChanges(given: ChangeFollowers): void {
   after_changes = given;
 }

@@ -68,7 +68,10 @@ export function sendNewPlan<Name extends keyof Wishes>(
   QVApp.net.makeWrite(new_plan, { script, date_holder, asked_on: todays_date_real, wish });
 }
 
-/** Who does a set hasn't missed that workout after all. Where the server may have heard of it, it plans the day again. */
+/**
+ * The user does a set, and so hasn't missed that workout after all. Where the server may have heard of it, it plans the day
+ * again.
+ */
 export function takeBackMissed(day: string): void {
   const isMeant = ({ date_holder, script }: NewPlan) =>
     date_holder === day && script === 'workouts_missed_reoptimize';

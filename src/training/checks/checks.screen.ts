@@ -40,7 +40,7 @@ function bar(): string | undefined {
   return shown.isHidden ? undefined : shown.query('.q-title')!.textContent!;
 }
 
-test('whoever starts at once is offered the tests of the day, too', () => {
+test('a user who starts at once is offered the tests of the day, too', () => {
   expect(post).toHaveBeenCalledWith(expect.stringContaining('fitness_tests'), expect.anything());
 });
 

@@ -15,7 +15,7 @@ import { closeCheck, openCheck, shownCheck } from '../session/steps';
 const stack_id = 'pre_workout_carousel';
 const tests = 'adaptive_testing_holder';
 
-/** Fetches the questions at once, for whoever asks for them before there is time. */
+/** Fetches the questions at once, for a user who is quicker than that. */
 let loadFeelings = async () => {};
 
 /** Brings the questions, which no first screen needs, and what makes room for the plan with the first answer. */
@@ -47,7 +47,7 @@ export function prepareChecks(): void {
     show_motion: false,
     hide_motion: false,
   });
-  // At once: whoever starts the workout right away is to be offered them, too.
+  // At once: a user who starts the workout right away is to be offered them, too.
   void QVApp.fitness_tests.offerDueTests();
 }
 

@@ -128,7 +128,7 @@ function answered(view: View): void {
   if (sheet) showNextButton(sheet, () => goOn(view, true));
 }
 
-/** Leads to what comes next. Who has answered finds the check done in the list. */
+/** Leads to what comes next. After an answer the check is marked as done in the list. */
 function goOn(view: View, is_answered: boolean): void {
   const complete = () => is_answered && QVApp.workout.completeCheck(view);
   if (view === 'preworkout') {

@@ -129,7 +129,7 @@ function questions(): Description {
       // The pages behind the list have a way back of their own.
       go: () => QVApp.workout.isListInSight() && closeExtraWorkoutForm(),
     },
-    // Nothing starts before the questions are there, nor by the second tap of those who asked for them.
+    // Nothing starts before the questions are there, nor by the second tap of a user who asked for them.
     listeners: { initialize: () => actionButton()?.disableFor(double_tap.time) },
   });
 }

@@ -192,7 +192,7 @@ test('what is entered for another day has no length there, and takes none from t
   expect(health.saveWorkout.mock.calls).toEqual([[new Date(end - 25 * 60_000), new Date(end)]]);
 });
 
-test('someone who has rated the app is not asked again', () => {
+test('a user who has rated the app is not asked again', () => {
   const { account, net } = open();
   localStorage.setItem('rate_us', 'true');
   recordCompletion(day);

@@ -45,7 +45,7 @@ function record(date: string): boolean {
 
 /** Asks how the workout felt, or leads back to the finished day. */
 function endWorkout(date: string): void {
-  // Whoever has added a set meanwhile, while correcting one, isn't finished.
+  // A user who has added a set meanwhile, while correcting one, isn't finished.
   if (!isWorkoutDone()) return;
   const is_asked = date === todays_date_real && !stored.fatigue_disabled.isOn();
   if (is_asked && QVApp.net.isOnline()) QVApp.checks.showCheck('postworkout', true);

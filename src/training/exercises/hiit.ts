@@ -11,7 +11,7 @@ export function isHiitToday(): boolean {
   return isHiit(cardio_days[weekdayOf(todays_date)]!);
 }
 
-/** For those who do them on any day of the week, the phases of every day carry an icon from now on. */
+/** For users who do them on any day of the week, the phases of every day carry an icon from now on. */
 export function markHiit(): void {
   if (cardio_days.some(isHiit)) document.body.classList.add('hiit_enabled');
 }

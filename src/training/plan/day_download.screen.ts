@@ -187,7 +187,7 @@ test('another plan leaves the exercise of a begun workout in front, wherever it 
   downloadDay('pref_toggle');
   await pass(50);
   expect(exerciseOf(session.in_front)!.get('ex_id')).toBe(30);
-  // So it does for who looks at the food meanwhile.
+  // The same holds while the user looks at the food.
   change(note({ in_front: undefined }));
   for (const ex_id of [30, 50]) {
     downloadDay('pref_toggle');

@@ -65,7 +65,7 @@ export function takeInDownload(reply: string, asked: DayRequest, reason: Reason)
   if (!isStillViewed(asked)) return;
   const { is_of_one = false, is_unasked }: Meaning = meanings[reason];
   const day = readDay(reply);
-  // Whoever is at a set, resting after one or changing it is left in peace.
+  // A user who is at a set, resting after one or changing it is left in peace.
   const isFree = ({ set, edited }: Session) => is_of_one || (!set && (!edited || edited.is_saved === true));
   if (!day && is_unasked) QVApp.net.whenServerIsWell(refreshDay);
   else if (!day) dayFailed(asked, reason);

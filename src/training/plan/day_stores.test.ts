@@ -62,7 +62,7 @@ test('each coming workout lies under its own date, whatever is in view, and give
   keepComingDays(week(11), days[0], moment());
   expect(days.map(shown)).toEqual([[10], [11], [], [11]]);
 
-  // Tomorrow is in view, and somebody trains ahead.
+  // Tomorrow is in view, and the user trains ahead.
   readStoredDay(days[1]);
   exercisesStore()!
     .at(0)!

@@ -4,7 +4,7 @@ import { showConfirm } from '../../platform/screen';
 import { type DayRequest, isStillViewed } from './day_request';
 import { planExtraWorkout } from './plan_state';
 
-/** Asks who is too sore for the day's workout whether an easy one is to take its place. */
+/** Asks a user who is too sore for the day's workout whether an easy one is to take its place. */
 export function offerEasyWorkout(asked: DayRequest): void {
   if (!isStillViewed(asked)) return;
   const title = richText('dialogs_header_recovery_easy_workout');

@@ -63,7 +63,7 @@ function fetchMissingFormats(library_version: string): void {
 async function takeInFormats(library_version: string, asked: Asked): Promise<boolean> {
   const is_first_run = library_version === 'no_auth';
   const { ok, text: reply, asked_at } = await asked;
-  // Who has signed in meanwhile needs the account's own.
+  // A user who has signed in meanwhile needs the account's own.
   if (is_first_run && Number(stored.session.get() ?? 0) > 0) return true;
   const rows = QVApp.net.decodeRows<MeasurementFormat>(reply, row => row.protocol_type);
   // An error page can come with a success status.

@@ -99,7 +99,7 @@ test('without any formats the user is told, and sees the day all the same; its v
   expect([tellNotLoaded.mock.calls.length, timerMeasurement('isometric_hold')]).toEqual([1, 'duration']);
 });
 
-test('whoever signs in gets formats of their own, also when those for a visitor come late', async () => {
+test('a user who signs in gets formats of their own, also when those for a visitor come late', async () => {
   createFormatStore();
   await download('no_auth', table('time'));
   let reply = (_: object) => {};

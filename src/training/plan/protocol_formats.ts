@@ -92,7 +92,7 @@ export function timerMeasurement(protocol_type: ProtocolType): string | undefine
   return measurement === 'false' ? undefined : measurement || undefined;
 }
 
-/** Those of a visitor, or of who was here before, may be in other units than the sets of who has just signed in. */
+/** The formats of a visitor, or of the user before, may be in other units than the sets of the user who has just signed in. */
 export function forgetFormats(): void {
   const store = formats() ?? createFormatStore();
   store.replaceAll();

@@ -15,7 +15,7 @@ beforeEach(() => {
 const hour = 3_600_000;
 const isDone = (set: object) => Number((set as { recorded: string | number }).recorded) === 1;
 
-/** Somebody who trains, skips, looks ahead and back, and often has no reception. */
+/** A user who trains, skips, looks ahead and back, and often has no reception. */
 class Trainee {
   readonly phone = new NodePhone<App>(Date.parse('2026-03-09T07:00'));
   private readonly user = { day: '2026-03-09' };
@@ -119,7 +119,7 @@ class Trainee {
 const doneIn = ({ ex_ord, ex_id, protocol }: { ex_ord: number; ex_id: number; protocol: object }) =>
   Object.entries(protocol).flatMap(([number, set]) => (isDone(set) ? [`${ex_ord} ${ex_id} ${number}`] : []));
 
-test('whatever somebody skips and looks at, with and without reception: each day has one workout, the one that was begun', async () => {
+test('whatever the user skips and looks at, with and without reception: each day has one workout, the one that was begun', async () => {
   const first = Number(process.env.WALK_SEED ?? 1);
   for (let seed = first; seed < first + Number(process.env.WALKS ?? 6); seed++) {
     const random = new SeededRandom(seed);

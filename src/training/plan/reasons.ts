@@ -10,7 +10,7 @@ export interface Meaning {
   readonly is_unasked?: boolean;
   /** One exercise has come, and the user is entering its sets: only the cards around it change. */
   readonly is_of_one?: boolean;
-  /** Another exercise has taken the number and the place of one: whoever was at that goes on with the new one. */
+  /** Another exercise has taken the number and the place of one: a user who was at that goes on with the new one. */
   readonly is_of_same_numbers?: boolean;
   /** A new exercise stands where one was removed: whoever hasn't begun the one after it goes on there. */
   readonly fills_gap?: boolean;

@@ -34,7 +34,7 @@ function keepCheck(check?: CheckIn): void {
 export function keepSet(set?: SetUnderWay): void {
   if (set) stored.two_sided_counter.set(String(set.phase ?? false));
   else stored.two_sided_counter.forget();
-  // Whoever has left a rest, or a timer that runs, finds it over when they come back to the app.
+  // A user who has left a rest, or a timer that runs, finds it over when they come back to the app.
   const is_waiting = set?.countdown?.timer.type === 'performance' && set.countdown.paused_at !== undefined;
   if (!set?.countdown || (set.is_left && !is_waiting)) {
     for (const value of Object.values(kept_timer)) value.forget();
@@ -73,8 +73,8 @@ interface KeptTimer extends Pick<Countdown, 'base_time' | 'paused_at'> {
 }
 
 /**
- * The viewed day's set that was being timed when the app was closed: what is needed to go on with it. Who looks back at a
- * day that is over hears no more of it.
+ * The viewed day's set that was being timed when the app was closed: what is needed to go on with it. A user who looks back
+ * at a day that is over hears no more of it.
  */
 export function keptSet(): (SetUnderWay & KeptTimer) | undefined {
   const base_time = kept_timer.base_time.get();
@@ -150,7 +150,7 @@ export function keepPage(page: number): void {
   stored.training_active_index.set(page);
 }
 
-/** Keeps the place in the viewed day's exercises, for who comes back from another tab. */
+/** Keeps the place in the viewed day's exercises, for a user who comes back from another tab. */
 export function keepPlace(place: number): void {
   stored.training_location_date.set(todays_date);
   stored.training_location_exercise.set(place);
@@ -172,7 +172,7 @@ export function forgetPlace(): void {
 
 /** The user has gone from the list to the exercises: from now on the viewed day opens there. */
 export function beginWorkout(): void {
-  // Who has begun today and looks at another day goes on afterwards.
+  // A user who has begun today and looks at another day goes on afterwards.
   if (todays_date !== todays_date_real && stored.started_workout.isOf(todays_date_real)) return;
   stored.started_workout.set(todays_date);
 }
@@ -224,7 +224,7 @@ export function isLeftOpen(day: string): boolean {
   return last > (stored.completed_workout_timestamp.get() ?? 0) && now() - last < longest_break;
 }
 
-/** Whether a day is over: whoever logs a set there has done it some time ago. */
+/** Whether a day is over: a set that is logged there was done some time ago. */
 export function isOver(day: string): boolean {
   return day < todays_date_real && !isLeftOpen(day);
 }
@@ -256,8 +256,8 @@ export function keepDone(day: string, is_done: boolean, minutes: number): void {
 }
 
 /**
- * Notes that the workout of a day is completed, and tells whether it is the first time. Who logs yesterday's still has
- * today's ahead; once that is done, it alone counts.
+ * Notes that the workout of a day is completed, and tells whether it is the first time. A user who logs yesterday's still
+ * has today's ahead; once that is done, it alone counts.
  */
 export function noteCompleted(day: string): boolean {
   const completed = stored.workout_completed_today;

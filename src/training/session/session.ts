@@ -58,7 +58,7 @@ export interface EditedSet {
   readonly is_new: boolean;
   /** The exercise that was in front before a new one. */
   readonly left?: number | undefined;
-  /** It is a row of the information page, in which somebody types. */
+  /** It is a row of the information page, in which the user types. */
   readonly is_row?: boolean;
   /** What was typed since the editor was opened has completed the exercise, on a day that is over. */
   readonly has_completed?: boolean;

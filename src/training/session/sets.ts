@@ -97,7 +97,7 @@ export function withPart(set: SetEntry, name: string, done: number, share: numbe
   return Number(set.distance) ? { ...part, distance: inTenths(Number(set.distance) * share) } : part;
 }
 
-/** The sets as a plan to follow, whoever has typed it. */
+/** The sets as a plan to follow, without the marks of what was typed. */
 export function asPlan(sets: Sets): Sets {
   return Object.fromEntries(Object.entries(sets).map(([number, { typed: _typed, ...set }]) => [number, set]));
 }

@@ -104,7 +104,7 @@ test('a timed set comes back after a restart of the same day, with its phase and
   expect(keptSet()).toBeUndefined();
 });
 
-test('who looks back at yesterday hears no more of a rest there, unless they still train', () => {
+test('a user who looks back at yesterday hears no more of a rest there, unless they still train', () => {
   change(workOn({ ex_ord: 11, instance: 2 }));
   keepSetDone(now());
   change(start());
@@ -116,7 +116,7 @@ test('who looks back at yesterday hears no more of a rest there, unless they sti
   expect(keptSet()).toMatchObject({ ex_ord: 11, instance: 2 });
 });
 
-test('what the others read follows each step, and who waits for an end hears of it once', () => {
+test('what the others read follows each step, and what waits for an end hears of it once', () => {
   let calls = 0;
   const isFree = ({ edited }: Session) => !edited;
   change(bringInFront(11));

@@ -153,7 +153,7 @@ function endTrack(): void {
   track = 'none';
 }
 
-/** Turns the music down while somebody speaks, and up again. */
+/** Turns the music down while the voice speaks, and up again. */
 export function duckMusic(is_down: boolean): void {
   is_ducked = is_down;
   audio.setVolume(stream, is_down ? quiet : 1);

@@ -44,7 +44,7 @@ test.each([
   expect(heard).toEqual([clip, 'countdown']);
 });
 
-test('a timer that is too short, has no cue or belongs to somebody who wants none stays silent', () => {
+test('a timer that is too short, has no cue or belongs to a user who wants none stays silent', () => {
   countDown('rest_end_of_set', 3);
   countDown('', 10);
   removeStored('voice_guidance_enabled');

@@ -46,7 +46,7 @@ export function startCountdown(ex_ord: number, instance: number, timer: Timer, l
   // The sheet comes with its time drawn.
   const wait = left_timer || flags.exercise_card_protocol_focused ? 0 : time_to_see - a_frame;
   const time = steadyTime();
-  // Who runs with the phone locked goes on with the next interval. A second side and a rest begin when they can be seen.
+  // With the phone locked a run goes on with the next interval. A second side and a rest begin when they can be seen.
   const is_interval = exerciseOf(ex_ord)?.get('protocol_type') === 'cardio_intervals';
   const begin = (timer.type === 'performance' && is_interval && phase_end) || time;
   // The clock may have been put back while the app was closed.
@@ -60,7 +60,7 @@ export function startCountdown(ex_ord: number, instance: number, timer: Timer, l
   if (!is_overdue) schedule();
   next_step = after(is_overdue ? 0 : wait, () => {
     if (!is_overdue) return run();
-    // Whoever opens the app again sees for a moment that the time is up. Further phases that are over pass by.
+    // A user who opens the app again sees for a moment that the time is up. Further phases that are over pass by.
     draw();
     next_step = after(left_timer ? 1000 : 0, () => endCountdown(timer, 'run_out'));
   });
@@ -81,7 +81,7 @@ function takeSheet(timer: Timer, delay = 0): void {
   showTimer(delay);
 }
 
-/** Whoever rests after a set of the workout proper may tell how hard it was. */
+/** In the rest after a set of the workout proper, the user may tell how hard it was. */
 function offerRating(timer: Timer): void {
   const phase = exerciseOf(session.set?.ex_ord)?.get('ex_phase_class');
   const is_offered =
@@ -172,14 +172,14 @@ const second_side = 3;
 function eventAfter(timer: Timer, reason: EndReason, set: SetUnderWay, elapsed: number): SetEvent {
   const { type, counts, total } = timer;
   if (type === 'rest') return 'rest_end';
-  // Whoever wants no such timers goes on without this one.
+  // A user who wants no such timers goes on without this one.
   if (reason === 'switched_off') return 'performance_off';
   const event = 'performance_end';
   if (reason === 'run_out') return areNextLeft(set, elapsed - total) ? 'performance_off' : event;
   // A set on two sides is as long as the first one took.
   if (!counts || set.was_done || set.phase === second_side) return event;
   if (set.follows && isNotBegun(elapsed, total)) return 'interval_left';
-  // Easy parts follow by themselves: whoever leaves one at once hasn't done it.
+  // Easy parts follow by themselves: a user who leaves one at once hasn't done it.
   if ((set.phase ?? 1) <= 2 && isDoneAlready(elapsed, total)) {
     change(noteDone);
     return event;
@@ -194,7 +194,7 @@ export function endCountdown(timer: Timer, reason: EndReason): void {
   const set = setOf(timer);
   if (!set?.countdown) return;
   const elapsed = timer.total - left();
-  // The sheet uncovers what lies beneath it, or shows the next timer. Who has put it aside may be typing there.
+  // The sheet uncovers what lies beneath it, or shows the next timer. A user who has put it aside may be typing there.
   const page = isTimerShown() && find('exercise_timer_container')?.parent;
   if (page && reason === 'run_out') letBeSeen(page.element);
   change(endTimer);

@@ -215,9 +215,9 @@ test('no rest wanted means no pause between two sides', () => {
 
 test.each<[string, string, number | undefined, number, unknown[]]>([
   ['a set that is skipped holds what was done', 'skip', undefined, 20_500, [20]],
-  ['whoever skips at once had done it', 'skip', undefined, 2500, []],
+  ['a user who skips at once had done it', 'skip', undefined, 2500, []],
   ['a second side is as long as the first one was', 'skip', 3, 20_500, []],
-  ['whoever wants no timers goes on without', 'disable', undefined, 20_500, []],
+  ['a user who wants no timers goes on without', 'disable', undefined, 20_500, []],
 ])('%s', (_, button, phase, time, kept) => {
   const keepPart = vi.fn();
   standIn({ workout: { keepPart, fillCards: vi.fn() }, settings: { renewPage: vi.fn() } });

@@ -11,7 +11,7 @@ const unnoticed = 300;
 
 type Counting = typeof import('./exercise_timer');
 
-/** What counts and shows a timer. No first screen needs it, and whoever has begun a workout has it. */
+/** What counts and shows a timer. No first screen needs it, and it has come by the time that a workout begins. */
 const counting = new LateCode(() => import('./exercise_timer'));
 
 export const { load: loadTimers } = counting;
@@ -47,7 +47,7 @@ export function startSetTimer(type: TimerType, ex_ord: number, instance: number)
   });
 }
 
-/** Tells someone who looks at something else that a timer is done, with a way back; false when there is no need. */
+/** Tells a user who looks at something else that a timer is done, with a way back; false when there is no need. */
 export function announceTimerEnd(type: TimerEnd): boolean {
   return counting.there?.announceTimerEnd(type) ?? false;
 }

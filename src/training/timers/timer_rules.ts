@@ -136,7 +136,7 @@ export function areIntervalsOver(
   return seconds_since - minutes * 60 > longest_unseen;
 }
 
-/** Whoever skips an interval so soon that began by itself has stopped, and doesn't do it. In seconds. */
+/** In seconds. A user who skips an interval so soon that began by itself has stopped, and doesn't do it. */
 export function isNotBegun(elapsed: number, total: number): boolean {
   return elapsed <= Math.max(total / 10, 5);
 }

@@ -72,7 +72,7 @@ export function takeOutExercise(ex_ord: number, wanted?: number): void {
   }
 }
 
-/** Whoever goes back from a new exercise without having typed anything didn't want it: it goes again. */
+/** A user who goes back from a new exercise without having typed anything didn't want it: it goes again. */
 export function takeBackNewExercise(): boolean {
   const { edited } = session;
   if (!edited?.is_new) return false;

@@ -56,7 +56,7 @@ export function returnToToday(): void {
   whenSession(({ set }) => !set, openToday);
 }
 
-/** Makes today the viewed day, for the screen that comes next. Who trains past midnight is offered the way back. */
+/** Makes today the viewed day, for the screen that comes next. A user who trains past midnight is offered the way back. */
 export function viewToday(): void {
   if (isTodayViewed()) return;
   viewDay(formatYmd(today()));

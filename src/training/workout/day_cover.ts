@@ -15,14 +15,14 @@ import { menuStore } from './list/rows';
 export function coverForDownload({ covers }: Meaning, is_repeated = false): void {
   if (!covers || session.is_stored_day_shown) return;
   if (isDayThere() && (is_repeated || isBusy('main_view'))) return;
-  // Whoever is at a set goes on with it; the new day waits for its end.
+  // A user who is at a set goes on with it; the new day waits for its end.
   if (session.set || session.edited) return;
   if (is_check_shown) return;
   // The first day is asked for while the screen is being built.
   queueMicrotask(() => {
     if (session.is_stored_day_shown) return;
     const area = areaOf(covers);
-    // Who eats meanwhile finds the list awaited when coming back.
+    // A user who looks at the food meanwhile finds the list awaited when coming back.
     if (area !== 'main_view' || !QVApp.nutrition.isNutritionOpen()) showBusy(area);
   });
 }

@@ -69,7 +69,7 @@ function exerciseInFront(): number | undefined {
   return exerciseOf(ex_ord) && ex_ord;
 }
 
-/** Puts the neighbours of the exercise in front on the other cards, and tells who follows it. */
+/** Puts the neighbours of the exercise in front on the other cards, and tells the followers of that exercise. */
 export function fillCards(): void {
   const ex_ord = exerciseInFront();
   if (ex_ord === undefined || session.dont_create_exercises) return;

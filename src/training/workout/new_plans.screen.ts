@@ -17,7 +17,7 @@ beforeEach(() => {
   openTrainingWith(() => dayReply('Squat'));
 });
 
-test('who waits long for another plan is told so until it comes', () => {
+test('a user who waits long for another plan is told so until it comes', () => {
   awaitPlan(todays_date_real);
   moveClock(8000);
   expect(openBoxes()).toHaveLength(1);

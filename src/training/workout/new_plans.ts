@@ -65,7 +65,7 @@ export function showNewPlan(plan: NewPlan, reply: string): void {
   endWait(date_holder);
   if (date_holder !== todays_date) return;
   if (script === extra_script) return showExtraWorkout(plan, reply);
-  // Somebody trains who had taken the workout for missed: it comes back around what they do.
+  // The user had taken the workout for missed, and trains after all: it comes back around what they do.
   if ('time_available' in wish && !wish.time_available) return QVApp.plan.refreshDay();
   const is_moved = script === location_script;
   if (!is_moved) forgetProgress();

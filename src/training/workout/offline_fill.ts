@@ -37,7 +37,7 @@ export function tellDownloadFailed(): void {
   endBusy('training_carousel');
   QVApp.net.whenServerIsWell(downloadMissingDay);
   tellNotLoaded(() => {
-    // Who is training already, or has gone on to the nutrition, is left in peace.
+    // A user who is training already, or has gone on to the nutrition, is left in peace.
     if (!is_shown && isTrainingOpen()) fillTrainingOffline();
   });
 }

@@ -1,4 +1,4 @@
-/** The parts of the training screen, for those who lay something over them or lead to them. */
+/** The parts of the training screen, for code that lays something over them or leads to them. */
 
 import { QVApp } from '../../app';
 import { flags } from '../../common/device/flags';
@@ -89,7 +89,7 @@ export function noticeRoomEnd(notice: Element): number | undefined {
   return spent?.height ? spent.bottom + below_notice : end - above_name;
 }
 
-/** Where the sets of an exercise stand on its information page, for who logs them there. */
+/** Where the sets of an exercise stand on its information page, for users who log them there. */
 export function setsHolder(): Description {
   return { id: 'prot_holder_ex_info', items: [] };
 }

@@ -27,7 +27,7 @@ function store(...names: string[]): void {
 
 const isShown = (id: string) => find(id)?.isHidden === false;
 
-test('a workout goes on where somebody left it, or else with the next exercise that is open', () => {
+test('a workout goes on where the user left it, or else with the next exercise that is open', () => {
   openTrainingWith(() => dayReply());
   store('Squat', 'Plank', 'Row', 'Bridge');
   for (const done of [0, 2])

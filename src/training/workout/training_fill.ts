@@ -94,7 +94,7 @@ function showBeforeStart(): void {
   cards.silently(showStartPage);
   if (!is_list_first) return;
   afterPainting(() => {
-    // Who is quicker has gone on, to a card made for that.
+    // A user who is quicker has gone on, to a card made for that.
     if (session.is_start_offered && !cards.isDestroyed && !cards.activeItem) prepare();
   });
 }

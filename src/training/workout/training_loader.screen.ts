@@ -25,7 +25,7 @@ test('the day loads at once, or after the watch has answered when it may hold th
   expect(load).toHaveBeenCalledWith(expect.anything(), false);
 });
 
-test('who comes back after midnight is led to the workout that they are in the middle of, until they say no', async () => {
+test('a user who comes back after midnight is led to the workout that they are in the middle of, until they say no', async () => {
   stopClock('2026-03-09T23:50');
   startToday();
   keepSetDone(now());

@@ -45,7 +45,7 @@ export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
   // The watch may hold newer sets of today's workout.
   if (stored.stored_exercise_date.isToday()) {
     watchkit.checkWatchCommands(command => {
-      // Whoever has just signed in isn't the one who trained with it.
+      // A user who has just signed in isn't the one who trained with the watch.
       if (command === 'no_watch' || QVApp.account.is_sign_up_offered) load();
       else QVApp.ui.fillFromPhone(fillTrainingOffline);
     }, load);

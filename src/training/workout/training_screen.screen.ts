@@ -128,7 +128,7 @@ async function swipe(by: number): Promise<void> {
   await finger.lift();
 }
 
-test('who comes back from another tab finds the page that was left', () => {
+test('a user who comes back from another tab finds the page that was left', () => {
   writeStored('training_active_index', '2');
   openDay(3);
   expect(workout.isInformationInFront()).toBe(true);
@@ -338,7 +338,7 @@ test('a tap on a row leads to its card; the next tap waits', async () => {
   await vi.waitFor(() => expect(find('training_carousel', Carousel)!.activeIndex).toBe(1));
 });
 
-test('who opens the exercise again that has just been finished stays with it', async () => {
+test('a user who opens the exercise again that has just been finished stays with it', async () => {
   writeStored('timer_rest_disabled', 'true');
   openDay(3);
   const list = await openList();

@@ -36,7 +36,7 @@ export function buildTrainingScreen(): void {
   if (is_focused) viewport.add({ ...cardsPage(), hidden: true, laid_over: true, full_screen: true });
   dressForDay();
   if (screen) openFirstPage(screen);
-  // Takes longer than the whole list, for the first number format of a page; who types sooner has it made then.
+  // Takes longer than the whole list, for the first number format of a page; for a user who types sooner it is made then.
   after(1000, () => QVApp.ui.prepareKeypad());
 }
 

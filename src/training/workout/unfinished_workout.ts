@@ -8,7 +8,7 @@ import { whenSession } from '../session/session';
 import { goToDay } from './day_change';
 import { showExercise } from './exercise_cards';
 
-/** Leads who trains past midnight back to the workout that they are in the middle of. */
+/** Leads a user who trains past midnight back to the workout that they are in the middle of. */
 export function offerToGoOn(): void {
   QVApp.ui.whenUserIsFree(['exercise_list'], () => {
     const day = workoutLeftOpen();

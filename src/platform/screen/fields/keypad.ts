@@ -26,10 +26,10 @@ const checkMark = (): Markup =>
   markup`<span class="ion-checkmark" role="img" aria-label="${richText('basic_words_done_completed')}"></span>`;
 
 /**
- * Types into one field at a time. Hiding it confirms the entry; only the back key leaves that open, and a field
- * that was taken off the screen meanwhile is left alone, as whoever took it away has dealt with its value. A tap
- * beside it hides it before the tapped thing acts, unless that lies in a component with the class `keeps_keypad`.
- * In a form with the class `answers_taps` the tapped thing acts first, and may deal with the entry itself.
+ * Types into one field at a time. Hiding it confirms the entry; only the back key leaves that open, and a field that was
+ * taken off the screen meanwhile is left alone, as the code that took it away has dealt with its value. A tap beside it
+ * hides it before the tapped thing acts, unless that lies in a component with the class `keeps_keypad`. In a form with the
+ * class `answers_taps` the tapped thing acts first, and may deal with the entry itself.
  *
  * It stands at the lower edge of the screen, under the column of its field, and what scrolls there makes room; in a
  * message box it stands beside its field. A form with the class `docks_keypad` makes room itself; `lowers_keypad` says
@@ -76,7 +76,7 @@ export class Keypad extends Container {
     if (key === 'confirm') return this.confirm();
     if (key === 'delete') field?.deleteBack();
     else field?.type(key);
-    // Whoever hears the keys is on them, and not in the field.
+    // A user who hears the keys is on them, and not in the field.
     if (field) say(field.getValue() || field.getPlaceHolder());
   }
 

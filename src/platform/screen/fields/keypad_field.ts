@@ -70,7 +70,7 @@ export class KeypadField extends Field {
     this.tapped();
   }
 
-  /** Whoever taps a number again begins it anew: between large digits nobody aims at a place. */
+  /** A tap on the same number again begins it anew: between large digits a finger can't aim at a place. */
   private tapped(): void {
     if (theKeypad().field !== this) this.openKeypad();
     else if (!this.is_typed) this.selectText();

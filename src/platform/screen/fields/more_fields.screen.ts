@@ -80,7 +80,7 @@ test('a segmented button tells the released tab, then the pressed one, and nothi
   ]);
   expect(tabs.pages.map(tab => tab.element.ariaPressed)).toEqual(['false', 'false', 'true']);
 
-  // Whoever takes the change back at once hears of no pressed tab.
+  // A listener that takes the change back at once hears of no pressed tab.
   tabs.on('toggle', () => tabs.press(recs));
   told.length = 0;
   train!.element.click();

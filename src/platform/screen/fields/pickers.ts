@@ -25,7 +25,7 @@ export function dropDown({ id, options, value, label }: DropDown): Markup {
 }
 
 interface PickerSettings extends FieldSettings {
-  /** The id of the page's own input, for those who look that up. */
+  /** The id of the page's own input, for code that looks that up. */
   input_id?: string;
 }
 

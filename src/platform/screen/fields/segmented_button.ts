@@ -38,7 +38,7 @@ export class SegmentedButton extends Container {
     if (tab === before) return;
     this.press(tab);
     if (before) this.fire('toggle', before, false);
-    // Who heard of the released tab may have refused the change.
+    // A listener that heard of the released tab may have refused the change.
     if (this.pressed_tab === tab) this.fire('toggle', tab, true);
   }
 }

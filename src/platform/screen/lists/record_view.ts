@@ -224,7 +224,7 @@ export class RecordView extends Container {
 
   // Keys
 
-  /** The row that somebody has reached by keyboard, else -1. */
+  /** The row that the user has reached by keyboard, else -1. */
   private placeOfKeyboard(): number {
     const reached = reachedByKeyboard();
     return reached ? this.rows.findIndex(({ element }) => element === reached) : -1;

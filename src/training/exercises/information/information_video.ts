@@ -39,7 +39,7 @@ function playVideo(): void {
   const showControls = () => {
     video.controls = true;
   };
-  // They would lie over the figure: who wants them touches it.
+  // They would lie over the figure: a tap on it brings them.
   video.addEventListener('click', showControls, { once: true });
   video.src = url;
   const is_focused = play_button.element === document.activeElement;

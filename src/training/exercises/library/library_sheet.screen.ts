@@ -48,7 +48,7 @@ test('what is added often comes first; a search keeps to the chosen muscle until
   expect(for_biceps).toBeLessThan(all / 2);
   expect(find('filter_muscles')!.element.textContent).toContain('muscle_group_name_biceps');
 
-  // Who looks at the types alone still has the muscle.
+  // A user who looks at the types alone still has the muscle.
   tap('filter_ex_type');
   tap('filter_ex_type');
   expect(find('filter_muscles')!.element.ariaPressed).toBe('true');

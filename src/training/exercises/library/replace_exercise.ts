@@ -60,7 +60,7 @@ export function askForReplacement(): void {
   void showAlternatives(reply, replaced);
 }
 
-/** The page opens under the finger, its rows in outline. Whoever leaves it meanwhile isn't called back. */
+/** The page opens under the finger, its rows in outline. A user who leaves it meanwhile isn't called back. */
 async function showAlternatives(asked: Promise<Reply>, replaced: Replaced): Promise<void> {
   const sheet = viewport.add(alternativesSheet()) as Container;
   const reply = await asked;

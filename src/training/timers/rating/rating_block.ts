@@ -39,7 +39,7 @@ export function askForRating(timer: Timer): void {
   const set = setOf(timer);
   if (!sheet || !set) return;
   const before = find(id);
-  // Who wants the details wants them in the next rest too.
+  // A user who wants the details wants them in the next rest too.
   const cls = before?.hasClass(expanded_class) ? expanded_class : '';
   before?.destroy();
   const is_online = QVApp.net.isOnline();

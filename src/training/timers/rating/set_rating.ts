@@ -13,7 +13,7 @@ import { mergeSets, readRatingReply } from './rating_reply';
 /** From "1" for very easy to "5" for all that was possible. */
 export type Difficulty = RatedSet['setDifficultyRating'];
 
-/** The day as it was when a set was rated, and who wants to know what the coach says. */
+/** The day as it was when a set was rated, and the function that tells what the coach says. */
 interface Question {
   asked: ReturnType<typeof QVApp.plan.dayRequest>;
   before: ReadonlyMap<number, Sets>;
@@ -25,7 +25,7 @@ const questions = new Map<string, Question>();
 const setIn = ({ date_holder, ex_order, instanceNumber }: RatedSet) =>
   `${date_holder} ${ex_order} ${instanceNumber}`;
 
-/** Tells the coach how hard a set was, who answers with the id of the message that says what has changed. */
+/** Tells the coach how hard a set was. The coach answers with the id of the message that says what has changed. */
 export function rateSet(
   { ex_ord, instance }: SetUnderWay,
   setDifficultyRating: Difficulty,

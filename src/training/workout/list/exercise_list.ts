@@ -77,7 +77,7 @@ function groupHeader(record: DataRecord<ExerciseInfo>): Markup | '' {
   return header(ex_phase_class, [icon, 'ion-stopwatch'], hasText(key) ? text(key) : 'HIIT');
 }
 
-/** The icons show only for those who train in high intensity intervals. */
+/** The icons show only for users who train in high intensity intervals. */
 function header(group: string, icons: readonly string[], title: string): Markup {
   return markup`${icons.map(icon => markup`<span class="phase_icon ${icon}" aria-hidden="true"></span>`)}<span class="${group}_header">${title}</span>`;
 }

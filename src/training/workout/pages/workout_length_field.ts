@@ -32,7 +32,7 @@ function planForEntry(field: KeypadField): void {
   if (!QVApp.ui.requireConnection()) return;
   field.setValue(minutes);
   field.setPlaceHolder(asTyped(minutes));
-  // Who looks at another day before the code is there has given it up.
+  // A user who looks at another day before the code is there has given it up.
   QVApp.ui.openLate(
     () => import('../list/missed_workout'),
     missed => missed.changeLength(minutes),

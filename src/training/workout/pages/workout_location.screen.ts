@@ -10,7 +10,7 @@ import { showLocation, showPreferredLocation, takeInLocation, toggleLocation } f
 
 beforeEach(() => stopClock());
 
-/** An empty training screen of somebody who always trains in a gym, or at home. */
+/** An empty training screen of a user who always trains in a gym, or at home. */
 function open(gym = '1') {
   const neighbours = openTrainingWith(() => dayReply('Squat'));
   standIn({ preferences: { preferenceText: () => gym } });

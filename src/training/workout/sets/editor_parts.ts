@@ -81,7 +81,7 @@ function editorHead(card_number: number, actions: EditorActions): Description {
         id: `setnumbers${card_number}`,
         cls: 'set_text_container keeps_keypad',
         layout: 'horizontal',
-        // Who taps once too often hits the place where the arrow was.
+        // A tap too much hits the place where the arrow was.
         listeners: { tap: (_, { event }) => event.stopPropagation() },
         item_defaults: { flex: 1 },
         items: [

@@ -61,7 +61,7 @@ function parts(): Description[] {
   ];
 }
 
-/** Whoever types into a row is left in peace until the keypad goes. */
+/** A user who types into a row is left in peace until the keypad goes. */
 function followTyping(rows: Container): void {
   const { element } = rows;
   phone.app.on('pause', keepTyped);
@@ -75,7 +75,7 @@ function followTyping(rows: Container): void {
   });
 }
 
-/** Rows stay where they are: somebody may be typing into one while the rest of another exercise ends. */
+/** Rows stay where they are: the user may be typing into one while the rest of another exercise ends. */
 function drawRows(exercise: ExerciseInfo, rows: Container): void {
   const { ex_id, protocol } = exercise;
   if (rows.own.ex_id !== ex_id) rows.removeAll();

@@ -37,7 +37,7 @@ export function setSeenAt(time: number): SeenSet | undefined {
   return (seen.findLast(({ since }) => since <= time) ?? seen[0])?.set;
 }
 
-/** Whoever has typed the latest values means them, also with a tap that has only brought them there. */
+/** A user who has typed the latest values means them, also with a tap that has only brought them there. */
 export function forgetEarlierSets(): void {
   seen = seen.slice(-1);
 }

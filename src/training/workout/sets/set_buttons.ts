@@ -36,7 +36,7 @@ export function performanceButton(card_number: number): Description {
   };
 }
 
-/** Who is out of breath taps beside a value as often as on it, and means the nearest. */
+/** A user who is out of breath taps beside a value as often as on it, and means the nearest. */
 function noteValue(button: Button, { event }: Touch): void {
   const { clientX, clientY } = event as PointerEvent;
   const distances = [...button.element.querySelectorAll('.perfVal')].map(value => {
@@ -49,7 +49,10 @@ function noteValue(button: Button, { event }: Touch): void {
   button.own.tapped_value = distances.indexOf(Math.min(...distances));
 }
 
-/** What ends a set, or starts its timer; beside it the timer for who has typed values and doesn't want to tick them yet. */
+/**
+ * What ends a set, or starts its timer; beside it the timer for a user who has typed values and doesn't want to tick them
+ * yet.
+ */
 export function tickButtons(card_number: number): Description {
   return {
     layout: 'horizontal',
@@ -104,10 +107,10 @@ function tickTapped(button: Button, tap: Event, wants_countdown = false): void {
   const tick = tickSeenSet(set, wants_countdown);
   if (!tick) return;
   before?.next.cancel();
-  // Who has swiped on by now sees another one.
+  // A user who has swiped on by now sees another one.
   if (session.in_front === set.ex_ord) button.addClass('just_ticked');
   const next = after(a_frame, () => {
-    // Who was quicker than that on a busy phone has opened this set: the next one isn't to get its values.
+    // A user who was quicker than that on a busy phone has opened this set: the next one isn't to get its values.
     finishEditing();
     goOn(set.ex_ord, tick);
   });

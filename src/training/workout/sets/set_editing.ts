@@ -51,8 +51,8 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
 }
 
 /**
- * The sets of an exercise after something was typed into one: what was corrected holds for those behind it. Whoever enters the
- * numbers of a day that is over has done that exercise.
+ * The sets of an exercise after something was typed into one: what was corrected holds for those behind it. Numbers that
+ * are entered on a day that is over say that the exercise was done.
  */
 function withEntered(
   exercise: DataRecord<ExerciseInfo>,
@@ -120,7 +120,7 @@ export function removeSet(ex_ord: number, card_number: number, instance: number)
   keepSets(exercise, protocol, { were_done: doneSets(before) });
   showChangedSets(ex_ord, card_number);
   QVApp.net.reportUsage('exercise_protocol', 'remove_set');
-  // Who takes away all that was left to do is done. A timer that runs belongs to another exercise.
+  // A user who takes away all that was left to do is done. A timer that runs belongs to another exercise.
   const is_done = nextSet(before) === instance && nextSet(protocol) === tot_inst;
   if (is_done && !is_set_timer_running) finishExercise(ex_ord);
 }

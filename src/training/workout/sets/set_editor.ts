@@ -50,7 +50,7 @@ export function openEditor(edited: EditedSet, place = -1): void {
   field?.addClass('awaits_keypad');
   pages.setActive(cards);
   after(page_duration + 150, () => {
-    // Who was quick is at another tab by now.
+    // A user who was quick is at another tab by now.
     if (field && QVApp.ui.opened().tab === 'training') theKeypad().offerTo(field);
     field?.removeClass('awaits_keypad');
   });

@@ -16,7 +16,7 @@ export function finishSet(ex_ord: number): void {
   showSetOnCard(ex_ord, card);
   if (session.in_front !== ex_ord) return;
   const parts = [`completed_button${card}`, `performance_button${card}`].map(part => find(part)!);
-  // "(2/3)" has words for who hears it.
+  // "(2/3)" has words for users who hear it.
   say(
     parts
       .map(part => part.query('.capital_first [aria-label]')?.ariaLabel ?? part.element.textContent)
@@ -33,7 +33,7 @@ export function finishExercise(ex_ord: number): void {
   const card = cardOf(ex_ord);
   if (!card) return;
   showSetOnCard(ex_ord, card);
-  // Who looks at something else is led on by a tap on the message.
+  // A user who looks at something else is led on by a tap on the message.
   if (is_told || is_completed || session.in_front !== ex_ord)
     the(`exercise_tab${card}`).addClass('completed_exercise');
   else leaveCard(ex_ord, card);
@@ -41,12 +41,12 @@ export function finishExercise(ex_ord: number): void {
 
 let leading_on: Task | undefined;
 
-/** Who opens an exercise from the list stays with it, although it or another one has just been finished. */
+/** A user who opens an exercise from the list stays with it, although it or another one has just been finished. */
 export function stayOnCard(): void {
   leading_on?.cancel();
 }
 
-/** Gives the card its completed look, then goes on to the next exercise. Who has swiped on meanwhile stays there. */
+/** Gives the card its completed look, then goes on to the next exercise. A user who has swiped on meanwhile stays there. */
 function leaveCard(ex_ord: number, card: number): void {
   // The rest has said what comes next, and slides away from that.
   if (QVApp.timers.isTimerShown()) {
@@ -60,7 +60,7 @@ function leaveCard(ex_ord: number, card: number): void {
     if (session.in_front === ex_ord) activeCard()?.addClass('completed_exercise', 'standard_transition');
   });
   leading_on = after(moves_after, () => {
-    // Who has begun to correct the set isn't finished with it.
+    // A user who has begun to correct the set isn't finished with it.
     if (session.in_front === ex_ord && !is_editing_set) leadOn(true);
   });
 }

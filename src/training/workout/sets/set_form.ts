@@ -43,7 +43,7 @@ function canCount(protocol_type: ProtocolType): boolean {
   return is_wanted && QVApp.plan.timerMeasurement(protocol_type) !== undefined;
 }
 
-/** Whether a tick starts a timer. Who types what they did needs none, unless they ask for it. */
+/** Whether a tick starts a timer. A user who types what they did needs none, unless they ask for it. */
 export function hasCountdown({
   protocol,
   protocol_type,

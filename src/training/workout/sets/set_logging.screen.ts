@@ -138,7 +138,7 @@ test('the last rest of an exercise uncovers the next one, never again the one th
   expect(cards().activeIndex).toBe(1);
 });
 
-test('who looks at the list when a rest ends is told, and finds the next set on the card', () => {
+test('a user who looks at the list when a rest ends is told, and finds the next set on the card', () => {
   globalThis.notifications_oneoff_display_content = { 3: {} };
   const showNotice = vi.fn();
   bind({ notifications: { showNotice } });
@@ -176,7 +176,7 @@ test('what is skipped holds the time that was done, and an interval that nobody 
   skipAfter(3000);
   skipAfter(3000);
   expect([recorded(1), is_set_timer_running, setShown(2)]).toEqual([[1, 0], false, 2]);
-  // Whoever skips the first part at once has done all of it already.
+  // A user who skips the first part at once has done all of it already.
   button('completed_button2').click();
   skipAfter(2100);
   skipAfter(4000);
@@ -209,7 +209,7 @@ test('on a day that is over, an exercise is done once its numbers were entered, 
   expect(readStored('started_workout_real')).toBeNull();
 });
 
-test('who types what they did ticks it without a countdown, and one tap still starts that', async () => {
+test('a user who types what they did ticks it without a countdown, and one tap still starts that', async () => {
   cards().setActive(1);
   button('performance_button2').click();
   await userEvent.type(find('protocolinputs2_perfNametime')!.query('input')!, '45');

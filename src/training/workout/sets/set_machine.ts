@@ -53,7 +53,7 @@ export function tickAndNext(exercise: ExerciseState, instance: number, event: Se
   const is_phase_due = timed && event !== 'rest_end' && over < last_phase;
   const has_phases = exercise.two_sided || is_interval;
   const phase = has_phases ? over + (is_interval ? 2 : 1) : undefined;
-  // Who switches the timers off in the middle of a set still gets its second side.
+  // A user who switches the timers off in the middle of a set still gets its second side.
   const goes_on_timed = performance_timers || event !== 'tap';
 
   if (instance >= tot_inst) {
