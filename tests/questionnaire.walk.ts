@@ -125,7 +125,6 @@ walk('answers from a tunnel and from before a restart are all in the new account
   // The question that was in front is, its answer marked and the way on there.
   await expect.poll(() => paneInFront(again)).toBe('gender');
   await again.locator('#female[aria-pressed=true]').waitFor();
-  await again.locator('#plan_outline').waitFor();
   await app.simulator.removeRule();
   await again.locator('#wizard_next_button').tap();
   await expect.poll(() => paneInFront(again)).toBe('goal');

@@ -136,7 +136,6 @@ function onPaneChange(
   if (question.isAnswered?.()) showWayOn();
   else if (is_first_run && (is_last || app_horizontal_version !== 'nutrition')) hideNextButton();
   showProgress(carousel);
-  const has_plan = question.topic !== undefined && find('plan_outline') !== undefined;
   if (is_first_run && carousel.activeIndex >= 2) prepareSignUp();
   if (is_first_run && is_last) {
     QVApp.account.offerKnownNames();
@@ -146,11 +145,9 @@ function onPaneChange(
   // The plan stays beneath the questions before the sign-up; each test has its own.
   if (question.topic && is_first_run) QVApp.projected_plan.turnToNextQuestion();
   else QVApp.projected_plan.leaveAnswers();
-  // The way on stands above its outline, too, where the answer is one of an earlier run.
-  find('register_tab')?.toggleClass('with_plan', has_plan);
   find('wizard_carousel_sheet')?.toggleClass('wizard_next_button_container_finish', is_last);
   const is_still = !is_first_run || stored.ab_test_type.get() === 'wizard_carousel_noanim_true';
-  turnOutline(has_plan, !is_still && direction);
+  turnOutline(question.topic !== undefined, !is_still && direction);
   if (question.words) ask(question, !is_still && direction);
   else setStripShown(false);
 }

@@ -3,7 +3,7 @@
  * of them late:
  *
  * 1. A tap counts for what the finger came down on. A row that comes in above pushes "Save" away from under the finger: the
- *    tap saves all the same.
+ *    tap saves all the same. A mouse that is let go of elsewhere taps nothing.
  * 2. What comes or changes by itself takes no tap before the user could see that, nor does what lies beneath something that
  *    goes. A rest ends just as the user taps "Skip": the set beneath isn't ticked. What the user has opened takes taps at
  *    once, or as soon as it has nearly slid into its place.
@@ -17,7 +17,7 @@
  * - `letBeSeen(element)`: it has just come by itself, or means something else now, such as a hint that a reply brings.
  *   `showUnasked(show)` says so of all layers that `show` opens.
  * - `letLeaveBeSeen(element)`: it is about to go by itself.
- * - `button.disableFor(2000)`: it stays where it is and must not act twice, such as the button that skips a rest.
+ * - `button.disableFor(2000)`: it must not act twice, wherever the second tap comes down on it, such as a wide "Next".
  * - `touchTime(tap)` tells when the finger came down, to a button that stands for something else after each tap, such as the
  *   tick of a set.
  */
