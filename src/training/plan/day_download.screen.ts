@@ -252,10 +252,10 @@ test('a day that could not be had is told once, and takes the place of that word
   expect([names(), isTold()]).toEqual([['Squat'], false]);
 });
 
-test.each([
-  ['the phone has lost its line', () => dispatchEvent(new Event('offline'))],
-  ['the first request for it has failed', () => downloadDay()],
-])('what was foreseen for today can be started once %s', async (_, lose) => {
+test.each<[string, () => void, number[]]>([
+  ['the phone has lost its line', () => dispatchEvent(new Event('offline')), []],
+  ['nothing more is asked for in vain', () => downloadDay(), [50, 1050, 1050]],
+])('what was foreseen for today can be started once %s', async (_, lose, waits) => {
   openTrainingWith(() => ({ ok: false, status: 0, text: '' }));
   standIn({ plan: { isForeseen: () => true } });
   exercisesStore()!.replaceAll(readDay(dayReply('Squat').text)!.exercises);
@@ -264,7 +264,10 @@ test.each([
   const isHeld = () => find('get_started_button')!.isDisabled;
   expect(isHeld()).toBe(true);
   lose();
-  await pass(50);
+  for (const wait of waits) {
+    expect(isHeld()).toBe(true);
+    await pass(wait);
+  }
   expect(isHeld()).toBe(false);
 });
 

@@ -83,10 +83,12 @@ function dayArrived(day: DayReply, asked: DayRequest, reason: Reason): void {
 }
 
 function dayFailed(asked: DayRequest, reason: Reason): void {
-  QVApp.workout.releaseStart();
   if (QVApp.net.countFailure(retry_counter, 2)) {
     after(retry_delay, () => {
       if (isStillViewed(asked)) downloadDay(reason, true);
     });
-  } else QVApp.workout.tellDownloadFailed();
+  } else {
+    QVApp.workout.releaseStart();
+    QVApp.workout.tellDownloadFailed();
+  }
 }

@@ -91,22 +91,6 @@ export function keptSet(): (SetUnderWay & KeptTimer) | undefined {
   };
 }
 
-/** The set that was paused on a day that is over, as nobody has gone on with it: how many seconds of how many were done. */
-export function setLeftPaused(): (SetUnderWay & { day: string; done: number; total: number }) | undefined {
-  const day = kept_timer.saved_date.get();
-  const [begin, end] = [kept_timer.base_time.get(), kept_timer.paused_at.get()];
-  if (!day || day >= todays_date_real || isGoingOn(day) || !begin || !end) return undefined;
-  if (kept_timer.type.get() !== 'performance') return undefined;
-  return {
-    day,
-    ex_ord: kept_timer.ex_ord.get() ?? 0,
-    instance: kept_timer.instance.get() ?? 0,
-    phase: Number(stored.two_sided_counter.get()) || undefined,
-    done: Math.round((end - begin) / 1000),
-    total: kept_timer.value.get() ?? 0,
-  };
-}
-
 /** Forgets that set, unless it belongs to yesterday's workout and the user may still go on with that. */
 export function dropKeptSet(): void {
   if (!kept_timer.saved_date.isOf(workoutLeftOpen() ?? '')) keepSet(undefined);

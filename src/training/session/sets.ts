@@ -85,11 +85,6 @@ export function withTimes(sets: Sets, numbers: readonly number[], done_at: numbe
   return { ...sets, ...Object.fromEntries(timed) };
 }
 
-/** Whoever ends the timer of a set so early has done it already, and needed none. In seconds. */
-export function isDoneAlready(elapsed: number, total: number): boolean {
-  return elapsed <= Math.min(total / 10, 30);
-}
-
 /** A timed set that ended after this time, a share of what was planned: the way is as much shorter. */
 export function withPart(set: SetEntry, name: string, done: number, share: number): SetEntry {
   const inTenths = (value: number) => String(Math.max(0.1, Math.round(value * 10) / 10));

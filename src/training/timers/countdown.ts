@@ -9,11 +9,10 @@ import { find, letBeSeen } from '../../platform/screen';
 import { after, steadyTime, type Task } from '../../platform/tasks';
 import { exerciseOf } from '../session/day';
 import { type Countdown, change, type SetUnderWay, session, type Timer } from '../session/session';
-import { isDoneAlready } from '../session/sets';
 import { endTimer, noteDone, pauseOrResume, secondsLeft, startTimer } from '../session/steps';
 import type { SetEvent } from '../workout';
 import { drawTime, labelTimer, sayTimer, showPaused, turnDial } from './timer_face';
-import { areIntervalsOver, isNotBegun } from './timer_rules';
+import { areIntervalsOver, isDoneAlready, isNotBegun } from './timer_rules';
 import { hideTimer, isTimerShown, showTimer } from './timer_sheet';
 
 const { askForRating } = new LateCode(() => import('./rating/rating_block')).whenThere;

@@ -136,6 +136,11 @@ export function areIntervalsOver(
   return seconds_since - minutes * 60 > longest_unseen;
 }
 
+/** In seconds. A user who skips the timer of a set so early has done it already, and needed none. */
+export function isDoneAlready(elapsed: number, total: number): boolean {
+  return elapsed <= Math.min(total / 10, 30);
+}
+
 /** In seconds. A user who skips an interval so soon that began by itself has stopped, and doesn't do it. */
 export function isNotBegun(elapsed: number, total: number): boolean {
   return elapsed <= Math.max(total / 10, 5);

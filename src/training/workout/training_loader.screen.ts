@@ -4,8 +4,7 @@ import { dayReply, openTrainingWith } from '../../../tests/plan_stand_ins';
 import { startToday, todays_date, todays_date_real } from '../../common/days';
 import { find, openBoxes } from '../../platform/screen';
 import { now, stopClock } from '../../platform/tasks';
-import { storeDay } from '../plan/day_stores';
-import { keepSet, keepSetDone, workoutLeftOpen } from '../session/kept';
+import { keepSetDone, workoutLeftOpen } from '../session/kept';
 import { openTraining } from './training_loader';
 
 test('the day loads at once, or after the watch has answered when it may hold the workout', () => {
@@ -49,32 +48,6 @@ test('a user who comes back after midnight is led to the workout that they are i
   await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
   openBoxes()[0]!.close('no');
   expect([todays_date, workoutLeftOpen()]).toEqual(['2026-03-10', undefined]);
-});
-
-test('a set that was paused, and that nobody went on with, holds what was done of it', () => {
-  const sendSets = vi.fn();
-  stopClock('2026-03-09T20:00');
-  openTrainingWith(() => dayReply());
-  standIn({
-    changes: { sendSets },
-    net: { readKeptWrites: () => {} },
-    plan: { timerMeasurement: () => 'time' },
-  });
-  const run = { ex_ord: 1, ex_id: 1, protocol_type: 'time_distance', ex_phase: 'Main Workout' } as const;
-  const protocol = { 1: { recorded: '1', time: '20', distance: '3' } };
-  storeDay([{ ...run, protocol }], todays_date);
-  keepSetDone(now());
-  const timer = { type: 'performance', title: '', total: 1200, cue: '', is_easy: false } as const;
-  const countdown = { timer, base_time: now(), paused_at: now() + 480_000, shown_total: 1200 };
-  keepSet({ ex_ord: 1, instance: 1, countdown });
-  stopClock('2026-03-10T07:00');
-  startToday();
-  for (const _start of [1, 2]) openTraining('hard');
-  expect(sendSets).toHaveBeenCalledOnce();
-  expect(sendSets.mock.lastCall![0]).toMatchObject({
-    date_holder: '2026-03-09',
-    protocol: { 1: { time: '8', distance: '1.2' } },
-  });
 });
 
 test('the openings are counted down from nine', () => {

@@ -10,7 +10,6 @@ import { note } from '../session/steps';
 import { createMenu } from './list/rows';
 import { fillTrainingOffline, showStoredDay } from './offline_fill';
 import { sendSetsOf } from './sets/changed_sets';
-import { endPausedSet } from './sets/paused_set';
 import { buildTrainingScreen } from './training_screen';
 
 const { offerToGoOn } = new LateCode(() => import('./unfinished_workout')).whenThere;
@@ -20,7 +19,6 @@ export function openTraining(loadmaintype: 'hard' | 'experience_switch'): void {
   QVApp.plan.requestFormatsEarly();
   countLaunch();
   QVApp.plan.createDayStores();
-  endPausedSet();
   createMenu();
   QVApp.completion.recordLeftWorkout();
   const is_start = loadmaintype === 'hard';
