@@ -80,10 +80,7 @@ function ableFor(choice: Choice): ExerciseFacts[] {
     .filter(({ movement }) => (movement === 'run' ? can_run : is_spaced || !longest_minutes[movement]));
 }
 
-/**
- * Those of the goal. For a race people walk until they can run; else a user who runs less rides or walks, as all do between
- * runs.
- */
+/** Those of the goal. For a race users walk until they can run; others who run less ride or walk, as all do between runs. */
 function kindsOfCardio(choice: Choice, able: ExerciseFacts[]): string[] {
   const { person, date, goal, is_easy } = choice;
   const { runs_less, spares_legs } = careFor(person);
