@@ -58,10 +58,7 @@ function planSteady(
   return [planned, ...(left >= easy_minutes ? planSteady(choice, others, left) : [])];
 }
 
-/**
- * What the user can do that day. Only users who are used to it, and train for a race, run on days in a row. An exercise
- * that can't be done for long needs a day between, too.
- */
+/** What the user can do that day. Runs, but for racers used to them, and what can't be done for long need a day between. */
 function ableFor(choice: Choice): ExerciseFacts[] {
   const { person, date, goal, resting } = choice;
   const { days } = choice.rhythm;
