@@ -95,8 +95,8 @@ walk('removed for good: the only exercise of the day goes, and is never planned 
   expect(Object.values(accounts)[0]!.exclusions).toEqual([1]);
 });
 
-walk('another exercise takes the place of one that was removed for good', async ({ app }) => {
-  const page = await startWorkout(app, squats, { ...squats, ex_ord: 4, ex_id: 7 });
+walk('another exercise takes the place of one removed for good, and waits for its turn', async ({ app }) => {
+  const page = await startWorkout(app, squats, { ...squats, ex_ord: 4, ex_id: 7, ex_name: 'Row' });
   await openInformation(page);
   await page.locator('#remove_exercise_button').tap();
   await page.getByRole('button', { name: 'Permanently' }).tap();
@@ -105,4 +105,6 @@ walk('another exercise takes the place of one that was removed for good', async 
     return (JSON.parse(list) as { ex_ord: number }[]).map(({ ex_ord }) => ex_ord);
   };
   await expect.poll(orders).toEqual([5, 4]);
+  await inFront(page, '>> text=/Next Up/ >> visible=true').waitFor();
+  await name(page, 'Row');
 });

@@ -153,10 +153,7 @@ function fitsDose({ person, date, reps }: Search): Check {
   };
 }
 
-/**
- * Whether a test, or how often they have done an exercise, shows that the user is ready for more; no user is asked for a
- * test.
- */
+/** Whether a test, or how often they have done an exercise, shows that the user is ready for more. */
 function isPreparedBy({ tested, done }: limits.Preparation, person: Planner, date: string): boolean {
   const [last] = lastTimes(person.days, [done.ex_id], date, 1);
   const sets = last?.exercises.flatMap(each => Object.values(each.protocol)) ?? [];

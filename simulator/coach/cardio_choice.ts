@@ -58,10 +58,7 @@ function planSteady(
   return [planned, ...(left >= easy_minutes ? planSteady(choice, others, left) : [])];
 }
 
-/**
- * What the user can do that day. Only users who are used to it, and train for a race, run on days in a row. An exercise
- * that can't be done for long needs a day between, too.
- */
+/** What the user can do that day. Runs, but for racers used to them, and what can't be done for long need a day between. */
 function ableFor(choice: Choice): ExerciseFacts[] {
   const { person, date, goal, resting } = choice;
   const { days } = choice.rhythm;
@@ -80,10 +77,7 @@ function ableFor(choice: Choice): ExerciseFacts[] {
     .filter(({ movement }) => (movement === 'run' ? can_run : is_spaced || !longest_minutes[movement]));
 }
 
-/**
- * Those of the goal. For a race people walk until they can run; else a user who runs less rides or walks, as all do between
- * runs.
- */
+/** Those of the goal. For a race users walk until they can run; others who run less ride or walk, as all do between runs. */
 function kindsOfCardio(choice: Choice, able: ExerciseFacts[]): string[] {
   const { person, date, goal, is_easy } = choice;
   const { runs_less, spares_legs } = careFor(person);

@@ -85,10 +85,7 @@ function wasCardioTooMuch({ days }: Planner, { date, exercises: done }: Time): b
   return done.some(({ ex_id }) => failedOn(days[date]!, ex_id));
 }
 
-/**
- * Whether something easier was too much the last time, or runs were until the shortest, or all cardio: until that goes well
- * again they are walks.
- */
+/** Whether something easier, the shortest runs or all cardio was too much the last time: until that goes well they are walks. */
 export function isRunTooMuch(person: Planner, date: string): boolean {
   const [latest] = lastTimes(person.days, all_cardio, date, 1);
   const [last] = steadyTimes(person, date, running);

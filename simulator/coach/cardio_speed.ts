@@ -17,10 +17,7 @@ const walking = { speed_by_metre: 3.1, age: 65, mass_index: 35, slower: 0.9, fas
 const faster = { below: 1.03, above: 1.01, by_week: 0.005, most: 1.12 };
 /** What was too much is slower the next time, down to so much of what one would expect. */
 const slower = { share: 0.95, least: 0.85 };
-/**
- * So many runs or rides tell how fast the user is, if they are likely to be so many kilometres long: short ones tell
- * nothing.
- */
+/** So many runs or rides tell how fast the user is, if they are likely to be so many kilometres long. */
 const ways_together = 10;
 const long_way = 2;
 

@@ -1,8 +1,10 @@
 import { goalOf } from '../body';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from '../dates';
+import { exercises } from '../exercises';
 import { weekdays } from '../preferences';
 import { chosenCardio, easyDay, longRunDay, minutesOf, trainingDays } from '../schedule';
 import { isOn, type Person, type Planner } from '../world';
+import { possibleFor } from './allowed';
 import { least_minutes } from './cardio_share';
 import type { Choice } from './choice';
 import { isReadyForSpeed, weeksOfTraining } from './earlier';
@@ -20,10 +22,7 @@ const shares = { chosen: 0.5, hard: 0.35 };
 const growth = { by_week: 0.025, weeks: 5 };
 /** How much more of what lifts leave is cardio than the goal asks for of a day. */
 const more_of_rest = 0.3;
-/**
- * A user who trains for a race lifts on no more days than that, and has so much of the others for runs, but for the long
- * one.
- */
+/** For a race users lift on no more days than that, and have so much of the others for runs, but for the long one. */
 const race = { lift_days: 3, share: 0.75 };
 /** From this part of a short day on all of it is for cardio: for a game one of two, for mixed fitness two of four. */
 const least_part = 0.3;
@@ -40,12 +39,18 @@ function isShortDay(person: Person, date: string, weekday = weekdayIndex(date)):
   return minutesOf(person, addDays(date, weekday - weekdayIndex(date)), {}) <= longest;
 }
 
+/** Some want none of it, and joints that are to be spared may leave none. */
+function doesCardio(person: Planner, date: string): boolean {
+  const cardio = exercises.filter(row => row.kind === 'cardio');
+  return !isOn(person, 'exclude_endurance') && cardio.some(possibleFor(person, date));
+}
+
 /**
  * The weekdays with nothing but cardio in the week of a day: chosen ones, as many short ones as the goal has cardio, and for a
  * race that of the long run and all that lifts leave.
  */
 export function cardioDays(person: Planner, date: string): number[] {
-  if (isOn(person, 'exclude_endurance')) return [];
+  if (!doesCardio(person, date)) return [];
   const { cardio } = programmes[goalOf(person)];
   const days = trainingDays(person);
   const short = days.filter(day => isShortDay(person, date, weekdays.indexOf(day)));
@@ -73,8 +78,7 @@ export function spread<Day>(days: Day[], count: number): Day[] {
 /** What the goal and the person want of it on a day with so many minutes. */
 export function cardioOfDay(choice: Choice, minutes: number): CardioOfDay {
   const { person, date, goal, rhythm, is_overtaxed } = choice;
-  const is_possible = !isOn(person, 'exclude_endurance') && choice.free('cardio').length > 0;
-  if (!is_possible) return { least: 0, share_of_rest: 0, is_hard: false };
+  if (!doesCardio(person, date)) return { least: 0, share_of_rest: 0, is_hard: false };
   const is_hard = isForSpeed(choice);
   const is_short = isShortDay(person, date);
   if (rhythm.cardio_days.includes(weekdayIndex(date))) {

@@ -113,10 +113,7 @@ export class Choice {
     return later.find(row => best.includes(row)) ?? best[0];
   }
 
-  /**
-   * The best exercise for a place, maybe for one muscle. A user who finds all of a kind too hard gets the easiest, or
-   * nothing.
-   */
+  /** The best exercise for a place, maybe for one muscle; the easiest, or nothing, for users who find all of a kind too hard. */
   fill(place: coach.Place, muscle = ''): ExerciseFacts | undefined {
     const { isRight, stillGrowing, possible } = this.abilities;
     const isOpen = (row: ExerciseFacts) => possible.includes(row) && this.isMeantFor(row, muscle);

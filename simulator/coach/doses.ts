@@ -14,10 +14,7 @@ const days_by_level = 3;
 const days_before_more = 21;
 /** After so many days without it an exercise is as new to a user who finds all of it too much. */
 const days_until_new = 14;
-/**
- * The least and the most of what has no weight. After the most something harder is due; where nothing is, it grows on to the
- * last number.
- */
+/** The least and the most of what has no weight. Then something harder is due; where nothing is, it grows to the last number. */
 type Range = [least: number, most: number, ever: number];
 const without_weight = {
   reps: [5, 20, 20],

@@ -53,10 +53,7 @@ export function weeksOfTraining({ days }: Planner, date: string): number {
   return Math.floor(daysBetween(first, date) / 7);
 }
 
-/**
- * A user who has little experience or is past fifty trains for a month before anything fast; a user who wants it easy has
- * nothing of it.
- */
+/** Users with little experience or past fifty train for a month before anything fast; those who want it easy have none. */
 export function isReadyForSpeed(person: Planner, date: string): boolean {
   const is_new = levelOf(person, 'experience_level') < 3 || careFor(person).runs_less;
   return levelOf(person, 'difficulty_level') > 1 && (!is_new || weeksOfTraining(person, date) >= 4);

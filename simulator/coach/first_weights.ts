@@ -18,10 +18,7 @@ const strength_of_women_else = 0.82;
 interface Group {
   muscles: string[];
   maximum?: { test: `${number}`; like: ExerciseFacts; with_body?: true };
-  /**
-   * A user who can only do its first level hasn't the strength that goes with much experience; from another one on there is
-   * some.
-   */
+  /** Users who can only do its first level haven't the strength of much experience; from another one on there is some. */
   levels?: { test: `${number}`; strong: number };
 }
 const groups: Group[] = [

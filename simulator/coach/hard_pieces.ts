@@ -30,10 +30,7 @@ const brisk: Pieces = {
 /** Users begin with the third step. */
 const first_step = 2;
 
-/**
- * What they are done with, by the kind of cardio. A user who is too old, too heavy or too new for the first one takes the
- * next.
- */
+/** What they are done with, by the kind of cardio. Users too old, too heavy or too new for the first one take the next. */
 const exercises_by_kind: Record<string, ExerciseFacts[]> = {
   run: named('Sprint Intervals, Running, Jogging'),
   rower: named('Rowing Intervals, Rowing Machine'),

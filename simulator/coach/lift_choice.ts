@@ -98,10 +98,7 @@ function isWorthMore({ abilities, is_tired }: Choice, facts: ExerciseFacts): boo
   return !is_tired && abilities.isRight(facts) && (facts.protocol_type === 'set_rep' || facts.level > 1);
 }
 
-/**
- * A tired user gets a set less of everything, and a lighter week has fewer in all, but two for a wish; nothing fills that
- * time.
- */
+/** A tired user has a set less of everything, and a lighter week fewer in all, but two for a wish; nothing fills that time. */
 function ease({ share_of_sets, is_tired }: Choice, lifts: PlannedExercise[], wish?: Wish): void {
   let all = 0;
   for (const lift of lifts) {

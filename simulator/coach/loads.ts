@@ -9,15 +9,9 @@ import { experienceOn, hasRecordedSet, isRecorded, lastTimes, wasTooMuch } from 
 import { growth_of_loads, heavy_only, whole_squat } from './limits';
 import { in_order, places } from './programmes';
 
-/**
- * A user who lifts twice as much as a beginner of the same body stays at a load for so many days, and for more the stronger
- * they are.
- */
+/** Users who lift twice as much as a beginner of their body stay at a load for so many days; the stronger, the longer. */
 const days_by_strength = 12;
-/**
- * What is new begins with this share for a user who finds all of it too much, after the first squats, and for a joint to
- * spare.
- */
+/** What is new begins with this share for users who find all of it too much, after the first squats, and for a joint to spare. */
 const careful_share = 0.6;
 /** The least repetitions that are worth a set. */
 const fewest = 5;
@@ -134,10 +128,7 @@ function moreThan(done: Work, last: Earlier, reps: number, kind: Load, is_due: b
   return { load: done.load, reps: Math.max(fewest, next, Math.min(reps, shown)) };
 }
 
-/**
- * By body and experience; a user who has lately shown less strength with something like it begins with a tenth less than
- * that.
- */
+/** By body and experience; users who have lately shown less strength with something like it begin a tenth below that. */
 export function beginWith(
   person: Planner,
   date: string,

@@ -3,7 +3,6 @@ import { weekdays } from '../preferences';
 import { easyDay, trainingDays, workoutDayOf } from '../schedule';
 import type { Day, Planner } from '../world';
 import { cardioDays } from './cardio_week';
-import { careFor } from './care';
 import { hasLifts, wasTooMuch, wasWorkoutDone } from './history';
 
 /** How the workouts of a week follow each other, and which of them a day has. Weekdays are counted from Monday on. */
@@ -41,8 +40,7 @@ export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm 
   const trained = trainedBefore(done_on, person, cardio_days);
   const is_after_lifts = trained.at(-1) === yesterday;
   // Where all of the body has its turn at once, there is only a rest of it for the next day.
-  const has_legs = ['hip', 'knee'].some(joint => !careFor(person).spared.includes(joint));
-  const takes_turns = has_days_in_a_row && !recovers && has_legs;
+  const takes_turns = has_days_in_a_row && !recovers;
   const turns = takes_turns ? trained : trained.reduce<string[]>(withSpacedDay, []);
   return {
     done_on,

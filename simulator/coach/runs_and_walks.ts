@@ -22,10 +22,7 @@ interface Since {
   begins_anew: boolean;
 }
 
-/**
- * A user who is new to running or not strong enough yet walks in between, and so do heavy people, and old ones without much
- * experience.
- */
+/** Users who are new to running or not strong enough yet walk in between, as do heavy ones, and old ones of little experience. */
 export function isNewRunner(person: Planner): boolean {
   const is_weak = canDo(person, whole_squat.ex_id) === false;
   const has_experience = levelOf(person, 'experience_level') >= careFor(person).experience_to_run;

@@ -5,6 +5,7 @@ import { easyDay, trainingDays } from '../schedule';
 import { readyAccount, setPreference } from '../world';
 import { planDay, planWeek } from './plan';
 import { accountOf, personCalled } from './rules/people';
+import { liftedBy } from './wanted';
 
 test.each(['trapezius', 'deltoids'] as const)(
   'a user who chooses the %s does not do the same twice a day',
@@ -47,6 +48,17 @@ test('up to three spared joints leave something to train strength with on each d
     }),
   );
   expect(idle).toEqual([]);
+});
+
+test('where spared joints leave no cardio, lifts on days in a row are for other muscles', () => {
+  const monday = '2026-01-05';
+  const account = accountOf(personCalled('healthy,nothing,some,m25,5,30,elbows'), monday);
+  setPreference(account, 'ankles', { text: '1' });
+  const days = [0, 1, 2, 3, 4].map(day => planDay(account, addDays(monday, day)));
+  const muscles = days.map(day => day.flatMap(({ facts }) => liftedBy(facts).slice(0, 1)));
+  expect(muscles.every(each => each.length > 0)).toBe(true);
+  const again = muscles.slice(1).flatMap((each, at) => each.filter(muscle => muscles[at]!.includes(muscle)));
+  expect(again).toEqual([]);
 });
 
 test.each([

@@ -2,6 +2,7 @@ import { weekdayIndex } from '../dates';
 import { type ExerciseFacts, mainMuscles } from '../exercises';
 import { weakMuscles } from '../fitness_tests';
 import { isOn, type Planner } from '../world';
+import { careFor } from './care';
 import { type Choice, inTurn, type PlannedExercise, type Wish } from './choice';
 import { planLifts } from './lift_choice';
 import { big, instead, type Place, places, sessions } from './programmes';
@@ -86,7 +87,9 @@ function besides(choice: Choice, place: Place, group: string): Place {
 function sessionOf(choice: Choice): Place[] {
   const { goal } = choice;
   const { sessions_a_week, takes_turns, turn } = choice.rhythm;
-  const in_a_row = choice.fill('push') || choice.fill('press') ? 'on_days_in_a_row' : 'without_presses';
+  const has_legs = ['hip', 'knee', 'ankle'].some(joint => !careFor(choice.person).spared.includes(joint));
+  const can_press = choice.fill('push') || choice.fill('press');
+  const in_a_row = !has_legs ? 'without_legs' : can_press ? 'on_days_in_a_row' : 'without_presses';
   const kind = goal.focus === 'race' ? 'beside_runs' : takes_turns ? in_a_row : 'whole_body';
   // On days in a row the lower and the upper body alternate, through all weeks.
   const count = takes_turns ? 2 * Math.ceil(sessions_a_week / 2) : sessions_a_week;

@@ -302,8 +302,8 @@ export const half_year_rules: Rule<Life>[] = [
   },
   {
     name: 'half a year: most of what has no weight still changes in the last three months',
-    // Who holds nothing in their hands, or spares two joints, finds nothing harder.
-    concerns: ({ who }) => who.habit === 'diligent' && !/wrists|elbows|\+/.test(who.spared),
+    // Who holds nothing in their hands, or spares the hips or two joints, finds nothing harder.
+    concerns: ({ who }) => who.habit === 'diligent' && !/wrists|elbows|hips|\+/.test(who.spared),
     fault: ({ weeks }) => {
       const late = weeks.slice(-13).flatMap(({ lifts }) => lifts);
       const doses = new Map<string, number[]>();
@@ -459,8 +459,9 @@ export const half_year_rules: Rule<Life>[] = [
       who.minutes >= 30 &&
       // Chosen cardio leaves one short day for lifts.
       (who.days > 2 || who.minutes > 30 || who.cardio === 'not_selected') &&
-      // Without hips and ankles a day for the legs has a single lift, and who does half of it may have that one twice.
-      !/shoulders|ankles/.test(who.spared) &&
+      // Who leaves out two workouts of five may have legs alone in a week.
+      who.habit !== 'half' &&
+      !who.spared.includes('shoulders') &&
       who.goal !== 'flexibility' &&
       !isEnduranceAthlete(who),
     fault: ({ weeks }) => {

@@ -51,6 +51,8 @@ export const spared = {
   hips: ['hips'],
   'knees+shoulders': ['knees', 'shoulders'],
   'hips+ankles': ['hips', 'ankles'],
+  'knees+hips': ['knees', 'hips'],
+  'shoulders+hips': ['shoulders', 'hips'],
 } satisfies Record<string, (typeof joints)[number][]>;
 
 /** Somebody who has answered the app's questions. */
@@ -135,6 +137,8 @@ const answers: { [Trait in keyof Who]: Who[Trait][] } = {
     'hips',
     'knees+shoulders',
     'hips+ankles',
+    'knees+hips',
+    'shoulders+hips',
   ],
   tests: ['untested', 'low', 'high'],
   muscle: ['no_muscle', 'no_muscle', 'no_muscle', 'glutes', 'chest', 'biceps'],

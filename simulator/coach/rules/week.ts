@@ -112,6 +112,20 @@ export const week_rules: Rule[] = [
     },
   },
   {
+    name: 'week: no lift is for the same muscle as one of the day before',
+    is_strict: true,
+    concerns: ({ who }) => !isEnduranceAthlete(who),
+    fault: ({ workouts }) => {
+      const muscleOf = ({ facts }: Entry) => mainMuscles(facts)[0];
+      for (const [before, day] of daysInARow(workouts)) {
+        const trained = before.lifts.map(muscleOf);
+        const again = day.lifts.filter(each => trained.includes(muscleOf(each)));
+        if (again.length > 0) return `${namesOf(again)} on ${day.date} again`;
+      }
+      return undefined;
+    },
+  },
+  {
     name: 'week: who trains on six days or more has no more than 30 sets of lifts on any of them',
     is_strict: true,
     concerns: ({ who }) => who.days > 5,

@@ -196,29 +196,6 @@ test('another plan leaves the exercise of a begun workout in front, wherever it 
   }
 });
 
-test.each([
-  ['0', 40],
-  ['1', 30],
-])(
-  'what takes the place of an excluded exercise comes next, unless the one after it is begun: %s',
-  async (recorded, next) => {
-    const planned = (...numbers: [ex_id: number, ex_ord: number][]) => {
-      const protocol = { 1: { recorded, reps: '10' }, 2: { recorded: '0', reps: '10' } };
-      const day = numbers.map(([ex_id, ex_ord]) => ({ ex_id, ex_ord, protocol }));
-      return { ok: true, status: 200, text: JSON.stringify([{ library_version: 'v1' }, ...day]) };
-    };
-    const replies = [planned([10, 1], [30, 3]), planned([10, 1], [40, 4], [30, 3])];
-    openTrainingWith(script => (script === day_script ? replies.shift()! : dayReply()));
-    localStorage.setItem('started_workout', todays_date);
-    downloadDay();
-    await pass(50);
-    workout.bringExerciseInFront(3);
-    downloadDay('excluded_exercise');
-    await pass(50);
-    expect(exerciseOf(session.in_front)!.get('ex_id')).toBe(next);
-  },
-);
-
 test('the words of the sets come anew once the phone speaks another language', async () => {
   const { net } = openTrainingWith(() => dayReply('Squat'));
   const asked = () => net.post.mock.calls.filter(([script]) => script === formats_script).length;

@@ -2,11 +2,8 @@ import { QVApp } from '../../app';
 import { current_lang } from '../../common/device';
 import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
-import { say } from '../../platform/screen';
 import { after } from '../../platform/tasks';
-import { text } from '../../res';
 import {
-  dayExercises,
   exerciseLeft,
   exercisesStore,
   hasOpenSet,
@@ -17,7 +14,6 @@ import {
 import type { ExerciseInfo } from '../session/exercises';
 import { keepPlace } from '../session/kept';
 import { change, session } from '../session/session';
-import { doneSets } from '../session/sets';
 import { bringInFront, note } from '../session/steps';
 import { type DayReply, type ExerciseData, readDay } from './day_reply';
 import { type DayRequest, dayRequest, isStillViewed } from './day_request';
@@ -63,7 +59,7 @@ let newest_turn = 0;
 /** Stores a day, unless it was overtaken by one that was asked for later: the plan may have changed in between. */
 function keepNewest(
   exercises: ExerciseData[],
-  { is_of_one, is_of_same_numbers, fills_gap }: Meaning,
+  { is_of_one, is_of_same_numbers }: Meaning,
   asked: DayRequest,
 ): void {
   const is_held = holdsDay(asked.day);
@@ -71,18 +67,9 @@ function keepNewest(
   newest_turn = asked.turn;
   const written = QVApp.changes.withLocalChanges(exercises, asked.day, asked.since);
   const left = exerciseLeft();
-  const known = dayExercises().map(({ ex_ord }) => ex_ord);
   storeDay(is_of_one && is_held ? withSetsOnCard(written) : written, asked.day);
-  if (is_held && left && !is_of_same_numbers) goOnWith((fills_gap && filledGap(left, known)) || left);
+  if (is_held && left && !is_of_same_numbers) goOnWith(left);
   QVApp.workout.followDay();
-}
-
-/** The exercise that has come since in place of a removed one, as long as nothing of the one after it is done. */
-function filledGap(next: ExerciseInfo, known: number[]): ExerciseInfo | undefined {
-  if (doneSets(next.protocol).length > 0) return undefined;
-  const fresh = dayExercises().find(({ ex_ord }) => !known.includes(ex_ord));
-  if (fresh) say(`${text('spoken_now')} ${fresh.ex_name}`);
-  return fresh;
 }
 
 /**

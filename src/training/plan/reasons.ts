@@ -12,8 +12,6 @@ export interface Meaning {
   readonly is_of_one?: boolean;
   /** Another exercise has taken the number and the place of one: a user who was at that goes on with the new one. */
   readonly is_of_same_numbers?: boolean;
-  /** A new exercise stands where one was removed: whoever hasn't begun the one after it goes on there. */
-  readonly fills_gap?: boolean;
   /** Its first exercise is brought in sight. */
   readonly leads_on?: boolean;
   /** The list goes from one plan to the other step by step. */
@@ -33,7 +31,6 @@ export const meanings = {
   add_exercise: { type: 'add_exercise', is_of_one: true },
   exercise_more: { type: 'exercise_more', covers: 'screen', leads_on: true },
   pref_toggle: answer,
-  excluded_exercise: { ...answer, fills_gap: true },
   /** Another device may have changed the day. */
   other_device: { type: 'other_device', is_quiet: true, is_unasked: true },
   set_rating: { ...answer, is_of_same_numbers: true },

@@ -35,5 +35,5 @@ async function excludeExercise(ex_id: number): Promise<void> {
   changes.sendExcludedExercise(ex_id);
   if (!net.isOnline()) return;
   await net.whenWritesArrived();
-  plan.downloadDay('excluded_exercise');
+  plan.downloadDay('pref_toggle');
 }
