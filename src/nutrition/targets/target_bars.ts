@@ -162,6 +162,7 @@ function showProgress(): Progress['state'][] {
   const food = foodInSheet();
   const logged = foodLog()?.records() ?? [];
   const eaten = eatenNutrients(logged.map(record => record.get('nutrients')));
+  find('nutrition_targets')?.element.classList.toggle('nothing_eaten', logged.length === 0 && !food);
   const burn = burnOfDay();
   const targets =
     nutritionTargets()
@@ -221,7 +222,6 @@ function dressBar(
     const element = part(name);
     if (element) element.innerHTML = contentText(content);
   };
-  bar.classList.toggle('nothing_eaten', progress.width === 0);
   const track = part('nutrient_bar_target')!;
   track.classList.toggle('good_nutrient_bar', progress.state === 'good');
   track.classList.toggle('bad_nutrient_bar', progress.state === 'bad');
