@@ -9,11 +9,11 @@ const kinds = {
   aerobic: '#9a86e0',
   glycolytic: '#5a45b0',
   strength_endurance: '#4f97c8',
-  hypertrophy: '#1f6a9f',
-  strength: '#0d4a7d',
-  speed: '#0b3358',
-  plyometric: '#0b3358',
-  force_absorption_and_reactive_ability: '#0b3358',
+  hypertrophy: '#2373b0',
+  strength: '#155088',
+  speed: '#061f38',
+  plyometric: '#061f38',
+  force_absorption_and_reactive_ability: '#061f38',
 };
 
 /** On these, names are white. */

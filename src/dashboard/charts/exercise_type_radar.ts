@@ -22,11 +22,13 @@ export const exercise_type_radar: Chart<Area[]> = {
   draw: (holder, areas, size) => {
     const names = areas.map(nameOf);
     const centre = { x: size.width / 2, y: size.height / 2 };
+    // The longest name has room beside the smallest drawing.
+    const letters = Math.min(smallest(), size.width / 18);
     const directions = names.map((_, index) => pointAt({ x: 0, y: 0 }, 1, index / names.length));
     const isAside = ({ x }: Point) => Math.abs(x) > 0.1;
     // As large as leaves room for each name beside its dot
     const reaches = directions.map((way, index) =>
-      isAside(way) ? (centre.x - textWidth(names[index]!)) / Math.abs(way.x) : centre.y - smallest(),
+      isAside(way) ? (centre.x - textWidth(names[index]!, letters)) / Math.abs(way.x) : centre.y - letters,
     );
     const radius = Math.max(Math.min(...reaches) - room, centre.y / 2);
     const marks = directions.map((way, index) => {
@@ -34,9 +36,13 @@ export const exercise_type_radar: Chart<Area[]> = {
       const { x, y } = pointAt(centre, radius + room, index / names.length);
       const anchor = way.x > 0 ? 'start' : 'end';
       return markup`<circle cx="${dot.x}" cy="${dot.y}" r="4.5" fill="${colourOf(areas[index]!.area) ?? unknown_colour}"/>
-        <text x="${x}" y="${y + smallest() * 0.36 * (1 + way.y)}" text-anchor="${isAside(way) ? anchor : 'middle'}">${names[index]}</text>`;
+        <text x="${x}" y="${y + letters * 0.36 * (1 + way.y)}" text-anchor="${isAside(way) ? anchor : 'middle'}">${names[index]}</text>`;
     });
-    showPicture(holder, size, markup`${radarShapes(areas, centre, radius)}${marks}`);
+    showPicture(
+      holder,
+      size,
+      markup`${radarShapes(areas, centre, radius)}<g font-size="${letters}">${marks}</g>`,
+    );
   },
   figures: areas => ({
     parts: areas.map(area => ({

@@ -51,9 +51,11 @@ export function frameOf(size: Size, { least = 0, most, unit = '', days, as_wide_
     return markup`<line class="chart_line" x2="${width}" y1="${y}" y2="${y}"/>
       <text class="scale_words" x="${width + gap}" y="${y + letters * 0.36}">${texts[place]}</text>`;
   });
-  const [first, last] = daysBelow(days);
+  const [first = '', last = ''] = daysBelow(days);
+  // In large letters the last day may have no room beside the first.
+  const has_last = last !== first && textWidth(`${first} ${last}`, letters) <= width;
   const below = markup`<text class="scale_words" y="${size.height}">${first}</text>
-    <text class="scale_words" x="${width}" y="${size.height}" text-anchor="end">${last !== first && last}</text>`;
+    <text class="scale_words" x="${width}" y="${size.height}" text-anchor="end">${has_last && last}</text>`;
   return { width, height, top, shapes: markup`${lines}${below}` };
 }
 
