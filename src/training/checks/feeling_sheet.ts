@@ -166,8 +166,6 @@ function storedMarks(): string[] {
 function recordSoreness(sore: string[]): void {
   stored.muscles_recovery_selected.set(sore.join());
   stored.muscles_recovery_selected_date.setToday();
-  // With the first answer the coming plan slides in, where the legs may be.
-  if (find('skip_check_in')) showMuscles();
   answered('preworkout');
   QVApp.preferences.giveAnswer({ type: 'muscle_soreness', text: JSON.stringify(sore) });
 }
