@@ -95,7 +95,7 @@ export class Component {
   protected readonly listeners = new Listeners(this);
   private is_destroyed = false;
   private leaving: Task | undefined;
-  private motion: Animation | undefined;
+  protected motion: Animation | undefined;
   private shown_text = '';
   /** Ends the time for which it is disabled. */
   private enabling: Task | undefined;
@@ -246,8 +246,8 @@ export class Component {
     if (!this.leaving) {
       this.motion?.cancel();
       // A user who closes something knows what lies beneath.
-      const aiming = isAskedFor() ? 0 : time_to_aim;
-      if (this.settings.laid_over) letLeaveBeSeen(this.element, motion ? reaction : 0, aiming);
+      const [time, aiming] = isAskedFor() ? [time_to_aim, 0] : [reaction, time_to_aim];
+      if (this.settings.laid_over) letLeaveBeSeen(this.element, motion ? time : 0, aiming);
     }
     if (!motion) this.finishHiding();
     else if (!this.leaving) {

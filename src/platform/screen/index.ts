@@ -30,7 +30,7 @@ export {
   showAlert,
   showConfirm,
 } from './message_box';
-export { page_duration, page_easing, page_easing_reversed, wantsCalm } from './motion';
+export { gliding, page_duration, page_easing, page_easing_reversed, wantsCalm } from './motion';
 export { PageWatch } from './page_watch';
 export { afterPainting, isLaidOut } from './painting';
 export type { ComponentClass } from './registry';

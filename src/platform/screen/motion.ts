@@ -78,19 +78,31 @@ export function wasFarFromPlace(motion: Animation | undefined, time: number): bo
   return share < 1 && areFarAt(share, [motion]);
 }
 
+/** Whether they still have far to go when so much of their time is over. */
 function areFarAt(share: number, motions: readonly Animation[]): boolean {
-  const isFar = ({ effect }: Animation) => {
-    const { m41, m42 } = new DOMMatrix(getComputedStyle((effect as KeyframeEffect).target!).transform);
-    return Math.hypot(m41, m42) > near;
-  };
-  return partWay(motions, share, () => motions.some(isFar));
+  const places = () =>
+    motions.map(({ effect }) => {
+      const { m41, m42 } = new DOMMatrix(getComputedStyle((effect as KeyframeEffect).target!).transform);
+      return [m41, m42] as const;
+    });
+  const [now, end] = [partWay(motions, share, places), partWay(motions, 1, places)];
+  return now.some(([x, y], index) => Math.hypot(x - end[index]![0], y - end[index]![1]) > near);
 }
 
-/** The share of their time after which what moves is as good as there. Its last steps are slow; a fade takes all its time. */
+/**
+ * The share of their time after which what moves is as good as there, or gone. Its last steps are slow; a fade takes all its
+ * time.
+ */
 export function arrivalOf(motions: readonly Animation[]): number {
   if (!areFarAt(0, motions)) return 1;
   return [0.4, 0.5, 0.6, 0.7, 0.8].find(share => !areFarAt(share, motions)) ?? 1;
 }
+
+/**
+ * The id of motions that glide to a place which the user knows already: a tap meanwhile counts for what will stand there, as on
+ * a page that turns.
+ */
+export const gliding = 'gliding';
 
 /** What moves now and comes to rest. What moves for ever, or with a scroll, does so in its place. */
 export function passingMotions(): Animation[] {

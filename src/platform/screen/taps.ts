@@ -22,7 +22,7 @@
  *   tick of a set.
  */
 
-import { partWay } from './motion';
+import { gliding, partWay } from './motion';
 import { isLaidOut } from './painting';
 import { ownerOf } from './registry';
 import { led_focus } from './screen_focus';
@@ -151,7 +151,8 @@ function isSpent(control: Element, touch: Touch): boolean {
 
 /** Looks at the screen as it will stand once the page that turns has arrived. */
 function atRest<Found>(look: () => Found): Found {
-  const isTurn = ({ effect }: Animation) => (effect as KeyframeEffect).target?.matches('.q-strip') ?? false;
+  const isTurn = ({ id, effect }: Animation) =>
+    id === gliding || ((effect as KeyframeEffect).target?.matches('.q-strip') ?? false);
   return partWay(document.getAnimations().filter(isTurn), 1, look);
 }
 

@@ -132,11 +132,12 @@ async function noteWhenUncovered(item: News, element: Element, time: number, aim
   // A busy phone may have come to the end before it began to slide.
   const motions = all.filter(({ playState }) => playState !== 'idle');
   if (motions.length === 0) return;
+  const step = arrivalOf(motions) / parts_of_way;
   for (let part = 0; part < parts_of_way; part++) {
-    const now = partWay(motions, part / parts_of_way, () => element.getBoundingClientRect());
+    const now = partWay(motions, part * step, () => element.getBoundingClientRect());
     // It may slide behind something else, and covers nothing there.
     const place = sharedPart(item.place!, now);
-    const free_at = timeOf(motions, (part + 1) / parts_of_way, begun);
+    const free_at = timeOf(motions, (part + 1) * step, begun);
     add({ elements: [], place }).seen_at = free_at + aiming;
   }
 }

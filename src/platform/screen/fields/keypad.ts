@@ -5,6 +5,7 @@ import { placeBeside } from '../beside';
 import { Container, type ContainerSettings } from '../container';
 import { create } from '../create';
 import type { Description, Motion } from '../description';
+import { gliding } from '../motion';
 import { PageWatch } from '../page_watch';
 import { find } from '../registry';
 import { say } from '../spoken';
@@ -111,6 +112,7 @@ export class Keypad extends Container {
     // On a screen without a lower edge to spare it pops up beside its field.
     const stands_below = is_docked && innerHeight >= low;
     this.show(given_motion ?? (stands_below ? from_below : undefined));
+    if (this.motion) this.motion.id = gliding;
     // The form makes room below itself.
     if (this.hasClass('q-docked')) field.element.scrollIntoView({ block: 'nearest' });
     this.watch.start();
@@ -122,6 +124,11 @@ export class Keypad extends Container {
   /** Opens beside a field by itself, unless the user types into one already: their next key must replace nothing. */
   offerTo(field: KeypadField): void {
     if (!this.field && !document.activeElement?.closest('.q-keypad-field')) this.showBy(field);
+  }
+
+  /** Quick fingers type before it has come up: its keys are where they always are. */
+  override wasArriving(): boolean {
+    return false;
   }
 
   override hide(motion?: Motion | false): void {

@@ -10,7 +10,10 @@ export function turnToDay({ element }: Component, is_seen: boolean): boolean {
   drawn = todays_date;
   if (!before || before === drawn || !is_seen || wantsCalm()) return false;
   const way = before < drawn ? 25 : -25;
-  const frames = { transform: [`translateX(${way}%)`, 'none'], opacity: [0, 1] };
-  element.animate(frames, { duration: page_duration, easing: page_easing });
+  // It is there from the first picture on: nothing lies beneath that it could fade in over.
+  element.animate(
+    { transform: [`translateX(${way}%)`, 'none'] },
+    { duration: page_duration, easing: page_easing },
+  );
   return true;
 }

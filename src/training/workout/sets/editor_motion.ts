@@ -1,4 +1,4 @@
-import { page_easing, the, wantsCalm } from '../../../platform/screen';
+import { gliding, page_easing, the, wantsCalm } from '../../../platform/screen';
 
 /** In ms, as the keypad, which comes up at the same time. */
 const duration = 250;
@@ -20,7 +20,7 @@ export function glideOnCard(card_number: number, change: () => void): void {
     const transform = is_picture
       ? `translateY(${middleOf(from) - middleOf(to)}px) scale(${heightOfPicture(from) / heightOfPicture(to)})`
       : `translateY(${from.top - to.top}px)`;
-    element.animate({ transform: [transform, 'none'] }, { duration, easing: page_easing });
+    element.animate({ transform: [transform, 'none'] }, { id: gliding, duration, easing: page_easing });
   }
 }
 
