@@ -349,6 +349,8 @@ walk('a workout by keyboard alone, and what a screen reader says of it', async (
   const press = async (part: string) => {
     const isThere = () => page.evaluate(selector => document.activeElement?.matches(selector), part);
     await page.locator(part).filter({ visible: true }).first().waitFor();
+    // Beneath what slides away no key leads to it yet.
+    await page.waitForFunction(isAtRest);
     for (let tabs = 0; tabs < 15 && !(await isThere()); tabs++) await page.keyboard.press('Tab');
     expect(await isThere(), part).toBe(true);
     await page.waitForFunction(() => !document.activeElement?.ariaDisabled);
@@ -358,6 +360,8 @@ walk('a workout by keyboard alone, and what a screen reader says of it', async (
   const skipRest = async () => {
     await hear('Rest for 30 seconds');
     await page.locator('#exercise_timer_container').waitFor();
+    // Nobody hears that within the time of a double tap.
+    await page.waitForTimeout(500);
     await press('#exercise_timer_skip');
   };
   await press('#training_menu .q-item');
