@@ -87,8 +87,5 @@ function dayFailed(asked: DayRequest, reason: Reason): void {
     after(retry_delay, () => {
       if (isStillViewed(asked)) downloadDay(reason, true);
     });
-  } else {
-    QVApp.workout.releaseStart();
-    QVApp.workout.tellDownloadFailed();
-  }
+  } else QVApp.workout.tellDownloadFailed();
 }

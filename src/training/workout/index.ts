@@ -17,7 +17,6 @@ export {
 } from './list/menu_rows';
 export { scrollToFirstUndone } from './list/menu_selection';
 export { tellDownloadFailed, tellNotLoaded } from './offline_fill';
-export { releaseStart } from './pages/start_page';
 export {
   followAnswers,
   showPreferredLocation,

@@ -9,6 +9,7 @@ import { change, session } from '../session/session';
 import { note } from '../session/steps';
 import { followDay } from './followed_day';
 import { emptyMenu } from './list/menu_rows';
+import { releaseStart } from './pages/start_page';
 import { showInsteadOfWorkout } from './pages/workout_parts';
 import { fillTraining } from './training_fill';
 import { isTrainingOpen } from './training_screen';
@@ -29,6 +30,7 @@ export function fillTrainingOffline(is_start = false): void {
 
 /** Tells that the viewed day can't be had from the server, and shows it as far as it is on the phone. */
 export function tellDownloadFailed(): void {
+  releaseStart();
   const is_shown = session.is_stored_day_shown;
   // What stands in its place is the message: the day may come while nobody has closed that.
   change(note({ was_day_shown: true, is_stored_day_shown: false }));
