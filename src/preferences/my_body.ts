@@ -255,12 +255,7 @@ const faultLine = (type: Measurement): Description => ({
 function showFault(type: Measurement, fault: string): void {
   const name = richText(`wizard_option_${type}`);
   const words = markup`<span class="my_body_name">${name}</span> ${fault}`;
-  const line = the(`my_body_${type}_fault`);
-  line.setContent(fault ? words : '');
-  const inputs = the(`my_body_${type}_input`).element;
-  for (const field of the('my_body_inputs', Form).fields) {
-    if (inputs.contains(field.element)) field.setFault(fault !== '', line.element);
-  }
+  the(`my_body_${type}_fault`).setContent(fault ? words : '');
 }
 
 /** Whether one of them still lacks or can't be right. The form says which, and the first of them can be typed. */
