@@ -7,7 +7,8 @@ const { notifications } = phone;
 const at = (ms: number) => new Date(Date.now() + ms);
 const card = () => document.querySelector<HTMLElement>('.notice_card');
 const patient = { timeout: 5000 };
-const waiting = async () => (await all()).map(({ id }) => id);
+/** Those of this file: the pages of other tests share the phone's store. */
+const waiting = async () => (await all()).map(({ id }) => id).filter(id => ['1', '3', '10000'].includes(id));
 
 afterEach(async () => {
   card()?.remove();
