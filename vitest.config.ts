@@ -111,6 +111,8 @@ export default defineConfig({
           name: 'screens',
           include: ['src/**/*.screen.ts'],
           setupFiles: ['src/platform/screen/testing.ts'],
+          // Their fingers and motions run in real time, too.
+          retry: 1,
           browser: {
             enabled: true,
             headless: true,
