@@ -281,6 +281,8 @@ test('a tap on the picture ends the editing, and only the next one leads on', as
   await userEvent.click(button('exercise_tab_image1'), picture);
   moveClock(200);
   expect([weights()[0], find('perf_inputs1'), pages.activeIndex]).toEqual(['8', undefined, 0]);
+  // Sooner it would be the second half of a double tap.
+  await new Promise(rest => setTimeout(rest, 500));
   await userEvent.click(button('exercise_tab_image1'), picture);
   expect(pages.activeIndex).toBe(1);
 });
