@@ -149,7 +149,7 @@ function isSpent(control: Element, touch: Touch): boolean {
   return atRest(() => !isStillThere(before) || hasLedOn(before, control));
 }
 
-/** Looks at the screen as it will stand once the page that turns has arrived. */
+/** Looks at the screen as it will stand once the page that turns, or what glides to a known place, has arrived. */
 function atRest<Found>(look: () => Found): Found {
   const isTurn = ({ id, effect }: Animation) =>
     id === gliding || ((effect as KeyframeEffect).target?.matches('.q-strip') ?? false);
