@@ -2,13 +2,10 @@ import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
 import { flags } from '../../common/device/flags';
 import { Container, find } from '../../platform/screen';
-import { dayOfExercises, exerciseOf, exercisesStore, nextExercise, placeOf } from '../session/day';
+import { exerciseOf, exercisesStore, nextExercise, placeOf } from '../session/day';
 import { session } from '../session/session';
-import { doneSets, setNumbers, withoutSet } from '../session/sets';
 import { cardOf } from './active_card';
 import { bringExerciseInFront, fillCards } from './exercise_cards';
-import { removeStartPage } from './pages/start_page';
-import { keepSets } from './sets/changed_sets';
 import { editorForm } from './sets/editor_parts';
 import { finishEditing, openEditor } from './sets/set_editor';
 import { fillTraining } from './training_fill';
@@ -25,31 +22,6 @@ export function showAddedExercise(ex_ord: number): void {
   const card_number = cardOf(ex_ord);
   if (flags.exercise_card_protocol_focused) find('training_carousel', Container)?.setActive(1);
   else if (card_number !== undefined) openEditor({ ex_ord, instance: 1, card_number, is_new: true, left });
-}
-
-/** Leaves out what isn't done of the day: what was done of it is its completed workout, also without a connection. */
-export function leaveOutRest(): void {
-  finishEditing();
-  QVApp.timers.endRest();
-  const day = exercisesStore()!;
-  for (const exercise of day.records()) {
-    const { ex_ord, ex_id, protocol } = exercise.data();
-    const done = doneSets(protocol);
-    const open = setNumbers(protocol).filter(number => !done.includes(number));
-    if (done.length === 0) {
-      QVApp.changes.sendRemovedExercise(ex_ord, ex_id, dayOfExercises(), true);
-      day.remove(exercise);
-    } else if (open.length > 0) {
-      // From the last one on, since those behind a set move down.
-      keepSets(exercise, open.reduceRight(withoutSet, protocol), { were_done: done });
-    }
-  }
-  day.save();
-  const last = day.at(day.count() - 1);
-  if (exerciseOf(session.in_front)) fillCards();
-  else if (last) bringExerciseInFront(last.get('ex_ord'));
-  removeStartPage();
-  QVApp.completion.refreshCompletion('user_action');
 }
 
 /** Takes an exercise out of the day and off the screen. The next one comes in front, or another one that is named. */

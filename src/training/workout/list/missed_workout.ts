@@ -6,8 +6,8 @@ import { markup, richText } from '../../../platform/markup';
 import { withPoint } from '../../../platform/numbers';
 import { KeypadField, showConfirm, the } from '../../../platform/screen';
 import { noteOwnPlan } from '../../session/kept';
-import { leaveOutRest } from '../changed_day';
 import { awaitPlan } from '../new_plans';
+import { leaveOutRest } from './left_out_rest';
 
 const usual_minutes = '30';
 
