@@ -82,15 +82,14 @@ export function showWeeklyTime(): void {
   if (!slider || slider.hasClass('q-held')) return;
   const { preferenceText, giveAnswer } = QVApp.preferences;
   const scale = storedScale();
-  const usual = usualVolume(app_horizontal_version);
   const time_kept = Number(withPoint(preferenceText('total_time_available') ?? '?'));
   // After each start the best time is unknown for a while: what was kept is nearer to it than the usual one.
   const follows_best =
-    scale.best !== usual &&
+    scale.best !== usualVolume(app_horizontal_version) &&
     !stored.time_slider_manuallychanged.isOn() &&
     isSignedOut() &&
     preferenceText('quorva_managed_schedule') === '0';
-  const takes_best = time_kept === 0 || time_kept === usual || follows_best;
+  const takes_best = time_kept === 0 || follows_best;
   if (takes_best && time_kept !== scale.best) {
     giveAnswer({ type: 'total_time_available', text: scale.best, is_computed: true });
   }
