@@ -70,6 +70,15 @@ test('a set and a food count as soon as they are logged', async () => {
   ]);
 });
 
+test('what the phone has measured comes back: steps, minutes asleep, and the heart in thousandths', async () => {
+  const series = { steps_record: { [today]: 8000 }, sleep_record: { [today]: 450.4 } };
+  const sent = Object.entries(series).map(([name, days]) => [name, JSON.stringify(days)]);
+  await server.text('stringtest_healthdata_save_bulk', { ...user, ...Object.fromEntries(sent) });
+  const { steps, sleep, heart_rate } = await charts();
+  expect([steps, sleep]).toMatchObject([{ [today]: { value: 8000 } }, { [today]: { value: 450 } }]);
+  expect(heart_rate).toMatchObject({ raw_data: [{ pct50: expect.closeTo(70_000, -3) }] });
+});
+
 test('a walk that the user adds is aerobic', async () => {
   const walk = { exId: 285, exName: 'Walking', exOrder: 1, exType: 'endurance', protocol: 'time_distance' };
   const protocolStoreData = JSON.stringify({ 1: { recorded: '1', time: '40' } });

@@ -31,14 +31,15 @@ function heartRate(account: Account, today: string): object | null {
   const raw_data = known.map((date): HeartRate => {
     const active = account.steps[date]! / 1000;
     const tired = Math.max(0, 480 - account.sleep[date]!) / 60;
-    const beats = (rest: number, per_step: number) => Math.round(rest + active * per_step + tired);
+    const thousandths = (rest: number, per_step: number) =>
+      Math.round(1000 * (rest + active * per_step + tired));
     return {
       date: `${date} 12:00:00`,
-      pct05: beats(50, 0.2),
-      pct25: beats(57, 0.4),
-      pct50: beats(64, 0.7),
-      pct75: beats(74, 1.5),
-      pct95: beats(98, 4),
+      pct05: thousandths(50, 0.2),
+      pct25: thousandths(57, 0.4),
+      pct50: thousandths(64, 0.7),
+      pct75: thousandths(74, 1.5),
+      pct95: thousandths(98, 4),
     };
   });
   return { raw_data, marker_data: [] };

@@ -1,4 +1,5 @@
 import type { Exercise } from '../protocol';
+import { bodyOf, kilograms_in_pound } from './body';
 import { planDay } from './coach/plan';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
 import { toExercises } from './day';
@@ -42,9 +43,10 @@ export function givePast(world: World, account: Account, now: Date): void {
     if (back % 5 !== 3) train(account, date, week, addDays(today, -weeks * 7));
     if (back <= days_with_foods && !account.food_log[date]) eat(world, account, date);
   }
+  const pounds = bodyOf(account).kilograms / kilograms_in_pound;
   for (let back = weeks; back > 0; back--) {
     const date = addDays(today, -7 * back);
-    const weight = Number(preference(account, 'weight')) + 0.6 * back + between(-0.4, 0.4, date, 'weight');
+    const weight = pounds + 0.6 * back + between(-0.4, 0.4, date, 'weight');
     account.weights = { ...account.weights, [date]: Math.round(weight * 10) / 10 };
   }
 }

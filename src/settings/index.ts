@@ -1,6 +1,6 @@
 import { QVApp } from '../app';
 import { app_horizontal_version } from '../common/device';
-import { volumeFactor } from '../common/device/editions';
+import { usualVolume } from '../common/device/editions';
 import * as stored from '../common/stored';
 import { LateCode } from '../platform/late_code';
 import type { Content } from '../platform/markup';
@@ -45,7 +45,7 @@ export function restartOnClosing(): void {
 
 /** Takes the usual weekly time, until the server says which one suits the user best. */
 export function takeUsualTime(): void {
-  stored.optimal_volume.set(109.5 * volumeFactor(app_horizontal_version));
+  stored.optimal_volume.set(usualVolume(app_horizontal_version));
 }
 
 const weekday_lists = new LateCode(() => import('./schedule/weekday_lists'));

@@ -46,3 +46,8 @@ export const editions: Record<EditionKey, Edition> = table;
 export function volumeFactor(edition: EditionKey): number {
   return edition === 'circuits' || edition === 'vornix' ? 0.5 : 1;
 }
+
+/** The weekly minutes that stand in for the best ones until the server has said which these are. */
+export function usualVolume(edition: EditionKey): number {
+  return 109.5 * volumeFactor(edition);
+}

@@ -45,4 +45,6 @@ function openQuestions(): void {
     carousel?.next();
   }
   clearStartPage();
+  // A visitor who comes back has told what it follows from, and the phone has forgotten it.
+  if (QVApp.preferences.answerText('experience_level')) QVApp.settings.downloadBestTime();
 }

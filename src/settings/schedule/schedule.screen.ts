@@ -69,6 +69,23 @@ test('the questionnaire shows the stored days, and the best time until the user 
   expect([shown(), sent().at(-1)]).toEqual(['905', 'total_time_available 905']);
 });
 
+test('the usual weekly time of a visitor gives way to the best one, and never takes its place', async () => {
+  setKnown({ user_id: null });
+  QVApp.preferences.setPreference('quorva_managed_schedule', { text: '0' });
+  // As each start leaves it.
+  localStorage.setItem('optimal_volume', '109.5');
+  const { scheduleQuestionsPane, showWeeklyTime } = QVApp.settings;
+  await open('time_slider', scheduleQuestionsPane());
+  const shown = () => find('slidervalue')!.element.querySelector('.first')!.textContent;
+  const usual = 'total_time_available 109.5';
+  await vi.waitFor(() => expect([shown(), sent()]).toEqual(['110', [usual]]));
+  for (const best of ['160', '109.5']) {
+    localStorage.setItem('optimal_volume', best);
+    showWeeklyTime();
+    await vi.waitFor(() => expect([shown(), sent()]).toEqual(['160', [usual, 'total_time_available 160']]));
+  }
+});
+
 /** The settings as far as the page needs them: a menu, the page, and what it leads to. */
 async function openInSettings(id: string, page: Description): Promise<void> {
   const cards: Description = {

@@ -1,14 +1,14 @@
 import './time_slider.css';
 import { QVApp } from '../../app';
 import { app_horizontal_version, isSignedOut } from '../../common/device';
-import { volumeFactor } from '../../common/device/editions';
+import { usualVolume, volumeFactor } from '../../common/device/editions';
 import * as stored from '../../common/stored';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { formatNumber, withPoint } from '../../platform/numbers';
 import { type Component, type Description, find, the } from '../../platform/screen';
 import { Slider } from '../../platform/screen/fields/slider';
 import { type TextEnd, text } from '../../res';
-import { colourOfWorth, middle, minutesAt, placeOnScale, timeScale } from './weekly_time';
+import { colourOfWorth, inFives, middle, minutesAt, placeOnScale, timeScale } from './weekly_time';
 
 function storedScale() {
   return timeScale(stored.optimal_volume.get() ?? 0, volumeFactor(app_horizontal_version));
@@ -19,7 +19,7 @@ export function timeSlider(): Description {
   return {
     id: 'schedule_slider_options',
     items: [
-      { id: 'slidervalue', content: time(109.5, richText('measurements_min')) },
+      { id: 'slidervalue', content: time(inFives(storedScale().best), richText('measurements_min')) },
       {
         type: Slider,
         id: 'time_slider',
@@ -61,13 +61,13 @@ function zone(
 }
 
 function time(minutes: number, unit: Markup): Markup {
-  return markup`<span class="first">${formatNumber(minutes, 1)}</span> ${unit}`;
+  return markup`<span class="first">${formatNumber(minutes, 0)}</span> ${unit}`;
 }
 
 function showTime(slider: Slider, minutes: number, place: number): void {
   const shown = time(minutes, richText('measurements_abbrev_minutes'));
   the('slidervalue').setContent(markup`${richText('schedule_time_per_week')}${shown}`);
-  slider.describe(`${formatNumber(minutes, 1)} ${text('measurements_abbrev_minutes')}`);
+  slider.describe(`${formatNumber(minutes, 0)} ${text('measurements_abbrev_minutes')}`);
   showWorth(slider, place);
 }
 
@@ -82,16 +82,18 @@ export function showWeeklyTime(): void {
   if (!slider || slider.hasClass('q-held')) return;
   const { preferenceText, giveAnswer } = QVApp.preferences;
   const scale = storedScale();
-  const minutes_chosen = Math.ceil(Number(withPoint(preferenceText('total_time_available') ?? '?')) / 5) * 5;
+  const time_kept = Number(withPoint(preferenceText('total_time_available') ?? '?'));
+  // After each start the best time is unknown for a while: what was kept is nearer to it than the usual one.
   const follows_best =
+    scale.best !== usualVolume(app_horizontal_version) &&
     !stored.time_slider_manuallychanged.isOn() &&
     isSignedOut() &&
     preferenceText('quorva_managed_schedule') === '0';
-  const takes_best = minutes_chosen === 0 || follows_best;
-  if (takes_best && preferenceText('total_time_available') !== String(scale.best)) {
+  const takes_best = time_kept === 0 || follows_best;
+  if (takes_best && time_kept !== scale.best) {
     giveAnswer({ type: 'total_time_available', text: scale.best, is_computed: true });
   }
-  const minutes = takes_best || Number.isNaN(minutes_chosen) ? scale.best : minutes_chosen;
+  const minutes = inFives(takes_best || Number.isNaN(time_kept) ? scale.best : time_kept);
   const place = placeOnScale(minutes, scale);
   slider.setValue(place);
   showTime(slider, minutes, place);

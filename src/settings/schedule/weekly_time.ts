@@ -11,7 +11,8 @@ export function timeScale(best: number, volume_factor: number): TimeScale {
   return { best, most: ((best / 5) * 2 + 1) * 12.35 * volume_factor };
 }
 
-const inFives = (minutes: number): number => Math.ceil(minutes / 5) * 5;
+/** As the user sees it, and as the slider gives it. */
+export const inFives = (minutes: number): number => Math.ceil(minutes / 5) * 5;
 
 /** The weekly minutes at a place of the slider. */
 export function minutesAt(place: number, { best, most }: TimeScale): number {
