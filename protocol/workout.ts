@@ -1,3 +1,4 @@
+import type { Flag } from './answers';
 import type {
   Day,
   Edition,
@@ -249,6 +250,8 @@ export interface WorkoutScripts {
         /** `[{"set":1,"name":"weight","value":"25"}]`. */
         typed: Json<{ set: number; name: string }[]>;
         shown: Json<[ex_ord: number, ex_id: number][]>;
+        /** 1 where the user has taken a set away, also when they have added one since: a number may mean another set. */
+        is_renumbered: Flag;
       };
     answer: Sets | 'other_rounds' | Nothing;
   };

@@ -7,6 +7,7 @@ import type { Day } from './world';
 interface Touched {
   were_done: number[];
   typed: { set: number; name: string }[];
+  is_renumbered: boolean;
 }
 
 const valueIn = (set: SetEntry | undefined, name: string) => set?.[name] ?? '';
@@ -19,11 +20,11 @@ export function mergeSets(
   day: Day,
   { ex_ord, protocol: known, protocol_type }: Exercise,
   sent: Sets,
-  { were_done, typed }: Touched,
+  { were_done, typed, is_renumbered }: Touched,
 ): Sets {
   const is_shorter = Object.keys(sent).length < Object.keys(known).length;
   // Where a set was removed, those behind it have other numbers now.
-  const typed_over = is_shorter ? {} : { ...day.typed_over?.[ex_ord] };
+  const typed_over = is_renumbered || is_shorter ? {} : { ...day.typed_over?.[ex_ord] };
   const isNews = (number: string) =>
     isRecorded(known[number] ?? {}) && !isRecorded(sent[number] ?? {}) && !were_done.includes(Number(number));
 

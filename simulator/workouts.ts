@@ -175,6 +175,7 @@ function saveSets(
     const touched = {
       were_done: JSON.parse(call.text('were_done') || '[]'),
       typed: JSON.parse(call.text('typed') || '[]'),
+      is_renumbered: call.text('is_renumbered') === '1',
     };
     const before = exercise.protocol;
     const protocol = mergeSets(dayOf(account, date), exercise, sent, touched);

@@ -30,6 +30,7 @@ async function tickElsewhere(done: string): Promise<void> {
     were_done: '[]',
     typed: '[]',
     shown: '[]',
+    is_renumbered: 0,
   });
   await phone.pass(100);
 }
@@ -73,6 +74,23 @@ test('a value that was typed into an open set stays when a device that doesn’t
       1: { recorded: '1', reps: '12' },
     },
   );
+});
+
+test('a typed value moves up with its set when one before it is removed and another one added without a connection', async () => {
+  const withReps = (...reps: string[]) =>
+    Object.fromEntries(reps.map((each, place) => [place + 1, { recorded: '0', reps: each }]));
+  await tickElsewhere('000');
+  const typed = [{ set: 2, name: 'reps', value: '15' }];
+  app.sendSets({ ...exercise, protocol: withReps('12', '15', '12'), typed });
+  await phone.pass(200);
+  phone.fateOf = () => silent;
+  app.sendSets({ ...exercise, protocol: withReps('15', '12'), were_done: [], is_renumbered: true });
+  await phone.pass(100);
+  app.sendSets({ ...exercise, protocol: withReps('15', '12', '12') });
+  phone.fateOf = () => ({});
+  await phone.pass(20_000);
+  const { protocol } = phone.world.accounts[0]!.days[day]!.exercises!.find(({ ex_ord }) => ex_ord === 3)!;
+  expect(protocol).toEqual(withReps('15', '12', '12'));
 });
 
 test.each([0, 100])(

@@ -28,6 +28,8 @@ interface ExerciseOfDay extends Place {
   modified_by_user: number;
   /** Where the user has taken a set away: the numbers of those that were done until then. */
   were_done?: readonly number[] | null | undefined;
+  /** Whether the user has taken a set away: those behind it have other numbers than the server knows. */
+  is_renumbered?: boolean | null | undefined;
   /** What the user has typed: another device may have done that set meanwhile, with other values. */
   typed?: readonly TypedValue[] | null | undefined;
   /** The day's planned exercises as they stand here, each by its `ex_ord` and `ex_id`. */
@@ -101,11 +103,12 @@ export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameter
     were_done: 'value',
     typed: 'value',
     shown: 'value',
+    is_renumbered: 'value',
   },
   script: 'workouts_exercise_parameters_change_mobile_test2',
   newest_only: true,
   subject: ({ date_holder, ex_ord }) => exerciseSubject(date_holder, ex_ord),
-  form: ({ exPerfs, protocol_type, were_done, typed, shown, ...exercise }) => ({
+  form: ({ exPerfs, protocol_type, were_done, typed, shown, is_renumbered, ...exercise }) => ({
     ...QVApp.net.commonFields(),
     ...unitsField(),
     ...exercise,
@@ -114,6 +117,7 @@ export const protocol_edited: WriteKind<SetChanges, 'workouts_exercise_parameter
     were_done: JSON.stringify(were_done ?? []),
     typed: JSON.stringify(typed ?? []),
     shown: JSON.stringify(shown ?? []),
+    is_renumbered: is_renumbered ? 1 : 0,
   }),
   afterwards: ({ date_holder }, reply) => {
     if (reply) after_changes.newsFound?.(date_holder);
@@ -176,12 +180,14 @@ export function exerciseIn({ kind, values }: MadeWrite): ExerciseChange | undefi
 export function touchedByBoth(
   older: Partial<ExerciseOfDay> = {},
   newer: Partial<ExerciseOfDay>,
-): { were_done: number[]; typed: TypedValue[] } {
-  // Where a set was taken away, those behind it have other numbers now.
+): { were_done: number[]; typed: TypedValue[]; is_renumbered: boolean } {
   const is_shorter = setNumbers(newer.protocol ?? {}).length < setNumbers(older.protocol ?? {}).length;
+  const is_renumbered = newer.is_renumbered || is_shorter;
   return {
     were_done: [...(older.were_done ?? []), ...(newer.were_done ?? [])],
-    typed: [...((!is_shorter && older.typed) || []), ...(newer.typed ?? [])],
+    typed: [...((!is_renumbered && older.typed) || []), ...(newer.typed ?? [])],
+    // Also when a set was added since, and there are as many as before.
+    is_renumbered: is_renumbered || (older.is_renumbered ?? false),
   };
 }
 

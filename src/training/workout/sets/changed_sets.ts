@@ -16,9 +16,10 @@ export function changeSets(exercise: DataRecord<ExerciseInfo>, protocol: Sets): 
 
 /** Has phone and server keep the sets that the user has made of an exercise. */
 export function keepSets(exercise: DataRecord<ExerciseInfo>, protocol: Sets, sending?: Sending): void {
+  const is_renumbered = setNumbers(protocol).length < setNumbers(exercise.get('protocol')).length;
   changeSets(exercise, protocol);
   exercisesStore()?.save();
-  sendSetsOf(exercise.get('ex_ord'), sending);
+  sendSetsOf(exercise.get('ex_ord'), { ...sending, is_renumbered });
 }
 
 /** The sets of an exercise after one was done. Those behind it follow, in later rounds, too. */
@@ -36,6 +37,7 @@ interface Sending {
   pause?: number;
   /** Where a set was taken away: those that were done until then. */
   were_done?: number[] | undefined;
+  is_renumbered?: boolean;
   typed?: TypedValue[];
 }
 
