@@ -108,7 +108,7 @@ export function leadByArrows(drawing: Element): void {
     if ((event as KeyboardEvent).key === 'Tab') {
       for (const button of buttons) button.tabIndex = button === event.target ? 0 : -1;
     }
-    const seen = buttons.filter(button => button.checkVisibility({ visibilityProperty: true }));
+    const seen = buttons.filter(button => getComputedStyle(button).visibility === 'visible');
     const next = placeAfterKey(event, seen.indexOf(event.target as SVGElement), seen.length);
     if (next !== undefined) seen[next]?.focus();
   });
