@@ -222,7 +222,7 @@ function numberInput({
     const is_kept = is_proposed || giveAnswer({ type, text: value, source: 'manual_input' });
     const fault = is_kept ? '' : impossible(type, is_metric);
     showFault(type, fault);
-    if (fault) say(fault);
+    if (fault) say(`${text(`wizard_option_${type}`)}: ${fault}`);
     if (!typed || !is_kept) return;
     for (const each of fields) each.addClass(answered);
     hint = number;
@@ -243,7 +243,7 @@ function numberInput({
       if (field.getValue() && numberIn(field) === hint) field.setValue(hint);
     });
   };
-  return { type: 'numpadfield', placeholder: formatNumber(hint, 2), listeners: { initialize } };
+  return { type: 'numpadfield', name: type, placeholder: formatNumber(hint, 2), listeners: { initialize } };
 }
 
 /** Says beside a field what can't be right about it. */
@@ -255,7 +255,11 @@ const faultLine = (type: Measurement): Description => ({
 function showFault(type: Measurement, fault: string): void {
   const name = richText(`wizard_option_${type}`);
   const words = markup`<span class="my_body_name">${name}</span> ${fault}`;
-  the(`my_body_${type}_fault`).setContent(fault ? words : '');
+  const line = the(`my_body_${type}_fault`);
+  line.setContent(fault ? words : '');
+  for (const field of the('my_body_inputs', Form).fields) {
+    if (field.name === type) field.setFault(fault !== '', line.element);
+  }
 }
 
 /** Whether one of them still lacks or can't be right. The form says which, and the first of them can be typed. */

@@ -43,6 +43,7 @@ async function openMyBody(source: PaneHost, measurement: MeasurementSystem): Pro
 
 const field = (name: string) =>
   find(`my_body_${name}_input`, KeypadField) ?? find(`my_body_height_input_${name}`, KeypadField)!;
+const input = (name: string) => field(name).element.querySelector('input')!;
 const hints = (...names: string[]) => names.map(name => field(name).getPlaceHolder()).join(' ');
 
 function type(name: string, digits: string): void {
@@ -115,12 +116,17 @@ test.each<[MeasurementSystem, ...string[]]>([
     type(name, typed);
     moveClock(1600);
     expect(sent()).toEqual([]);
-    expect(find(`my_body_${type_of}_fault`)!.element.textContent!.replace('\u2060', '')).toContain(range);
+    const { ariaInvalid, ariaDescribedByElements } = input(name);
+    expect(ariaInvalid).toBe('true');
+    expect(ariaDescribedByElements![0]!.textContent.replace('\u2060', '')).toContain(range);
     field(name).setValue('');
     type(name, meant);
     moveClock(1600);
     expect(sent()).toHaveLength(1);
-    expect(find(`my_body_${type_of}_fault`)!.element.textContent).toBe('');
+    expect([input(name).ariaInvalid, find(`my_body_${type_of}_fault`)!.element.textContent]).toEqual([
+      'false',
+      '',
+    ]);
   },
 );
 
@@ -149,6 +155,7 @@ test('an entry is sent before the app goes to the background, the units change o
   done.click();
   const isMarked = (name: string) => find(`my_body_${name}_fault`)!.element.textContent !== '';
   expect(['height', 'age', 'weight'].map(isMarked)).toEqual([false, true, false]);
+  expect(document.activeElement).toBe(input('age'));
   expect(whenWritesArrived).not.toHaveBeenCalled();
   type('age', '31');
   done.click();

@@ -104,12 +104,11 @@ export function onTap(holder: HTMLElement, answer: (button: SVGElement) => void)
 export function leadByArrows(drawing: Element): void {
   drawing.addEventListener('keydown', event => {
     const buttons = [...drawing.querySelectorAll<SVGElement>('[role="button"]')];
-    // It leaves the drawing, and comes back to the same button. The way out of a part goes with that.
+    // It leaves the drawing, and comes back to the same button.
     if ((event as KeyboardEvent).key === 'Tab') {
-      const entry = buttons.find(button => button === event.target && !button.matches('.way_back'));
-      for (const button of buttons) button.tabIndex = button === (entry ?? buttons[0]) ? 0 : -1;
+      for (const button of buttons) button.tabIndex = button === event.target ? 0 : -1;
     }
-    const seen = buttons.filter(button => button.getBoundingClientRect().width > 0);
+    const seen = buttons.filter(button => getComputedStyle(button).visibility === 'visible');
     const next = placeAfterKey(event, seen.indexOf(event.target as SVGElement), seen.length);
     if (next !== undefined) seen[next]?.focus();
   });

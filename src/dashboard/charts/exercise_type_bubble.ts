@@ -10,7 +10,7 @@ import { colourOf, inOrderOfColours, isDeep } from './colours';
 import { addShapes, drawInNextFrame } from './drawing_steps';
 import { colourKey, dot, percent, shareKey, showZoomKey } from './keys';
 import { withCapitals } from './words';
-import { backButton, Zoom } from './zoom';
+import { backButton, keepKeysInView, Zoom } from './zoom';
 
 type Circle = HierarchyCircularNode<ExerciseTree>;
 
@@ -54,11 +54,15 @@ export const exercise_type_bubble: Chart<ExerciseTree> = {
       holder.classList.toggle('is_zoomed', focus !== root);
       holder.classList.toggle('names_kinds', kindsOf(focus.children ?? []).length > 0);
       for (const [index, shape] of [...group.children].entries()) {
-        shape.classList.toggle('is_named', circles[index]!.parent === focus);
+        const circle = circles[index]!;
+        shape.classList.toggle('is_named', circle.parent === focus);
+        const is_in_view = circle.ancestors().includes(focus) || focus.ancestors().includes(circle);
+        shape.classList.toggle('is_out_of_view', !is_in_view);
       }
       showZoomKey(holder, keyOf(focus, circles), index => goTo(circles[index]!));
     };
     const goTo = (circle: Circle) => {
+      keepKeysInView(holder, group.children[circles.indexOf(focus)] as SVGElement);
       focus = circle;
       const chosen = choiceOf(circle);
       keepChoice(holder, chosen);

@@ -62,6 +62,10 @@ const titled = (name: string) =>
 const power = () => titled('power');
 /** What a circle says, without its share. */
 const nameOf = (circle: Element) => circle.querySelector('title')?.textContent.split('\n')[0];
+/** Leads into what it names. */
+const row = (name: string) => () =>
+  [...page.querySelectorAll('button.key_row')].find(each => each.textContent!.startsWith(name));
+const isSeen = (button: Element) => button.checkVisibility({ visibilityProperty: true });
 const exercises = () => [...page.querySelectorAll('.exercise_circle')].map(nameOf);
 const chosen = () => query<HTMLSelectElement>('select').selectedOptions[0]?.text;
 
@@ -158,8 +162,6 @@ test('a nutrient leads to its foods, a group without a number only into its ring
 
 test('a row of the key leads into its nutrient, and the way back out of it step by step', async () => {
   open('calories', {});
-  const row = (name: string) => () =>
-    [...page.querySelectorAll('button.key_row')].find(each => each.textContent!.startsWith(name));
   const way = () => page.querySelector('#dashboard_nutrients_starburst_title .chart_choice')?.textContent;
   await tap(row('Fat'));
   await tap(row('Saturated Fat'));
@@ -185,6 +187,23 @@ test('all nutrients are one stop for the tab key, and arrows lead on among those
   const stops = slices().filter(({ tabIndex }) => tabIndex === 0);
   expect(stops).toEqual([document.activeElement]);
   expect(slices().indexOf(stops[0]!)).toBeGreaterThan(0);
+
+  // Another group takes its place.
+  const left = stops[0]!;
+  await tap(row('Fat'));
+  await vi.waitFor(() => expect(isSeen(left)).toBe(false));
+  expect(slices().filter(each => isSeen(each) && each.tabIndex === 0)).not.toEqual([]);
+});
+
+test('the way back passes its focus to the part that it leads out of', async () => {
+  open('calories', {});
+  await tap(row('Fat'));
+  const way_back = query<SVGElement>('.dashboard_nutrients_starburst .way_back');
+  await vi.waitFor(() => expect(isSeen(way_back)).toBe(true));
+  way_back.focus();
+  await tap(() => way_back);
+  await vi.waitFor(() => expect(isSeen(way_back)).toBe(false));
+  expect(nameOf(document.activeElement!)).toBe('fat');
 });
 
 test('a food shows its picture, or else its name; two that are much alike have names that tell them apart', async () => {

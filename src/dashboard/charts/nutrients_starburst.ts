@@ -13,7 +13,7 @@ import { dot, shareKey, showZoomKey } from './keys';
 import { nutrientName, otherName, shortName, withoutGroup } from './nutrient_names';
 import { between, type RingView, type Slice, sliceIn } from './ring_view';
 import { ringWords } from './ring_words';
-import { backButton, Zoom } from './zoom';
+import { backButton, keepKeysInView, Zoom } from './zoom';
 
 type Ring = HierarchyRectangularNode<NutrientTree>;
 
@@ -64,7 +64,7 @@ export const nutrients_starburst: Chart<NutrientTree> = {
       markup`<g class="rings" transform="translate(${radius}, ${radius})">${shapes}<path class="ring_mark"/><g class="ring_words" aria-hidden="true"></g></g>${backButton()}`,
     );
 
-    const paths = holder.querySelectorAll('[data-index]');
+    const paths = holder.querySelectorAll<SVGElement>('[data-index]');
     const mark = holder.querySelector('.ring_mark')!;
     const words = holder.querySelector('.ring_words')!;
     const zoom = new Zoom();
@@ -98,6 +98,7 @@ export const nutrients_starburst: Chart<NutrientTree> = {
       });
     };
     const goTo = (slice: Ring) => {
+      keepKeysInView(holder, paths[slices.indexOf(focus)]!);
       focus = slice;
       const { name } = slice.data;
       keepChoice(holder, { id: name, name });

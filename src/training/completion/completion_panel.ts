@@ -93,7 +93,9 @@ function fillPanel(is_form: boolean): void {
   find('workout_completed_exclamation_secondary')?.setContent(words);
   const label = is_form ? 'workout_exercise_more_start' : 'workout_exercise_more';
   const icon = is_form ? 'ion-checkmark' : 'ion-plus';
-  find('floating_action_button_label_completedworkout')?.setContent(richText(label));
+  // The icon beside it has the same name.
+  const shown = markup`<span aria-hidden="true">${richText(label)}</span>`;
+  find('floating_action_button_label_completedworkout')?.setContent(shown);
   actionButton()?.setContent(markup`<span class="${icon}" role="img" aria-label="${text(label)}"></span>`);
   actionButton()?.setDisabled(is_form);
   find('exercise_more_contents', Container)?.replaceItems(is_form ? [questions()] : []);

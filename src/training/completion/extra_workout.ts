@@ -36,6 +36,7 @@ function timeQuestion(): Description {
     cls: 'proposal perf_input',
     label: text('measurements_min'),
     label_side: 'bottom',
+    spoken_name: `${text('workout_exercise_more_time')} ${text('measurements_min')}`,
     placeholder: asTyped(proposed),
     listeners: {
       // What stands there counts, however the keypad was closed.
