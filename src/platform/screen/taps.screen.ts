@@ -15,7 +15,18 @@ import { createStore, defineRecord } from '../data';
 import { markup } from '../markup';
 import { moveClock, stopClock } from '../tasks';
 import { CheckBox } from './fields/check_box';
-import { Carousel, Container, create, find, List, letBeSeen, Sheet, showAlert, viewport } from './index';
+import {
+  Carousel,
+  Container,
+  create,
+  find,
+  gliding,
+  List,
+  letBeSeen,
+  Sheet,
+  showAlert,
+  viewport,
+} from './index';
 
 test('a double tap closes a sheet and touches nothing beneath, a later tap does', in_real_time, async () => {
   const { beneath, sheet } = await coveredButton(() => sheet.hide(false));
@@ -270,6 +281,19 @@ test('a page that turns is tapped where it comes to rest', async () => {
   await finger.lift();
   await finger.tap(carousel.element, performance.now(), 0.5, 0.7);
   expect(taps).toEqual(['two lower']);
+});
+
+test('a tap between two keys does nothing, whatever glides past there', in_real_time, async () => {
+  const added = vi.fn();
+  viewport.add({ id: 'ground', style: 'position: fixed; inset: 0' });
+  const add = viewport.add(
+    button('add', added, 'position: fixed; top: 0; left: 0; width: 100%; height: 80px'),
+  );
+  await lookAround();
+  const way = { transform: ['translateY(300px)', 'none'] };
+  add.element.animate(way, { duration: 400, easing: 'steps(1)', id: gliding });
+  await finger.tap(document.getElementById('ground')!, now(), 0.5, 340 / innerHeight);
+  expect(added).not.toHaveBeenCalled();
 });
 
 test(

@@ -36,6 +36,9 @@ export const double_tap = { time: 500, way: 30 };
 /** What comes later than so many ms after a tap comes unasked. */
 const longest_answer = 500;
 
+/** So far from a finger, in px, the web view looks for what it may mean. */
+const width_of_finger = 24;
+
 /** A finger that came down. */
 interface Touch {
   pointer: number;
@@ -109,8 +112,8 @@ function guard(event: MouseEvent): void {
   // A user who presses a mouse and lets go elsewhere has thought better of it.
   if ((event as PointerEvent).pointerType === 'mouse' && !isAtPlaceOf(touch, event)) return;
   const hit = controlOf(event.target as Element);
-  // The first rule. It may have been drawn anew; and where nothing takes taps the web view looks for the nearest that does.
-  const is_hit = isSame(touch.control, hit) || !touch.control.matches(controls);
+  // The first rule. It may have been drawn anew.
+  const is_hit = isSame(touch.control, hit) || isNearest(hit, touch);
   const control = is_hit ? hit : touch.control;
   const counts = canBeMeant(control, touch);
   const is_click = event.type === 'click';
@@ -119,6 +122,14 @@ function guard(event: MouseEvent): void {
   event.stopImmediatePropagation();
   event.preventDefault();
   if (counts && is_click) tapAnew(control, event as PointerEvent);
+}
+
+/** Where nothing takes taps, the web view looks for the nearest that does. What only glides past there isn't meant. */
+function isNearest(hit: Element, { control, x, y }: Touch): boolean {
+  if (control.matches(controls)) return false;
+  const { left, right, top, bottom } = atRest(() => hit.getBoundingClientRect());
+  const way = [Math.max(left - x, 0, x - right), Math.max(top - y, 0, y - bottom)];
+  return Math.hypot(...way) <= width_of_finger;
 }
 
 function guardKey(press: MouseEvent): void {

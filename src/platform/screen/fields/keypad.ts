@@ -7,6 +7,7 @@ import { create } from '../create';
 import type { Description, Motion } from '../description';
 import { gliding } from '../motion';
 import { PageWatch } from '../page_watch';
+import { afterPainting } from '../painting';
 import { find } from '../registry';
 import { say } from '../spoken';
 import { viewport } from '../viewport';
@@ -53,6 +54,8 @@ export class Keypad extends Container {
   field: KeypadField | undefined;
   private readonly watch = new PageWatch(() => this.look(), 100);
   private seen = false;
+  /** When it was painted first. */
+  private there_at = 0;
 
   override build(): void {
     super.build();
@@ -111,6 +114,7 @@ export class Keypad extends Container {
     (box ?? viewport.element).append(this.element);
     // On a screen without a lower edge to spare it pops up beside its field.
     const stands_below = is_docked && innerHeight >= low;
+    if (this.isHidden) this.noteWhenThere();
     this.show(given_motion ?? (stands_below ? from_below : undefined));
     if (this.motion) this.motion.id = gliding;
     // The form makes room below itself.
@@ -127,8 +131,15 @@ export class Keypad extends Container {
   }
 
   /** Quick fingers type before it has come up: its keys are where they always are. */
-  override wasArriving(): boolean {
-    return false;
+  override wasArriving(time: number): boolean {
+    return time < this.there_at;
+  }
+
+  private noteWhenThere(): void {
+    this.there_at = Number.POSITIVE_INFINITY;
+    afterPainting(() => {
+      this.there_at = performance.now();
+    });
   }
 
   override hide(motion?: Motion | false): void {
