@@ -2,7 +2,7 @@
 
 import { QVApp } from '../../app';
 import { flags } from '../../common/device/flags';
-import { partedName } from '../../common/exercises/parted_name';
+import { partedWords } from '../../common/screen/parted_words';
 import { LateCode } from '../../platform/late_code';
 import { Container, type Description, find, Toolbar, the, viewport } from '../../platform/screen';
 import { session } from '../session/session';
@@ -27,7 +27,7 @@ export function informationPage(): Container | undefined {
 
 /** Names the exercise on that page, where it has a bar. */
 export function nameInformation(name: string): void {
-  find('information_bar', Toolbar)?.setTitle(partedName(name));
+  find('information_bar', Toolbar)?.setTitle(partedWords(name));
 }
 
 /** Whether a phone shows that page. */
