@@ -2,7 +2,7 @@ import { current_lang } from '../device';
 
 const last_words =
   'ball|beug|bik|box|curl|dehn|drück|ergometer|erinner|gelenk|gewicht|halbkreis|heb|hüpf|intervall|kipp|kniebeug|kreis|lauf|maschin|press|rotation|ruder|rückseit|schenkel|schmidt|schritt|schwimm|schwing|sprung|stand|steig|streck|stütz|tipp|wirbelsäul|zieh';
-const joint = new RegExp(`(?<=\\p{L}{4})(?=(?:${last_words})(?:er|en?|n|ung(?:en)?)?(?!\\p{L}))`, 'giu');
+const joint = new RegExp(`(?<=\\p{L}{3})(?=(?:${last_words})(?:er|en?|n|ung(?:en)?)?(?!\\p{L}))`, 'giu');
 
 /** "Abduktorenmaschine" with a soft hyphen before its last word. Shorter ones have room in one piece. */
 export const partGermanWords = (words: string): string =>
