@@ -1,6 +1,5 @@
 import { QVApp } from '../app';
 import { current_lang } from '../common/device';
-import { partedWords } from '../common/screen/parted_words';
 import { spectrumRow } from '../common/screen/spectrum_row';
 import * as stored from '../common/stored';
 import { primary_languages_supported } from '../platform/languages';
@@ -32,7 +31,7 @@ export function reminderChoice(): Description {
         type: ToggleField,
         id: 'notification_intensity',
         name: 'notification_intensity_toggle',
-        label: partedWords(text('basic_words_workout_reminder')),
+        label: richText('basic_words_workout_reminder'),
         value: Number(Number(chosen) > 1),
         listeners: {
           change: (_, is_on: boolean) => setNotificationIntensity(is_on ? 2 : 1),

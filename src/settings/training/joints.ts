@@ -2,11 +2,9 @@ import './joints.css';
 import type { AnswerGroups } from '../../../protocol';
 import { QVApp } from '../../app';
 import { showError } from '../../common/screen/dialogs';
-import { partedWords } from '../../common/screen/parted_words';
 import { switches } from '../../common/screen/switches';
-import { markup } from '../../platform/markup';
+import { markup, richText } from '../../platform/markup';
 import { type Description, Field, find } from '../../platform/screen';
-import { text } from '../../res';
 
 /** Each with the name of its picture and label. */
 const joints = {
@@ -22,7 +20,7 @@ const joints = {
 export function jointsPage(): Description {
   const rows = Object.entries(joints).map(([joint, name]) => ({
     id: `joints_toggle_${joint}`,
-    label: markup`<img src="resources/images/system_icons/joints/${name}.png" width="48" height="48" alt=""><span>${partedWords(text(`settings_option_joints_${name}`))}</span>`,
+    label: markup`<img src="resources/images/system_icons/joints/${name}.png" width="48" height="48" alt=""><span>${richText(`settings_option_joints_${name}`)}</span>`,
     is_on: Number(QVApp.preferences.preferenceText(joint)) === 1,
     change: (is_spared: boolean, field: Field<0 | 1>) => {
       if (is_spared && allJointsToggled()) refuse(field);

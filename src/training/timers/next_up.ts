@@ -1,5 +1,4 @@
 import { QVApp } from '../../app';
-import { partedWords } from '../../common/screen/parted_words';
 import { exercisePicture } from '../../common/server/media';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { find, say } from '../../platform/screen';
@@ -62,5 +61,5 @@ function setLine(exercise: ExerciseInfo, instance: number, label?: TextKey): Mar
   const { ex_name, protocol } = exercise;
   const values = protocol[instance] && QVApp.workout.textsOfSet(exercise, instance).performance_button;
   const picture = exercisePicture(exercise.ex_id);
-  return markup`<span class="next_up_text">${label && markup`<span class="sub_text">${richText(label)}</span><br>`}<span class="next_up_set"><span class="next_up_name">${partedWords(ex_name)}</span><span class="next_up_values"><span class="next_up_divider" aria-hidden="true"> | </span>${values}</span></span></span><img class="next_up_picture" src="${picture}" alt="">`;
+  return markup`<span class="next_up_text">${label && markup`<span class="sub_text">${richText(label)}</span><br>`}<span class="next_up_set"><span class="next_up_name">${ex_name}</span><span class="next_up_values"><span class="next_up_divider" aria-hidden="true"> | </span>${values}</span></span></span><img class="next_up_picture" src="${picture}" alt="">`;
 }

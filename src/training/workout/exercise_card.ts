@@ -1,7 +1,6 @@
 import { device_type } from '../../common/device';
 import { largePicture } from '../../common/exercises/large_pictures';
 import { doneWord } from '../../common/screen/done_word';
-import { partedWords } from '../../common/screen/parted_words';
 import { exercisesStore, nextExercise, placeOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 import './exercise_card.css';
@@ -63,8 +62,7 @@ export function placeInDay(ex_ord: number): Markup {
   const [place, count] = [placeOf(ex_ord) + 1, exercisesStore()?.count()];
   const spoken = `${text('spoken_exercise')} ${place}${text('ex_main_set_counter_2')}${count}`;
   const coming =
-    next &&
-    markup` ${richText('timer_next_up')} <span class="next_up_exercise">${partedWords(next.ex_name)}</span>`;
+    next && markup` ${richText('timer_next_up')} <span class="next_up_exercise">${next.ex_name}</span>`;
   return markup`<div><b role="img" aria-label="${spoken}">${place}/${count}</b>${coming}</div>`;
 }
 

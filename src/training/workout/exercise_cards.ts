@@ -2,7 +2,6 @@ import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
 import { flags } from '../../common/device/flags';
 import { menu_next_timeout_delay } from '../../common/screen/constants';
-import { partedWords } from '../../common/screen/parted_words';
 import { formatYmd } from '../../platform/dates';
 import { Carousel, type Component, Container, find, page_duration, the } from '../../platform/screen';
 import { after, RestartableTask, today } from '../../platform/tasks';
@@ -138,7 +137,7 @@ export function showOnCard(card_number: number, exercise: ExerciseInfo | undefin
   const picture = find(`exercise_image${card_number}`)?.element;
   const background = cardPicture(exercise);
   if (picture && picture.style.backgroundImage !== background) picture.style.backgroundImage = background;
-  the(`name_ex${card_number}`).setContent(partedWords(exercise.ex_name));
+  the(`name_ex${card_number}`).setContent(exercise.ex_name);
   the(`next_up${card_number}`).setContent(placeInDay(exercise.ex_ord));
   card.show();
   showSetOnCard(exercise.ex_ord, card_number);

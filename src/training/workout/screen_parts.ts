@@ -2,7 +2,6 @@
 
 import { QVApp } from '../../app';
 import { flags } from '../../common/device/flags';
-import { partedWords } from '../../common/screen/parted_words';
 import { LateCode } from '../../platform/late_code';
 import { Container, type Description, find, Toolbar, the, viewport } from '../../platform/screen';
 import { session } from '../session/session';
@@ -27,7 +26,7 @@ export function informationPage(): Container | undefined {
 
 /** Names the exercise on that page, where it has a bar. */
 export function nameInformation(name: string): void {
-  find('information_bar', Toolbar)?.setTitle(partedWords(name));
+  find('information_bar', Toolbar)?.setTitle(name);
 }
 
 /** Whether a phone shows that page. */
