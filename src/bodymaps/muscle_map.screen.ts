@@ -51,16 +51,16 @@ test.each(['male', 'female'])('a finger on a muscle of the %s figure means that 
   for (const muscle of muscles) {
     const its_own = touches.filter(touch => touch.muscle === muscle);
     // Small ones reach a little into their neighbours.
-    expect(its_own.filter(({ is_hit }) => is_hit).length / its_own.length, muscle).toBeGreaterThan(0.7);
+    expect(its_own.filter(({ is_hit }) => is_hit).length / its_own.length, muscle).toBeGreaterThan(0.75);
   }
 });
 
-test.each(['male', 'female'])('a finger has 24 px on each muscle of a small %s figure', async gender => {
+test.each(['male', 'female'])('a finger has 24 px on each muscle of the %s figure', async gender => {
   writeStored('gender', gender);
   const map = await openMap('overall_focus');
-  map.query('.muscle_map_layers')!.style.cssText = 'width: 320px; margin: 0';
+  map.query('.muscle_map_layers')!.style.cssText = 'width: 390px; margin: 0';
   const { left, top, width, height } = map.query('.muscle_map_tapping_points')!.getBoundingClientRect();
-  expect(width).toBe(320);
+  expect(width).toBe(390);
   const muscleAt = (x: number, y: number) => shapeAt(x, y)?.id.match(/_tap_(\w+)_\d/)?.[1];
   // The middle of its place lies between whole pixels.
   const radius = 24 / 2 - 0.5;
