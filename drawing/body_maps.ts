@@ -4,7 +4,16 @@
 import { writeFileSync } from 'node:fs';
 import { bodyParts, HEIGHT, WIDTH } from './pictures/body_parts';
 import { openRaster } from './pictures/raster';
-import { area, contours, distances, type Line, polygon, simplify, softly } from './pictures/shapes';
+import {
+  area,
+  contours,
+  distances,
+  type Line,
+  type Point,
+  polygon,
+  simplify,
+  softly,
+} from './pictures/shapes';
 
 /** Tapping shapes that stand for several parts, and the parts whose shapes have another number. */
 const TAPPING: Record<string, string[]> = {
@@ -18,9 +27,9 @@ const TAPPING: Record<string, string[]> = {
 };
 
 /** How far from a muscle a finger still means it. */
-const REACH = 24;
-/** Muscles that would be narrower than a finger, and how much further each reaches into its neighbours. */
-const HARD_TO_HIT: Record<string, number> = { biceps: 2, latissimus_dorsi: 3, rotator_cuff: 2, triceps: 2 };
+const REACH = 30;
+/** How wide a place each muscle has for a finger: 24 px on a usual phone. More would take visible parts of its neighbours. */
+const FINGER = 33;
 
 const raster = await openRaster();
 
@@ -45,7 +54,7 @@ async function skin({ hair: _, ...parts }: Record<string, string>): Promise<stri
     .join('');
 }
 
-/** Each place near the body belongs to the muscle that is nearest; small ones reach into their neighbours. */
+/** Each place near the body belongs to the muscle that is nearest; a small one has its place for a finger in any case. */
 async function tappingShapes(parts: Record<string, string>): Promise<Record<string, string>> {
   const [width, height] = [Math.ceil(WIDTH / 2), Math.ceil(HEIGHT / 2)];
   const joined = new Set(Object.values(TAPPING).flat());
@@ -58,15 +67,21 @@ async function tappingShapes(parts: Record<string, string>): Promise<Record<stri
   const fields = await Promise.all(
     names.map(name => distancesFrom(shapes[name]!.map(part => parts[part]).join(''), width, height)),
   );
-  const more = fields.map((field, i) => {
-    const size = Math.sqrt(field.filter(distance => distance === 0).length / shapes[names[i]!]!.length);
-    return Math.max(0, (15 - size) / 3) + (HARD_TO_HIT[names[i]!.slice(0, -2)] ?? 0);
-  });
-  const owners = fields[0]!.map((_, place) => {
-    const here = fields.map((field, i) => field[place]! - more[i]!);
+  const owners = [...fields[0]!.keys()].map(place => {
+    const here = fields.map(field => field[place]!);
     const nearest = here.indexOf(Math.min(...here));
-    return fields[nearest]![place]! < REACH / 2 ? nearest : -1;
+    return here[nearest]! < REACH / 2 ? nearest : -1;
   });
+  const muscles = names.map(name => name.slice(0, -2));
+  const wide = new Set(
+    muscles.filter(
+      (_, i) => 4 * Math.max(...distances(width, height, place => owners[place] !== i)) >= FINGER,
+    ),
+  );
+  const drawn = owners.map((owner, place) => (fields[owner]?.[place] === 0 ? owner : -1));
+  const narrow = [...names.keys()].filter(i => !wide.has(muscles[i]!));
+  for (const [i, finger] of fingersOn(narrow, drawn, muscles, width))
+    for (const place of beneath(finger, width, 0.25)) owners[place] = i;
   return Object.fromEntries(
     names.map((name, i) => {
       const inside = distances(width, height, place => owners[place] !== i);
@@ -76,6 +91,70 @@ async function tappingShapes(parts: Record<string, string>): Promise<Record<stri
       return [`tap_${name}`, lines.map(line => polygon(scaled(simplify(line, 0.6), 2))).join('')];
     }),
   );
+}
+
+/**
+ * Finds the place for a finger on each of these shapes, clear of the others and where it covers least of what is drawn of
+ * other muscles. `drawn` says for each pixel whose shape is there.
+ */
+function fingersOn(
+  shapes: readonly number[],
+  drawn: readonly number[],
+  muscles: readonly string[],
+  width: number,
+): Map<number, Point> {
+  const sizes = new Map<string, number>();
+  for (const shape of drawn) {
+    const muscle = muscles[shape];
+    if (muscle) sizes.set(muscle, (sizes.get(muscle) ?? 0) + 1);
+  }
+  let fingers = new Map(shapes.map(shape => [shape, middle(drawn, shape, width)]));
+  const cost = (finger: Point, shape: number): number => {
+    const covered = new Map<string, number>();
+    for (const place of beneath(finger, width)) {
+      const muscle = muscles[drawn[place]!];
+      if (muscle && drawn[place] !== shape)
+        covered.set(muscle, (covered.get(muscle) ?? 0) + 1 / sizes.get(muscle)!);
+    }
+    const overlaps = [...fingers]
+      .filter(([other]) => other !== shape)
+      .map(([, [x, y]]) => Math.max(0, FINGER / 2 - Math.hypot(finger[0] - x, finger[1] - y)));
+    return sumOfSquares([...covered.values()]) + 0.002 * sumOfSquares(overlaps);
+  };
+  // All move at once, so that both sides of a body stay alike.
+  for (let round = 0; round < 200; round++) {
+    const moved = [...fingers].map(([shape, [x, y]]): [number, Point] => {
+      const around = Array.from({ length: 8 }, (_, i): Point => {
+        const angle = (i * Math.PI) / 4;
+        return [x + Math.cos(angle) / 4, y + Math.sin(angle) / 4];
+      });
+      const places: Point[] = [[x, y], ...around];
+      const costs = places.map(place => cost(place, shape));
+      return [shape, places[costs.indexOf(Math.min(...costs))]!];
+    });
+    fingers = new Map(moved);
+  }
+  return fingers;
+}
+
+function middle(drawn: readonly number[], shape: number, width: number): Point {
+  const places = [...drawn.keys()].filter(place => drawn[place] === shape);
+  const mean = (numbers: number[]) => numbers.reduce((sum, number) => sum + number, 0) / numbers.length;
+  return [mean(places.map(place => place % width)), mean(places.map(place => Math.floor(place / width)))];
+}
+
+/** The pixels that a finger covers, and those that its edge runs through. */
+function beneath([x, y]: Point, width: number, edge = 0): number[] {
+  const radius = FINGER / 4 + edge;
+  const places: number[] = [];
+  for (let down = Math.ceil(y - radius); down <= y + radius; down++)
+    for (let right = Math.ceil(x - radius); right <= x + radius; right++)
+      if (Math.hypot(right - x, down - y) <= radius) places.push(down * width + right);
+  return places;
+}
+
+function sumOfSquares(numbers: readonly number[]): number {
+  return numbers.reduce((sum, number) => sum + number ** 2, 0);
 }
 
 function scaled(line: Line, scale: number): Line {

@@ -142,6 +142,17 @@ walk(
 
 const dayOnServer = async (app: App) => (await app.simulator.state()).accounts[0]!.days[today]!;
 
+walk('on a low phone a mark leaves the body where it is, clear of the coming plan', async ({ app }) => {
+  const page = await app.open({ storage: user, viewport: { width: 360, height: 640 } });
+  await page.locator('#get_started_button').tap();
+  await page.locator('#muscle_map_tap_calves_1').tap();
+  const body = page.locator('#muscle_map_sore');
+  const place = await body.boundingBox();
+  await page.locator('#wizard_training_plan').waitFor();
+  await page.locator('#muscle_map_tap_shins_1').tap();
+  expect(await body.boundingBox()).toEqual(place);
+});
+
 walk('a user who is tired and sore gets another workout, and finds the answer again', async ({ app }) => {
   const smallest = { width: 320, height: 568 };
   const page = await app.open({ storage: user, viewport: smallest });

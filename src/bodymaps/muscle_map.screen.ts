@@ -4,6 +4,7 @@ import { find, openBoxes, viewport } from '../platform/screen';
 import { writeStored } from '../platform/storage';
 import { createPreferenceStore, setPreference } from '../preferences';
 import { gradeMuscles, muscleChoice, muscleMap, selectedMuscles, tappedMap, toggleMuscle } from './maps';
+import { muscle_regions } from './muscle_regions';
 
 const giveAnswer = vi.fn();
 
@@ -37,8 +38,8 @@ test.each(['male', 'female'])('a finger on a muscle of the %s figure means that 
   const tapping = map.query('.muscle_map_tapping_points')!;
   map.query('#muscle_map_svg_visualoverall_focus')!.style.pointerEvents = 'auto';
   const touches: { muscle: string; is_hit: boolean }[] = [];
-  for (let y = 0; y < 400; y += 5) {
-    for (let x = 0; x < 390; x += 5) {
+  for (let y = 0; y < 400; y += 3) {
+    for (let x = 0; x < 390; x += 3) {
       tapping.style.display = 'none';
       const muscle = shapeAt(x, y)?.dataset.muscle;
       tapping.style.display = '';
@@ -50,8 +51,32 @@ test.each(['male', 'female'])('a finger on a muscle of the %s figure means that 
   for (const muscle of muscles) {
     const its_own = touches.filter(touch => touch.muscle === muscle);
     // Small ones reach a little into their neighbours.
-    expect(its_own.filter(({ is_hit }) => is_hit).length / its_own.length, muscle).toBeGreaterThan(0.8);
+    expect(its_own.filter(({ is_hit }) => is_hit).length / its_own.length, muscle).toBeGreaterThan(0.75);
   }
+});
+
+test.each(['male', 'female'])('a finger has 24 px on each muscle of the %s figure', async gender => {
+  writeStored('gender', gender);
+  const map = await openMap('overall_focus');
+  map.query('.muscle_map_layers')!.style.cssText = 'width: 390px; margin: 0';
+  const { left, top, width, height } = map.query('.muscle_map_tapping_points')!.getBoundingClientRect();
+  expect(width).toBe(390);
+  const muscleAt = (x: number, y: number) => shapeAt(x, y)?.id.match(/_tap_(\w+)_\d/)?.[1];
+  // The middle of its place lies between whole pixels.
+  const radius = 24 / 2 - 0.5;
+  const edge = Array.from({ length: 12 }, (_, hour) => (hour * Math.PI) / 6);
+  const with_room = new Set<string>();
+  for (let y = top; y < top + height; y += 1) {
+    for (let x = left; x < left + width; x += 1) {
+      const muscle = muscleAt(x, y);
+      if (!muscle || with_room.has(muscle)) continue;
+      if (
+        edge.every(angle => muscleAt(x + radius * Math.cos(angle), y + radius * Math.sin(angle)) === muscle)
+      )
+        with_room.add(muscle);
+    }
+  }
+  expect([...with_room].sort()).toEqual(Object.keys(muscle_regions));
 });
 
 test('a focus is saved at each tap, but the last one stays while nothing else is trained', async () => {

@@ -116,10 +116,11 @@ export function checkPage(): Container | undefined {
   return is_check_shown ? (find(stack_id, Container)?.activeItem as Container | undefined) : undefined;
 }
 
-/** Where a check has room for the coming plan: on a tablet beneath all that stands there. */
+/** Where a check has room for the coming plan: at the end of its page, else on a tablet beneath all that stands there. */
 export function roomForPlan(): Room | undefined {
   const page = checkPage();
-  const host = page && device_type === 'Tablet' ? QVApp.ui.mainView() : page;
+  const own_room = page?.findInside('room_for_plan') as Container | undefined;
+  const host = own_room ?? (page && device_type === 'Tablet' ? QVApp.ui.mainView() : page);
   return host && { kind: 'check', host };
 }
 

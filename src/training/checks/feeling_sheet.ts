@@ -16,7 +16,7 @@ import {
   letBeSeen,
   page_duration,
 } from '../../platform/screen';
-import { after } from '../../platform/tasks';
+import { after, RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
 import { areTestsDue } from '../session/kept';
 import { closeWorkoutCheck, goOnToExercises } from './checks';
@@ -39,6 +39,8 @@ const nothing_to_adapt = "Great. We won't adapt your plan since we've got you on
 
 /** An answer is seen before the page moves on to the muscles. */
 const time_to_see = 1500;
+
+const moveOnToMuscles = new RestartableTask(showMuscles, time_to_see);
 
 /** Asks how the user feels before or after the workout, and before it also which muscles are sore. */
 export function feelingSheet(view: View): Description {
@@ -67,13 +69,13 @@ export function feelingSheet(view: View): Description {
           chosen: answer.day.isToday() ? String(answer.feeling.get() ?? '') : '',
           choose: value => {
             after(a_frame, () => sendFeeling(view, Number(value)));
-            if (is_before) after(time_to_see, showMuscles);
+            if (is_before) moveOnToMuscles.start();
           },
         }),
         // After the workout it comes by itself.
         listeners: { initialize: (row: Component) => is_before || letBeSeen(row.element) },
       },
-      is_before && soreMuscles(),
+      ...(is_before ? [soreMuscles(), roomForPlan()] : []),
       {
         type: 'button.ripple',
         id: 'skip_check_in',
@@ -124,7 +126,6 @@ function sendFeeling(view: View, value: number): void {
 function answered(view: View): void {
   find('skip_check_in')?.destroy();
   const sheet = find('feeling_sheet', Container);
-  sheet?.addClass('feeling_answered');
   if (sheet) showNextButton(sheet, () => goOn(view, true));
 }
 
@@ -159,11 +160,18 @@ function soreMuscles(): Description {
   };
 }
 
+/** The coming plan ends the page: it never lies over the body, and moves nothing. */
+function roomForPlan(): Description {
+  return { id: 'room_for_plan', cls: 'room_for_plan', items: [] };
+}
+
 function storedMarks(): string[] {
   return stored.muscles_recovery_selected.get()?.split(',').filter(Boolean) ?? [];
 }
 
 function recordSoreness(sore: string[]): void {
+  // The body stays where the next finger comes down.
+  moveOnToMuscles.cancel();
   stored.muscles_recovery_selected.set(sore.join());
   stored.muscles_recovery_selected_date.setToday();
   answered('preworkout');
@@ -173,8 +181,7 @@ function recordSoreness(sore: string[]): void {
 function showMuscles(): void {
   const sheet = find('feeling_sheet', Container);
   const header = find('muscle_map_sore_header');
-  const has_room_for_both = sheet?.greatestOffset.top === 0;
-  if (!header || has_room_for_both) return;
-  header.parent?.addClass('in_front');
-  sheet?.scrollToElement(header.element);
+  if (!sheet || !header || sheet.scrollOffset.top > 0) return;
+  const end = sheet.query('.q-body')!.getBoundingClientRect().bottom;
+  if (header.parent!.bounds().bottom > end) sheet.scrollToElement(header.element);
 }
