@@ -3,7 +3,7 @@ import { finger } from '../../tests/screen_finger';
 import { bind } from '../app';
 import { setKnown } from '../common/device';
 import { findStore } from '../platform/data';
-import { Carousel, find, type KeypadField, theKeypad, viewport } from '../platform/screen';
+import { Carousel, type Component, find, type KeypadField, theKeypad, viewport } from '../platform/screen';
 import { moveClock, stopClock } from '../platform/tasks';
 import { hideBanner, showBanner } from './banner';
 import { placeBannerAbove } from './banner_place';
@@ -20,8 +20,8 @@ const closeLibrary = vi.fn();
 const banner = () => find('notification_banner', Carousel)!;
 const item = () => banner().query('.new_notification')!;
 
-const comeToRest = () => {
-  for (const motion of banner().element.getAnimations({ subtree: true })) motion.finish();
+const comeToRest = (moved: Component = banner()) => {
+  for (const motion of moved.element.getAnimations({ subtree: true })) motion.finish();
 };
 
 /** The page has changed: it is looked at in a moment. */
@@ -107,6 +107,7 @@ test('it waits until the user types no number that it would cover, and leaves wh
   moveClock(1000);
   expect(banner().isHidden).toBe(true);
   theKeypad().hide();
+  comeToRest(theKeypad());
   await passChange();
   expect(banner().isHidden).toBe(false);
   moveClock(300);

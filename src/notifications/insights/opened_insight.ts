@@ -58,7 +58,7 @@ export function openInsight({ row, record }: RowTouch): void {
 
 /**
  * The panel cuts off what is above the card, its frame what is below, and both open up. Only whole layers move, so the
- * browser paints nothing anew.
+ * browser paints nothing anew. As long as it is small, it fades between the card and itself, which look different.
  */
 function grow(opened: Container, card: Element): void {
   const whole = opened.element.getBoundingClientRect();
@@ -66,17 +66,16 @@ function grow(opened: Container, card: Element): void {
   const text = opened.query('.expanded_insight_page .insight_card')!;
   const above = from.top - whole.top;
   const below = from.bottom - whole.bottom;
-  const ways: [HTMLElement, number][] = [
-    [opened.element, above],
-    [opened.query('.expanded_insight_frame')!, below - above],
-    [opened.query('.expanded_insight_page')!, -below],
-    [text, from.top - text.getBoundingClientRect().top],
+  const slide = (way: number) => ({ transform: [`translateY(${way}px)`, 'none'] });
+  const changes: [HTMLElement, PropertyIndexedKeyframes][] = [
+    [opened.element, slide(above)],
+    [opened.query('.expanded_insight_frame')!, slide(below - above)],
+    [opened.query('.expanded_insight_page')!, slide(-below)],
+    [text, slide(from.top - text.getBoundingClientRect().top)],
+    [opened.element, { opacity: [0, 1, 1], offset: [0, 0.4, 1] }],
   ];
-  growth = ways.map(([element, way]) =>
-    element.animate(
-      { transform: [`translateY(${way}px)`, 'none'] },
-      { duration: growthLength(), easing: page_easing, fill: 'both' },
-    ),
+  growth = changes.map(([element, frames]) =>
+    element.animate(frames, { duration: growthLength(), easing: page_easing, fill: 'both' }),
   );
 }
 

@@ -72,6 +72,8 @@ export interface EventArguments {
   toggle: [tab: Component, is_pressed: boolean];
   /** An entry was confirmed: enter, go, or the keypad closed. */
   action: [];
+  /** The keypad is about to leave this field, which still has the room for it. */
+  keypadleave: [];
   /** The content moved under the finger or by code; `scrollend` when it has come to rest. */
   scroll: [];
   scrollend: [];

@@ -106,12 +106,13 @@ export const gliding = 'gliding';
 
 /** What moves now and comes to rest. What moves for ever, or with a scroll, does so in its place. */
 export function passingMotions(): Animation[] {
-  return document
-    .getAnimations()
-    .filter(
-      ({ effect, playState }) =>
-        playState === 'running' && Number.isFinite(effect!.getComputedTiming().endTime),
-    );
+  return document.getAnimations().filter(
+    motion =>
+      motion.playState === 'running' &&
+      Number.isFinite(motion.effect!.getComputedTiming().endTime) &&
+      // It moves nothing; and to look at its end would end all that goes with it.
+      (motion as Partial<CSSTransition>).transitionProperty !== 'display',
+  );
 }
 
 /** Looks at the screen as it stands when motions have gone so much of their time. Nobody sees that. */

@@ -337,6 +337,19 @@ test('a form knows its fields, later ones too', () => {
   ]);
 });
 
+test('as the keypad slides away, what it covered answers already', async () => {
+  viewport.add({ type: 'form', cls: 'docks_keypad', items: [{ type: 'numpadfield', id: 'age' }] });
+  const covered = viewport.add({ type: 'button', laid_over: true, left: 0, style: 'bottom: 0' }).element;
+  theKeypad().showBy(find('age', KeypadField)!);
+  await vi.waitFor(() => expect(covered.inert).toBe(true));
+  theKeypad().hide();
+  await vi.waitFor(() => expect(covered.inert).toBe(false));
+  expect(theKeypad().element.checkVisibility()).toBe(true);
+  const { left, top } = covered.getBoundingClientRect();
+  expect(document.elementFromPoint(left + 5, top + 5)).toBe(covered);
+  await vi.waitFor(() => expect(theKeypad().element.checkVisibility()).toBe(false));
+});
+
 test('opening the keypad again and again leaves nothing behind', () => {
   const field = viewport.add(create(KeypadField, {}));
   theKeypad();

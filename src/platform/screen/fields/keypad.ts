@@ -142,8 +142,14 @@ export class Keypad extends Container {
     });
   }
 
+  /** Its styles let it slide away once it is hidden. */
+  override get isLeaving(): boolean {
+    return this.isHidden || super.isLeaving;
+  }
+
   override hide(motion?: Motion | false): void {
     const { field } = this;
+    field?.fire('keypadleave');
     this.leave();
     super.hide(motion);
     field?.blur();
@@ -153,6 +159,7 @@ export class Keypad extends Container {
   /** Goes without confirming the entry, which stays in its field. */
   dismiss(motion?: Motion): void {
     const { field } = this;
+    field?.fire('keypadleave');
     this.leave();
     this.hide(motion);
     field?.blur();

@@ -49,6 +49,7 @@ export function showInsteadOfWorkout(items: Description[]): void {
   if (device_type === 'Tablet') {
     QVApp.checks.hideCheck();
     carousel?.add(page);
+    if (list) turnToDay(list, true);
   } else {
     carousel?.hide();
     const added = list_page?.add(page);

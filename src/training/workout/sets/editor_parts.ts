@@ -6,11 +6,13 @@ import {
   Form,
   find,
   the,
+  theKeypad,
 } from '../../../platform/screen';
 import { text } from '../../../res';
 import type { ExerciseInfo } from '../../session/exercises';
 import { change, type EditedSet, session } from '../../session/session';
 import { edit, endEditing, noteEdited } from '../../session/steps';
+import { glideOnCard } from './editor_motion';
 import { inputForm, showValues } from './set_form';
 
 /** What the buttons of the editor do. */
@@ -51,7 +53,10 @@ export function buildEditor(exercise: ExerciseInfo, edited: EditedSet, actions: 
   const form = holder.add(inputForm(exercise.protocol[instance]!, exercise, card_number)) as Form;
   holder.add(setCountButtons(edited, actions));
   form.addClass('answers_taps', 'docks_keypad', 'lowers_keypad');
-  for (const field of form.fields) field.on('action', actions.confirm);
+  for (const field of form.fields) {
+    field.on('action', actions.confirm);
+    field.on('keypadleave', () => glideOnCard(card_number, exercise.ex_ord));
+  }
   the(`add_ex_protocol_done${card_number}`).show();
   showSetNumbers(card_number, instance, exercise.tot_inst);
 }
@@ -154,8 +159,12 @@ export function refreshEditor(exercise: ExerciseInfo, instance: number, card_num
 
 /** Closes the editor of a card and shows the summary again. */
 export function closeEditor(card_number: number): void {
-  if (!editedSet(card_number)) return;
+  const edited = editedSet(card_number);
+  if (!edited) return;
   if (isAddingExercise()) return change(noteEdited({ is_saved: true }));
+  glideOnCard(card_number, edited.ex_ord);
+  const keypad = theKeypad();
+  if (keypad.field && editorForm(card_number)?.fields.includes(keypad.field)) keypad.dismiss();
   the(`set_editor${card_number}`).destroy();
   editorForm(card_number)?.destroy();
   the(`set_count${card_number}`).destroy();

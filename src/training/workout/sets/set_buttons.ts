@@ -16,7 +16,7 @@ import './set_controls.css';
 declare module '../../../platform/screen/description' {
   interface OwnSettings {
     /** The value that the finger is nearest to. */
-    tapped_value: number;
+    tapped_value: number | undefined;
     /** The last tick of a button, and what follows it in a moment. */
     ticked: { set: SeenSet; time: number; next: Task } | undefined;
     /** What a field shows, with all its decimals. */
@@ -31,14 +31,17 @@ export function performanceButton(card_number: number): Description {
     id: `performance_button${card_number}`,
     cls: 'performance_button',
     // Noted as the finger comes down: the values may be drawn anew before it leaves.
-    listeners: { touchstart: noteValue },
+    listeners: {
+      touchstart: (button: Button, { event }: Touch) => {
+        button.own.tapped_value = valueNear(button, event as PointerEvent);
+      },
+    },
     handler: editTapped,
   };
 }
 
 /** A user who is out of breath taps beside a value as often as on it, and means the nearest. */
-function noteValue(button: Button, { event }: Touch): void {
-  const { clientX, clientY } = event as PointerEvent;
+function valueNear(button: Button, { clientX, clientY }: MouseEvent): number {
   const distances = [...button.element.querySelectorAll('.perfVal')].map(value => {
     const { left, right, top, bottom } = value.getBoundingClientRect();
     return Math.hypot(
@@ -46,7 +49,7 @@ function noteValue(button: Button, { event }: Touch): void {
       Math.max(top - clientY, 0, clientY - bottom),
     );
   });
-  button.own.tapped_value = distances.indexOf(Math.min(...distances));
+  return distances.indexOf(Math.min(...distances));
 }
 
 /**
@@ -84,13 +87,17 @@ function completedButton(card_number: number): Description {
   };
 }
 
-function editTapped(button: Button, tap: Event): void {
+function editTapped(button: Button, tap: MouseEvent): void {
+  const { tapped_value } = button.own;
+  button.own.tapped_value = undefined;
   const seen = setSeenAt(touchTime(tap));
   const card_number = seen && session.in_front === seen.ex_ord ? cardOf(seen.ex_ord) : undefined;
   // The set has just been ticked, and its timer is about to cover the card.
   if (!card_number || isCovered(session)) return;
   const { ex_ord, instance } = seen!;
-  openEditor({ ex_ord, instance, card_number, is_new: false }, button.own.tapped_value);
+  // As the card glided back, the finger came down where the button wasn't yet. A key is at none of the values.
+  const place = tapped_value ?? (tap.detail > 0 ? valueNear(button, tap) : undefined);
+  openEditor({ ex_ord, instance, card_number, is_new: false }, place);
 }
 
 function tickTapped(button: Button, tap: Event, wants_countdown = false): void {

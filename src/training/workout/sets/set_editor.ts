@@ -38,11 +38,11 @@ export function openEditor(edited: EditedSet, place = -1): void {
   const pages = find('training_carousel', Container);
   const cards = find('exercises_carousel');
   if (!pages?.activeItem || !cards || pages.activeItem === cards) {
-    return glideOnCard(card_number, () => {
-      build();
-      const field = fieldToType();
-      if (field) theKeypad().showBy(field);
-    });
+    glideOnCard(card_number, ex_ord);
+    build();
+    const field = fieldToType();
+    if (field) theKeypad().showBy(field);
+    return;
   }
   build();
   const field = fieldToType();

@@ -4,7 +4,7 @@ import { bind } from '../../../app';
 import { setViewedDay, startToday } from '../../../common/days';
 import * as stored from '../../../common/stored';
 import { findStore } from '../../../platform/data';
-import { Carousel, find, type KeypadField, viewport } from '../../../platform/screen';
+import { Carousel, find, type KeypadField, theKeypad, viewport } from '../../../platform/screen';
 import { readStored, writeStored } from '../../../platform/storage';
 import { moveClock, stopClock } from '../../../platform/tasks';
 import { defineOwnClasses } from '../../../ui/component_classes';
@@ -334,6 +334,36 @@ test('the check mark leads from one value that a new set lacks to the next, and 
   }
   expect(is_editing_set).toBe(false);
   expect(store().at(0)!.get('protocol')[1]).toMatchObject({ recorded: '0', reps: '8', weight: '8' });
+});
+
+test('the card glides with the keypad, and a finger means what will stand where it comes down', async () => {
+  const top = () => button('prot_holder_ex_1').getBoundingClientRect().top;
+  const comeToRest = () => {
+    for (const motion of document.getAnimations()) motion.finish();
+  };
+  const confirm = () => button('numfielditem').querySelector<HTMLElement>('.q-key-confirm')!.click();
+  const steps = [
+    () => button('performance_button1').click(),
+    () => theKeypad().dismiss(),
+    finishEditing,
+    () => button('performance_button1').click(),
+    confirm,
+  ];
+  for (const step of steps) {
+    comeToRest();
+    const before = top();
+    step();
+    await Promise.resolve();
+    expect(top()).toBeCloseTo(before, 0);
+    comeToRest();
+    expect(top()).not.toBeCloseTo(before, 0);
+  }
+  // The finger came down where the button has only now arrived.
+  const { left: clientX } = button('performance_button1').querySelector('.perfVal')!.getBoundingClientRect();
+  button('performance_button1').dispatchEvent(
+    new PointerEvent('click', { detail: 1, clientX, bubbles: true }),
+  );
+  expect(field('reps').hasClass('q-editing')).toBe(true);
 });
 
 test('what is typed is kept when the app goes to the background, where a phone may end it', () => {
