@@ -8,7 +8,7 @@ import { session } from '../training/session/session';
 async function showExclusion(): Promise<void> {
   await QVApp.net.whenWritesArrived();
   // At the start the day comes by itself.
-  if (session.was_day_shown) QVApp.plan.downloadDay('exclusion');
+  if (session.was_day_shown) QVApp.plan.downloadDay('pref_toggle');
 }
 
 /** What is fetched anew, shown or told once the server has what the user did for their training. */

@@ -21,8 +21,7 @@ export function downloadDay(reason: Reason = 'refresh', is_repeated = false): vo
   const meaning: Meaning = meanings[reason];
   QVApp.workout.coverForDownload(meaning, is_repeated);
   const asked = dayRequest();
-  // News of other devices are asked for whenever the app is opened again, which is too often for a week.
-  if (reason !== 'other_device') downloadWhenIdle(() => downloadWeek(asked, meaning));
+  if (!meaning.is_unasked) downloadWhenIdle(() => downloadWeek(asked, meaning));
   const ask = () => void downloadOneDay(asked, reason);
   if (QVApp.workout.isTrainingOpen()) after(paint_delay, ask);
   else ask();

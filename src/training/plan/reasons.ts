@@ -31,8 +31,6 @@ export const meanings = {
   add_exercise: { type: 'add_exercise', is_of_one: true },
   exercise_more: { type: 'exercise_more', covers: 'screen', leads_on: true },
   pref_toggle: answer,
-  /** Others have taken the place of an excluded exercise, perhaps long after the user has excluded it. */
-  exclusion: { ...answer, is_unasked: true },
   /** Another device may have changed the day. */
   other_device: { type: 'other_device', is_quiet: true, is_unasked: true },
   set_rating: { ...answer, is_of_same_numbers: true },
