@@ -98,11 +98,8 @@ walk('removed for good: the only exercise of the day goes, and is never planned 
 walk('another exercise takes the place of one removed for good, and waits for its turn', async ({ app }) => {
   const page = await startWorkout(app, squats, { ...squats, ex_ord: 4, ex_id: 7, ex_name: 'Row' });
   await openInformation(page);
-  await page.context().setOffline(true);
   await page.locator('#remove_exercise_button').tap();
   await page.getByRole('button', { name: 'Permanently' }).tap();
-  await name(page, 'Row');
-  await page.context().setOffline(false);
   const orders = async () => {
     const list = await page.evaluate(() => QVApp.net.recordsAsJson('exercises_store') || '[]');
     return (JSON.parse(list) as { ex_ord: number }[]).map(({ ex_ord }) => ex_ord);

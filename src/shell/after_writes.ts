@@ -2,14 +2,6 @@ import { QVApp } from '../app';
 import { todays_date } from '../common/days';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
-import { session } from '../training/session/session';
-
-/** Another exercise takes the place of the excluded one, which comes with the day. */
-async function showExclusion(): Promise<void> {
-  await QVApp.net.whenWritesArrived();
-  // At the start the day comes by itself.
-  if (session.was_day_shown) QVApp.plan.downloadDay('pref_toggle');
-}
 
 /** What is fetched anew, shown or told once the server has what the user did for their training. */
 export const after_changes: Parameters<typeof QVApp.changes.followChanges>[0] = {
@@ -17,7 +9,6 @@ export const after_changes: Parameters<typeof QVApp.changes.followChanges>[0] = 
     // The list of exclusions then holds it, wherever it is shown.
     QVApp.exercises.downloadExclusions();
     void QVApp.notifications.downloadInsight({ type: 'exercise_exclusion_add' });
-    void showExclusion();
   },
   exerciseAdded() {
     // The store is there once the training screens were built in this run.

@@ -24,7 +24,16 @@ export function askWhetherToRemove(): void {
   });
   box.onClose(button => {
     if (button === 'today' || button === 'ban') removeAllRounds(exercise);
-    if (button === 'ban') QVApp.changes.sendExcludedExercise(exercise.ex_id);
+    if (button === 'ban') void excludeExercise(exercise.ex_id);
   });
   viewport.add(box);
+}
+
+/** Another one takes its place, which comes with the day. */
+async function excludeExercise(ex_id: number): Promise<void> {
+  const { changes, net, plan } = QVApp;
+  changes.sendExcludedExercise(ex_id);
+  if (!net.isOnline()) return;
+  await net.whenWritesArrived();
+  plan.downloadDay('pref_toggle');
 }
