@@ -5,7 +5,7 @@ import type { Day, Planner } from '../world';
 import { possibleFor } from './allowed';
 import { cardioDays } from './cardio_week';
 import { hasLifts, wasTooMuch, wasWorkoutDone } from './history';
-import { in_order, type Place, places, type sessions } from './programmes';
+import { in_order, type Place, places } from './programmes';
 
 /** How the workouts of a week follow each other, and which of them a day has. Weekdays are counted from Monday on. */
 export interface Rhythm {
@@ -21,7 +21,7 @@ export interface Rhythm {
   /** How many workouts come before this one: what takes turns is chosen by it. */
   turn: number;
   /** The sessions that take turns on days in a row, so that none tires the next, if the user can do them. */
-  takes_turns?: keyof typeof sessions;
+  takes_turns?: 'on_days_in_a_row' | 'without_legs';
   /** Whether there were lifts on the day before, or will be. */
   is_after_lifts: boolean;
   /** Whether there are none on the days beside it. */
@@ -62,7 +62,7 @@ export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm 
 function turnsFor(person: Planner, date: string): Rhythm['takes_turns'] {
   const able = in_order.filter(row => row.level === 1).filter(possibleFor({ ...person, days: {} }, date));
   const has = (...some: Place[]) => able.some(row => some.some(each => places[each].flat().includes(row)));
-  if (has('squat', 'hinge')) return has('push', 'press') ? 'on_days_in_a_row' : 'without_presses';
+  if (has('squat', 'hinge')) return 'on_days_in_a_row';
   return has('push') && has('press', 'calves') ? 'without_legs' : undefined;
 }
 

@@ -65,11 +65,10 @@ function wishOf(choice: Choice): Wish | undefined {
   const isFresh = (muscle: string) => is_apart || placesFor(choice, muscle, session).length > 0;
   // For a user who is new to all of it no muscle lags behind.
   const muscle = inTurn((chosen.length > 0 || weak.length > 3 ? chosen : weak).filter(isFresh), turn);
-  if (!muscle) return undefined;
-  const later = inTurn(placesFor(choice, muscle), turn);
+  const later = muscle && inTurn(placesFor(choice, muscle), turn);
+  if (!muscle || !later) return undefined;
   // What the day begins with anyway takes no time from other lifts.
   const first = session.slice(0, 3).find(place => placesFor(choice, muscle, [place]).length > 0);
-  if (!later) return undefined;
   const second = first || big.includes(later) ? later : besides(choice, later, groupOf(muscle));
   return { muscle: groupOf(muscle), places: chosen.length > 0 ? [first ?? later, second] : [later] };
 }
@@ -83,7 +82,9 @@ function besides(choice: Choice, place: Place, group: string): Place {
 /** The places of the session that has its turn. */
 function sessionOf(choice: Choice): Place[] {
   const { sessions_a_week, takes_turns, turn } = choice.rhythm;
-  const kind = choice.goal.focus === 'race' ? 'beside_runs' : (takes_turns ?? 'whole_body');
+  const lacks_presses = takes_turns === 'on_days_in_a_row' && !choice.fill('push') && !choice.fill('press');
+  const in_turn = lacks_presses ? 'without_presses' : (takes_turns ?? 'whole_body');
+  const kind = choice.goal.focus === 'race' ? 'beside_runs' : in_turn;
   // On days in a row two kinds alternate, through all weeks. Two sessions hold everything.
   const count = takes_turns ? 2 * Math.ceil(sessions_a_week / 2) : sessions_a_week;
   const able = sessions[kind].filter(each => each.some(place => choice.fill(possiblePlace(choice, place))));
