@@ -20,7 +20,7 @@ export interface Rhythm {
   has_days_in_a_row: boolean;
   /** How many workouts come before this one: what takes turns is chosen by it. */
   turn: number;
-  /** The sessions that take turns on days in a row, so that none tires the next, if the user can do them. */
+  /** The sessions that take turns, so that none tires the next; nothing where the user can do too little for that. */
   takes_turns?: 'on_days_in_a_row' | 'without_legs';
   /** Whether there were lifts on the day before, or will be. */
   is_after_lifts: boolean;
@@ -58,11 +58,11 @@ export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm 
   };
 }
 
-/** Legs and upper body, else pulls and presses, as far as there is an exercise for them that anybody can begin with. */
+/** Legs and upper body, else pulls and presses, if anybody could begin with enough for each; a day elsewhere changes nothing. */
 function turnsFor(person: Planner, date: string): Rhythm['takes_turns'] {
   const able = in_order.filter(row => row.level === 1).filter(possibleFor({ ...person, days: {} }, date));
   const has = (...some: Place[]) => able.some(row => some.some(each => places[each].flat().includes(row)));
-  if (has('squat', 'hinge')) return 'on_days_in_a_row';
+  if (has('squat', 'hinge') && has('hinge', 'leg_curl', 'push', 'calves')) return 'on_days_in_a_row';
   return has('push') && has('press', 'calves') ? 'without_legs' : undefined;
 }
 
