@@ -85,7 +85,7 @@ export const sessions = {
   /** On days in a row, for who can't train the legs but for the calves: first what pulls, then what presses. */
   without_legs: [
     list('row core biceps pull shrug core_side core_low rotator_cuff'),
-    list('push press triceps side_shoulders calves push shins'),
+    list('push press triceps side_shoulders calves shins'),
   ],
   /** Pulls and pushes take turns, since these days may follow each other. */
   beside_runs: [
