@@ -3,7 +3,8 @@ import { goalOf } from '../body';
 import { weekNumber } from '../dates';
 import { areAlike, type ExerciseFacts, type Kind, mainMuscles } from '../exercises';
 import { canDo, mayTry } from '../fitness_tests';
-import { type Day, levelOf, type Person, type Planner, preference } from '../world';
+import { longRunDay } from '../schedule';
+import { type Day, isOn, levelOf, type Person, type Planner, preference } from '../world';
 import { type Abilities, abilitiesFor } from './abilities';
 import { soreOn } from './allowed';
 import { careFor } from './care';
@@ -71,7 +72,9 @@ export class Choice {
   ) {
     this.day = person.days[rhythm.done_on] ?? {};
     const goal = goalOf(person);
-    this.goal = coach.programmes[goal];
+    const needs_runs = !!longRunDay(person) && !isOn(person, 'exclude_endurance');
+    // Where joints leave none, there is no race to train for.
+    this.goal = coach.programmes[needs_runs && rhythm.cardio_days.length === 0 ? 'healthy' : goal];
     this.effort = effortOf(person, this.day);
     this.dose = doseFor(person, goal, this.effort);
     this.is_overtaxed = wasTooMuch(person.days, date);

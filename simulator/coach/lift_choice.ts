@@ -46,7 +46,8 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
   // Beside runs each day has something for the same muscles.
   const takes_turns = choice.rhythm.has_days_in_a_row && goal.focus !== 'race';
   const volume = volumeOfDay(choice, takes_turns);
-  const usual_sets = usualSets(choice, minutes, volume);
+  // A day with few sets shares them out.
+  const usual_sets = Math.min(dose.sets, 1 + Math.round(minutes / 10), Math.ceil(volume.sets / 4));
   const lifts: PlannedExercise[] = [];
   const session = { lifts, minutes, volume, usual_sets, takes_turns, parts_of_rest, wish };
   const has_power = goal.focus === 'power' && minutes > (wish ? short_day : 11);
@@ -72,7 +73,9 @@ function addLift(choice: Choice, session: Session, place: Place, is_again: boole
   const room = roomFor(facts, lifts, volume);
   if (room < fewest) return;
   const lift = liftFor(choice, place, facts, parts_of_rest);
-  const fitting = fittingSets(lift, minutes - minutesOf(lifts));
+  const minutes_left = minutes - minutesOf(lifts) - minutes_between;
+  // The last set may take a little longer.
+  const fitting = Math.floor(minutes_left / (minutesOf([lift]) - minutes_between) + 0.3);
   if (lifts.length > 0 && fitting < fewest) return;
   lifts.push({ ...lift, sets: repeated(lift.sets[0]!, Math.max(1, Math.min(most, fitting, room))) });
 }
@@ -88,10 +91,6 @@ function setsFor(session: Session, place: Place, is_wished: boolean): [fewest: n
   const may_be_single = minutes < 11 || (is_big && (wish || minutes < long_day));
   return [may_be_single ? 1 : Math.min(2, most), most];
 }
-
-/** How many sets of an exercise the user does that day, if there is room for them. A day with few sets shares them out. */
-const usualSets = ({ dose }: Choice, minutes: number, volume: Volume) =>
-  Math.min(dose.sets, 1 + Math.round(minutes / 10), Math.ceil(volume.sets / 4));
 
 /** Whether it is hard enough to follow another exercise for the same, and the person fresh enough. */
 function isWorthMore({ abilities, is_tired }: Choice, facts: ExerciseFacts): boolean {
@@ -149,12 +148,6 @@ function repsByBody({ person, abilities }: Choice, place: Place, facts: Exercise
   // The arms of few people lift the body often at first.
   if (abilities.earned.has(facts) || by_arms.includes(place)) return 8;
   return levelOf(person, 'experience_level') > 3 ? 15 : 12;
-}
-
-/** How many sets of a lift there is time for; the last one may take a little longer. */
-function fittingSets(lift: PlannedExercise, minutes: number): number {
-  const a_set = minutesOf([{ ...lift, sets: lift.sets.slice(0, 1) }]) - minutes_between;
-  return Math.floor((minutes - minutes_between) / a_set + 0.3);
 }
 
 /** A user who has time left after all sets that are good for them rests longer between them. */

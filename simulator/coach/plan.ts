@@ -62,8 +62,7 @@ export function planExtra(choice: Choice, type: ExtraWorkout, minutes: number): 
   if (type === 'mobility') return warmUp(choice, [], Math.ceil(minutes / 3), 'main_workout');
   if (type === 'resistance')
     return planLifts(choice, inTurn(sessions.whole_body, choice.rhythm.turn + 1)!, minutes);
-  const [lower, upper] = sessions.on_days_in_a_row;
-  return planLifts(choice, type === 'resistance_lower' ? lower! : upper!, minutes);
+  return planLifts(choice, sessions.on_days_in_a_row[type === 'resistance_lower' ? 0 : 1]!, minutes);
 }
 
 function planWorkout(choice: Choice): PlannedExercise[] {

@@ -82,8 +82,11 @@ export const sessions = {
     list('power hinge single_leg bridge leg_curl calves adductors'),
     list('pull core_side rear_shoulders triceps biceps rotator_cuff core_low back forearms shins'),
   ],
-  /** On days in a row, for users who spare all joints of the legs: first what pulls, then what presses. */
-  without_legs: [list('row core biceps pull core_side back'), list('push press triceps side_shoulders')],
+  /** On days in a row, for who can't train the legs but for the calves: first what pulls, then what presses. */
+  without_legs: [
+    list('row core biceps pull shrug core_side core_low rotator_cuff'),
+    list('push press triceps side_shoulders calves shins'),
+  ],
   /** Pulls and pushes take turns, since these days may follow each other. */
   beside_runs: [
     list('single_leg core row calves core_side rear_shoulders'),

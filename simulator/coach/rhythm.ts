@@ -2,8 +2,10 @@ import { addDays, weekdayIndex, weekdayOf } from '../dates';
 import { weekdays } from '../preferences';
 import { easyDay, trainingDays, workoutDayOf } from '../schedule';
 import type { Day, Planner } from '../world';
+import { possibleFor } from './allowed';
 import { cardioDays } from './cardio_week';
 import { hasLifts, wasTooMuch, wasWorkoutDone } from './history';
+import { in_order, type Place, places } from './programmes';
 
 /** How the workouts of a week follow each other, and which of them a day has. Weekdays are counted from Monday on. */
 export interface Rhythm {
@@ -18,8 +20,8 @@ export interface Rhythm {
   has_days_in_a_row: boolean;
   /** How many workouts come before this one: what takes turns is chosen by it. */
   turn: number;
-  /** Whether the lower and the upper body take turns, so that neither tires the other. */
-  takes_turns: boolean;
+  /** The sessions that take turns, so that none tires the next; nothing where the user can do too little for that. */
+  takes_turns?: 'on_days_in_a_row' | 'without_legs';
   /** Whether there were lifts on the day before, or will be. */
   is_after_lifts: boolean;
   /** Whether there are none on the days beside it. */
@@ -40,7 +42,7 @@ export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm 
   const trained = trainedBefore(done_on, person, cardio_days);
   const is_after_lifts = trained.at(-1) === yesterday;
   // Where all of the body has its turn at once, there is only a rest of it for the next day.
-  const takes_turns = has_days_in_a_row && !recovers;
+  const takes_turns = has_days_in_a_row && !recovers ? turnsFor(person, date) : undefined;
   const turns = takes_turns ? trained : trained.reduce<string[]>(withSpacedDay, []);
   return {
     done_on,
@@ -54,6 +56,14 @@ export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm 
     is_apart: !is_after_lifts && !lift_days.includes((weekdayIndex(done_on) + 1) % 7),
     is_for_recovery: weekdayOf(date) === easyDay(person) || (recovers && turns.at(-1) === yesterday),
   };
+}
+
+/** Legs and upper body, else pulls and presses, if anybody could begin with enough for each; a day elsewhere changes nothing. */
+function turnsFor(person: Planner, date: string): Rhythm['takes_turns'] {
+  const able = in_order.filter(row => row.level === 1).filter(possibleFor({ ...person, days: {} }, date));
+  const has = (...some: Place[]) => able.some(row => some.some(each => places[each].flat().includes(row)));
+  if (has('squat', 'hinge') && has('hinge', 'leg_curl', 'push', 'calves')) return 'on_days_in_a_row';
+  return has('push') && has('press', 'calves') ? 'without_legs' : undefined;
 }
 
 const withSpacedDay = (days: string[], day: string) =>

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import { addDays } from '../dates';
+import { exerciseCalled } from '../exercises';
 import { joints, weekdays } from '../preferences';
 import { easyDay, trainingDays } from '../schedule';
 import { readyAccount, setPreference } from '../world';
 import { planDay, planWeek } from './plan';
 import { accountOf, personCalled } from './rules/people';
+import { finish, first_monday, workoutOn } from './rules/plans';
 import { liftedBy } from './wanted';
 
 test.each(['trapezius', 'deltoids'] as const)(
@@ -36,18 +38,45 @@ test.each([
   expect(lifts).toEqual(expect.arrayContaining(expected));
 });
 
-test('up to three spared joints leave something to train strength with on each day, without any equipment', () => {
-  const monday = '2026-01-05';
-  const some = joints.flatMap(one => joints.flatMap(two => joints.map(three => [one, two, three].join('+'))));
-  const idle = [3, 5].flatMap(days =>
-    [...new Set(some)].filter(spared => {
-      const account = accountOf(personCalled(`bulk,nothing,some,m25,${days},45`), monday);
-      for (const joint of spared.split('+') as typeof joints) setPreference(account, joint, { text: '1' });
-      const week = trainingDays(account).map(day => planDay(account, addDays(monday, weekdays.indexOf(day))));
-      return !week.every(day => day.some(({ facts }) => facts.kind === 'strength'));
-    }),
-  );
-  expect(idle).toEqual([]);
+/** The muscles that each training day of the first week lifts for, all of it done before the next is planned. */
+function liftedInWeek(answers: string, spared: string, excluded: string[] = []): string[][] {
+  const account = accountOf(personCalled(answers), first_monday);
+  for (const joint of spared.split('+') as typeof joints) setPreference(account, joint, { text: '1' });
+  account.exclusions.push(...excluded.map(name => exerciseCalled(name).ex_id));
+  return trainingDays(account).map(day => {
+    account.today = addDays(first_monday, weekdays.indexOf(day));
+    const workout = workoutOn(account, account.today);
+    finish(account, workout);
+    return workout.main.flatMap(({ facts }) => liftedBy(facts));
+  });
+}
+
+test.each([[[]], [['Wall Push-Up']]])(
+  'up to three spared joints leave something to train strength with on each day, without any equipment, nor %s',
+  excluded => {
+    const some = joints.flatMap(one => joints.flatMap(two => joints.map(three => [one, two, three])));
+    const all = new Set(some.map(each => [...new Set(each)].sort().join('+')));
+    const idle = [3, 5].flatMap(days =>
+      [...all].filter(spared =>
+        liftedInWeek(`bulk,nothing,some,m25,${days},45`, spared, excluded).some(day => day.length === 0),
+      ),
+    );
+    expect(idle).toEqual([]);
+  },
+);
+
+test.each([
+  ['gym', 'hips+knees'],
+  ['gym', 'hips+knees+elbows'],
+])('%s: who spares %s trains more than calves and core on each day', (place, spared) => {
+  const days = liftedInWeek(`bulk,${place},some,m25,5,60`, spared);
+  const others = days.map(day => day.filter(muscle => !['calves', 'shins', 'core'].includes(muscle)));
+  expect(others.filter(day => day.length === 0)).toEqual([]);
+});
+
+test('whoever can train little but the core does so on each day', () => {
+  const days = liftedInWeek('bulk,gym,some,m25,6,45', 'shoulders+elbows+hips+knees+ankles');
+  expect(days.map(day => day.length > 0)).toEqual(days.map(() => true));
 });
 
 test('where spared joints leave no cardio, lifts on days in a row are for other muscles', () => {

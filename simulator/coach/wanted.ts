@@ -2,7 +2,6 @@ import { weekdayIndex } from '../dates';
 import { type ExerciseFacts, mainMuscles } from '../exercises';
 import { weakMuscles } from '../fitness_tests';
 import { isOn, type Planner } from '../world';
-import { careFor } from './care';
 import { type Choice, inTurn, type PlannedExercise, type Wish } from './choice';
 import { planLifts } from './lift_choice';
 import { big, instead, type Place, places, sessions } from './programmes';
@@ -58,43 +57,38 @@ function withWish(choice: Choice, session: Place[], { muscle, places }: Wish): P
 
 /** One of the chosen muscles in turn, else one that a test has found weak. */
 function wishOf(choice: Choice): Wish | undefined {
-  const { person } = choice;
   const { turn, is_apart } = choice.rhythm;
-  const chosen = chosenMuscles(person);
-  const weak = weakMuscles(person, 'stronger');
+  const chosen = chosenMuscles(choice.person);
+  const weak = weakMuscles(choice.person, 'stronger');
   const session = sessionOf(choice);
   // On days in a row a muscle rests in between.
   const isFresh = (muscle: string) => is_apart || placesFor(choice, muscle, session).length > 0;
   // For a user who is new to all of it no muscle lags behind.
   const muscle = inTurn((chosen.length > 0 || weak.length > 3 ? chosen : weak).filter(isFresh), turn);
-  if (!muscle) return undefined;
-  const later = inTurn(placesFor(choice, muscle), turn);
+  const later = muscle && inTurn(placesFor(choice, muscle), turn);
+  if (!muscle || !later) return undefined;
   // What the day begins with anyway takes no time from other lifts.
   const first = session.slice(0, 3).find(place => placesFor(choice, muscle, [place]).length > 0);
-  if (!later) return undefined;
   const second = first || big.includes(later) ? later : besides(choice, later, groupOf(muscle));
   return { muscle: groupOf(muscle), places: chosen.length > 0 ? [first ?? later, second] : [later] };
 }
 
 /** What else is for the muscle of a small place, if anything: the same again would bring shrugs after shrugs. */
 function besides(choice: Choice, place: Place, group: string): Place {
-  const isOther = (each: Place) => ![place, 'power', ...big].includes(each);
-  const others = (Object.keys(places) as Place[]).filter(isOther);
+  const others = (Object.keys(places) as Place[]).filter(each => ![place, 'power', ...big].includes(each));
   return others.find(each => liftedBy(choice.fill(each, group)).length > 0) ?? place;
 }
 
 /** The places of the session that has its turn. */
 function sessionOf(choice: Choice): Place[] {
-  const { goal } = choice;
   const { sessions_a_week, takes_turns, turn } = choice.rhythm;
-  const has_legs = ['hip', 'knee', 'ankle'].some(joint => !careFor(choice.person).spared.includes(joint));
-  const can_press = choice.fill('push') || choice.fill('press');
-  const in_a_row = !has_legs ? 'without_legs' : can_press ? 'on_days_in_a_row' : 'without_presses';
-  const kind = goal.focus === 'race' ? 'beside_runs' : takes_turns ? in_a_row : 'whole_body';
-  // On days in a row the lower and the upper body alternate, through all weeks.
+  const lacks_presses = takes_turns === 'on_days_in_a_row' && !choice.fill('push') && !choice.fill('press');
+  const in_turn = lacks_presses ? 'without_presses' : (takes_turns ?? 'whole_body');
+  const kind = choice.goal.focus === 'race' ? 'beside_runs' : in_turn;
+  // On days in a row two kinds alternate, through all weeks. Two sessions hold everything.
   const count = takes_turns ? 2 * Math.ceil(sessions_a_week / 2) : sessions_a_week;
-  // Two hold everything.
-  const session = inTurn(sessions[kind].slice(0, Math.max(2, count)), turn)!;
+  const able = sessions[kind].filter(each => each.some(place => choice.fill(possiblePlace(choice, place))));
+  const session = inTurn(able.slice(0, Math.max(2, count)), turn) ?? [];
   const possible = session.map(place => possiblePlace(choice, place));
   const isMeantTwice = (place: Place, at: number) => place === session[at] && session.indexOf(place) < at;
   return possible.filter((place, at) => possible.indexOf(place) === at || isMeantTwice(place, at));
