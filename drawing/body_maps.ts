@@ -28,7 +28,7 @@ const TAPPING: Record<string, string[]> = {
 
 /** How far from a muscle a finger still means it. */
 const REACH = 30;
-/** How wide a place each muscle has for a finger: 24 px on a usual phone. More would take visible parts of its neighbours. */
+/** How wide a place each muscle has for a finger: 24 px where a map is as wide as a phone. More would take visible parts of its neighbours. */
 const FINGER = 33;
 
 const raster = await openRaster();
