@@ -285,14 +285,17 @@ test('a page that turns is tapped where it comes to rest', async () => {
 
 test('a tap between two keys does nothing, whatever glides past there', in_real_time, async () => {
   const added = vi.fn();
+  viewport.add(button('add', added, 'position: fixed; top: 0; left: 0; width: 100%; height: 80px'));
   viewport.add({ id: 'ground', style: 'position: fixed; inset: 0' });
-  const add = viewport.add(
-    button('add', added, 'position: fixed; top: 0; left: 0; width: 100%; height: 80px'),
-  );
   await lookAround();
-  const way = { transform: ['translateY(300px)', 'none'] };
-  add.element.animate(way, { duration: 400, easing: 'steps(1)', id: gliding });
-  await finger.tap(document.getElementById('ground')!, now(), 0.5, 340 / innerHeight);
+  // Both come from below, the ground more slowly.
+  const glide = (id: string, way: number, name: string) => {
+    const from = { transform: [`translateY(${way}px)`, 'none'] };
+    document.getElementById(id)!.animate(from, { duration: 400, easing: 'steps(1)', id: name });
+  };
+  glide('add', 300, '');
+  glide('ground', innerHeight, gliding);
+  await finger.tap(document.getElementById('add')!, now());
   expect(added).not.toHaveBeenCalled();
 });
 

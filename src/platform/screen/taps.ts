@@ -22,7 +22,7 @@
  *   tick of a set.
  */
 
-import { gliding, partWay } from './motion';
+import { gliding, partWay, passingMotions } from './motion';
 import { isLaidOut } from './painting';
 import { ownerOf } from './registry';
 import { led_focus } from './screen_focus';
@@ -127,7 +127,7 @@ function guard(event: MouseEvent): void {
 /** Where nothing takes taps, the web view looks for the nearest that does. What only glides past there isn't meant. */
 function isNearest(hit: Element, { control, x, y }: Touch): boolean {
   if (control.matches(controls)) return false;
-  const { left, right, top, bottom } = atRest(() => hit.getBoundingClientRect());
+  const { left, right, top, bottom } = partWay(passingMotions(), 1, () => hit.getBoundingClientRect());
   const way = [Math.max(left - x, 0, x - right), Math.max(top - y, 0, y - bottom)];
   return Math.hypot(...way) <= width_of_finger;
 }
