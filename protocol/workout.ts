@@ -229,6 +229,8 @@ export interface WorkoutScripts {
    *   a connection, does the same by the same rule, `withFollowing` of `sets.ts`.
    * - Where the user has typed the minutes of a run or a ride, and never its distance, the distance follows at the planned
    *   pace: what the phone sends of it is only the plan.
+   * - Where `is_renumbered` is 1, a set was taken away and those behind it have moved up: what was typed elsewhere under the
+   *   old numbers is forgotten.
    * - `shown` names the planned exercises of that day as the phone has them. Where they are those that were foreseen for it
    *   on an earlier day, and nothing else was begun, they are its workout, whatever was planned since.
    *

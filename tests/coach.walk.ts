@@ -145,11 +145,14 @@ const dayOnServer = async (app: App) => (await app.simulator.state()).accounts[0
 walk('on a low phone a mark leaves the body where it is, clear of the coming plan', async ({ app }) => {
   const page = await app.open({ storage: user, viewport: { width: 360, height: 640 } });
   await page.locator('#get_started_button').tap();
-  await page.locator('#muscle_map_tap_calves_1').tap();
+  await page.locator('#feeling_options2').tap();
   const body = page.locator('#muscle_map_sore');
+  await page.locator('#muscle_map_tap_calves_1').tap();
   const place = await body.boundingBox();
   await page.locator('#wizard_training_plan').waitFor();
   await page.locator('#muscle_map_tap_shins_1').tap();
+  // After a feeling alone the page would have moved on by now.
+  await page.waitForTimeout(1600);
   expect(await body.boundingBox()).toEqual(place);
 });
 

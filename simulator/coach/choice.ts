@@ -7,6 +7,7 @@ import { longRunDay } from '../schedule';
 import { type Day, isOn, levelOf, type Person, type Planner, preference } from '../world';
 import { type Abilities, abilitiesFor } from './abilities';
 import { soreOn } from './allowed';
+import { cardioDays } from './cardio_week';
 import { careFor } from './care';
 import { wasTooMuch } from './history';
 import * as coach from './programmes';
@@ -71,10 +72,11 @@ export class Choice {
     readonly resting: string[] = [],
   ) {
     this.day = person.days[rhythm.done_on] ?? {};
-    const goal = goalOf(person);
     const needs_runs = !!longRunDay(person) && !isOn(person, 'exclude_endurance');
     // Where joints leave none, there is no race to train for.
-    this.goal = coach.programmes[needs_runs && rhythm.cardio_days.length === 0 ? 'healthy' : goal];
+    const lacks_runs = needs_runs && cardioDays({ ...person, days: {} }, date).length === 0;
+    const goal = goalOf(person);
+    this.goal = coach.programmes[lacks_runs ? 'healthy' : goal];
     this.effort = effortOf(person, this.day);
     this.dose = doseFor(person, goal, this.effort);
     this.is_overtaxed = wasTooMuch(person.days, date);

@@ -37,11 +37,9 @@ export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm 
   const has_days_in_a_row = lift_days.some(day => lift_days.includes((day + 1) % 7));
   const recovers =
     has_days_in_a_row && wasTooMuch(person.days, date) && wasTooMuch(person.days, addDays(date, -14));
-
   const yesterday = addDays(done_on, -1);
   const trained = trainedBefore(done_on, person, cardio_days);
   const is_after_lifts = trained.at(-1) === yesterday;
-  // Where all of the body has its turn at once, there is only a rest of it for the next day.
   const takes_turns = has_days_in_a_row && !recovers ? turnsFor(person, date) : undefined;
   const turns = takes_turns ? trained : trained.reduce<string[]>(withSpacedDay, []);
   return {
@@ -58,7 +56,7 @@ export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm 
   };
 }
 
-/** Legs and upper body, else pulls and presses, if anybody could begin with enough for each; a day elsewhere changes nothing. */
+/** Legs and upper body, else pulls and presses, as far as beginners could do enough for each; what is so for a day doesn't count. */
 function turnsFor(person: Planner, date: string): Rhythm['takes_turns'] {
   const able = in_order.filter(row => row.level === 1).filter(possibleFor({ ...person, days: {} }, date));
   const has = (...some: Place[]) => able.some(row => some.some(each => places[each].flat().includes(row)));

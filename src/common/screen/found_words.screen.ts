@@ -5,9 +5,10 @@ import { sayFound } from './found_words';
 
 test('a word typed letter by letter is told with what it has found in the end, once', () => {
   stopClock();
+  viewport.add({ id: 'found', content: 'Row' });
   const said = () => [...viewport.element.querySelectorAll('.q-spoken p')].map(line => line.textContent);
   for (const count of [354, 25, 16]) {
-    sayFound(count, 'nutrition_search_none');
+    sayFound('found', count, 'nutrition_search_none');
     moveClock(200);
   }
   expect(said()).toEqual([]);

@@ -1,4 +1,4 @@
-import { say } from '../../platform/screen';
+import { find, say } from '../../platform/screen';
 import { RestartableTask } from '../../platform/tasks';
 import { type TextKey, text } from '../../res';
 
@@ -6,10 +6,15 @@ import { type TextKey, text } from '../../res';
 const typing_pause = 500;
 
 let words = '';
-const saying = new RestartableTask(() => say(words), typing_pause);
+let list = '';
+const saying = new RestartableTask(() => {
+  // The user may have chosen something meanwhile.
+  if (find(list)?.element.getClientRects().length) say(words);
+}, typing_pause);
 
 /** Has a screen reader say how much a search has found, once for a word; for nothing there are words of its own. */
-export function sayFound(count: number, nothing: TextKey): void {
+export function sayFound(list_id: string, count: number, nothing: TextKey): void {
+  list = list_id;
   words = count > 0 ? `${text('spoken_found')} ${count}` : text(nothing);
   saying.start();
 }

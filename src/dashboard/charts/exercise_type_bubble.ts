@@ -62,7 +62,7 @@ export const exercise_type_bubble: Chart<ExerciseTree> = {
       showZoomKey(holder, keyOf(focus, circles), index => goTo(circles[index]!));
     };
     const goTo = (circle: Circle) => {
-      keepKeysInView(holder, group.children[circles.indexOf(focus)] as SVGElement);
+      keepKeysInView(holder, circle === root ? group.children[circles.indexOf(focus)] : undefined);
       focus = circle;
       const chosen = choiceOf(circle);
       keepChoice(holder, chosen);

@@ -98,7 +98,7 @@ export const nutrients_starburst: Chart<NutrientTree> = {
       });
     };
     const goTo = (slice: Ring) => {
-      keepKeysInView(holder, paths[slices.indexOf(focus)]!);
+      keepKeysInView(holder, slice === root ? paths[slices.indexOf(focus)] : undefined);
       focus = slice;
       const { name } = slice.data;
       keepChoice(holder, { id: name, name });

@@ -6,12 +6,11 @@ export function backButton(): Markup {
   return markup`<g class="way_back" role="button" tabindex="0" aria-label="${text('buttons_back')}" transform="translate(22, 22)"><circle r="22"/><path d="M3,-7 L-4,0 L3,7"/></g>`;
 }
 
-/** Keeps keys among what is seen when another part comes into view, in place of the one shown by this shape. */
-export function keepKeysInView(holder: HTMLElement, left: SVGElement): void {
+/** Keeps keys among what is seen when another part comes into view. Out of the last one the way back goes, too. */
+export function keepKeysInView(holder: HTMLElement, last_left?: Element): void {
   // The one that was the stop for the tab key may go.
   for (const button of holder.querySelectorAll<SVGElement>('[role="button"]')) button.tabIndex = 0;
-  // So may the way back.
-  if (document.activeElement?.matches('.way_back')) left.focus({ preventScroll: true });
+  if (document.activeElement?.matches('.way_back')) (last_left as SVGElement)?.focus({ preventScroll: true });
 }
 
 const duration = 500;

@@ -123,7 +123,7 @@ async function search(food_find: string): Promise<void> {
   const rows = withUnsentChanges(foods, servingOf);
   foundFoods()?.replaceAll(is_offered ? [...rows, { NDB_no: create_food_row }] : rows);
   list?.letNewRowsBeSeen();
-  if (food_find) sayFound(foods.length, 'nutrition_search_none');
+  if (food_find) sayFound('food_search_list', foods.length, 'nutrition_search_none');
   showProgress(!isNewest());
 }
 

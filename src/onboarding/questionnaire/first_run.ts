@@ -45,6 +45,6 @@ function openQuestions(): void {
     carousel?.next();
   }
   clearStartPage();
-  // A visitor who comes back has told what it follows from, and the phone has forgotten it.
+  // Each start forgets the best weekly time. It follows from an answer that a visitor who comes back has given already.
   if (QVApp.preferences.answerText('experience_level')) QVApp.settings.downloadBestTime();
 }

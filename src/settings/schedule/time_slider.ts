@@ -83,7 +83,7 @@ export function showWeeklyTime(): void {
   const { preferenceText, giveAnswer } = QVApp.preferences;
   const scale = storedScale();
   const time_kept = Number(withPoint(preferenceText('total_time_available') ?? '?'));
-  // After each start the best time is unknown for a while: what was kept is nearer to it than the usual one.
+  // After each start the usual time, no whole number, stands in for the best one: what was kept is nearer to that.
   const follows_best =
     scale.best !== usualVolume(app_horizontal_version) &&
     !stored.time_slider_manuallychanged.isOn() &&

@@ -337,6 +337,13 @@ test('a form knows its fields, later ones too', () => {
   ]);
 });
 
+test('a finger that comes down before the keypad could be seen types nothing', async () => {
+  theKeypad().showBy(viewport.add(create(KeypadField, {})));
+  const isEarly = () => theKeypad().items[0]!.wasArriving(performance.now());
+  expect(isEarly()).toBe(true);
+  await vi.waitFor(() => expect(isEarly()).toBe(false));
+});
+
 test('as the keypad slides away, what it covered answers already', async () => {
   viewport.add({ type: 'form', cls: 'docks_keypad', items: [{ type: 'numpadfield', id: 'age' }] });
   const covered = viewport.add({ type: 'button', laid_over: true, left: 0, style: 'bottom: 0' }).element;

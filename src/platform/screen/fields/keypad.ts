@@ -54,7 +54,7 @@ export class Keypad extends Container {
   field: KeypadField | undefined;
   private readonly watch = new PageWatch(() => this.look(), 100);
   private seen = false;
-  /** When it was painted first. */
+  /** When it was painted after it last came up. */
   private there_at = 0;
 
   override build(): void {
@@ -130,7 +130,7 @@ export class Keypad extends Container {
     if (!this.field && !document.activeElement?.closest('.q-keypad-field')) this.showBy(field);
   }
 
-  /** Quick fingers type before it has come up: its keys are where they always are. */
+  /** Its keys count as soon as they are painted, also while it still slides: they are where they always are. */
   override wasArriving(time: number): boolean {
     return time < this.there_at;
   }

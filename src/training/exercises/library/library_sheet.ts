@@ -123,7 +123,7 @@ const search_exercise = new RestartableTask(() => {
   if (!words) return;
   showMatches(words);
   find('search_list', LongList)?.letNewRowsBeSeen();
-  sayFound(libraryStore()?.count() ?? 0, 'edit_ex_add_search_none');
+  sayFound('search_list', libraryStore()?.count() ?? 0, 'edit_ex_add_search_none');
 });
 
 function libraryList(): Description {

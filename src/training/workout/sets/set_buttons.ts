@@ -15,8 +15,8 @@ import './set_controls.css';
 
 declare module '../../../platform/screen/description' {
   interface OwnSettings {
-    /** The value that the finger is nearest to. */
-    tapped_value: number | undefined;
+    /** The value that the finger was nearest to, and when. */
+    tapped: { value: number; time: number };
     /** The last tick of a button, and what follows it in a moment. */
     ticked: { set: SeenSet; time: number; next: Task } | undefined;
     /** What a field shows, with all its decimals. */
@@ -33,7 +33,7 @@ export function performanceButton(card_number: number): Description {
     // Noted as the finger comes down: the values may be drawn anew before it leaves.
     listeners: {
       touchstart: (button: Button, { event }: Touch) => {
-        button.own.tapped_value = valueNear(button, event as PointerEvent);
+        button.own.tapped = { value: valueNear(button, event as PointerEvent), time: event.timeStamp };
       },
     },
     handler: editTapped,
@@ -88,16 +88,16 @@ function completedButton(card_number: number): Description {
 }
 
 function editTapped(button: Button, tap: MouseEvent): void {
-  const { tapped_value } = button.own;
-  button.own.tapped_value = undefined;
-  const seen = setSeenAt(touchTime(tap));
+  const { tapped } = button.own;
+  const time = touchTime(tap);
+  const seen = setSeenAt(time);
   const card_number = seen && session.in_front === seen.ex_ord ? cardOf(seen.ex_ord) : undefined;
   // The set has just been ticked, and its timer is about to cover the card.
   if (!card_number || isCovered(session)) return;
   const { ex_ord, instance } = seen!;
   // As the card glided back, the finger came down where the button wasn't yet. A key is at none of the values.
-  const place = tapped_value ?? (tap.detail > 0 ? valueNear(button, tap) : undefined);
-  openEditor({ ex_ord, instance, card_number, is_new: false }, place);
+  const value = tap.detail > 0 ? valueNear(button, tap) : undefined;
+  openEditor({ ex_ord, instance, card_number, is_new: false }, tapped?.time === time ? tapped.value : value);
 }
 
 function tickTapped(button: Button, tap: Event, wants_countdown = false): void {

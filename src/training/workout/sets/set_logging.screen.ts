@@ -434,7 +434,7 @@ test('sets are added and removed', () => {
   field('weight').setValue('50');
   button('removeset_ex1').click();
   expect([recorded(0), weights(), setShown(1)]).toEqual([[1, 0, 0], ['22.25', '22.25', '22.25'], 2]);
-  expect(sendSets.mock.lastCall![0].were_done).toEqual([1]);
+  expect(sendSets.mock.lastCall![0]).toMatchObject({ were_done: [1], is_renumbered: true });
   // As the information page does it, where no editor is open: a new plan must leave the exercise alone, too.
   addSet(8, 2);
   expect(sendSets.mock.lastCall![0]).toMatchObject({ ex_ord: 8, modified_by_user: 2 });

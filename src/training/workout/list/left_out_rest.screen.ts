@@ -1,15 +1,15 @@
 import { expect, test, vi } from 'vitest';
-import { standIn } from '../../../tests/neighbours';
-import { dayReply, openTrainingWith } from '../../../tests/plan_stand_ins';
-import { QVApp } from '../../app';
-import { dayExercises, exerciseOf, isWorkoutDone } from '../session/day';
-import { session } from '../session/session';
-import { bringExerciseInFront } from './exercise_cards';
-import { refreshList } from './list/menu_rows';
-import { askWhetherToLeaveOut } from './list/missed_workout';
-import { menuStore } from './list/rows';
-import '../../platform/phone';
-import { openBoxes } from '../../platform/screen';
+import { standIn } from '../../../../tests/neighbours';
+import { dayReply, openTrainingWith } from '../../../../tests/plan_stand_ins';
+import { QVApp } from '../../../app';
+import { dayExercises, exerciseOf, isWorkoutDone } from '../../session/day';
+import { session } from '../../session/session';
+import { bringExerciseInFront } from '../exercise_cards';
+import { refreshList } from './menu_rows';
+import { askWhetherToLeaveOut } from './missed_workout';
+import { menuStore } from './rows';
+import '../../../platform/phone';
+import { openBoxes } from '../../../platform/screen';
 
 test('of a half-done workout only the sets that were done are left, and they complete it', () => {
   openTrainingWith(() => ({ ok: false, status: 0, text: '' }));
