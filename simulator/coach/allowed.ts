@@ -23,8 +23,6 @@ export interface Search {
   /** Exercises that the day has already, or isn't to have. */
   left_out: number[];
   sore_muscles: string[];
-  /** Muscles that rest from lifts, and may still go for a run. */
-  resting_muscles: string[];
 }
 
 type Check = (row: ExerciseFacts) => boolean;
@@ -44,8 +42,7 @@ export function soreOn({ sore_muscles = [] }: Day = {}): string[] {
 
 /** A search for anything that a day might have. */
 export function searchFor(person: Planner, date: string): Search {
-  const sore_muscles = soreOn(person.days[date]);
-  return { person, date, reps: 0, left_out: [], sore_muscles, resting_muscles: [] };
+  return { person, date, reps: 0, left_out: [], sore_muscles: soreOn(person.days[date]) };
 }
 
 /**
@@ -115,12 +112,10 @@ function isUpToIt({ person, date }: Search): Check {
   };
 }
 
-function isFresh({ sore_muscles, resting_muscles }: Search): Check {
+function isFresh({ sore_muscles }: Search): Check {
   return row => {
-    const is_lift = row.kind === 'strength';
-    const worked = is_lift ? Object.keys(row.muscles) : mainMuscles(row);
-    const is_to_rest = is_lift && mainMuscles(row).some(muscle => resting_muscles.includes(muscle));
-    return !is_to_rest && !worked.some(muscle => sore_muscles.includes(muscle));
+    const worked = row.kind === 'strength' ? Object.keys(row.muscles) : mainMuscles(row);
+    return !worked.some(muscle => sore_muscles.includes(muscle));
   };
 }
 

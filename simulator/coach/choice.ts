@@ -62,18 +62,18 @@ export class Choice {
   /** Whether the day has fewer sets than usual. */
   readonly is_easy: boolean;
   readonly abilities: Abilities;
+  /** Muscles that have worked on the day before. */
+  readonly resting: string[] = [];
 
   constructor(
     readonly person: Planner,
     readonly date: string,
     taken: number[] = [],
     readonly rhythm: Rhythm = rhythmOf(person, date),
-    /** Muscles that have worked on the day before. */
-    readonly resting: string[] = [],
   ) {
     this.day = person.days[rhythm.done_on] ?? {};
     const needs_runs = !!longRunDay(person) && !isOn(person, 'exclude_endurance');
-    // Where joints leave none, there is no race to train for.
+    // Where no cardio is possible, there is no race to train for.
     const lacks_runs = needs_runs && cardioDays({ ...person, days: {} }, date).length === 0;
     const goal = goalOf(person);
     this.goal = coach.programmes[lacks_runs ? 'healthy' : goal];
@@ -83,20 +83,20 @@ export class Choice {
     this.is_tired = this.day.feeling === 1 || !!this.day.slept_badly || this.is_overtaxed;
     this.share_of_sets = lightWeekShare(person, date) * Math.min(1, this.effort);
     this.is_easy = this.is_tired || this.share_of_sets < 1;
-    this.abilities = abilitiesFor({
-      person,
-      date,
-      reps: this.dose.reps,
-      left_out: taken,
-      sore_muscles: soreOn(this.day),
-      resting_muscles: resting,
-    });
+    const sore_muscles = soreOn(this.day);
+    this.abilities = abilitiesFor({ person, date, reps: this.dose.reps, left_out: taken, sore_muscles });
   }
 
   /** The same without what is planned already. */
-  without(planned: PlannedExercise[]): Choice {
+  without(planned: Pick<PlannedExercise, 'facts'>[]): Choice {
     const possible = this.abilities.possible.filter(row => planned.every(({ facts }) => facts !== row));
     return Object.assign(Object.create(this) as Choice, { abilities: { ...this.abilities, possible } });
+  }
+
+  /** The same while muscles rest from lifts; they may still go for a run. */
+  whileResting(resting: string[]): Choice {
+    const lifts = resting.flatMap(muscle => this.free('strength', muscle));
+    return Object.assign(this.without(lifts.map(facts => ({ facts }))), { resting });
   }
 
   /** All of one kind, maybe for one muscle. */
@@ -156,9 +156,9 @@ export class Choice {
   private turnFor(is_big: boolean): number {
     const variety = preference(this.person, 'variation_level');
     if (variety === '1' || (is_big && variety !== '4')) return 0;
-    const { turn, has_days_in_a_row } = this.rhythm;
+    const { turn, rests_between } = this.rhythm;
     // What comes once in a round of four workouts would always be the same.
-    return is_big ? weekNumber(this.date) : turn + (has_days_in_a_row ? Math.floor(turn / 4) : 0);
+    return is_big ? weekNumber(this.date) : turn + (rests_between ? Math.floor(turn / 4) : 0);
   }
 
   planned(facts: ExerciseFacts, effort: Modality, sets: SetEntry[], rest = 15): PlannedExercise {

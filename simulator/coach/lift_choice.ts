@@ -44,7 +44,7 @@ export function planLifts(choice: Choice, places: Place[], minutes: number, wish
   const is_hurried = minutes < 8 && dose.reps > 6 && !choice.is_tired;
   const parts_of_rest = Math.max(group_sizes[circuiting] ?? 1, is_hurried ? 2 : 1);
   // Beside runs each day has something for the same muscles.
-  const takes_turns = choice.rhythm.has_days_in_a_row && goal.focus !== 'race';
+  const takes_turns = choice.rhythm.rests_between && goal.focus !== 'race';
   const volume = volumeOfDay(choice, takes_turns);
   // A day with few sets shares them out.
   const usual_sets = Math.min(dose.sets, 1 + Math.round(minutes / 10), Math.ceil(volume.sets / 4));

@@ -14,7 +14,7 @@ import { slow_to_recover } from './limits';
 import { longStretches, stretchesFor, warmUp } from './moves';
 import { sessions } from './programmes';
 import { type Rhythm, rhythmOf } from './rhythm';
-import { liftedBy, wantedLifts } from './wanted';
+import { canDoSession, liftedBy, wantedLifts } from './wanted';
 
 /** The minutes that a move of the warm-up or a stretch takes, with the way to the next. */
 const minutes_of_move = 2.2;
@@ -35,20 +35,19 @@ export function planDay(person: Planner, date: string): PlannedExercise[] {
   if (sore_muscles.length >= too_sore || !planned_for) return [];
   const rhythm = rhythmOf(person, planned_for, date);
   const has_lifts = !rhythm.is_for_recovery && !rhythm.cardio_days.includes(weekdayIndex(planned_for));
-  const resting = has_lifts ? restingMuscles(person, rhythm) : [];
-  return planWorkout(new Choice(person, planned_for, [], rhythm, resting));
+  const choice = new Choice(person, planned_for, [], rhythm);
+  const is_fresh = rhythm.is_after_lifts && rhythm.takes_turns && canDoSession(choice);
+  return planWorkout(has_lifts && !is_fresh ? choice.whileResting(restingMuscles(person, rhythm)) : choice);
 }
 
-/** The big muscles that have worked on the day before, or will have: they need a day to be fresh again. */
+/** The big muscles that have worked on the day before, or will have; all of them where a session comes out of turn. */
 function restingMuscles(person: Planner, { done_on, is_after_lifts, takes_turns }: Rhythm): string[] {
-  if (is_after_lifts && takes_turns) return [];
   const before = addDays(done_on, -1);
   const done = person.days[before]?.exercises?.filter(hasRecordedSet) ?? [];
-  const lifts =
-    is_after_lifts && before >= person.today
-      ? planDay(person, before).map(({ facts }) => facts)
-      : done.flatMap(({ ex_id }) => findExercise(ex_id) ?? []);
-  return slow_to_recover.filter(muscle => lifts.some(facts => liftedBy(facts).includes(muscle)));
+  const is_ahead = is_after_lifts && before >= person.today;
+  const last = is_ahead ? planDay(person, before) : done.map(({ ex_id }) => ({ facts: findExercise(ex_id) }));
+  const worked = last.flatMap(({ facts }) => liftedBy(facts));
+  return worked.filter(muscle => (is_after_lifts && takes_turns) || slow_to_recover.includes(muscle));
 }
 
 /** What a week from a day on trains, as it is planned before anything is done. */

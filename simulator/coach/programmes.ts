@@ -60,6 +60,8 @@ export const in_order = [...new Set(Object.values(places).flat(2))];
 export const big: Place[] = ['squat', 'hinge', 'push', 'pull', 'press', 'row'];
 /** Where the arms lift the body if there is no weight. */
 export const by_arms: Place[] = ['push', 'pull', 'row'];
+/** What makes a day for the legs, also without a squat. */
+export const for_legs = list('hinge single_leg bridge leg_curl knee_extension abductors adductors');
 /** What is left out for a user who finds all of it too hard. */
 export const only_if_right: Place[] = ['power', 'single_leg'];
 /** The sessions that take turns, the most important places first: a short day has the beginning, a long one all. */
@@ -82,7 +84,7 @@ export const sessions = {
     list('power hinge single_leg bridge leg_curl calves adductors'),
     list('pull core_side rear_shoulders triceps biceps rotator_cuff core_low back forearms shins'),
   ],
-  /** On days in a row, for who can't train the legs but for the calves: first what pulls, then what presses. */
+  /** On days in a row, for who has nothing for thighs and glutes: first what pulls, then what presses. */
   without_legs: [
     list('row core biceps pull shrug core_side core_low rotator_cuff'),
     list('push press triceps side_shoulders calves shins'),

@@ -5,7 +5,7 @@ import type { Day, Planner } from '../world';
 import { possibleFor } from './allowed';
 import { cardioDays } from './cardio_week';
 import { hasLifts, wasTooMuch, wasWorkoutDone } from './history';
-import { in_order, type Place, places } from './programmes';
+import { for_legs, in_order, type Place, places } from './programmes';
 
 /** How the workouts of a week follow each other, and which of them a day has. Weekdays are counted from Monday on. */
 export interface Rhythm {
@@ -16,12 +16,12 @@ export interface Rhythm {
   cardio_days: number[];
   /** How many of them have more than that. */
   sessions_a_week: number;
-  /** Whether two of those come without a day between them. */
-  has_days_in_a_row: boolean;
+  /** Whether some come on days in a row, and a muscle works on every second one of these. */
+  rests_between: boolean;
   /** How many workouts come before this one: what takes turns is chosen by it. */
   turn: number;
   /** The sessions that take turns, so that none tires the next; nothing where the user can do too little for that. */
-  takes_turns?: 'on_days_in_a_row' | 'without_legs';
+  takes_turns?: 'on_days_in_a_row' | 'without_presses' | 'without_legs';
   /** Whether there were lifts on the day before, or will be. */
   is_after_lifts: boolean;
   /** Whether there are none on the days beside it. */
@@ -47,7 +47,7 @@ export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm 
     days,
     cardio_days,
     sessions_a_week: lift_days.length,
-    has_days_in_a_row,
+    rests_between: recovers || !!takes_turns,
     turn: turns.length,
     takes_turns,
     is_after_lifts,
@@ -56,11 +56,12 @@ export function rhythmOf(person: Planner, date: string, done_on = date): Rhythm 
   };
 }
 
-/** Legs and upper body, else pulls and presses, as far as beginners could do enough for each; what is so for a day doesn't count. */
+/** Legs and upper body, else pulls and presses, as far as there is enough for each; what is so for a day doesn't count. */
 function turnsFor(person: Planner, date: string): Rhythm['takes_turns'] {
-  const able = in_order.filter(row => row.level === 1).filter(possibleFor({ ...person, days: {} }, date));
+  const able = in_order.filter(possibleFor({ ...person, days: {} }, date));
   const has = (...some: Place[]) => able.some(row => some.some(each => places[each].flat().includes(row)));
-  if (has('squat', 'hinge') && has('hinge', 'leg_curl', 'push', 'calves')) return 'on_days_in_a_row';
+  if (has(...for_legs) || (has('squat') && has('push', 'calves')))
+    return has('push', 'press') ? 'on_days_in_a_row' : 'without_presses';
   return has('push') && has('press', 'calves') ? 'without_legs' : undefined;
 }
 

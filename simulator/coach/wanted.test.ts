@@ -41,7 +41,7 @@ test.each([
 /** The muscles that each training day of the first week lifts for, all of it done before the next is planned. */
 function liftedInWeek(answers: string, spared: string, excluded: string[] = []): string[][] {
   const account = accountOf(personCalled(answers), first_monday);
-  for (const joint of spared.split('+') as typeof joints) setPreference(account, joint, { text: '1' });
+  for (const joint of joints) if (spared.includes(joint)) setPreference(account, joint, { text: '1' });
   account.exclusions.push(...excluded.map(name => exerciseCalled(name).ex_id));
   return trainingDays(account).map(day => {
     account.today = addDays(first_monday, weekdays.indexOf(day));
@@ -77,6 +77,40 @@ test.each([
 test('whoever can train little but the core does so on each day', () => {
   const days = liftedInWeek('bulk,gym,some,m25,6,45', 'shoulders+elbows+hips+knees+ankles');
   expect(days.map(day => day.length > 0)).toEqual(days.map(() => true));
+});
+
+test.each([
+  ['nothing,some', 'knees', ['Glute Bridge']],
+  ['gym,some', 'hips', ['Partial Squat']],
+  ['nothing,most', 'none', ['Partial Squat', 'Bodyweight Squat', 'Glute Bridge']],
+])('%s: who spares %s and never wants %s has other exercises for the legs', (has, spared, excluded) => {
+  const days = liftedInWeek(`bulk,${has},m25,5,60`, spared, excluded);
+  const legs = days.map(day => day.some(muscle => ['quadriceps', 'hamstrings', 'glutes'].includes(muscle)));
+  expect(legs).toEqual([true, false, true, false, true]);
+});
+
+test('muscles that work on each day share out the sets of the week', () => {
+  const setsOf = (spared: string) => {
+    const account = accountOf(personCalled('bulk,gym,some,m25,6,60'), first_monday);
+    for (const joint of joints) if (spared.includes(joint)) setPreference(account, joint, { text: '1' });
+    const curls = planWeek(account, first_monday).filter(({ facts }) => liftedBy(facts).includes('biceps'));
+    return curls.reduce((total, { sets }) => total + sets.length, 0);
+  };
+  expect(setsOf('shoulders+hips+knees+ankles')).toBeLessThanOrEqual(setsOf('hips+knees'));
+});
+
+test('where sore muscles leave nothing of a session, no muscle of the day before takes its place', () => {
+  const account = accountOf(personCalled('bulk,dumbbells,some,m25,5,60'), first_monday);
+  const sore_muscles = ['core', 'lower_back', 'glutes', 'quadriceps', 'hamstrings', 'calves'];
+  const [, tuesday, wednesday] = [0, 1, 2].map(days => {
+    account.today = addDays(first_monday, days);
+    if (days === 2) account.days[account.today] = { sore_muscles };
+    const workout = workoutOn(account, account.today);
+    finish(account, workout);
+    return workout.main.flatMap(({ facts }) => liftedBy(facts));
+  });
+  expect(wednesday).not.toEqual([]);
+  expect(wednesday!.filter(muscle => tuesday!.includes(muscle))).toEqual([]);
 });
 
 test('where spared joints leave no cardio, lifts on days in a row are for other muscles', () => {

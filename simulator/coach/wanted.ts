@@ -24,10 +24,8 @@ export function wantedLifts(choice: Choice, minutes: number): PlannedExercise[] 
   return planLifts(choice, wantedPlaces(choice, wish), minutes, wish);
 }
 
-function chosenMuscles(person: Planner): string[] {
-  const chosen = person.preferences.filter(({ category, text }) => category === 'muscles' && text === '1');
-  return chosen.map(({ type }) => type);
-}
+const chosenMuscles = ({ preferences }: Planner): string[] =>
+  preferences.flatMap(({ category, text, type }) => (category === 'muscles' && text === '1' ? type : []));
 
 /** Places for the muscles of the weekday and for the chosen ones, then those of the session that has its turn. */
 function wantedPlaces(choice: Choice, wish?: Wish): Place[] {
@@ -40,8 +38,9 @@ function wantedPlaces(choice: Choice, wish?: Wish): Place[] {
     return [...first, ...chosen, ...chosen, ...chosen];
   const session = sessionOf(choice).filter(place => !first.includes(place));
   const places = [...first, ...(wish ? withWish(choice, session, wish) : session)];
-  // After a day with lifts there is room for what that has left fresh.
-  return resting.length > 0 ? [...new Set([...places, ...sessions.whole_body.flat()])] : places;
+  // Where lifts on the day before or sore muscles leave little of it, there is room for all that is fresh.
+  const has_room = resting.length > 0 || !canDoSession(choice);
+  return has_room ? [...new Set([...places, ...sessions.whole_body.flat()])] : places;
 }
 
 /** A chosen muscle comes first, so that short days have it; long ones have another exercise for it, or one for a weak muscle. */
@@ -82,17 +81,18 @@ function besides(choice: Choice, place: Place, group: string): Place {
 /** The places of the session that has its turn. */
 function sessionOf(choice: Choice): Place[] {
   const { sessions_a_week, takes_turns, turn } = choice.rhythm;
-  const lacks_presses = takes_turns === 'on_days_in_a_row' && !choice.fill('push') && !choice.fill('press');
-  const in_turn = lacks_presses ? 'without_presses' : (takes_turns ?? 'whole_body');
-  const kind = choice.goal.focus === 'race' ? 'beside_runs' : in_turn;
+  const kind = choice.goal.focus === 'race' ? 'beside_runs' : (takes_turns ?? 'whole_body');
   // On days in a row two kinds alternate, through all weeks. Two sessions hold everything.
   const count = takes_turns ? 2 * Math.ceil(sessions_a_week / 2) : sessions_a_week;
-  const able = sessions[kind].filter(each => each.some(place => choice.fill(possiblePlace(choice, place))));
-  const session = inTurn(able.slice(0, Math.max(2, count)), turn) ?? [];
+  const session = inTurn(sessions[kind].slice(0, Math.max(2, count)), turn)!;
   const possible = session.map(place => possiblePlace(choice, place));
   const isMeantTwice = (place: Place, at: number) => place === session[at] && session.indexOf(place) < at;
   return possible.filter((place, at) => possible.indexOf(place) === at || isMeantTwice(place, at));
 }
+
+/** Whether anything is left of the session that has its turn. */
+export const canDoSession = (choice: Choice) =>
+  sessionOf(choice).some(place => place !== 'power' && choice.fill(place));
 
 /** What is trained in place of what nothing is possible for. */
 function possiblePlace(choice: Choice, place: Place): Place {
