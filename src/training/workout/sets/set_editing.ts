@@ -10,6 +10,7 @@ import { isOver } from '../../session/kept';
 import { change, is_set_timer_running, session } from '../../session/session';
 import {
   doneSets,
+  isComplete,
   isRecorded,
   nextSet,
   setNumbers,
@@ -52,7 +53,7 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
 
 /**
  * The sets of an exercise after something was typed into one: what was corrected holds for those behind it. Numbers that
- * are entered on a day that is over say that the exercise was done.
+ * are entered on a day that is over say that the exercise was done, unless the user has begun to tick its sets one by one.
  */
 function withEntered(
   exercise: DataRecord<ExerciseInfo>,
@@ -63,8 +64,10 @@ function withEntered(
   if (!is_typed) return sets;
   const is_entered = isOver(dayOfExercises()) && !isRecorded(sets[instance]);
   if (!is_entered) return isRecorded(sets[instance]) ? followDone(exercise, sets, instance) : sets;
-  change(noteEdited({ has_completed: true }));
-  return withRecorded(followDone(exercise, sets, instance), setNumbers(sets));
+  const entered = doneSets(sets).length > 0 ? [instance] : setNumbers(sets);
+  const done = withRecorded(followDone(exercise, sets, instance), entered);
+  if (isComplete([done])) change(noteEdited({ has_completed: true }));
+  return done;
 }
 
 function withTypedValues(sets: Sets, fields: readonly Field<unknown>[], instance: number): Sets {

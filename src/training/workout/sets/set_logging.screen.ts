@@ -206,6 +206,11 @@ test('on a day that is over, an exercise is done once its numbers were entered, 
   field('weight').type('9');
   finishEditing();
   expect(recorded(0)).toEqual([1, 0, 0]);
+  // Nor do the numbers of the next one, after a tick.
+  button('performance_button1').click();
+  field('weight').type('9');
+  finishEditing();
+  expect(recorded(0)).toEqual([1, 1, 0]);
   expect(readStored('started_workout_real')).toBeNull();
 });
 
