@@ -53,7 +53,8 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
 
 /**
  * The sets of an exercise after something was typed into one: what was corrected holds for those behind it. Numbers that
- * are entered on a day that is over say that the exercise was done, unless the user has begun to tick its sets one by one.
+ * are entered on a day that is over say that the exercise was done; once the user has ticked some of its sets, that it was
+ * done up to there.
  */
 function withEntered(
   exercise: DataRecord<ExerciseInfo>,
@@ -64,7 +65,8 @@ function withEntered(
   if (!is_typed) return sets;
   const is_entered = isOver(dayOfExercises()) && !isRecorded(sets[instance]);
   if (!is_entered) return isRecorded(sets[instance]) ? followDone(exercise, sets, instance) : sets;
-  const entered = doneSets(sets).length > 0 ? [instance] : setNumbers(sets);
+  const last = doneSets(sets).length > 0 ? instance : Number.POSITIVE_INFINITY;
+  const entered = setNumbers(sets).filter(number => number <= last);
   const done = withRecorded(followDone(exercise, sets, instance), entered);
   if (isComplete([done])) change(noteEdited({ has_completed: true }));
   return done;

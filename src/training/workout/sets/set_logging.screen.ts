@@ -206,11 +206,16 @@ test('on a day that is over, an exercise is done once its numbers were entered, 
   field('weight').type('9');
   finishEditing();
   expect(recorded(0)).toEqual([1, 0, 0]);
-  // Nor do the numbers of the next one, after a tick.
-  button('performance_button1').click();
-  field('weight').type('9');
-  finishEditing();
-  expect(recorded(0)).toEqual([1, 1, 0]);
+  // After a tick the next one's numbers don't, either; those of the last one say that all is done.
+  for (const done of [
+    [1, 1, 0],
+    [1, 1, 1],
+  ]) {
+    button('performance_button1').click();
+    field('weight').type('9');
+    finishEditing();
+    expect(recorded(0)).toEqual(done);
+  }
   expect(readStored('started_workout_real')).toBeNull();
 });
 
