@@ -21,6 +21,11 @@ declare global {
 export const beBusy = (page: Page, ...moments: BusyMoment[]): Promise<void> =>
   page.evaluate(awaitMoments, moments);
 
+/** Resolves as soon as the page gets busy: it can't be asked then. */
+export async function whenBusy(page: Page): Promise<void> {
+  await page.waitForEvent('console', message => message.text() === 'busy');
+}
+
 /** Runs in the page. */
 function awaitMoments(moments: BusyMoment[]): void {
   globalThis.busy_moments?.abort();
@@ -33,6 +38,7 @@ function awaitMoments(moments: BusyMoment[]): void {
   };
   for (const { after, ms } of moments) {
     const work = () => {
+      console.debug('busy');
       const end = performance.now() + ms;
       while (performance.now() < end);
     };

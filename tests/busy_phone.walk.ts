@@ -1,6 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { expect } from 'vitest';
-import { beBusy } from './busy_moments';
+import { beBusy, whenBusy } from './busy_moments';
 import { Finger } from './finger';
 import { LongWorkout } from './long_workout';
 import { inFront, signed_in, walk } from './walk';
@@ -140,9 +140,11 @@ walk('what has slid in by itself takes a tap that the phone hears of late', asyn
   const page = await app.open({ storage: signed_in });
   const finger = await Finger.on(page);
   await page.locator('#get_started_button').tap({ trial: true });
-  await beBusy(page, { after: 'layer', ms: 800 });
+  await beBusy(page, { after: 'layer', ms: 1500 });
+  const busy = whenBusy(page);
   await page.evaluate(() => QVApp.onboarding.askForTestsWhenFree());
-  await pause(650);
+  await busy;
+  await pause(1100);
   await finger.tap({ x: 195, y: 805 });
   await page.locator('dialog', { hasText: 'Remind me later' }).waitFor();
 });
