@@ -34,7 +34,7 @@ function awaitMoments(moments: BusyMoment[]): void {
   const elements: Partial<Record<BusyMoment['after'], string>> = {
     page: '.q-slot',
     timer: '#exercise_timer_container',
-    layer: '.q-laid-over',
+    layer: '.q-sheet:not(.q-hidden)',
   };
   for (const { after, ms } of moments) {
     const work = () => {
