@@ -101,7 +101,7 @@ export default defineConfig({
           isolate: false,
           globalSetup: 'tests/build.ts',
           // They run in real time: a machine that stood still for a moment is no fault of the app.
-          retry: 2,
+          retry: 1,
         },
       },
       {

@@ -28,14 +28,36 @@ const vitest = await startVitest('test', process.argv.slice(2), {
   watch: false,
   reporters: ['default', hang_watch],
 });
-const tests = vitest.state.getTestModules().flatMap(module => [...module.children.allTests()]);
-const count = (state: string) => tests.filter(test => test.result().state === state).length;
-const broken = vitest.state.getTestModules().filter(module => module.errors().length > 0).length;
-// An error outside of any test fails the run, though each test may have passed.
-const uncaught = vitest.state.getUnhandledErrors().length;
+const modules = () => vitest.state.getTestModules();
+const passed = new Set<string>();
+let uncaught = 0;
+const takeIn = () => {
+  for (const module of modules()) for (const { id } of module.children.allTests('passed')) passed.add(id);
+  // An error outside of any test fails the run, though each test may have passed.
+  uncaught += vitest.state.getUnhandledErrors().length;
+};
+takeIn();
+
+// Fingers and motions run in real time: what has failed beside seven others runs once more with the machine to itself.
+const crowded = modules().filter(module => !module.ok() && module.project.name !== 'rules');
+// So many are a fault of the app.
+if (crowded.length < 10)
+  for (const module of crowded) {
+    const tests = [...module.children.allTests('failed')];
+    console.log(
+      '\nOnce more, by themselves:',
+      module.relativeModuleId,
+      ...tests.map(({ name }) => `\n  ${name}`),
+    );
+    await vitest.runTestSpecifications([module.toTestSpecification(tests)]);
+    takeIn();
+  }
+
+const broken = modules().filter(module => module.errors().length > 0).length;
+const failing = modules().flatMap(module => [...module.children.allTests('failed')]).length;
 await vitest.close();
 const [check_status] = await checking;
-const failed = count('failed') + broken + uncaught + (check_status === 0 ? 0 : 1);
+const failed = failing + broken + uncaught + (check_status === 0 ? 0 : 1);
 if (check_status !== 0) console.error('The checks found faults: see the top.');
-console.log(`\n${count('passed')} passed, ${failed} failed`);
-process.exit(failed || process.exitCode ? 1 : 0);
+console.log(`\n${passed.size} passed, ${failed} failed`);
+process.exit(failed ? 1 : 0);

@@ -82,6 +82,19 @@ test('a recorded set outlives every new plan of its day', async () => {
   expect(new Set(rebuilt.map(each => each.ex_ord)).size).toBe(rebuilt.length);
 });
 
+test('what was added for another place is there again after a missed workout, once the user is there', async () => {
+  const goTo = (gymOrHome: 'gym' | 'home') =>
+    server.text('workouts_modify_based_on_current_location', { ...user, gymOrHome });
+  await goTo('home');
+  const added = { ...user, exId: 16, protocol: 'set_rep', exOrder: 40, modified_by_user: 4 };
+  await server.text('workouts_exercise_search_add_mobile', { ...added, protocolStoreData: '{"1":{}}' });
+  await server.text('workouts_missed_reoptimize', user);
+  expect(await exercises()).toEqual([]);
+  await goTo('gym');
+  await server.text('workouts_build_new', { ...user, time_available: '' });
+  expect((await exercises()).map(({ ex_id }) => ex_id)).toContain(16);
+});
+
 test('a user who changes the place after the first exercise has the others in the order of their plan', async () => {
   const mainPart = async () =>
     (await exercises()).filter(each => each.ex_phase_class === 'main_workout').map(({ ex_id }) => ex_id);

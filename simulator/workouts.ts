@@ -60,7 +60,9 @@ export const workout_endpoints = {
     const open = exercisesOf(call.account, call.day()).filter(each => !hasRecordedSet(each));
     const left_open = [...(day.left_open ?? []), ...open];
     replan(call.account, call.day(), { left_open, minutes: undefined });
-    // Another phone may have begun it: what was done there is that day's workout.
+    // Another phone may have begun it: what was done there is that day's workout. All else that the user has added waits.
+    const { exercises = [], put_off = [] } = day;
+    day.put_off = [...put_off, ...exercises.filter(each => !hasRecordedSet(each))];
     day.exercises = day.exercises?.filter(hasRecordedSet);
     day.exercises?.forEach(dropOpenSets);
     return '';

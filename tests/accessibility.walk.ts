@@ -77,7 +77,7 @@ walk('the screens of a workout', async ({ app }) => {
   await judge(page, 'set editor');
   await inFront(page, '.done_bar button').tap();
   await inFront(page, '.completed_button').tap();
-  await page.locator('#exercise_timer_container .timer_digits').waitFor();
+  await page.locator('#exercise_timer_skip').tap({ trial: true });
   await judge(page, 'timer');
   await page.locator('#exercise_timer_skip').tap();
   await inFront(page, '.exercise_tab_image').tap();

@@ -36,6 +36,7 @@ function awaitMoments(moments: BusyMoment[]): void {
     timer: '#exercise_timer_container',
     layer: '.q-sheet:not(.q-hidden)',
   };
+  const setOff = (element: Element) => Promise.allSettled(element.getAnimations().map(({ ready }) => ready));
   for (const { after, ms } of moments) {
     const work = () => {
       console.debug('busy');
@@ -52,7 +53,8 @@ function awaitMoments(moments: BusyMoment[]): void {
       if (!changed) return;
       observer.disconnect();
       // It slides without the page's help, and was seen to set off: that counts as painted.
-      if (after === 'layer' || changed.matches('.q-hidden')) requestAnimationFrame(() => setTimeout(work));
+      if (after === 'layer' || changed.matches('.q-hidden'))
+        requestAnimationFrame(() => void setOff(changed).then(() => setTimeout(work)));
       else work();
     });
     observer.observe(document, { subtree: true, attributeFilter: ['class', 'inert'] });

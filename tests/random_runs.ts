@@ -17,13 +17,12 @@ export async function playWalks(
   app: App,
   least: number,
   play: (seed: number, story: string[]) => Promise<void>,
-  usual: { minutes?: number; seed?: number } = {},
+  usual_minutes?: number,
 ): Promise<void> {
-  // Always the same walks where a change is judged by them, new ones by hand.
-  const usual_seed = process.env.CI ? 100 : process.env.WALK_MINUTES ? any_seed : (usual.seed ?? any_seed);
-  const first_seed = Number(process.env.WALK_SEED ?? usual_seed);
+  // The same walks for everybody, so that a rare fault stops nobody who has not made it; new ones for who looks for it.
+  const first_seed = Number(process.env.WALK_SEED ?? (process.env.WALK_MINUTES ? any_seed : 100));
   console.info(`WALK_SEED=${first_seed}`);
-  const end = Date.now() + minutes(usual.minutes) * 60_000;
+  const end = Date.now() + minutes(usual_minutes) * 60_000;
   for (let seed = first_seed; seed < first_seed + least || Date.now() < end; seed++) {
     const story: string[] = [];
     await Promise.race([play(seed, story), isStuck()]).catch(async error => {
