@@ -133,6 +133,6 @@ walk('each tick on a busy phone is for the set that was seen', random_walk, asyn
     await new BusyUser(app, seed, note).go();
   };
   // One without rests, and one with them.
-  await playWalks(app, 2, play, 0);
+  await playWalks(app, 2, play);
   expect(found).toEqual([]);
 });

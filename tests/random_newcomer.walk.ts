@@ -101,7 +101,7 @@ class Newcomer {
 }
 
 walk('whatever comes late, a new user answers each question and signs up', random_walk, async ({ app }) => {
-  await playWalks(app, 1, async (seed, story) => {
+  await playWalks(app, 2, async (seed, story) => {
     await app.simulator.reset();
     await new Newcomer(app, await app.open({ path: '/closed.html' }), seed, story).go();
   });

@@ -266,7 +266,7 @@ walk('a tap does what was seen under the finger, or nothing', random_walk, async
     };
     await new HastyUser(app, seed, story, note).go();
   };
-  await playWalks(app, 1, play, 0.3);
+  await playWalks(app, 1, play);
   console.info(`${taps} taps, of which ${counted} did something`);
   expect(differences).toEqual([]);
   expect(counted).toBeGreaterThan(0);
