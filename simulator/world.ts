@@ -18,7 +18,7 @@ import type { Taken } from './writes';
 /** An exercise as it was, under its number. What was done of one that was replaced stands at another since. */
 export interface TakenOut extends Exercise {
   moved_to?: number;
-  /** Just left out that day: the coach still has it to come. */
+  /** With the rest of that day: what was done is its whole workout. */
   left_out?: boolean;
   /** The numbers of the exercises that came before it: after a new plan they are in no order. */
   earlier?: number[];
