@@ -376,6 +376,18 @@ test('what was too much stays too much after a change of units', async () => {
   expect(Number(again.protocol['1']!.weight)).toBeLessThan(45);
 });
 
+test('a missed workout that is trained after a change of units has the weights of before', async () => {
+  const press = (await exercises()).find(each => each.protocol_type === 'set_rep')!;
+  const other = (await exercises()).findLast(each => each.protocol_type === 'set_rep')!;
+  await server.text('workouts_missed_reoptimize', user);
+  const metric = { setting: 'system_of_measurement', option: 'metric' };
+  await server.text('account_settings_update', { user_id: 100001, ...metric });
+  await tickAll(press);
+  const again = (await exercises()).find(each => each.ex_id === other.ex_id)!;
+  const kilograms = 0.45359237 * Number(other.protocol['1']!.weight);
+  expect(Number(again.protocol['1']!.weight)).toBeCloseTo(kilograms, 2);
+});
+
 test('a change of units converts what was logged, and back to the same', async () => {
   const press = (await exercises()).find(each => each.protocol_type === 'set_rep')!;
   const ride = (await exercises()).find(each => each.protocol_type === 'time_distance')!;

@@ -31,7 +31,7 @@ export interface Day {
   left_open?: Exercise[] | undefined;
   /** The list as the first write left it; absent while the day is still planned afresh. */
   exercises?: Exercise[];
-  /** As phones were told of it before anything was done, the latest first: without reception they train by one of these. */
+  /** As phones were told of it since the user's last wish, the latest first: without reception they train by one of these. */
   told?: Exercise[][];
   /** `ex_ord` of the latest extra exercises, by the request that asked for them. */
   extra?: Record<string, number[]>;
