@@ -68,8 +68,7 @@ const plannedIn = (set: SetValues, name: string): number => Number(set[plannedNa
 
 /**
  * The rounds of an exercise, from the one on in which a set was done with other values than planned. The open sets behind it
- * that were planned like it follow it, up to the next one that is done already, but for what the user has typed there. Those of
- * a day that is over were entered with it, and had no time of their own: they follow a correction, too.
+ * that were planned like it follow it, up to the next one that is done already, but for what the user has typed there.
  */
 export function withFollowing<Entry extends SetValues>(rounds: Sets<Entry>[], done: number): Sets<Entry>[] {
   const changed = rounds.map(sets => ({ ...sets }));
@@ -83,9 +82,7 @@ export function withFollowing<Entry extends SetValues>(rounds: Sets<Entry>[], do
       plannedIn(set, name) === plannedIn(from, name) &&
       (lifted_names.includes(name) || Number(set[name]) === 0);
     const alike = behind.filter(({ sets, number }) => name in sets[number]! && isAlike(sets[number]!));
-    const next_done = alike.findIndex(
-      ({ sets, number }) => isRecorded(sets[number]) && sets[number]!.done_at,
-    );
+    const next_done = alike.findIndex(({ sets, number }) => isRecorded(sets[number]));
     for (const { sets, number } of next_done < 0 ? alike : alike.slice(0, next_done)) {
       const set = sets[number]!;
       if (!typedNames(set).includes(name) && String(set[name]) !== String(from[name]))

@@ -232,7 +232,8 @@ export interface WorkoutScripts {
    * - Where `is_renumbered` is 1, a set was taken away and those behind it have moved up: what was typed elsewhere under the
    *   old numbers is forgotten.
    * - `shown` names the planned exercises of that day as the phone has them. Where they are those that were foreseen for it
-   *   on an earlier day, and nothing else was begun, they are its workout, whatever was planned since.
+   *   on an earlier day, and nothing else was begun, they are its workout, whatever was planned since; not where the user has
+   *   asked for another one.
    *
    * Answers with the sets where they are others then, or where the exercise stands at another number. `other_rounds` tells
    * that something else has changed: other rounds, or an exercise that a new plan lacked waits until the answers allow it.

@@ -191,8 +191,10 @@ function changeUnits(person: Person, system: string): void {
   setPreference(person, 'measurement_system', { text: system });
   if (was_metric === isMetric(person) || !('days' in person)) return;
   for (const day of Object.values((person as Account).days)) {
-    const { exercises = [], taken_out = [], put_off = [], overdone = {} } = day;
-    for (const { protocol_type, protocol } of [...exercises, ...taken_out, ...put_off]) {
+    const { exercises = [], left_open = [], taken_out = [], put_off = [], told = [], overdone = {} } = day;
+    // What waits may also be left open.
+    const all = new Set([...exercises, ...left_open, ...taken_out, ...put_off, ...told.flat()]);
+    for (const { protocol_type, protocol } of all) {
       for (const set of Object.values(protocol)) convertSet(protocol_type, set, !was_metric);
     }
     for (const [ex_id, set] of Object.entries(overdone))

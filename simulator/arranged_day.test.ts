@@ -12,10 +12,25 @@ async function exercises(): Promise<Exercise[]> {
   return list;
 }
 
-function send({ ex_ord, ex_id, protocol }: Exercise, sets: Sets = protocol): Promise<string> {
-  const fields = { ...user, ex_ord, ex_id, exPerfs: JSON.stringify(sets), modified_by_user: 2 };
-  return server.text('workouts_exercise_parameters_change_mobile_test2', fields);
+/** Sends the sets of an exercise, by a phone that shows such a workout. */
+function send(
+  { ex_ord, ex_id, protocol }: Exercise,
+  sets: Sets = protocol,
+  shown: Exercise[] = [],
+): Promise<string> {
+  return server.text('workouts_exercise_parameters_change_mobile_test2', {
+    ...user,
+    ex_ord,
+    ex_id,
+    exPerfs: JSON.stringify(sets),
+    modified_by_user: 2,
+    shown: JSON.stringify(shown.map(each => [each.ex_ord, each.ex_id])),
+  });
 }
+
+const doneOf = ({ protocol }: Exercise): Sets => ({ ...protocol, 1: { ...protocol[1]!, recorded: '1' } });
+const isIn = (list: Exercise[], { ex_ord, ex_id }: Exercise) =>
+  list.some(each => each.ex_ord === ex_ord && each.ex_id === ex_id);
 
 const remove = ({ ex_ord, ex_id }: Exercise) =>
   server.text('workouts_delete_exercise', { ...user, exOrder: ex_ord, ex_id });
@@ -148,60 +163,67 @@ test('a workout that was foreseen and begun without reception is that of its day
   const foreseen: WeekExercise[] = JSON.parse(week).filter(
     (each: WeekExercise) => each.workout_date === monday,
   );
-  // The coach has heard of something on the day itself.
+  // Sunday's workout was missed, and comes first.
   await server.simulator.clock('2026-01-05T08:00');
-  await answers['another goal']();
-  await goTo('home');
   expect(idsOf(await exercises())).not.toEqual(idsOf(foreseen));
   await remove(foreseen[1]!);
   const left = foreseen.filter((_, place) => place !== 1);
-  const shown = JSON.stringify(left.map(({ ex_ord, ex_id }) => [ex_ord, ex_id]));
-  for (const { ex_ord, ex_id, protocol } of left) {
-    const done = Object.entries(protocol).map(([number, set]) => [number, { ...set, recorded: '1' }]);
-    const exPerfs = JSON.stringify(Object.fromEntries(done));
-    const sets = { ...user, ex_ord, ex_id, exPerfs, modified_by_user: 2, shown };
-    await server.text('workouts_exercise_parameters_change_mobile_test2', sets);
-  }
+  for (const each of left) await send(each, doneOf(each), left);
+  const placesOf = (list: Exercise[]) => list.map(({ ex_ord, ex_id }) => [ex_ord, ex_id]);
   const day = await exercises();
-  expect(day.map(({ ex_ord, ex_id }) => [ex_ord, ex_id])).toEqual(JSON.parse(shown));
-  expect(day.every(({ protocol }) => Object.values(protocol).every(set => set.recorded === '1'))).toBe(true);
+  expect(placesOf(day)).toEqual(placesOf(left));
+  expect(day.every(({ protocol }) => protocol[1]!.recorded === '1')).toBe(true);
 });
 
-test('a workout that is begun as it was brings back what the user had made of it, once', async () => {
-  const before = await exercises();
-  const [typed, ticked] = liftsOf(before);
-  const heavy = { ...typed!.protocol, 2: { ...typed!.protocol[2]!, weight: '99' } };
-  await send(typed!, heavy);
-  await goTo('home');
-  expect(idsOf(await exercises())).not.toContain(typed!.ex_id);
-  const done = { ...ticked!.protocol, 1: { ...ticked!.protocol[1]!, recorded: '1' } };
-  const shown = JSON.stringify(before.map(({ ex_ord, ex_id }) => [ex_ord, ex_id]));
-  const { ex_ord, ex_id } = ticked!;
-  const sets = { ...user, ex_ord, ex_id, exPerfs: JSON.stringify(done), modified_by_user: 2, shown };
-  await server.text('workouts_exercise_parameters_change_mobile_test2', sets);
-  const setsOfTyped = async () =>
-    (await exercises()).filter(each => each.ex_id === typed!.ex_id).map(({ protocol }) => protocol);
-  expect(await setsOfTyped()).toEqual([heavy]);
-  await goTo('gym');
-  expect(await setsOfTyped()).toEqual([heavy]);
+test('a workout that is begun as it was foreseen has what was made of it since, in the units of now', async () => {
+  await server.simulator.reset({}, '2026-01-03T08:00');
+  const foreseen = await exercises();
+  // Two workouts were missed since then.
+  await server.simulator.clock('2026-01-05T08:00');
+  const [typed, other] = liftsOf(await exercises()).filter(each => isIn(foreseen, each));
+  await send(typed!, { ...typed!.protocol, 2: { ...typed!.protocol[2]!, weight: '100' } });
+  const metric = { user_id: 100001, setting: 'system_of_measurement', option: 'metric' };
+  await server.text('account_settings_update', metric);
+  await send(foreseen[0]!, doneOf(foreseen[0]!), foreseen);
+  const day = await exercises();
+  expect(idsOf(day)).toEqual(idsOf(foreseen));
+  const weightOf = ({ ex_id }: Exercise) =>
+    Number(day.find(each => each.ex_id === ex_id)!.protocol[2]!.weight);
+  expect(weightOf(typed!)).toBe(45.359);
+  expect(weightOf(other!)).toBeCloseTo(0.4536 * Number(other!.protocol[2]!.weight), 1);
 });
+
+const wishes = {
+  'another place': () => goTo('home'),
+  'less time': () => server.text('workouts_build_new', { ...user, time_available: '15' }),
+  'sore muscles': () => answer('muscle_soreness', '["quadriceps"]'),
+  'spared joints': () => answer('knees', '1'),
+  'no such exercise': async () =>
+    server.text('profile_exercise_exclusion_new', { ...user, ex_id: liftsOf(await exercises())[1]!.ex_id }),
+};
+
+test.each(Object.entries(wishes))(
+  'a phone that shows the workout of before undoes no wish: %s',
+  async (_, wish) => {
+    await server.simulator.clock('2026-01-05T08:00');
+    const before = await exercises();
+    await wish();
+    const wanted = await exercises();
+    const other = before.find(each => !idsOf(wanted).includes(each.ex_id))!;
+    expect(await send(other, doneOf(other), before)).toContain('other_rounds');
+    expect(idsOf(await exercises()).sort()).toEqual([...idsOf(wanted), other.ex_id].sort());
+  },
+);
 
 test('a workout that has begun keeps its plan, and gets what another phone does by an earlier one', async () => {
   const earlier = await exercises();
   await answers['another goal']();
   await goTo('home');
   const before = await exercises();
-  const isIn = (list: Exercise[], { ex_ord, ex_id }: Exercise) =>
-    list.some(each => each.ex_ord === ex_ord && each.ex_id === ex_id);
   const shared = before.find(each => isIn(earlier, each))!;
   const other = earlier.find(each => !idsOf(before).includes(each.ex_id))!;
-  const doneOf = ({ protocol }: Exercise) => ({ ...protocol, 1: { ...protocol[1]!, recorded: '1' } });
   await send(shared, doneOf(shared));
-  const { ex_ord, ex_id } = other;
-  const shown = JSON.stringify(earlier.map(each => [each.ex_ord, each.ex_id]));
-  const sets = { ...user, ex_ord, ex_id, exPerfs: JSON.stringify(doneOf(other)), modified_by_user: 2, shown };
-  const answer = await server.text('workouts_exercise_parameters_change_mobile_test2', sets);
   // The other phone is to show it, too.
-  expect(answer).toContain('other_rounds');
-  expect(idsOf(await exercises()).sort()).toEqual([...idsOf(before), ex_id].sort());
+  expect(await send(other, doneOf(other), earlier)).toContain('other_rounds');
+  expect(idsOf(await exercises()).sort()).toEqual([...idsOf(before), other.ex_id].sort());
 });

@@ -62,7 +62,8 @@ export function takeUpMissed(person: Planner, date: string, ex_ord: number, ex_i
 
 /**
  * A phone that had no reception may have begun a workout as it was told of it earlier: then that is the day's workout, whatever
- * was planned since, unless that has begun. Tells whether the phone showed another workout than the day had.
+ * was planned since, unless that has begun or the user has asked for it. Tells whether the phone showed another workout than
+ * the day had.
  */
 export function followBegun(
   person: Planner,
@@ -81,16 +82,10 @@ export function followBegun(
     areAllShown(exercises) && own.every(one => isAdded(one) || exercises.some(each => isSame(each, one)));
   if (areAllShown(list)) return false;
   // One that has begun is the day's workout already: the phone is to hear of it.
-  if (list.some(hasRecordedSet)) return true;
-  const found = day.told?.find(isFollowed);
-  if (!found) return false;
-  delete day.left_open;
+  const found = list.some(hasRecordedSet) ? undefined : day.told?.find(isFollowed);
+  if (!found) return true;
   const left = found.filter(each => !day.taken_out?.some(other => isSame(other, each)));
-  // What waited for it to become possible again comes back with the workout, as the user had left it.
-  const waiting = day.put_off ?? [];
-  const asLeft = [...own, ...waiting];
-  day.exercises = left.map(each => asLeft.find(one => isSame(one, each)) ?? structuredClone(each));
-  day.put_off = waiting.filter(each => !left.some(other => isSame(other, each)));
+  day.exercises = left.map(each => own.find(one => isSame(one, each)) ?? structuredClone(each));
   for (const each of added) placeExercise(day.exercises, each);
   return true;
 }
@@ -147,6 +142,7 @@ function arrange(person: Planner, date: string, before: Plan, plan: Plan): void 
   const is_as_before = JSON.stringify(before.exercises) === JSON.stringify(plan.exercises);
   if (is_as_before && lost.length === 0 && back.length === 0) return;
 
+  delete day.told;
   const staying = own.filter(each => !lost.includes(each));
   day.put_off = [...put_off.filter(each => !back.includes(each)), ...lost];
   const settled = [...staying, ...back, ...taken_out, ...day.put_off];
@@ -329,6 +325,7 @@ export function addOwn(person: Planner, date: string, exercise: Exercise): boole
 export function replaceExcluded(person: Planner, date: string, ex_id: number): void {
   const day = dayOf(person, date);
   const { exercises: list, taken_out = [] } = day;
+  day.told = day.told?.map(told => told.filter(each => each.ex_id !== ex_id));
   if (!list) return;
   const isMeant = (each: Exercise) => each.ex_id === ex_id && !hasRecordedSet(each);
   const isFree = ({ ex_ord }: Exercise) => list.every(each => each.ex_ord !== ex_ord);

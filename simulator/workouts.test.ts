@@ -206,15 +206,22 @@ test.each([
   expect(left.map(each => [each.ex_id, each.protocol])).toEqual([[lift.ex_id, { 1: protocol[2] }]]);
 });
 
-test('lifts that were left out come next', async () => {
+test.each(['planned', 'added'])('one %s lift is a whole workout once the rest is left out', async kind => {
   const liftsOn = async (date: string) => (await exercises(date)).filter(each => each.ex_type === 'power');
-  const [first, ...others] = await liftsOn(monday);
-  await tickAll(first!);
-  for (const { ex_ord, ex_id } of others)
+  const idsOn = async (date: string) => (await liftsOn(date)).map(({ ex_id }) => ex_id);
+  const foreseen = await idsOn('2026-01-06');
+  const planned = await exercises();
+  const [first] = await liftsOn(monday);
+  const protocolStoreData = JSON.stringify({ 1: { recorded: '1', reps: '9', weight: '45' } });
+  const added = { ...user, exId: 187, protocol: 'set_rep', exOrder: 40, protocolStoreData };
+  if (kind === 'planned') await tickAll(first!);
+  else await server.text('workouts_exercise_search_add_mobile', added);
+  for (const { ex_ord, ex_id } of planned.filter(each => kind === 'added' || each.ex_id !== first!.ex_id))
     await server.text('workouts_delete_exercise', { ...user, exOrder: ex_ord, ex_id, left_out: 1 });
   await server.simulator.clock('2026-01-06T10:00');
-  const next = (await liftsOn('2026-01-06')).map(({ ex_id }) => ex_id);
-  expect(next).toContain(others.at(-1)!.ex_id);
+  const next = await idsOn('2026-01-06');
+  expect(next.length).toBeGreaterThan(2);
+  expect(foreseen).toEqual(expect.arrayContaining(next));
 });
 
 test('more exercise comes at the end of the main part, once for each request', async () => {
@@ -380,6 +387,18 @@ test('what was too much stays too much after a change of units', async () => {
   );
   const again = next_days.flat().find(each => each.ex_id === press.ex_id)!;
   expect(Number(again.protocol['1']!.weight)).toBeLessThan(45);
+});
+
+test('a missed workout that is trained after a change of units has the weights of before', async () => {
+  const press = (await exercises()).find(each => each.protocol_type === 'set_rep')!;
+  const other = (await exercises()).findLast(each => each.protocol_type === 'set_rep')!;
+  await server.text('workouts_missed_reoptimize', user);
+  const metric = { setting: 'system_of_measurement', option: 'metric' };
+  await server.text('account_settings_update', { user_id: 100001, ...metric });
+  await tickAll(press);
+  const again = (await exercises()).find(each => each.ex_id === other.ex_id)!;
+  const kilograms = 0.45359237 * Number(other.protocol['1']!.weight);
+  expect(Number(again.protocol['1']!.weight)).toBeCloseTo(kilograms, 2);
 });
 
 test('a change of units converts what was logged, and back to the same', async () => {

@@ -18,7 +18,7 @@ import type { Taken } from './writes';
 /** An exercise as it was, under its number. What was done of one that was replaced stands at another since. */
 export interface TakenOut extends Exercise {
   moved_to?: number;
-  /** Just left out that day: the coach still has it to come. */
+  /** With the rest of that day: what was done is its whole workout. */
   left_out?: boolean;
   /** The numbers of the exercises that came before it: after a new plan they are in no order. */
   earlier?: number[];
@@ -31,7 +31,7 @@ export interface Day {
   left_open?: Exercise[] | undefined;
   /** The list as the first write left it; absent while the day is still planned afresh. */
   exercises?: Exercise[];
-  /** As phones were told of it before anything was done, the latest first: without reception they train by one of these. */
+  /** As phones were told of it since the user's last wish, the latest first: without reception they train by one of these. */
   told?: Exercise[][];
   /** `ex_ord` of the latest extra exercises, by the request that asked for them. */
   extra?: Record<string, number[]>;

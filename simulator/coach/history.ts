@@ -103,8 +103,12 @@ export function mainPart({ exercises = [], left_open = [], taken_out = [] }: Day
 
 export const hasLifts = (day: Day) => mainPart(day).some(each => each.ex_type === 'power');
 
-/** Whether half or more of a day's lifts were done, if only a set of each; without lifts half of the main part. */
+/**
+ * Whether half or more of a day's lifts were done, if only a set of each; without lifts half of the main part. Once the user has
+ * left out the rest, what they did is all of it, with what they added.
+ */
 export function wasWorkoutDone(day: Day): boolean {
+  if (day.taken_out?.some(each => each.left_out)) return !!day.exercises?.some(hasRecordedSet);
   const main = mainPart(day);
   const lifts = main.filter(each => each.ex_type === 'power');
   const counted = lifts.length > 0 ? lifts : main;

@@ -224,8 +224,8 @@ export function numbersAdded(date_holder: string): number[] {
 }
 
 /**
- * Tells the server of an exercise that was removed from a day, or just left out that day: then what another device has done
- * of it stays, and the coach knows that it is still to come.
+ * Tells the server of an exercise that was removed from a day, or left out with the rest of it: then what another device has
+ * done of it stays, and the day's workout is over.
  */
 export function sendRemovedExercise(
   ex_ord: number,

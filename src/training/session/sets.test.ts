@@ -97,12 +97,11 @@ test('repetitions that were entered for each set of an own exercise stay, whatev
   expect(withFollowing([sets], 2)[0]![3]!.reps).toBe('8');
 });
 
-test('the sets of a day that is over, which one entry has completed, follow its correction', () => {
-  const entered = { recorded: '1', weight: '110', planned_weight: '105' };
-  const corrected = withTypedValue({ ...entered, typed: 'weight' }, 'weight', '120');
-  const weightBehind = (set: object) =>
-    withFollowing([{ 1: corrected, 2: { ...entered, ...set } }], 1)[0]![2]!.weight;
-  expect([weightBehind({}), weightBehind({ done_at: '1767607200000' })]).toEqual(['120', '110']);
+test('a correction leaves the sets alone that are done, also those that were entered with it', () => {
+  const done = { recorded: '1', weight: '50' };
+  const corrected = withTypedValue(done, 'weight', '45');
+  const [sets] = withFollowing([{ 1: corrected, 2: done, 3: { recorded: '0', weight: '50' } }], 1);
+  expect(Object.values(sets!).map(({ weight }) => weight)).toEqual(['45', '50', '50']);
 });
 
 const minute = 60_000;
