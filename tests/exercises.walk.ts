@@ -37,6 +37,15 @@ async function openInformation(page: Page): Promise<void> {
   await page.locator('#exercise_options').waitFor();
 }
 
+async function tickFirstSet(page: Page): Promise<void> {
+  await inFront(page, '.completed_button').tap();
+  // What the end of a rest uncovers takes a tap once it could be seen.
+  const rest = page.locator('#exercise_timer_container');
+  await rest.waitFor();
+  await rest.waitFor({ state: 'hidden' });
+  await page.waitForTimeout(500);
+}
+
 walk(
   'an exercise added without a server opens with its first set, and arrives once with it',
   async ({ app }) => {
@@ -63,12 +72,7 @@ walk(
   'an exercise is replaced although the server refuses at first, and the set that was done of it stays',
   async ({ app }) => {
     const page = await startWorkout(app, squats);
-    await inFront(page, '.completed_button').tap();
-    // What the end of a rest uncovers takes a tap once it could be seen.
-    const rest = page.locator('#exercise_timer_container');
-    await rest.waitFor();
-    await rest.waitFor({ state: 'hidden' });
-    await page.waitForTimeout(500);
+    await tickFirstSet(page);
     await openInformation(page);
     await app.simulator.rule({ path: 'workouts_substitute*', times: 1, then: { status: 500 } });
     await page.locator('#switch_exercise_button').tap();
@@ -81,6 +85,17 @@ walk(
     expect(Object.values(day.find(each => each.ex_id === 1)!.protocol)).toMatchObject([{ recorded: '1' }]);
   },
 );
+
+walk('a half-done exercise is removed: the set that was done completes the workout', async ({ app }) => {
+  const page = await startWorkout(app, squats);
+  await tickFirstSet(page);
+  await openInformation(page);
+  await page.locator('#remove_exercise_button').tap();
+  await page.getByRole('button', { name: 'Today' }).tap();
+  await page.locator('#completed_workout').waitFor();
+  const sets = async () => (await dayOnServer(app)).map(({ protocol }) => Object.values(protocol));
+  await expect.poll(sets).toMatchObject([[{ recorded: '1' }]]);
+});
 
 walk('removed for good: the only exercise of the day goes, and is never planned again', async ({ app }) => {
   const page = await startWorkout(app, squats);

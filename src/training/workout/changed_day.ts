@@ -6,8 +6,10 @@ import { exerciseOf, exercisesStore, nextExercise, placeOf } from '../session/da
 import { session } from '../session/session';
 import { cardOf } from './active_card';
 import { bringExerciseInFront, fillCards } from './exercise_cards';
+import { keepDoneSets } from './sets/changed_sets';
 import { editorForm } from './sets/editor_parts';
 import { finishEditing, openEditor } from './sets/set_editor';
+import { finishExercise } from './sets/set_finishing';
 import { fillTraining } from './training_fill';
 import { rebuildTrainingScreen } from './training_reload';
 
@@ -39,9 +41,21 @@ export function takeOutExercise(ex_ord: number, wanted?: number): void {
   else fillCards();
   // Without the last open set the workout is complete. One that was before is so again, without a word.
   QVApp.completion.refreshCompletion(wanted === undefined ? 'user_action' : 'refill');
-  if (device_type !== 'Tablet' && !flags.exercise_card_protocol_focused) {
-    find('training_carousel', Container)?.previous();
-  }
+  showPageBefore();
+}
+
+/** Ends an exercise with what was done of it. */
+export function endExercise(ex_ord: number): void {
+  finishEditing();
+  keepDoneSets([exerciseOf(ex_ord)!]);
+  fillCards();
+  finishExercise(ex_ord);
+  showPageBefore();
+}
+
+function showPageBefore(): void {
+  if (device_type === 'Tablet' || flags.exercise_card_protocol_focused) return;
+  find('training_carousel', Container)?.previous();
 }
 
 /** A user who goes back from a new exercise without having typed anything didn't want it: it goes again. */

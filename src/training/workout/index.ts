@@ -1,6 +1,6 @@
 import { LateCode } from '../../platform/late_code';
 
-export { showAddedExercise, takeBackNewExercise, takeOutExercise } from './changed_day';
+export { endExercise, showAddedExercise, takeBackNewExercise, takeOutExercise } from './changed_day';
 export { addCheck, removeCheck, returnToPlace } from './check_views';
 export { changeDay, openToday, returnToToday, viewToday } from './day_change';
 export { coverForDownload } from './day_cover';
@@ -36,6 +36,7 @@ export {
   setsHolder,
   showExerciseList,
 } from './screen_parts';
+export { keepDoneSets } from './sets/changed_sets';
 export { isAddingExercise } from './sets/editor_parts';
 export { textsOfSet } from './sets/set_form';
 export type { SetEvent } from './sets/set_machine';

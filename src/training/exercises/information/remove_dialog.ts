@@ -23,7 +23,7 @@ export function askWhetherToRemove(): void {
     ],
   });
   box.onClose(button => {
-    if (button === 'today' || button === 'ban') removeAllRounds(exercise);
+    if (button === 'today' || button === 'ban') removeAllRounds(exercise, button === 'ban');
     if (button === 'ban') void excludeExercise(exercise.ex_id);
   });
   viewport.add(box);

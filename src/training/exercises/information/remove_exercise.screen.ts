@@ -5,7 +5,7 @@ import { QVApp } from '../../../app';
 import { findStore } from '../../../platform/data';
 import { find, List, openBoxes } from '../../../platform/screen';
 import { readStored } from '../../../platform/storage';
-import { exerciseOf } from '../../session/day';
+import { dayExercises, exerciseOf } from '../../session/day';
 import type { ExerciseInfo } from '../../session/exercises';
 import { session } from '../../session/session';
 import { askForReplacement, showReplacement } from '../library/replace_exercise';
@@ -13,12 +13,13 @@ import { removeAllRounds } from './remove_exercise';
 import '../../../platform/phone';
 
 const sendRemovedExercise = vi.fn();
+const sendSets = vi.fn();
 const post = vi.fn();
 
 beforeEach(() => {
   vi.clearAllMocks();
   openTrainingWith(() => ({ ok: false, status: 0, text: '' }));
-  standIn({ changes: { sendRemovedExercise }, net: { post, decodeReply: JSON.parse } });
+  standIn({ changes: { sendRemovedExercise, sendSets }, net: { post, decodeReply: JSON.parse } });
 });
 
 const left = () =>
@@ -51,6 +52,29 @@ test('of a circuit an exercise goes with all rounds that are still to come', () 
   expect([left(), session.in_front]).toEqual([[1, 2, 4, 6], 4]);
   expect(sendRemovedExercise.mock.calls.map(([ex_ord]) => ex_ord)).toEqual([5, 3]);
 });
+
+test.each([
+  ['one that is half done', 'today', ['0101'], 1, ['11']],
+  ['one that is done', 'today', ['11'], 1, []],
+  ['one that is done', 'for good', ['11'], 1, ['11']],
+  ['a circuit, from a round that is done', 'today', ['1', '10', '0'], 1, ['1', '1']],
+  ['a circuit that is done', 'today', ['1', '1'], 2, ['1']],
+])(
+  'of %s, removed %s, nothing goes that was done, unless that is all there is',
+  (_, way, rounds, asked, left_over) => {
+    standIn({ timers: { announceTimerEnd: () => false, hideTimer: vi.fn(), isTimerShown: () => false } });
+    QVApp.plan.takeInDayReply(dayReply(...rounds.map(() => 'a'), 'b').text);
+    for (const [place, sets] of rounds.entries()) {
+      const protocol = Object.fromEntries([...sets].map((recorded, at) => [at + 1, { recorded }]));
+      exerciseOf(place + 1)!.set({ ex_id: 1, protocol, tot_inst: sets.length });
+    }
+    QVApp.workout.bringExerciseInFront(asked);
+    removeAllRounds(exerciseOf(asked)!.data(), way === 'for good');
+    const setsOf = (exercise: ExerciseInfo) => Object.values(exercise.protocol).map(set => set.recorded);
+    const others = dayExercises().filter(({ ex_id }) => ex_id === 1);
+    expect(others.map(exercise => setsOf(exercise).join(''))).toEqual(left_over);
+  },
+);
 
 test('without a comparable exercise the one that was asked about goes, whatever is in front or has its number by then', async () => {
   QVApp.plan.takeInDayReply(dayReply('a', 'b', 'c').text);

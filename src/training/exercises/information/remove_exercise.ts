@@ -1,7 +1,7 @@
 import { QVApp } from '../../../app';
 import { say } from '../../../platform/screen';
 import { text } from '../../../res';
-import { dayOfExercises, exerciseOf, exercisesStore, otherRounds, sameExercise } from '../../session/day';
+import { dayOfExercises, exerciseOf, hasOpenSet, otherRounds, sameExercise } from '../../session/day';
 import type { ExerciseInfo } from '../../session/exercises';
 import { session } from '../../session/session';
 import { doneSets } from '../../session/sets';
@@ -19,14 +19,18 @@ export function removeExercise(ex_ord: number, wanted?: number): void {
   if (shown) say(`${text('spoken_now')} ${shown.get('ex_name')}`);
 }
 
-/** Removes the exercise that the user was asked about, with all its rounds that are still to come. */
-export function removeAllRounds(asked: Pick<ExerciseInfo, 'ex_ord' | 'ex_id'>): void {
+/**
+ * Removes the exercise that the user was asked about, with all its rounds that are still to come. What was done of it stays. Only
+ * where nothing else is left to remove from that day does the user mean that.
+ */
+export function removeAllRounds(asked: Pick<ExerciseInfo, 'ex_ord' | 'ex_id'>, is_for_good = false): void {
+  const { workout, net } = QVApp;
   const removed = sameExercise(asked)?.data();
   if (!removed) return;
-  for (const round of otherRounds(removed)) {
-    if (doneSets(round.get('protocol')).length > 0) continue;
-    QVApp.changes.sendRemovedExercise(round.get('ex_ord'), removed.ex_id, dayOfExercises());
-    exercisesStore()!.remove(round);
-  }
-  removeExercise(removed.ex_ord);
+  const rounds = otherRounds(removed);
+  const stays = is_for_good || [removed, ...rounds.map(round => round.data())].some(hasOpenSet);
+  workout.keepDoneSets(rounds);
+  if (!stays || doneSets(removed.protocol).length === 0) return removeExercise(removed.ex_ord);
+  workout.endExercise(removed.ex_ord);
+  net.reportUsage('exercise_details', 'remove');
 }

@@ -3,7 +3,7 @@ import { QVApp } from '../../../app';
 import type { DataRecord } from '../../../platform/data';
 import { dayOfExercises, exerciseOf, exercisesStore, otherRounds } from '../../session/day';
 import { changed_by_user, type ExerciseInfo, type Sets } from '../../session/exercises';
-import { setNumbers, type TypedValue } from '../../session/sets';
+import { doneSets, setNumbers, type TypedValue, withoutSet } from '../../session/sets';
 
 /** Gives an exercise the sets that the user has made of it: a new plan then leaves it alone. */
 export function changeSets(exercise: DataRecord<ExerciseInfo>, protocol: Sets): void {
@@ -20,6 +20,24 @@ export function keepSets(exercise: DataRecord<ExerciseInfo>, protocol: Sets, sen
   changeSets(exercise, protocol);
   exercisesStore()?.save();
   sendSetsOf(exercise.get('ex_ord'), { ...sending, is_renumbered });
+}
+
+/** Leaves of these exercises what was done. One that isn't begun is removed, or just left out that day. */
+export function keepDoneSets(exercises: readonly DataRecord<ExerciseInfo>[], is_left_out = false): void {
+  const day = exercisesStore()!;
+  for (const exercise of exercises) {
+    const { ex_ord, ex_id, protocol } = exercise.data();
+    const done = doneSets(protocol);
+    const open = setNumbers(protocol).filter(number => !done.includes(number));
+    if (done.length === 0) {
+      QVApp.changes.sendRemovedExercise(ex_ord, ex_id, dayOfExercises(), is_left_out);
+      day.remove(exercise);
+    } else if (open.length > 0) {
+      // From the last one on, since those behind a set move down.
+      keepSets(exercise, open.reduceRight(withoutSet, protocol), { were_done: done });
+    }
+  }
+  day.save();
 }
 
 /** The sets of an exercise after one was done. Those behind it follow, in later rounds, too. */

@@ -100,11 +100,7 @@ export function keepTyped(): void {
 export function addSet(ex_ord: number, card_number: number): void {
   const exercise = exerciseOf(ex_ord);
   if (!exercise) return;
-  const protocol = withSetAdded(exercise.get('protocol'));
-  const last = setNumbers(protocol).length;
-  // A set more of what was done that day was done as well.
-  const was_done = isOver(dayOfExercises()) && isRecorded(protocol[last - 1]);
-  keepSets(exercise, was_done ? withRecorded(protocol, [last]) : protocol);
+  keepSets(exercise, withSetAdded(exercise.get('protocol')));
   the(`exercise_tab${card_number}`).removeClass('completed_exercise');
   QVApp.completion.removeCompletion();
   showChangedSets(ex_ord, card_number);

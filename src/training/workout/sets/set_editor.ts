@@ -10,7 +10,7 @@ import {
   theKeypad,
 } from '../../../platform/screen';
 import { after } from '../../../platform/tasks';
-import { exerciseOf } from '../../session/day';
+import { exerciseOf, hasOpenSet } from '../../session/day';
 import { change, type EditedSet, session } from '../../session/session';
 import { noteEdited } from '../../session/steps';
 import { glideOnCard } from './editor_motion';
@@ -75,7 +75,10 @@ function saveThen(card_number: number, goOn: (edited: EditedSet) => void): boole
   keepTypedValues(before.ex_ord, before.instance, card_number);
   const edited = editedSet(card_number)!;
   goOn(edited);
-  if (!session.edited && edited.has_completed) finishExercise(edited.ex_ord);
+  const exercise = exerciseOf(edited.ex_ord)?.data();
+  // Unless a set was added to it.
+  const is_done = edited.has_completed && exercise && !hasOpenSet(exercise);
+  if (!session.edited && is_done) finishExercise(edited.ex_ord);
   return true;
 }
 

@@ -219,6 +219,19 @@ test('on a day that is over, an exercise is done once its numbers were entered, 
   expect(readStored('started_workout_real')).toBeNull();
 });
 
+test('a set added on a day that is over is open until it is entered, also where all others have just been', () => {
+  setViewedDay('2026-03-08', '2026-03-09');
+  const enterAnd = (end: () => void) => {
+    button('performance_button1').click();
+    field('weight').type('9');
+    end();
+    moveClock(2000);
+    return [recorded(0), cards().activeIndex];
+  };
+  expect(enterAnd(() => button('addset_ex1').click())).toEqual([[1, 1, 1, 0], 0]);
+  expect(enterAnd(finishEditing)).toEqual([[1, 1, 1, 1], 1]);
+});
+
 test('a user who types what they did ticks it without a countdown, and one tap still starts that', async () => {
   cards().setActive(1);
   button('performance_button2').click();
