@@ -180,7 +180,7 @@ function eventAfter(timer: Timer, reason: EndReason, set: SetUnderWay, elapsed: 
     return event;
   }
   const done = counts.unit === 1 ? Math.round(elapsed) : elapsed / counts.unit;
-  QVApp.workout.keepPart(set, counts.measurement, done, elapsed / total);
+  QVApp.workout.keepPart(set, counts.measurement, done);
   return event;
 }
 

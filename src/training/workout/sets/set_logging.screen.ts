@@ -175,7 +175,7 @@ test('the way of a run that was stopped early follows its time, and counts as no
   store()
     .at(0)!
     .set({ protocol_type: 'time_distance', protocol: { 1: run } });
-  workout.keepPart({ ex_ord: 7, instance: 1 }, 'time', 20, 2 / 3);
+  workout.keepPart({ ex_ord: 7, instance: 1 }, 'time', 20);
   expect(sendSets.mock.lastCall![0]).toMatchObject({
     protocol: { 1: { time: '20', distance: '3.3' } },
     typed: [{ set: 1, name: 'time', value: '20' }],

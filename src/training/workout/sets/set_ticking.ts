@@ -46,16 +46,13 @@ export function tickSet(ex_ord: number, instance: number, event: SetEvent): void
   if (event !== 'rest_end') sendSetsOf(ex_ord, { were_done: event === 'interval_left' ? [instance] : [] });
 }
 
-/**
- * Keeps what was done of a timed set that has ended early. Its time counts as typed: the plan is no longer what was done. A
- * distance only follows from that.
- */
-export function keepPart({ ex_ord, instance }: SetUnderWay, name: string, done: number, share: number): void {
+/** Keeps what was done of a timed set that has ended early. Its time counts as typed, and a distance follows it. */
+export function keepPart({ ex_ord, instance }: SetUnderWay, name: string, done: number): void {
   const record = exerciseOf(ex_ord);
   const protocol = record?.get('protocol');
   const set = protocol?.[instance];
   if (!record || !set) return;
-  const part = withPart(set, name, done, share);
+  const part = withPart(set, name, done);
   const typed = [{ set: instance, name, value: String(part[name]) }];
   keepSets(record, { ...protocol, [instance]: part }, { typed });
 }
