@@ -85,11 +85,12 @@ export function withTimes(sets: Sets, numbers: readonly number[], done_at: numbe
   return { ...sets, ...Object.fromEntries(timed) };
 }
 
-/** A timed set that ended after this time, a share of what was planned: the way is as much shorter. */
-export function withPart(set: SetEntry, name: string, done: number, share: number): SetEntry {
+/** A timed set that ended after this time: the way is as much shorter. */
+export function withPart(set: SetEntry, name: string, done: number): SetEntry {
   const inTenths = (value: number) => String(Math.max(0.1, Math.round(value * 10) / 10));
   const part = { ...set, [name]: inTenths(done) };
-  return Number(set.distance) ? { ...part, distance: inTenths(Number(set.distance) * share) } : part;
+  if (!Number(set.distance)) return part;
+  return { ...part, distance: inTenths((Number(set.distance) * done) / Number(set[name])) };
 }
 
 /** The sets as a plan to follow, without the marks of what was typed. */

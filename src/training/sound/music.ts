@@ -7,6 +7,7 @@ import {
   type Button,
   type Component,
   type Description,
+  double_tap,
   find,
   isMasked,
   mask,
@@ -108,7 +109,12 @@ function trackControls(): Description {
         type: 'button.ripple',
         id: 'music_track_pause',
         content: '',
-        handler: () => (isMusicPaused() ? resumeMusic() : pauseMusic()),
+        disabled_class: '',
+        handler: (button: Button) => {
+          button.disableFor(double_tap.time);
+          if (isMusicPaused()) resumeMusic();
+          else pauseMusic();
+        },
       },
       {
         type: 'button.ripple',

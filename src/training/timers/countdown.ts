@@ -164,9 +164,6 @@ function areNextLeft({ ex_ord, instance, phase }: SetUnderWay, seconds_since: nu
   return phase === 4 && exercise !== undefined && areIntervalsOver(exercise, instance, seconds_since);
 }
 
-/** The phase of a set on two sides in which its second one is timed. */
-const second_side = 3;
-
 /** What the end of a timer is for its set. One that the user ends early holds what was done of it. */
 function eventAfter(timer: Timer, reason: EndReason, set: SetUnderWay, elapsed: number): SetEvent {
   const { type, counts, total } = timer;
@@ -175,16 +172,15 @@ function eventAfter(timer: Timer, reason: EndReason, set: SetUnderWay, elapsed: 
   if (reason === 'switched_off') return 'performance_off';
   const event = 'performance_end';
   if (reason === 'run_out') return areNextLeft(set, elapsed - total) ? 'performance_off' : event;
-  // A set on two sides is as long as the first one took.
-  if (!counts || set.was_done || set.phase === second_side) return event;
+  if (!counts || set.was_done) return event;
   if (set.follows && isNotBegun(elapsed, total)) return 'interval_left';
-  // Easy parts follow by themselves: a user who leaves one at once hasn't done it.
+  // Second sides and easy parts follow by themselves: a user who leaves one at once hasn't done it.
   if ((set.phase ?? 1) <= 2 && isDoneAlready(elapsed, total)) {
     change(noteDone);
     return event;
   }
   const done = counts.unit === 1 ? Math.round(elapsed) : elapsed / counts.unit;
-  QVApp.workout.keepPart(set, counts.measurement, done, elapsed / total);
+  QVApp.workout.keepPart(set, counts.measurement, done);
   return event;
 }
 

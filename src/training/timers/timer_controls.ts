@@ -1,7 +1,7 @@
 import { QVApp } from '../../app';
 import { timer_class } from '../../common/screen/constants';
 import { type Content, markup, richText } from '../../platform/markup';
-import { type Button, type Description, find, showConfirm } from '../../platform/screen';
+import { type Button, type Description, double_tap, find, showConfirm } from '../../platform/screen';
 import { text } from '../../res';
 import { countdown, endCountdown, pauseOrGoOn } from './countdown';
 import { dial, showPaused } from './timer_face';
@@ -45,7 +45,7 @@ export function createTimerSheet(): void {
         item_defaults: { flex: 1 },
         items: [
           button('disable', askToDisable),
-          button('pause', pauseOrGoOn),
+          { ...button('pause', pause), disabled_class: '' },
           button('skip', skip, skipSign()),
         ],
       },
@@ -60,6 +60,12 @@ const skipSign = () =>
 /** Over the cards the bar makes way for the timer. The exercise list has no way back to show. */
 function refreshBar(): void {
   if (QVApp.workout.areCardsInFront()) QVApp.ui.changeFloatingBar({ hidden: false });
+}
+
+function pause(button: Button): void {
+  // The second of two quick taps would let the time go on.
+  button.disableFor(double_tap.time);
+  pauseOrGoOn();
 }
 
 function skip(button: Button): void {

@@ -37,18 +37,18 @@ function measurementsOf(set: SetEntry, protocol_type: ProtocolType, each_hand = 
   return each_hand ? shown.map(inEachHand) : shown;
 }
 
-/** Whether a timer can count the sets of such an exercise now. What is entered for a day that is over takes no time. */
-function canCount(protocol_type: ProtocolType): boolean {
+/** Whether a timer can count a set now. One that is done, or is entered for a day that is over, takes no time. */
+function canCount(set: SetEntry | undefined, protocol_type: ProtocolType): boolean {
   const is_wanted = !stored.timer_performance_disabled.isOn() && !isOver(todays_date);
-  return is_wanted && QVApp.plan.timerMeasurement(protocol_type) !== undefined;
+  return is_wanted && !isRecorded(set) && QVApp.plan.timerMeasurement(protocol_type) !== undefined;
 }
 
-/** Whether a tick starts a timer. A user who types what they did needs none, unless they ask for it. */
-export function hasCountdown({
-  protocol,
-  protocol_type,
-}: Pick<ExerciseInfo, 'protocol' | 'protocol_type'>): boolean {
-  return canCount(protocol_type) && !Object.values(protocol).some(({ typed }) => typed);
+/** Whether the tick of a set starts a timer. A user who types what they did needs none, unless they ask for it. */
+export function hasCountdown(
+  { protocol, protocol_type }: Pick<ExerciseInfo, 'protocol' | 'protocol_type'>,
+  instance: number,
+): boolean {
+  return canCount(protocol[instance], protocol_type) && !Object.values(protocol).some(({ typed }) => typed);
 }
 
 /** The values of a set and the face of the button that ticks it or starts its timer. */
@@ -56,10 +56,11 @@ export function textsOfSet(exercise: ExerciseSets & { each_hand: number }, insta
   const { protocol, tot_inst, protocol_type, each_hand } = exercise;
   const set = protocol[instance] ?? {};
   const progress = { instance, tot_inst, recorded: doneSets(protocol) };
+  const starts = hasCountdown(exercise, instance);
   return {
     performance_button: performanceSummary(measurementsOf(set, protocol_type, each_hand)),
-    completed_button: hasCountdown(exercise) ? startButtonContent(progress) : tickButtonContent(progress),
-    has_countdown: canCount(protocol_type) && !hasCountdown(exercise) && !isRecorded(set),
+    completed_button: starts ? startButtonContent(progress) : tickButtonContent(progress),
+    has_countdown: !starts && canCount(set, protocol_type),
   };
 }
 

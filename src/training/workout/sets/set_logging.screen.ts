@@ -163,6 +163,23 @@ test('one tap runs all intervals; what the timers tick is sent too; then the exe
     1,
     false,
   ]);
+  // Sets that are done take no time any more.
+  cards().setActive(1);
+  button('completed_button2').click();
+  moveClock(1000);
+  expect(is_set_timer_running).toBe(false);
+});
+
+test('the way of a run that was stopped early follows its time, and counts as nothing that was typed', () => {
+  const run = { recorded: '0', time: '30', distance: '5' };
+  store()
+    .at(0)!
+    .set({ protocol_type: 'time_distance', protocol: { 1: run } });
+  workout.keepPart({ ex_ord: 7, instance: 1 }, 'time', 20);
+  expect(sendSets.mock.lastCall![0]).toMatchObject({
+    protocol: { 1: { time: '20', distance: '3.3' } },
+    typed: [{ set: 1, name: 'time', value: '20' }],
+  });
 });
 
 test('what is skipped holds the time that was done, and an interval that nobody has begun stays open', () => {

@@ -19,6 +19,7 @@ export interface ExerciseState extends Pick<ExerciseInfo, 'protocol' | 'tot_inst
   timed: boolean;
   /** The phase of the set under way, if it has phases: 1 to 3 for two sides, 2 and 4 for an interval. */
   phase: number | undefined;
+  /** Whether a timer counts the set that is ticked, or the interval that would follow. */
   performance_timers: boolean;
   rest_timers: boolean;
 }

@@ -46,15 +46,14 @@ export function tickSet(ex_ord: number, instance: number, event: SetEvent): void
   if (event !== 'rest_end') sendSetsOf(ex_ord, { were_done: event === 'interval_left' ? [instance] : [] });
 }
 
-/** Keeps what was done of a timed set that has ended early. It counts as typed: the plan is no longer what was done. */
-export function keepPart({ ex_ord, instance }: SetUnderWay, name: string, done: number, share: number): void {
+/** Keeps what was done of a timed set that has ended early. Its time counts as typed, and a distance follows it. */
+export function keepPart({ ex_ord, instance }: SetUnderWay, name: string, done: number): void {
   const record = exerciseOf(ex_ord);
   const protocol = record?.get('protocol');
   const set = protocol?.[instance];
   if (!record || !set) return;
-  const part = withPart(set, name, done, share);
-  const names = Object.keys(part).filter(each => part[each] !== set[each]);
-  const typed = names.map(each => ({ set: instance, name: each, value: String(part[each]) }));
+  const part = withPart(set, name, done);
+  const typed = [{ set: instance, name, value: String(part[name]) }];
   keepSets(record, { ...protocol, [instance]: part }, { typed });
 }
 
@@ -69,7 +68,7 @@ function keepTick(record: DataRecord<ExerciseInfo>, protocol: Sets, instance: nu
       two_sided: exercise.two_sided === 1,
       timed: QVApp.plan.timerMeasurement(exercise.protocol_type) !== undefined,
       phase: session.set?.phase,
-      performance_timers: hasCountdown({ ...exercise, protocol }),
+      performance_timers: hasCountdown({ ...exercise, protocol }, event === 'tap' ? instance : instance + 1),
       rest_timers: !is_over && !stored.timer_rest_disabled.isOn(),
     },
     instance,
