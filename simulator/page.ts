@@ -62,6 +62,7 @@ const style = `
   .n203 { background: #5aa5de }
   .n205 { background: #62cbbb }
   .n204 { background: #f6d384 }
+  .n208 { background: #74899c }
   .columns, .ends { padding-right: 2.25rem }
   .columns { display: flex; align-items: end; gap: 1%; height: 120px; margin: 12px 0 4px; position: relative }
   .columns > :is(i, .shares) { flex: 1; flex-direction: column-reverse; gap: min(1px, 1%); min-width: 0; min-height: 4px; margin: 0; border-radius: 3px }
