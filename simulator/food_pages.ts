@@ -56,12 +56,17 @@ function amountOf(amounts: Amounts, number: number, language: string): string {
   return `<b>${shown}</b> <small>${escaped(unitTitle(unitOf(number), language))}</small>`;
 }
 
-/** A bar that is divided as the energy is between protein, carbohydrate and fat. */
+/** A bar that is divided as the energy is between carbohydrate, fat, protein, and what is known of by its calories alone. */
 function sharesOf(amounts: Amounts, percent = 100, along: 'width' | 'height' = 'width'): string {
-  const parts = fuels.map(
-    ([number, energy]) =>
-      `<i class="n${number}" style="flex:${Math.round((amounts[number] ?? 0) * energy)}"></i>`,
+  const energies = fuels.map(
+    ([number, energy]) => [number, Math.round((amounts[number] ?? 0) * energy)] as const,
   );
+  const known = energies.reduce((sum, [, energy]) => sum + energy, 0);
+  const rest = Math.round((amounts[208] ?? 0) - known);
+  // A gram brings a little more in one food than in another.
+  const parts = [...energies, [208, rest > known / 10 ? rest : 0] as const]
+    .filter(([, energy]) => energy > 0)
+    .map(([number, energy]) => `<i class="n${number}" style="flex:${energy}"></i>`);
   return `<div class="shares" style="${along}:${percent}%">${parts.join('')}</div>`;
 }
 

@@ -558,6 +558,8 @@ test('pages show the account’s own data as text', async () => {
   const html = await page.text();
   expect(html).toContain('&#60;b&#62;Soup');
   expect(html.replace(/<[^>]*>/g, '')).toContain('200 kcal');
+  // Of 200 kcal 50 are protein, and nobody has said what brings the others.
+  expect(html.match(/flex:\d+/g)).toEqual(['flex:50', 'flex:150']);
 });
 
 test('what was eaten today so far makes no average day smaller', async () => {

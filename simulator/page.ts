@@ -59,9 +59,10 @@ const style = `
   .figures b { font-size: 1.1875rem }
   .figures i { display: inline-block; width: 8px; height: 8px; margin-right: 4px; border-radius: 50% }
   .shares { display: flex; gap: min(2px, 1%); min-width: 6px; height: 12px; margin-top: 8px; overflow: hidden; border-radius: 6px }
-  .n203 { background: #5aa5de }
-  .n205 { background: #62cbbb }
-  .n204 { background: #f6d384 }
+  .n203 { background: #4f97c8 }
+  .n205 { background: #2fa391 }
+  .n204 { background: #c98420 }
+  .n208 { background: #74899c }
   .columns, .ends { padding-right: 2.25rem }
   .columns { display: flex; align-items: end; gap: 1%; height: 120px; margin: 12px 0 4px; position: relative }
   .columns > :is(i, .shares) { flex: 1; flex-direction: column-reverse; gap: min(1px, 1%); min-width: 0; min-height: 4px; margin: 0; border-radius: 3px }

@@ -56,8 +56,8 @@ export function downloadAfterMeal(): void {
 export function showOtherDay(): void {
   nameOtherDay();
   leaveDay();
-  if (!QVApp.net.isOnline()) return showAndFetchDay();
   find('recommended_foods', Container)?.replaceItems([comingFoods()]);
+  if (!QVApp.net.isOnline()) return showAndFetchDay();
   downloadDay();
 }
 

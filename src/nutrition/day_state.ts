@@ -8,7 +8,7 @@ import { today } from '../platform/tasks';
 import { tellUnused } from '../platform/unused_rows';
 import { dayDownload } from './day_download';
 import { isLogHere, isLogStored, leaveLog, readStoredLog, startFoodStores } from './food_log';
-import { create_food_row, customFoods, nutritionTargets } from './records';
+import { create_food_row, customFoods, nutritionTargets, recommendedFoods } from './records';
 import { showTargetBars } from './targets/target_bars';
 
 /** The day that the targets are of. They and the foods come one after the other. */
@@ -26,10 +26,11 @@ export function isDayHere(): boolean {
   return targets_day === todays_date && isLogHere();
 }
 
-/** Empties the bars and the food log until another day has come. */
+/** Empties the bars, the food log and what is recommended until another day has come. */
 export function leaveDay(): void {
   targets_day = '';
   leaveLog();
+  recommendedFoods()?.replaceAll();
   find('nutrition_targets')?.addClass('is_waiting');
 }
 

@@ -13,6 +13,9 @@ import { createNutritionStores, foodLog } from './records';
 /** The day that the log holds. */
 let log_day = '';
 
+/** What the training of each day has burned, as far as the server has told. */
+const burned = new Map<string, Unread<Burned>>();
+
 /** Makes the stores of foods and targets anew, empty. */
 export function startFoodStores(): void {
   log_day = '';
@@ -44,10 +47,8 @@ export const fetchFoodLog = dayDownload({
   script: 'stringtest_nutrition_food_log',
   retry: { counter: 'download_food_log_reload', resends: 2, delay: 1000 },
   read: readFoodLog,
-  takeIn({ foods, calories_burned, glycogen_burned }, asked_at) {
-    if (!foodLog()) return;
-    noteBurn(stored.calories_burned, calories_burned);
-    noteBurn(stored.glycogen_burned, glycogen_burned);
+  takeIn({ foods, ...training }, asked_at) {
+    burned.set(todays_date, training);
     takeIn(foods, asked_at);
   },
 });
@@ -67,8 +68,6 @@ export function readStoredLog(): void {
 export function beginLog(): void {
   const last_day = stored.stored_food_log_date.get();
   if (!isTodayViewed() || !last_day || last_day >= todays_date || isLogHere()) return;
-  noteBurn(stored.calories_burned, undefined);
-  noteBurn(stored.glycogen_burned, undefined);
   takeIn([], moment());
 }
 
@@ -81,6 +80,9 @@ export function isLogStored(): boolean {
 function takeIn(rows: readonly LogRow[], asked_at: Moment): void {
   const log = foodLog();
   if (!log) return;
+  const training = burned.get(todays_date);
+  noteBurn(stored.calories_burned, training?.calories_burned);
+  noteBurn(stored.glycogen_burned, training?.glycogen_burned);
   const foods = withLocalFoods(rows, todays_date, asked_at).map(row => {
     // An open sheet goes on with the record that it shows.
     const known = log.find('nutrition_record_id', row.nutrition_record_id);

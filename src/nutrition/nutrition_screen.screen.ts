@@ -31,9 +31,9 @@ const targets = [
   prescription_type: 'range',
 }));
 
-const log = (food_name: string, amount = 50) => [
+const log = (food_name: string, amount = 50, calories_burned = '20') => [
   { nutrition_record_id: 7, food_name, NDB_no: 1, nutrients: { 208: amount } },
-  { calories_burned: '20' },
+  { calories_burned },
   { glycogen_burned: '30' },
 ];
 
@@ -191,20 +191,40 @@ test('no foods of another day show, whatever comes late or not at all', async ()
   expect(foods()).toBe('Early bread');
 });
 
-test('a user who has looked at other days finds today without a connection', async () => {
-  start();
-  await open();
-  await openPage(1);
-  const { changeDay, viewToday } = await import('../training/workout');
-  changeDay('forward');
-  await passUntil(() => expect(foods()).toBe(`Bread of ${todays_date}`));
-  foodLog()!.at(0)!.set({ food_name: 'Toast' });
-  foodLog()!.save();
-  standIn({ net: { isOnline: () => false } });
-  viewToday();
-  nutrition.reopenNutrition();
-  await passUntil(() => expect(foods()).toBe(`Bread of ${todays_date_real}`));
-});
+test.each(['the tab', 'the workout'])(
+  'a user who has looked at other days finds today by %s, without a connection',
+  async way => {
+    start((script, day) => {
+      const burned = day === todays_date_real ? '20' : '300';
+      if (script.includes('food_log')) return log(`Bread of ${day}`, 50, burned);
+      const helpful = { NDB_no: 2, food_name: `Beans of ${day}`, recommendation_target: 'protein' };
+      return script.includes('recommendations_foods') ? [helpful] : usual(script, day);
+    });
+    await open();
+    const isWhole = () =>
+      passUntil(() => {
+        expect(shown('recommended_foods')).toContain(`Beans of ${todays_date}`);
+        expect(shown('training_impact_holder')).toContain(
+          todays_date === todays_date_real ? '+20 ' : '+300 ',
+        );
+        expect(foodLog()!.at(0)!.get('food_name')).toBe(`Bread of ${todays_date}`);
+      });
+    await isWhole();
+    const { changeDay, openToday, viewToday } = await import('../training/workout');
+    changeDay('forward');
+    await isWhole();
+    foodLog()!.at(0)!.set({ food_name: 'Toast' });
+    foodLog()!.save();
+    standIn({ net: { isOnline: () => false } });
+    if (way === 'the tab') openToday();
+    else {
+      viewToday();
+      nutrition.reopenNutrition();
+    }
+    expect(todays_date).toBe(todays_date_real);
+    await isWhole();
+  },
+);
 
 test('left open overnight, the search names the day that is logged for', async () => {
   stopClock('2026-05-04T23:00');

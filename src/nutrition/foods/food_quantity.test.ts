@@ -63,7 +63,16 @@ test('amounts are shown short; those left alone are sent exactly', () => {
 });
 
 test.each([
-  ['a guessed meal', { 208: '800' }, '', '', { serving: 400 }, undefined],
+  [
+    'what a label tells',
+    { 208: '623', 203: '25', 204: '50', 205: '12' },
+    '',
+    '',
+    { serving: 100 },
+    undefined,
+  ],
+  ['a guessed meal', { 208: '1200' }, '', '', { serving: 127 }, undefined],
+  ['all of a meal', { 208: '950', 203: '40', 204: '40', 205: '110' }, '', '', { serving: 189 }, undefined],
   ['one in grams', { 208: '52' }, 'g', '100', { '100 g': 100 }, undefined],
   ['rounded amounts', { 208: '110', 203: '3', 204: '1', 205: '27' }, 'cup', '30', { cup: 30 }, undefined],
   [

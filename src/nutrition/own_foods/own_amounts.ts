@@ -38,19 +38,17 @@ export function sentFood(typed: Fields, opened = {} as TypedFood): TypedFood {
   ) as unknown as TypedFood;
 }
 
-/** A user who guesses a meal says what it was and its calories: the rest is that of a usual one. */
+/** A user who leaves out the weight has read a label, which tells of 100 g, or guesses a meal, which may hold more. */
 export function withGuesses(fields: TypedFood, serving: string): TypedFood {
   const { custom_food_builder_measurement: measurement, custom_food_builder_weight: weight } = fields;
-  const energy = Number(fields.nutrients_208) || 0;
+  const { energy, grams } = contentsOf(fields);
   return {
     ...fields,
     custom_food_builder_measurement: measurement.trim() ? measurement : serving,
-    custom_food_builder_weight: weight || String(Math.max(100, 10 * Math.round(energy / usual_energy / 10))),
+    custom_food_builder_weight:
+      weight || String(Math.ceil(Math.max(100, energy / richest, grams - rounding))),
   };
 }
-
-/** Of a meal, in kcal a gram. */
-const usual_energy = 2;
 
 /** Not even oil has more, in kcal a gram. */
 const richest = 9.5;
@@ -63,11 +61,16 @@ const rounding = 1.5;
  */
 export function tooMuchIn(fields: TypedFood): { amount: number; unit: 'kcal' | 'gram' } | undefined {
   const weight = Number(fields.custom_food_builder_weight);
-  const amounts = Object.fromEntries(typedNutrients(fields));
-  const [energy = 0, ...solids] = [208, 203, 204, 205].map(id => amounts[id] ?? 0);
-  const grams = solids.reduce((sum, amount) => sum + amount, 0);
+  const { energy, grams } = contentsOf(fields);
   if (energy > richest * weight) return { amount: energy, unit: 'kcal' };
   return grams > weight + rounding ? { amount: grams, unit: 'gram' } : undefined;
+}
+
+/** Its energy in kcal, and what its protein, fat and carbohydrate weigh. */
+function contentsOf(fields: TypedFood): { energy: number; grams: number } {
+  const amounts = Object.fromEntries(typedNutrients(fields));
+  const [energy = 0, ...solids] = [208, 203, 204, 205].map(id => amounts[id] ?? 0);
+  return { energy, grams: solids.reduce((sum, amount) => sum + amount, 0) };
 }
 
 function typedNutrients(fields: TypedFood): [id: string, amount: number][] {
