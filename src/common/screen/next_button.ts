@@ -6,6 +6,8 @@ declare module '../../platform/screen/description' {
   interface OwnSettings {
     /** Of a page with a question: whether something lacks there. It then says what, and the way on waits. */
     lacksAnswer: () => boolean;
+    /** Whether something stands there that can't be meant. Then nobody gets on, by a finger neither. */
+    holdsMistake: () => boolean;
   }
 }
 
