@@ -51,7 +51,6 @@ export function bodyQuestions(source: PaneHost, measurement: MeasurementSystem |
     {
       type: 'form',
       id: 'my_body_inputs',
-      cls: 'docks_keypad',
       items: [
         heightInput(is_metric),
         faultLine('height'),
