@@ -2,7 +2,7 @@ import type { FitnessTest, FitnessTestDetail } from '../protocol';
 import type { Endpoints } from './call';
 import { serverWord, text } from './catalogue';
 import { allowedFor, searchFor } from './coach/allowed';
-import { careFor, isSparing } from './coach/care';
+import { careFor } from './coach/care';
 import { resultsBefore } from './coach/results';
 import { exerciseName } from './exercise_names';
 import { findExercise } from './exercises';
@@ -46,17 +46,24 @@ function dueTests(world: World, account: Account, date: string): KnownTest[] {
 
 /** Tells whether the user may do a test, as the coach has it for its exercise; a maximum is for users who lift much. */
 function testsFor(account: Account, date: string): (test: KnownTest) => boolean {
-  const { spared, lifts_heavily } = careFor(account);
-  const sparesJoints = (ex_id: number) => !isSparing(account, findExercise(ex_id)!);
+  const { lifts_heavily } = careFor(account);
+  const sparesJoints = testsSparing(account);
   const isAllowed = allowedFor(searchFor(account, date), resultsBefore(account, date));
-  return ({ id, levels, partner, joints = [] }) =>
-    levels || partner
-      ? isAllowed(findExercise(id)!) && (levels ?? []).every(sparesJoints) && (lifts_heavily || !partner)
-      : !joints.some(joint => spared.includes(joint));
+  const isExerciseFor = ({ id, partner }: KnownTest) =>
+    isAllowed(findExercise(id)!) && (lifts_heavily || !partner);
+  return test => sparesJoints(test) && (!(test.levels || test.partner) || isExerciseFor(test));
+}
+
+/** Tells whether a test loads no joint that the user spares, on whatever level. */
+function testsSparing(account: Account): (test: KnownTest) => boolean {
+  const { spared } = careFor(account);
+  return ({ id, levels = [id], joints = levels.flatMap(ex_id => findExercise(ex_id)?.joints ?? []) }) =>
+    !joints.some(joint => spared.includes(joint));
 }
 
 function catalogue(account: Account, language: string): FitnessTest[] {
   return fitness_tests
+    .filter(testsSparing(account))
     .map(test => inLanguage(test, language))
     .map((test, index) => {
       const sections = sectionsOf(test);

@@ -94,3 +94,17 @@ test.each<[string, Record<string, string>, not_asked: number[], asked: number[]]
   expect(due).toEqual(expect.arrayContaining(asked));
   expect(due.filter(id => not_asked.includes(id))).toEqual([]);
 });
+
+test('the list leaves out what loads a spared joint, and nothing else', async () => {
+  const account = newAccount(100001, new Date('2026-01-04'));
+  account.equipment = [];
+  const listed = async () => {
+    await server.simulator.reset({ accounts: [account] });
+    const tests = await load<Row[]>('stringtest_fitness_tests_main_load_mobile');
+    return tests.map(({ id }) => id);
+  };
+  const all = await listed();
+  setPreference(account, 'hips', { text: '1' });
+  const left = await listed();
+  expect(all.filter(id => !left.includes(id))).toEqual([843, 844, 845, 846, 847, 848, 849, 887, 69, 106]);
+});

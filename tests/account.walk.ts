@@ -257,8 +257,11 @@ walk('a new user is greeted, chooses a reminder, takes the tests and trains by t
   for (const pane of ['fit_test_prep_854', '854', 'fit_test_prep_148', 'fitness_test_148']) await next(pane);
   await page.getByRole('option', { name: 'Decline Pushup' }).tap();
   await expect.poll(() => page.locator('#instructions_header_148').innerText()).toBe('Decline Pushup');
-  // The way on takes what was picked, and nothing where nobody has picked a level.
-  for (const pane of ['fit_test_prep_887', 'fitness_test_887', 'wizard_final_panel']) await next(pane);
+  await page.locator('#fit_test_selection_button_148').tap();
+  for (const pane of ['fit_test_prep_887', 'fitness_test_887']) await next(pane);
+  // A level that was only looked at is no answer.
+  await page.locator('#fitness_test_options_887').getByRole('option').nth(1).tap();
+  await next('wizard_final_panel');
 
   await page.locator('#wizard_next_button').tap();
   await page.waitForSelector('#wizard_carousel_sheet', { state: 'detached' });

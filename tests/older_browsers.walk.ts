@@ -57,7 +57,8 @@ walk('in a browser of some years ago people sign up, answer a fitness test and t
   await page.mouse.wheel(182, 0);
   const level = page.locator('#instructions_header_148');
   await expect.poll(() => level.innerText()).toBe('Incline Push-Up on a Bar');
-  expect(await chosen.locator('img').getAttribute('alt')).toBe('Incline Push-Up on a Bar');
+  await page.getByText('This one').tap();
+  await expect.poll(() => chosen.locator('img').getAttribute('alt')).toBe('Incline Push-Up on a Bar');
   await page.locator('#wizard_next_button').tap();
 
   await page.locator('.check_ins').waitFor({ state: 'hidden' });

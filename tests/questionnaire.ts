@@ -8,6 +8,12 @@ export const paneInFront = (page: Page): Promise<string | undefined> =>
 /** Turns the panes by a finger, 1 for the next one and -1 for the one before. */
 export async function swipe(page: Page, step: 1 | -1 = 1): Promise<void> {
   const before = await paneInFront(page);
+  await drag(page, step);
+  await expect.poll(() => paneInFront(page)).not.toBe(before);
+}
+
+/** The same, where the panes may stay. */
+export async function drag(page: Page, step: 1 | -1 = 1): Promise<void> {
   const { width } = page.viewportSize()!;
   // Below the question, and above a slider, which would follow the finger
   const y = 120;
@@ -16,7 +22,6 @@ export async function swipe(page: Page, step: 1 | -1 = 1): Promise<void> {
   await page.mouse.down();
   await page.mouse.move(width / 2 - step * 150, y, { steps: 4 });
   await page.mouse.up();
-  await expect.poll(() => paneInFront(page)).not.toBe(before);
 }
 
 /** Turns the panes to one of them; the last one is that where the user signs up. */

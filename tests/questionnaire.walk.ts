@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 import { expect } from 'vitest';
-import { fillSignUp, paneInFront, swipe, swipeTo } from './questionnaire';
+import { drag, fillSignUp, paneInFront, swipe, swipeTo } from './questionnaire';
 import { walk } from './walk';
 
 const question = (page: Page) => page.locator('#wizard_questions_carousel_contents');
@@ -67,17 +67,24 @@ walk(
   },
 );
 
-walk('nobody goes on with the example of a height or weight for their own', async ({ app }) => {
+walk('nobody goes on with an impossible age, or with an example for their height', async ({ app }) => {
   const page = await app.open();
   await page.locator('#first_pane_get_started_button_hardcoded').tap();
   await page.locator('#my_body').waitFor({ state: 'attached' });
   while ((await paneInFront(page)) !== 'my_body') await swipe(page);
   await page.locator('#my_body_age_input input').tap();
-  await page.keyboard.type('31');
-  await page.locator('#wizard_next_button').tap();
-  // The first that lacks can be typed at once.
-  await page.locator('#my_body_height_input_feet.q-editing').waitFor();
+  await page.keyboard.type('13');
+  await drag(page);
+  await page.locator('#my_body_age_fault:not(:empty)').waitFor();
+  await expect.poll(() => paneInFront(page)).toBe('my_body');
+  await page.locator('#my_body_height_input_feet input').tap();
   await page.keyboard.type('6');
+  for (let tap = 0; tap < 2; tap++) {
+    await page.locator('#wizard_next_button').tap();
+    // The first that lacks can be typed at once.
+    await page.locator('#my_body_age_input.q-editing').waitFor();
+  }
+  await page.keyboard.type('31');
   // Some don't tell their weight.
   await page.locator('#wizard_next_button').tap();
   await expect.poll(() => paneInFront(page)).toBe('preferencessplit_1');

@@ -2,7 +2,7 @@ import { QVApp } from '../app';
 import { is_questionnaire_open } from '../common/screen/questionnaire';
 import { LateCode } from '../platform/late_code';
 import { withdrawCheck } from '../training/session/kept';
-import { downloadVerdict, offerDueTests, showReachedLevels } from './index';
+import { downloadTests, downloadVerdict, offerDueTests, showReachedLevels } from './index';
 
 const { convertWeights } = new LateCode(() => import('./weight_results')).whenThere;
 
@@ -15,6 +15,8 @@ export function followAnswers(): void {
         if (text === '0') void offerDueTests();
       },
     },
+    // The list has no test that loads a joint which is to be spared.
+    joints_exclusion: { arrived: () => downloadTests() },
     fitness_tests: {
       follow: ({ type }) => showReachedLevels(type),
       arrived({ type }) {

@@ -13,9 +13,6 @@ const reachedLevel = (test_id: number) => Number(QVApp.preferences.preferenceTex
 /** The strip then has room before its window, and the question's hint stands there. */
 export const opensAtFirstLevel = (test_id: number): boolean => reachedLevel(test_id) <= 1;
 
-export const levelStrip = (test_id: number): SlideSelect | undefined =>
-  find(`fitness_test_options_${test_id}`, SlideSelect);
-
 /** The levels of a test as a strip of pictures, and the button for the one in its middle. */
 export function levelAnswer(test_id: number, levels: Store<FitnessTestDetail>): Description[] {
   const id = String(test_id);
@@ -47,7 +44,7 @@ export function levelAnswer(test_id: number, levels: Store<FitnessTestDetail>): 
             scroll: (strip: SlideSelect) => strip.scrollingList(),
             scrollend: (strip: SlideSelect) => strip.snapToSelected(),
             rowtap: (strip: SlideSelect, { place }: RowTouch) => {
-              strip.pick(place);
+              strip.select(place);
               strip.snapToSelected();
             },
           },
@@ -60,7 +57,7 @@ export function levelAnswer(test_id: number, levels: Store<FitnessTestDetail>): 
       cls: 'single_button level_button',
       icon: 'ion-checkmark',
       text: richText('settings_fitness_tests_this_one'),
-      handler: () => takeLevel(test_id),
+      handler: () => takeLevel(id),
     },
   ];
 }
@@ -71,20 +68,14 @@ function levelPicture(level: AnyRecord, reached: number): Markup {
   return markup`<div class="workout_item ${value <= reached && 'completed_exercise'}" id="select_value_${value}"><img src="${picture}" width="75" height="75" alt="${level.get('name')}"></div>`;
 }
 
-/** Takes the level that the user has picked. One that only stands there from the start says nothing. */
-export function takePickedLevel(test_id: number): void {
-  if (levelStrip(test_id)?.is_picked) takeLevel(test_id);
-}
-
-function takeLevel(test_id: number): void {
-  const level = levelStrip(test_id)?.newLevel;
+function takeLevel(test_id: string): void {
+  const level = find(`fitness_test_options_${test_id}`, SlideSelect)?.selected[0]?.get('value');
   if (level === undefined) return;
-  const type = String(test_id);
   QVApp.preferences.giveAnswer({
-    type,
+    type: test_id,
     kind: 'fitness_tests',
     text: level,
-    detail: type,
+    detail: test_id,
     category_2nd_tier: 'select',
   });
 }

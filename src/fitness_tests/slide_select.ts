@@ -1,6 +1,5 @@
 import { QVApp } from '../app';
 import { exerciseInstructions, playLevelVideo } from '../common/exercises/exercise_instructions';
-import { hasWayOn } from '../common/screen/next_button';
 import { markup } from '../platform/markup';
 import { type AnyRecord, find, RecordView, setShown } from '../platform/screen';
 
@@ -39,39 +38,17 @@ export class SlideSelect extends RecordView {
   static override css = `${RecordView.css} q-own-drags`;
   static override defaults: RecordView['settings'] = { direction: 'horizontal', keep_scroll: true };
 
-  /** The user has put a level into the window: it is the answer when they go on. */
-  is_picked = false;
   /** On its way to what was chosen: nothing that passes the window meanwhile is. */
   private is_gliding = false;
-  /** The strip was touched, turned by a wheel or reached by keys: since then it moves because the user wants it to. */
-  private is_used = false;
 
   override build(): void {
     super.build();
+    const endGlide = () => {
+      this.is_gliding = false;
+    };
     for (const event of ['pointerdown', 'wheel', 'keydown'] as const) {
-      this.element.addEventListener(event, () => this.noteUse(), { passive: true });
+      this.element.addEventListener(event, endGlide, { passive: true });
     }
-  }
-
-  private noteUse(): void {
-    this.is_gliding = false;
-    this.is_used = true;
-  }
-
-  /** The user chooses the level at a place. */
-  pick(place: number): void {
-    const [before] = this.selected;
-    const { record } = this.rows[place]!;
-    this.is_picked = true;
-    this.select(record);
-    this.fire('change', record, before);
-    this.markAnswer(record);
-  }
-
-  /** The level in the window, where it is another than the one that is stored. */
-  get newLevel(): number | undefined {
-    const [record] = this.selected;
-    return record && !this.isStored(record) ? record.get('value') : undefined;
   }
 
   /** For each scroll movement of the user's: chooses what now takes up most of the window. */
@@ -86,9 +63,8 @@ export class SlideSelect extends RecordView {
     const before = this.selectedPlace();
     const place = itemInWindow(items, { left, right: left + window_width }, before);
     if (place < 0 || place === before) return;
-    if (this.is_used) return this.pick(place);
     this.select(place);
-    this.markAnswer(this.rows[place]!.record);
+    this.markStored(this.rows[place]!.record);
   }
 
   /** When the strip has come to rest: moves the choice into the window, and shows it on the page. */
@@ -100,7 +76,7 @@ export class SlideSelect extends RecordView {
     this.is_gliding = animated && Math.abs(way) >= 1;
     if (Math.abs(way) >= 1) this.scrollTo({ left: this.scrollOffset.left + way }, animated);
     showInstructions(record);
-    this.markAnswer(record);
+    this.markStored(record);
   }
 
   /** The first level stands in the window until the strip is moved. */
@@ -112,27 +88,16 @@ export class SlideSelect extends RecordView {
     return this.rows.findIndex(({ record }) => this.isSelected(record));
   }
 
-  private isStored(record: AnyRecord): boolean {
-    return (
-      Number(QVApp.preferences.preferenceText(String(this.own.test_id)) ?? -1) === Number(record.get('value'))
-    );
-  }
-
-  /**
-   * The level that the user has taken is ringed, and can't be taken again. Any other one is only looked at, until the
-   * user picks it: then the way on takes it, and where there is none the button stands out.
-   */
-  private markAnswer(record: AnyRecord): void {
+  /** The level that the user has taken is ringed, and can't be taken again. Any other one is only looked at. */
+  private markStored(record: AnyRecord): void {
     const { test_id } = this.own;
-    const is_stored = this.isStored(record);
+    const is_stored =
+      Number(QVApp.preferences.preferenceText(String(test_id)) ?? -1) === Number(record.get('value'));
     const button = find(`fit_test_selection_button_${test_id}`);
     button?.setDisabled(is_stored);
     button?.toggleClass('horizontal_list_button_selected', is_stored);
     setShown(`fit_test_selected_circle${test_id}`, is_stored);
-    const has_way_on = hasWayOn(this.element);
-    button?.toggleClass('level_to_take', this.is_picked && !is_stored && !has_way_on);
-    const is_answer = is_stored || (this.is_picked && has_way_on);
-    this.rowElements[this.selectedPlace()]!.ariaSelected = String(is_answer);
+    this.rowElements[this.selectedPlace()]!.ariaSelected = String(is_stored);
   }
 }
 

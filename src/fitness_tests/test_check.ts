@@ -9,7 +9,6 @@ import { parseList } from '../platform/json';
 import { markup, richText } from '../platform/markup';
 import { Container, type Description, find } from '../platform/screen';
 import { after } from '../platform/tasks';
-import { levelStrip } from './level_answer';
 import { testPage } from './test_page';
 import type { FitnessTest } from './test_records';
 
@@ -91,7 +90,6 @@ function showTest(test: FitnessTest): void {
   page.replaceItems([testPage(test)]);
   // Not before: a user of a screen reader goes on from there, and would be led to the old question.
   hideNextButton();
-  levelStrip(Number(test.id))?.on('change', offerWayOn);
   QVApp.workout.showBarOfPage();
   offerWayOn();
 }
@@ -99,15 +97,10 @@ function showTest(test: FitnessTest): void {
 /** A user who knows the answer, maybe from an earlier time, can go on with it. */
 function offerWayOn(): void {
   const page = check();
-  const shownTest = () => page?.pages[0]?.own;
-  const test_id = shownTest()?.test_id;
-  if (!page || test_id === undefined || QVApp.checks.checkPage() !== page) return;
-  const is_answered = QVApp.preferences.preferenceText(String(test_id)) !== undefined;
-  if (!is_answered && !levelStrip(test_id)?.is_picked) return;
-  showNextButton(page, () => {
-    shownTest()?.giveShownAnswer?.();
-    openNextTest(shownTest()?.test_id);
-  });
+  const shownTest = () => page?.pages[0]?.own.test_id;
+  const is_answered = QVApp.preferences.preferenceText(String(shownTest())) !== undefined;
+  if (!page || !is_answered || QVApp.checks.checkPage() !== page) return;
+  showNextButton(page, () => openNextTest(shownTest()));
 }
 
 function endTests(): void {

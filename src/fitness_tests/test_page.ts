@@ -6,7 +6,7 @@ import { wholeWords } from '../common/screen/whole_words';
 import { withinSentence } from '../common/screen/within_sentence';
 import { type Content, type Markup, markup, richText } from '../platform/markup';
 import type { Description, Items } from '../platform/screen';
-import { levelAnswer, opensAtFirstLevel, takePickedLevel } from './level_answer';
+import { levelAnswer, opensAtFirstLevel } from './level_answer';
 import { photoAnswer } from './photo_answer';
 import { rowsOf } from './test_details';
 import { type FitnessTest, test_names, timed_tests } from './test_records';
@@ -29,7 +29,7 @@ export function testPage(test: FitnessTest): Description {
   return {
     id: `fitness_test_${id}`,
     cls: `section_header_multiple fitness_test register_category photo_buttons ${data_type}`,
-    own: { test_id: id, giveShownAnswer: () => takePickedLevel(id) },
+    own: { test_id: id },
     layout: 'vertical',
     scroll: is_select ? false : 'vertical',
     items: [

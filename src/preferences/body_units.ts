@@ -31,6 +31,6 @@ export function centimetresMeant(typed: number): number {
 
 /** Rounded before it is split, as nobody is 5 feet and 12 inches tall. */
 export function feetAndInches(height: number): { feet: number; inches: number } {
-  const rounded = Math.round(Math.round(height * 10) / 10);
+  const rounded = Math.round(height);
   return { feet: Math.floor(rounded / 12), inches: rounded % 12 };
 }

@@ -51,7 +51,6 @@ export function bodyQuestions(source: PaneHost, measurement: MeasurementSystem |
     {
       type: 'form',
       id: 'my_body_inputs',
-      cls: 'docks_keypad',
       items: [
         heightInput(is_metric),
         faultLine('height'),
@@ -76,8 +75,10 @@ export function bodyQuestions(source: PaneHost, measurement: MeasurementSystem |
 /** The way on names once what lacks, and then leads on without it: some don't tell their weight. */
 function askOnce(): void {
   let has_asked = false;
-  the('my_body').own.lacksAnswer = () => {
-    if (has_asked) return false;
+  const { own } = the('my_body');
+  own.holdsMistake = holdsImpossible;
+  own.lacksAnswer = () => {
+    if (has_asked && !holdsImpossible()) return false;
     has_asked = lacksMeasures();
     return has_asked;
   };
@@ -274,6 +275,14 @@ function lacksMeasures(): boolean {
   // As a tap does, it opens the keypad.
   faults[0]!.previousElementSibling!.querySelector('input')!.click();
   return true;
+}
+
+/** Such an entry isn't kept: without it a child would get the plan of an adult. */
+function holdsImpossible(): boolean {
+  const typed = the('my_body_inputs', Form).fields.filter(field => field.getValue());
+  // What was typed a moment ago counts, too.
+  for (const field of typed) field.fire('action');
+  return typed.some(({ name }) => the(`my_body_${name}_fault`).element.textContent !== '');
 }
 
 function impossible(type: Measurement, is_metric: boolean): string {

@@ -54,6 +54,7 @@ test.each([
   [70, '5 10'],
   [71.6, '6 0'],
   [70.0786, '5 10'],
+  [70.4723, '5 10'],
 ])('%d inches are told as feet and inches', (height, shown) => {
   expect(Object.values(feetAndInches(height)).join(' ')).toBe(shown);
 });

@@ -4,10 +4,10 @@ import { type Button, type Container, double_tap, find } from '../../platform/sc
 
 declare module '../../platform/screen/description' {
   interface OwnSettings {
-    /** Of a page with a question: gives the answer that stands there, before the way on leads to the next one. */
-    giveShownAnswer: () => void;
-    /** Of such a page: whether something lacks there. It then says what, and the way on waits. */
+    /** Of a page with a question: whether something lacks there. It then says what, and the way on waits. */
     lacksAnswer: () => boolean;
+    /** Whether something stands there that can't be meant. Then nobody gets on, by a finger neither. */
+    holdsMistake: () => boolean;
   }
 }
 
@@ -43,11 +43,6 @@ export function showNextButton(host: Container, go: () => void, laid_over = fals
       },
     ],
   });
-}
-
-/** Whether the way on is there for what is answered in an element. */
-export function hasWayOn(element: Element): boolean {
-  return element.closest(`.${with_way_on}`) !== null;
 }
 
 /** Takes the way on away until something is answered again. */

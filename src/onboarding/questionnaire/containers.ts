@@ -124,9 +124,10 @@ function leaveTests(sheet: Component): void {
 function onPaneChange(
   carousel: Carousel,
   pane: Component,
-  _before: Component | undefined,
+  before: Component | undefined,
   direction: 'next' | 'previous',
 ): void {
+  if (direction === 'next' && before?.own.holdsMistake?.()) return carousel.setActive(before);
   QVApp.net.reportUsage('wizard', `carousel_location_${pane.id}`);
   const is_first_run = Boolean(find('register_tab'));
   const { question } = pane.own;

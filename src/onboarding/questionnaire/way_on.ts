@@ -30,7 +30,6 @@ function goOn(): void {
   const tests = find('wizard_carousel_sheet');
   const page = questionnaire?.activeItem?.own;
   if (page?.lacksAnswer?.()) return;
-  page?.giveShownAnswer?.();
   if (tests && questionnaire?.activeIndex === questionnaire?.lastIndex) tests.hide();
   else questionnaire?.next();
   QVApp.net.reportUsage('wizard', 'tap_next_button');
