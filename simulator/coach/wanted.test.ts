@@ -135,3 +135,18 @@ test.each([
   expect(planDay(account, date).map(({ facts }) => facts.kind)).toContain('cardio');
   expect(easyDay(account)).toBe(easy);
 });
+
+test.each([
+  ['is easy', 'bulk,gym,some,m25,7,60', 'thu'],
+  ['has only cardio', 'healthy,gym,some,m25,3,30', 'wed'],
+] as const)(
+  'a muscle is trained on the weekday that it is chosen for, also on one that else %s',
+  (_, who, day) => {
+    const account = accountOf(personCalled(who), first_monday);
+    const at = weekdays.indexOf(day);
+    const trained = () => planDay(account, addDays(first_monday, at)).flatMap(({ facts }) => liftedBy(facts));
+    expect(trained()).toEqual([]);
+    account.muscles_schedule.push({ type: 'chest', day_of_week: at + 1 });
+    expect(trained()).toContain('chest');
+  },
+);
