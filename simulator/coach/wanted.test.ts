@@ -4,6 +4,7 @@ import { exerciseCalled } from '../exercises';
 import { joints, weekdays } from '../preferences';
 import { easyDay, trainingDays } from '../schedule';
 import { readyAccount, setPreference } from '../world';
+import { Choice } from './choice';
 import { planDay, planWeek } from './plan';
 import { accountOf, personCalled } from './rules/people';
 import { finish, first_monday, workoutOn } from './rules/plans';
@@ -87,6 +88,16 @@ test.each([
   const days = liftedInWeek(`bulk,${has},m25,5,60`, spared, excluded);
   const legs = days.map(day => day.some(muscle => ['quadriceps', 'hamstrings', 'glutes'].includes(muscle)));
   expect(legs).toEqual([true, false, true, false, true]);
+});
+
+test.each([
+  [['Crunch'], true],
+  [['Crunch', 'Reverse Crunch'], false],
+])('who never wants %j has other crunches: %s', (excluded, expected) => {
+  const account = accountOf(personCalled('bulk,nothing,some,w30,3,60'), first_monday);
+  account.exclusions.push(...excluded.map(name => exerciseCalled(name).ex_id));
+  const lifts = new Choice(account, first_monday).free('strength');
+  expect(lifts.some(({ ex_name }) => ex_name.includes('Crunch'))).toBe(expected);
 });
 
 test('muscles that work on each day share out the sets of the week', () => {
