@@ -201,6 +201,8 @@ test.each<[string, string, string[], SetEntry, string, string?]>([
   ['but once a week, then repetitions', '1', ['50', '50', '50', '55'], done('10', '55'), '55', '12'],
   ['a light one by a whole step', '1', ['20', '20', '20', '20'], done('10', '20'), '22.5'],
   ['given up in the middle', '5', ['47.5'], done('4', '47.5'), '40'],
+  ['hard, and done as planned', '4', ['47.5'], done('10', '47.5'), '47.5'],
+  ['hard, and not done to the end', '4', ['47.5'], done('8', '47.5'), '45'],
 ])('a squat is rated: %s', (_, rating, weights, first, weight, reps = '10') => {
   const account = accountAfter('Barbell Squat', []);
   for (const [at, weight] of weights.toReversed().entries())

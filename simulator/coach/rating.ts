@@ -31,6 +31,8 @@ export function rateSet(
   if (!steps || (steps > 0 && protocol_type === 'cardio_intervals')) return '';
   const done = { ...protocol[rated], ...sent };
   const open = Object.values(protocol).filter((set, at) => at >= rated && !isRecorded(set));
+  // A weight that was lifted as often as planned is meant to be hard.
+  if (rating === '4' && done.weight && Number(done.reps) >= Number(open[0]?.reps)) return '';
   const facts = findExercise(ex_id)!;
   const { lightest, step } = weightsFor(account, facts);
   const limit = earlier(account, addDays(date, 1), ex_id)?.limit ?? Infinity;
