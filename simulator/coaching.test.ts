@@ -27,7 +27,7 @@ async function squatsWithOneDone(values: SetEntry, protocol_type: ProtocolType):
 
 test.each<[string, ProtocolType, SetEntry, string, SetEntry]>([
   ['1', 'set_rep', weighted, 'increased_weight', { ...weighted, weight: '60' }],
-  ['4', 'set_rep', weighted, 'decreased_weight', { ...weighted, weight: '45' }],
+  ['4', 'set_rep', weighted, '', weighted],
   ['5', 'set_rep', { reps: '10', weight: '5' }, 'decreased_reps', { reps: '8', weight: '5' }],
   ['5', 'set_rep', { reps: '10', weight: '45' }, 'decreased_reps', { reps: '8', weight: '45' }],
   ['2', 'set_rep_bw', { reps: '10' }, 'increased_reps', { reps: '11' }],

@@ -19,6 +19,7 @@ test.each([
   ['Close-Grip Barbell Bench Press', ['not closer'], []],
   ['T-Bar Row', [], ['not closer']],
   ['Partial Squat', ['half as deep'], ['thighs are level']],
+  ['Band Row', ['or on a chair'], []],
   ['Ankle Circles', ['Hold on'], []],
 ])('the instructions of %s fit it', (name, there, missing) => {
   const text = told(name);

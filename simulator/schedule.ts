@@ -1,4 +1,4 @@
-import type { Exercise, Weekday } from '../protocol';
+import type { Exercise, Muscle, Weekday } from '../protocol';
 import { usualMinutes } from '../protocol/sets';
 import { goalOf } from './body';
 import { hasRecordedSet, mainPart, wasWorkoutDone } from './coach/history';
@@ -103,16 +103,22 @@ export function chosenCardio(person: Person, weekday: Weekday): string {
   return chosen === 'not_selected' ? '' : chosen;
 }
 
+/** The muscles that the user has chosen for a day of the week. */
+export function musclesOf({ muscles_schedule }: Person, weekday: Weekday): Muscle[] {
+  const day_of_week = weekdays.indexOf(weekday) + 1;
+  return muscles_schedule.filter(pair => pair.day_of_week === day_of_week).map(({ type }) => type);
+}
+
 /**
- * The weekday that is easy for a user who trains on all of them: if possible without chosen cardio, and far from that of
- * the long run.
+ * The weekday that is easy for a user who trains on all of them: one without chosen muscles, if possible without chosen
+ * cardio, and far from that of the long run.
  */
 export function easyDay(person: Person): Weekday | undefined {
   if (trainingDays(person).length <= most_days) return undefined;
   const long_run = longRunDay(person);
   const longest = weekdays.indexOf(long_run ?? 'sun');
   const far_first = [4, 3, 5, 2, 6, 1, 0].map(days => weekdays[(longest + days) % 7]!);
-  const able = far_first.filter(day => day !== long_run);
+  const able = far_first.filter(day => day !== long_run && musclesOf(person, day).length === 0);
   return able.find(day => !chosenCardio(person, day)) ?? able[0];
 }
 

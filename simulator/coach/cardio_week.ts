@@ -2,7 +2,7 @@ import { goalOf } from '../body';
 import { addDays, weekdayIndex, weekdayOf, weekNumber } from '../dates';
 import { exercises } from '../exercises';
 import { weekdays } from '../preferences';
-import { chosenCardio, easyDay, longRunDay, minutesOf, trainingDays } from '../schedule';
+import { chosenCardio, easyDay, longRunDay, minutesOf, musclesOf, trainingDays } from '../schedule';
 import { isOn, type Person, type Planner } from '../world';
 import { possibleFor } from './allowed';
 import { least_minutes } from './cardio_share';
@@ -59,7 +59,9 @@ export function cardioDays(person: Planner, date: string): number[] {
   const sure = days.filter(day => apart.includes(day) || (short.includes(day) && chosenCardio(person, day)));
   const least = long_run ? days.length - race.lift_days : 0;
   const count = Math.max(least, Math.ceil(cardio * short.length - least_part)) - sure.length;
-  const others = (long_run ? days : short).filter(day => !sure.includes(day));
+  const others = (long_run ? days : short).filter(
+    day => !sure.includes(day) && musclesOf(person, day).length === 0,
+  );
   const planned = [...sure, ...spread(others, count)].map(day => weekdays.indexOf(day)).sort();
   if (planned.length === 0 || days.includes(weekdayOf(date))) return planned;
   // A user who trains on another day has it after as many workouts with lifts as a week has.

@@ -155,8 +155,15 @@ test.each<[string, string, SetEntry[], string[], object]>([
   ['cut short, but easy', 'Push-Up', [done('8'), done('4')], ['2'], { reps: '9' }],
   ['broken off, but easy', 'Forearm Plank', [hold('30'), hold('20')], ['2'], { duration: '25' }],
   ['cut short, and hard', 'Push-Up', [done('8'), done('6')], ['4'], { reps: '7' }],
-  ['too much at the end', 'Barbell Squat', [done('5', '60')], ['5'], { reps: '5', weight: '60' }],
+  ['too much at the end', 'Barbell Squat', [done('5', '60')], ['5'], { reps: '5', weight: '52.5' }],
   ['too much at the end twice', 'Barbell Squat', [done('5', '60')], ['5', '5'], { weight: '52.5' }],
+  [
+    'too much, and three times the others',
+    'Barbell Squat',
+    [done('5', '30'), done('5', '30'), done('5', '90')],
+    ['5'],
+    { reps: '5', weight: '25' },
+  ],
 ])('what was said of a set counts: %s', (_, name, sets, ratings, expected) => {
   const account = accountAfter(name, sets);
   const facts = exerciseCalled(name);
@@ -194,6 +201,8 @@ test.each<[string, string, string[], SetEntry, string, string?]>([
   ['but once a week, then repetitions', '1', ['50', '50', '50', '55'], done('10', '55'), '55', '12'],
   ['a light one by a whole step', '1', ['20', '20', '20', '20'], done('10', '20'), '22.5'],
   ['given up in the middle', '5', ['47.5'], done('4', '47.5'), '40'],
+  ['hard, and done as planned', '4', ['47.5'], done('10', '47.5'), '47.5'],
+  ['hard, and not done to the end', '4', ['47.5'], done('8', '47.5'), '45'],
 ])('a squat is rated: %s', (_, rating, weights, first, weight, reps = '10') => {
   const account = accountAfter('Barbell Squat', []);
   for (const [at, weight] of weights.toReversed().entries())
@@ -221,6 +230,18 @@ test('what the user has typed for a later set stays after one that was too much,
   expect([2, 3].map(number => exercise.protocol[number]!.weight)).toEqual(['45', '60']);
   const next = nextSet(account, '2026-01-08', exerciseCalled('Barbell Squat'), 10);
   expect(Number(next.weight)).toBeLessThan(50);
+});
+
+test('three times the planned weight was too much: the others and the next time have what was planned', () => {
+  const open = { ...done('10', '30'), recorded: '0' };
+  const typed = { ...done('10', '90'), planned_weight: '30', typed: 'weight' };
+  const exercise = makeExercise({ ex_id: 9, ex_ord: 1, protocol: { 1: typed, 2: open, 3: open } });
+  const account = accountAfter('Barbell Bench Press', []);
+  account.days = { '2026-01-05': { exercises: [exercise] } };
+  rateSet(account, '2026-01-05', exercise, 1, '5');
+  for (const set of [2, 3]) exercise.protocol[set] = done('10', exercise.protocol[set]!.weight);
+  rateSet(account, '2026-01-05', exercise, 2, '3');
+  expect(nextSet(account, '2026-01-08', exerciseCalled('Barbell Bench Press'), 10).weight).toBe('30');
 });
 
 test.each(['17', '70'])(

@@ -39,7 +39,7 @@ const days_until_back = 28;
 const done_in_part = { share: 0.5, days: 7 };
 /** What was too much twice within so many days isn't asked for again. */
 const days_to_forget = 28;
-/** What is enough after more than the last set was too much. */
+/** What is enough after some of it was too much. */
 const kept_after_too_much = 0.9;
 
 /** How much is enough after so many days without training. */
@@ -84,7 +84,6 @@ export function earlier(person: Planner, date: string, ex_id: number): Earlier |
   const [latest] = attempts;
   if (!latest) return undefined;
   const limit = limitAfter(attempts, date);
-  const is_beyond = latest.was_overdone || (latest.was_too_much && latest.effort >= limit);
   const wasMore = ({ effort, was_too_much }: Attempt) => !was_too_much && effort > 1.02 * latest.effort;
   const more_at = attempts.findIndex(wasMore);
   const is_returning =
@@ -106,7 +105,7 @@ export function earlier(person: Planner, date: string, ex_id: number): Earlier |
     days: days_alike,
     away: daysBetween(latest.date, date),
     // A user who always rests for so long has lost it before, and not once more.
-    kept: Math.min(is_beyond ? kept_after_too_much : 1, keptAfter(pause) / keptAfter(pause_before)),
+    kept: Math.min(latest.was_too_much ? kept_after_too_much : 1, keptAfter(pause) / keptAfter(pause_before)),
     is_returning: is_returning && careFor(person).regains_quickly,
     best: Math.max(...attempts.map(each => (each.was_too_much ? 0 : each.effort))),
     limit,

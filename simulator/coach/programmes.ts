@@ -28,7 +28,7 @@ const filled_by = {
     'Standing Machine Calf Raise | Standing Dumbbell Calf Raise | One-Leg Calf Raise | Bodyweight Calf Raise',
   shins: 'Band Toe Raise | Toe Raise',
   rear_shoulders:
-    'Face Pull | Bent-Over Dumbbell Reverse Fly | Band Pull-Apart | Prone Arm Raises, Prone T Raises',
+    'Face Pull | Bent-Over Dumbbell Reverse Fly | Machine Reverse Fly | Band Pull-Apart | Prone Arm Raises, Prone T Raises',
   side_shoulders: 'Dumbbell Lateral Raise | Band Lateral Raise',
   rotator_cuff: 'Cable External Rotation | Side-Lying External Rotation | Band External Rotation',
   biceps: 'Barbell Curl | Dumbbell Bicep Curl, Cable Curl | One-Arm Kettlebell Curl | Band Biceps Curl',

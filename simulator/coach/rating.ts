@@ -5,7 +5,7 @@ import { type ExerciseFacts, findExercise } from '../exercises';
 import type { Account, Day } from '../world';
 import { earlier, effortOf } from './earlier';
 import { asHard, noviceWeight, weightsFor } from './first_weights';
-import { isRecorded, lastTimes } from './history';
+import { isRecorded, isSlip, lastTimes } from './history';
 import { growth_of_loads, heavy_only } from './limits';
 
 /** Steps up or down after a set that was very easy, easy, moderate, hard or too much. */
@@ -31,6 +31,8 @@ export function rateSet(
   if (!steps || (steps > 0 && protocol_type === 'cardio_intervals')) return '';
   const done = { ...protocol[rated], ...sent };
   const open = Object.values(protocol).filter((set, at) => at >= rated && !isRecorded(set));
+  // A weight that was lifted as often as planned is meant to be hard.
+  if (rating === '4' && done.weight && Number(done.reps) >= Number(open[0]?.reps)) return '';
   const facts = findExercise(ex_id)!;
   const { lightest, step } = weightsFor(account, facts);
   const limit = earlier(account, addDays(date, 1), ex_id)?.limit ?? Infinity;
@@ -76,6 +78,8 @@ function heaviestOn(account: Account, date: string, facts: ExerciseFacts): numbe
 function keepAsPlanned(day: Day, ex_id: number, sets: SetEntry[], rated: number): void {
   const done = sets[rated - 1];
   const planned = { ...sets.findLast((set, at) => at < rated || !set.typed)! };
+  // Several times as much tells nothing of what was planned.
+  if (isSlip(Number(done?.weight), Number(planned.weight))) return;
   // A user who gave up early has told how much it can be.
   for (const name of ['reps', 'duration'])
     if (Number(done?.[name]) < Number(planned[name])) planned[name] = done![name]!;

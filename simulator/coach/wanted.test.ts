@@ -4,6 +4,7 @@ import { exerciseCalled } from '../exercises';
 import { joints, weekdays } from '../preferences';
 import { easyDay, trainingDays } from '../schedule';
 import { readyAccount, setPreference } from '../world';
+import { Choice } from './choice';
 import { planDay, planWeek } from './plan';
 import { accountOf, personCalled } from './rules/people';
 import { finish, first_monday, workoutOn } from './rules/plans';
@@ -89,6 +90,16 @@ test.each([
   expect(legs).toEqual([true, false, true, false, true]);
 });
 
+test.each([
+  [['Crunch'], true],
+  [['Crunch', 'Reverse Crunch'], false],
+])('who never wants %j has other crunches: %s', (excluded, expected) => {
+  const account = accountOf(personCalled('bulk,nothing,some,w30,3,60'), first_monday);
+  account.exclusions.push(...excluded.map(name => exerciseCalled(name).ex_id));
+  const lifts = new Choice(account, first_monday).free('strength');
+  expect(lifts.some(({ ex_name }) => ex_name.includes('Crunch'))).toBe(expected);
+});
+
 test('muscles that work on each day share out the sets of the week', () => {
   const setsOf = (spared: string) => {
     const account = accountOf(personCalled('bulk,gym,some,m25,6,60'), first_monday);
@@ -135,3 +146,18 @@ test.each([
   expect(planDay(account, date).map(({ facts }) => facts.kind)).toContain('cardio');
   expect(easyDay(account)).toBe(easy);
 });
+
+test.each([
+  ['is easy', 'bulk,gym,some,m25,7,60', 'thu'],
+  ['has only cardio', 'healthy,gym,some,m25,3,30', 'wed'],
+] as const)(
+  'a muscle is trained on the weekday that it is chosen for, also on one that else %s',
+  (_, who, day) => {
+    const account = accountOf(personCalled(who), first_monday);
+    const at = weekdays.indexOf(day);
+    const trained = () => planDay(account, addDays(first_monday, at)).flatMap(({ facts }) => liftedBy(facts));
+    expect(trained()).toEqual([]);
+    account.muscles_schedule.push({ type: 'chest', day_of_week: at + 1 });
+    expect(trained()).toContain('chest');
+  },
+);

@@ -1,6 +1,7 @@
-import { weekdayIndex } from '../dates';
+import { weekdayOf } from '../dates';
 import { type ExerciseFacts, mainMuscles } from '../exercises';
 import { weakMuscles } from '../fitness_tests';
+import { musclesOf } from '../schedule';
 import { isOn, type Planner } from '../world';
 import { type Choice, inTurn, type PlannedExercise, type Wish } from './choice';
 import { planLifts } from './lift_choice';
@@ -30,8 +31,7 @@ const chosenMuscles = ({ preferences }: Planner): string[] =>
 /** Places for the muscles of the weekday and for the chosen ones, then those of the session that has its turn. */
 function wantedPlaces(choice: Choice, wish?: Wish): Place[] {
   const { person, date, resting } = choice;
-  const scheduled = person.muscles_schedule.filter(pair => pair.day_of_week === weekdayIndex(date) + 1);
-  const first = scheduled.flatMap(({ type }) => placesFor(choice, type));
+  const first = musclesOf(person, weekdayOf(date)).flatMap(muscle => placesFor(choice, muscle));
   // Then a place has up to three exercises.
   const chosen = chosenMuscles(person).flatMap(muscle => placesFor(choice, muscle));
   if (isOn(person, 'user_muscle_control') && chosen.length > 0)

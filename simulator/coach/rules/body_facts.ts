@@ -5,14 +5,14 @@
 const exercises_by_joints = {
   none: 'Neck Half Circles',
   shoulders:
-    'Dumbbell Lateral Raise; Cable External Rotation; Side-Lying External Rotation; Barbell Shrug; Dumbbell Shrug; Bent-Over Dumbbell Reverse Fly; Band Pull-Apart; Band Lateral Raise; Band External Rotation; Arm Circles; Shoulder Circles; Elbow Circles; Wall Slides; Shoulder Pass-Through; Prone Arm Raises; Prone T Raises; Arm Swings; Shoulder Stretch; Side-Lying Lat Stretch; Chest Stretch; Sleeper Stretch; Swimming, Freestyle; Swimming, Backstroke; Open Book; Seated Side Stretch; Straight-Arm Pulldown',
+    'Dumbbell Lateral Raise; Cable External Rotation; Side-Lying External Rotation; Barbell Shrug; Dumbbell Shrug; Machine Reverse Fly; Band Pull-Apart; Band Lateral Raise; Band External Rotation; Arm Circles; Shoulder Circles; Elbow Circles; Wall Slides; Shoulder Pass-Through; Prone Arm Raises; Prone T Raises; Arm Swings; Shoulder Stretch; Side-Lying Lat Stretch; Chest Stretch; Sleeper Stretch; Swimming, Freestyle; Swimming, Backstroke; Open Book; Seated Side Stretch; Straight-Arm Pulldown',
   'shoulders elbows':
-    'Wide-Grip Lat Pulldown; Face Pull; One-Arm Dumbbell Row; Machine Row; Seated Cable Row; One-Arm Kettlebell Row; Band Row; Inverted Row; Underhand Lat Pulldown; Machine Chest Press; Machine Shoulder Press; Bodyweight Row; Band Triceps Extension; Triceps Stretch; Forearm Plank; Side Plank; Shadow Boxing',
+    'Wide-Grip Lat Pulldown; Face Pull; Machine Row; Seated Cable Row; Band Row; Inverted Row; Underhand Lat Pulldown; Machine Chest Press; Machine Shoulder Press; Bodyweight Row; Band Triceps Extension; Triceps Stretch; Forearm Plank; Side Plank; Shadow Boxing',
   'shoulders elbows knees': 'Band Lat Pulldown',
   'shoulders elbows wrists':
     'Push-Up; Wall Push-Up; Hand-Release Push-Up; Incline Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Bench Dip; Pull-Up; Weighted Pull-Up; Assisted Pull-Up; One-Arm Kettlebell Press; Barbell Bench Press; Incline Barbell Bench Press; Barbell Shoulder Press; Dumbbell Shoulder Press; Seated Dumbbell Shoulder Press; Arnold Press; Standing Dumbbell Triceps Extension; Dumbbell Bench Press; Incline Dumbbell Bench Press; Floor Press; Band Shoulder Press',
-  // Nothing but the hips holds the trunk over the bar.
-  'shoulders elbows hips': 'Bent-Over Barbell Row; T-Bar Row',
+  // The hips hold the trunk while it is bent forward.
+  'shoulders elbows hips': 'Bent-Over Barbell Row; T-Bar Row; One-Arm Dumbbell Row; One-Arm Kettlebell Row',
   'shoulders elbows wrists knees': 'Kneeling Push-Up; Kneeling Incline Push-Up',
   'shoulders elbows wrists hips knees ankles': 'Burpee',
   'shoulders elbows hips knees ankles': 'Rowing Machine; Rowing Intervals',
@@ -21,8 +21,8 @@ const exercises_by_joints = {
   'shoulders wrists hips knees': 'Groiners; Bird Dog; Glute Kickback',
   'shoulders hips knees': 'Swimming, Breaststroke',
   // The band hangs behind the neck.
-  'shoulders hips': 'Windmills; Band Good Morning; Superman',
-  'shoulders trunk': 'Standing Cable Wood Chop',
+  'shoulders hips': 'Windmills; Band Good Morning; Superman; Bent-Over Dumbbell Reverse Fly',
+  'shoulders hips trunk': 'Standing Cable Wood Chop',
   // Its pads lie on them.
   'shoulders ankles': 'Standing Machine Calf Raise',
   // A straight bar turns the hands further than wrists like it.
@@ -88,7 +88,7 @@ const exercises_by_equipment = {
   kettlebells:
     'Goblet Squat; Kettlebell Deadlift; One-Arm Kettlebell Curl; One-Arm Kettlebell Row; Kettlebell Swing; One-Arm Kettlebell Press',
   machines:
-    'Machine Hip Abduction; Machine Hip Adduction; Leg Extension; Seated Leg Curl; Lying Leg Curl; Leg Press; Machine Row; Smith Machine Squat; Machine Chest Press; Machine Shoulder Press; Standing Machine Calf Raise',
+    'Machine Hip Abduction; Machine Hip Adduction; Leg Extension; Seated Leg Curl; Lying Leg Curl; Leg Press; Machine Row; Smith Machine Squat; Machine Chest Press; Machine Shoulder Press; Machine Reverse Fly; Standing Machine Calf Raise',
   pool: 'Swimming, Freestyle; Swimming, Breaststroke; Swimming, Backstroke; Water Running',
   pull_up_bar: 'Pull-Up; Hanging Knee Raise; Assisted Pull-Up; Dead Hang',
   resistance_bands:

@@ -73,7 +73,7 @@ test.each<[string, string, Record<number, string[]>, string]>([
     '32.5 50 30',
   ],
   ['the latest one that was lifted counts', '95 95 95', { 2: ['120'], 1: ['110'] }, '110 120 120'],
-  ['a slip holds for none', '70 70', { 1: ['700'] }, '700 70'],
+  ['a slip holds for none', '70 70', { 1: ['210'] }, '210 70'],
   ['what nobody had planned holds for all', '0 0 20', { 1: ['12'] }, '12 12 20'],
   [
     'nor had anybody planned what is empty, and corrected before it is done',
