@@ -77,7 +77,9 @@ walk('the screens of a workout', async ({ app }) => {
   await judge(page, 'set editor');
   await inFront(page, '.done_bar button').tap();
   await inFront(page, '.completed_button').tap();
-  await page.locator('#exercise_timer_skip').tap({ trial: true });
+  await page.locator('#exercise_timer_container .timer_digits').waitFor();
+  // The judge knows no masks: from the second second on, it would take the ring for a disc beneath the words.
+  await page.addStyleTag({ content: '.timer_dial { visibility: hidden }' });
   await judge(page, 'timer');
   await page.locator('#exercise_timer_skip').tap();
   await inFront(page, '.exercise_tab_image').tap();

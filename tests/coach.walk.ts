@@ -120,16 +120,18 @@ walk(
     const again = await app.reopen(page);
     await again.locator('#music_affordance.strikethrough').tap();
     expect(await sounds(again, 'preload')).toEqual([]);
-    // A call comes, which silences it.
+    // What plays can be found in the page.
     await again.evaluate(() => {
       const { play } = HTMLMediaElement.prototype;
-      HTMLMediaElement.prototype.play = function playUntilCall() {
-        this.addEventListener('timeupdate', () => this.pause(), { once: true });
+      HTMLMediaElement.prototype.play = function playInSight() {
+        this.addEventListener('timeupdate', () => document.body.append(this), { once: true });
         return play.call(this);
       };
     });
     await again.locator('#music_track_pause').tap();
     await again.locator('#music_affordance:not(.strikethrough)').waitFor({ state: 'attached' });
+    // A call comes, which silences it.
+    await again.locator('audio').evaluate((music: HTMLAudioElement) => music.pause());
     await again.locator('#music_affordance.strikethrough').waitFor({ state: 'attached' });
     await again.locator('#music_track_pause').tap();
     await expect.poll(async () => (await sounds(again, 'play')).length).toBe(2);

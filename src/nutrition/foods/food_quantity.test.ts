@@ -73,6 +73,7 @@ test.each([
   ],
   ['a guessed meal', { 208: '1200' }, '', '', { serving: 127 }, undefined],
   ['all of a meal', { 208: '950', 203: '40', 204: '40', 205: '110' }, '', '', { serving: 189 }, undefined],
+  ['its weight as its measure', { 208: '700' }, '350 g', '', { '350 g': 350 }, undefined],
   ['one in grams', { 208: '52' }, 'g', '100', { '100 g': 100 }, undefined],
   ['rounded amounts', { 208: '110', 203: '3', 204: '1', 205: '27' }, 'cup', '30', { cup: 30 }, undefined],
   [

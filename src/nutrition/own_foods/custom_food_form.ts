@@ -28,7 +28,7 @@ import { nutrientChoice, offerNutrients } from '../targets/nutrient_choice';
 import { saveCustomFood } from './custom_food_save';
 import { leaveOwnFood } from './custom_food_sending';
 import { type Draft, draftOf, keepDraft, leaveDraft } from './draft';
-import { type Fields, sentFood, servingOf, withGuesses } from './own_amounts';
+import { type Fields, sentFood, servingOf, weightIn, withGuesses } from './own_amounts';
 
 /** So long after the last field, in ms, the food is saved, unless the user has gone on to another one. */
 const last_field_delay = 200;
@@ -102,7 +102,7 @@ function nameServing(): void {
   const { serving_type, quantity_in_grams: weight } = servingOf(typed);
   const measure = serving_type.trim() || servingWord();
   const amount = /^\d/.test(measure) ? measure : `1 ${measure}`;
-  const is_weight = !(weight > 0) || /^[\d.]+ ?(?:g|ml)$/.test(measure);
+  const is_weight = !(weight > 0) || weightIn(measure) > 0;
   const in_grams = ` (${formatNumber(weight, 1)} ${text('measurements_gram_short')})`;
   the('custom_food_amount').setContent(is_weight ? amount : amount + in_grams);
 }

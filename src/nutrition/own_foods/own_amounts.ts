@@ -46,9 +46,13 @@ export function withGuesses(fields: TypedFood, serving: string): TypedFood {
     ...fields,
     custom_food_builder_measurement: measurement.trim() ? measurement : serving,
     custom_food_builder_weight:
-      weight || String(Math.ceil(Math.max(100, energy / richest, grams - rounding))),
+      weight || String(weightIn(measurement) || Math.ceil(Math.max(100, energy / richest, grams - rounding))),
   };
 }
+
+/** A measurement such as "350 g" tells the weight itself. */
+export const weightIn = (measurement: string): number =>
+  Number(/^([\d.]+) ?(?:g|ml)$/i.exec(measurement.trim())?.[1]) || 0;
 
 /** Not even oil has more, in kcal a gram. */
 const richest = 9.5;
