@@ -177,6 +177,8 @@ walk('with letters of twice the size words keep clear of each other', async ({ a
   const page = await open(app);
   await enlarge(page, 32);
   await page.locator('#get_started_button').waitFor();
+  const exercise = page.locator('.workout_item_name').first();
+  expect.soft(await exercise.evaluate(name => getComputedStyle(name).fontSize)).toBe('32px');
   expect.soft(await page.locator('#main_navbar').evaluate(wordsInTheWay)).toEqual([]);
   await page.locator('#more_context_button').tap();
   expect.soft(await page.locator('#dashboard_category_numbers').evaluate(wordsInTheWay)).toEqual([]);

@@ -62,6 +62,11 @@ walk('a whole workout with rests, two sides and intervals', async ({ app }) => {
   );
   const header = '#exercise_timer_header';
 
+  const isPartOfButton = (marks: Element) => {
+    const { x, y, width, height } = marks.getBoundingClientRect();
+    return document.elementFromPoint(x + width / 4, y + height / 2)!.closest('.completed_button') !== null;
+  };
+  expect(await inFront(page, '.set_indicator_present').evaluate(isPartOfButton)).toBe(false);
   await inFront(page, '.completed_button').tap();
   await expectText(page, header, 'Rest for');
   await expectText(page, '#exercise_timer_next_up', 'Exercise 1 | 10 reps × 45 lb');

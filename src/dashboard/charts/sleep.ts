@@ -5,6 +5,7 @@ import type { Bar } from '../history_bars';
 import { type Chart, showPicture } from './chart';
 import { barShapes } from './day_bars';
 import { frameOf, inTenths, lastValue, shortDay, weekdayLetter } from './scale';
+import { smallest } from './words';
 
 /** The hours of each night. */
 export const sleep: Chart<Bar[]> = {
@@ -21,7 +22,8 @@ export const sleep: Chart<Bar[]> = {
       (night, place) =>
         markup`<tspan class="${night === last && 'is_latest'}" x="${(place + 0.5) * band}">${weekdayLetter(night.day)}</tspan>`,
     );
-    const days = markup`<text class="scale_words" y="${size.height - 3}" text-anchor="middle">${letters}</text>`;
+    const letter = Math.min(smallest(size.width), 0.9 * band);
+    const days = markup`<text class="scale_words" font-size="${letter}" y="${size.height - 3}" text-anchor="middle">${letters}</text>`;
     const bars = markup`<g transform="translate(0, ${frame.top})">${barShapes(nights, frame, most)}</g>`;
     showPicture(holder, size, markup`${frame.shapes}${bars}${days}`);
     if (last) holder.insertAdjacentHTML('afterbegin', lastValue(last.value, last.day));
