@@ -48,6 +48,8 @@ const first_day: readonly Step[] = [
   ['button', 'Hard', 'Reducing Weight'],
   ['button', 'Skip', 'Set 2 of 2'],
   ['button', 'Set 2 of 2', 'Rest for 30 seconds'],
+  ['button', 'Skip', 'Row, Set 1 of 1, 8 reps × 65 lb'],
+  ['button', 'Set 1 of 1', 'Rest for 30 seconds'],
   ['button', 'Skip', 'Workout Completed!'],
 
   ['button', 'Eat', 'Authorize Google Fit'],
@@ -87,11 +89,15 @@ async function take(user: HeardPage, steps: readonly Step[]): Promise<void> {
   }
 }
 
-/** Gives the account that was made last two sets for today. */
+/** Gives the account that was made last two sets of one exercise for today, and one of another. */
 async function shortenWorkout({ simulator }: App): Promise<void> {
   const set = { recorded: '0', reps: '10', weight: '45' };
   const squat = { ex_ord: 1, ex_id: 2, ex_name: 'Squat', protocol_type: 'set_rep', rest: 30 } as const;
-  const exercises = [{ ...squat, protocol: { 1: set, 2: set } }];
+  const row = { ...squat, ex_ord: 2, ex_id: 3, ex_name: 'Row' };
+  const exercises = [
+    { ...squat, protocol: { 1: set, 2: set } },
+    { ...row, protocol: { 1: { ...set, reps: '8', weight: '65' } } },
+  ];
   const { user_id } = (await simulator.state()).accounts.at(-1)!;
   await simulator.patch({ accounts: [{ user_id, days: { [today]: { exercises } } }] });
 }

@@ -1,4 +1,5 @@
 import { QVApp } from '../app';
+import { todays_date_real } from '../common/days';
 import { dialogPicture } from '../common/screen/constants';
 import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
@@ -6,7 +7,8 @@ import { phone } from '../platform/phone';
 import { health } from '../platform/phone/health';
 import { showAlert, showConfirm } from '../platform/screen';
 import { after } from '../platform/tasks';
-import { session } from '../training/session/session';
+import { isWorkoutDone } from '../training/session/day';
+import { session, whenSession } from '../training/session/session';
 import { askForHealthDataAgain } from './authorization';
 import { areRemindersDue, isHealthDataDue } from './due_questions';
 
@@ -14,10 +16,15 @@ import { areRemindersDue, isHealthDataDue } from './due_questions';
 export function askInQuietMoment(): void {
   QVApp.ui.whenUserIsFree(['exercise_list', 'nutrition'], () => {
     if (!QVApp.account.was_account_requested) after(200, askInQuietMoment);
+    else if (isInWorkout()) whenSession(isWorkoutDone, askInQuietMoment);
     // Nothing covers what was achieved: after a workout the question comes at the nutrition, or another day.
     else if (session.is_completed) QVApp.ui.whenUserIsFree(['nutrition'], askWhatIsDue);
     else askWhatIsDue();
   });
+}
+
+function isInWorkout(): boolean {
+  return stored.started_workout.isOf(todays_date_real) && !isWorkoutDone();
 }
 
 function askWhatIsDue(): void {

@@ -6,6 +6,8 @@ import { inNativeStore } from '../platform/phone/native_store';
 import { find, openBoxes, viewport } from '../platform/screen';
 import { ToggleField } from '../platform/screen/fields/check_box';
 import { moveClock, stopClock } from '../platform/tasks';
+import { createDayStores } from '../training/plan/day_stores';
+import { exercisesStore } from '../training/session/day';
 import { change } from '../training/session/session';
 import { note } from '../training/session/steps';
 import type { Spot } from '../ui';
@@ -172,8 +174,8 @@ test('the question for reminders comes before the one for health data, once', as
   setFlags({ local_notifications_enabled: false });
 });
 
-test('no question covers a workout that has just been completed', () => {
-  let spot: Spot = 'exercise_list';
+test('no question covers a workout that the user is in, nor one that has just been completed', async () => {
+  let spot: Spot = 'nutrition';
   standIn({
     account: { was_account_requested: true },
     ui: {
@@ -183,12 +185,18 @@ test('no question covers a workout that has just been completed', () => {
       },
     },
   });
-  change(note({ is_completed: true }));
+  createDayStores();
+  const [exercise] = exercisesStore()!.add({ protocol: { 1: { recorded: 0 } } });
+  localStorage.setItem('started_workout', todays_date_real);
   askInQuietMoment();
   expect(openBoxes()).toHaveLength(0);
-  spot = 'nutrition';
+  exercise!.set({ protocol: { 1: { recorded: 1 } } });
+  change(note({ is_completed: true }));
+  await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
+  openBoxes()[0]!.close('');
+  spot = 'exercise_list';
   askInQuietMoment();
-  expect(openBoxes()).toHaveLength(1);
+  expect(openBoxes()).toHaveLength(0);
   change(note({ is_completed: false }));
 });
 

@@ -139,14 +139,19 @@ test('a user who ticks one thing after the other in the settings sees the whole 
   expect(isCovered()).toEqual([true, '3']);
 });
 
-test('the line above says that the plan is being made until it stands', () => {
+test('the line above says that the plan is being made until it stands; who only hears it is told once', () => {
+  const heard = () =>
+    [...viewport.element.querySelectorAll('[aria-live], [role="status"]')]
+      .map(each => each.textContent)
+      .join();
   tell('arrived', answer('gym'), plan(1));
   moveClock(1000);
+  expect(heard()).toBe('workout_your_projected_regimen');
   const isWorking = () => find('notification_banner')!.hasClass('at_work');
   const given = answer('847', { category: 'fitness_tests' });
   expect([line(), isWorking()]).toEqual(['workout_your_projected_regimen', false]);
   moveClock(569);
-  expect([line(), isWorking()]).toEqual(['basic_words_adapting', true]);
+  expect([line(), isWorking(), heard()]).toEqual(['basic_words_adapting', true, '']);
   tell('arrived', given, plan(2));
   moveClock(500);
   expect(isWorking()).toBe(true);

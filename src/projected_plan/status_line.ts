@@ -1,9 +1,9 @@
 import './status_line.css';
 import { standard_ripple_delay } from '../common/screen/constants';
 import { markup, richText } from '../platform/markup';
-import { type Component, type Description, find, the } from '../platform/screen';
+import { type Component, type Description, find, say, the } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
-import type { TextKey } from '../res';
+import { type TextKey, text } from '../res';
 import { settingText } from './clue_text';
 import { type Answer, type ComingPlan, coming_plan } from './coming_plan';
 import { hasStatusLine } from './rooms';
@@ -58,6 +58,8 @@ function bringUp(): void {
   find('notification_banner')?.destroy();
   answer.room.host.add(statusLine());
   showTitle('workout_your_projected_regimen', answer);
+  // Once: with each answer it would come between the user and the next question.
+  say(text('workout_your_projected_regimen'));
   turnPicture(answer, picture_arrival);
 }
 
@@ -67,8 +69,6 @@ function statusLine(): Description {
     cls: 'plan_status',
     laid_over: true,
     hide_motion: { kind: 'fade', duration: 125 },
-    // A screen reader reads out what appears in it.
-    role: 'status',
     items: [
       {
         id: 'new_notification_status',

@@ -134,10 +134,12 @@ export function keepPage(page: number): void {
   stored.training_active_index.set(page);
 }
 
-/** Keeps the place in the viewed day's exercises, for a user who comes back from another tab. */
+/** Keeps the place in the viewed day's exercises, for a user who comes back from another tab, and for the watch. */
 export function keepPlace(place: number): void {
   stored.training_location_date.set(todays_date);
   stored.training_location_exercise.set(place);
+  watchkit.setDataPoint('trainingLocationDate', todays_date);
+  watchkit.setDataPoint('trainingLocationExercise', place, 'reload_interface');
 }
 
 /** The place where the user left off in the viewed day; undefined when that was another day. */

@@ -2,9 +2,8 @@ import { QVApp } from '../../app';
 import { device_type } from '../../common/device';
 import { flags } from '../../common/device/flags';
 import { menu_next_timeout_delay } from '../../common/screen/constants';
-import { formatYmd } from '../../platform/dates';
 import { Carousel, type Component, Container, find, page_duration, the } from '../../platform/screen';
-import { after, RestartableTask, today } from '../../platform/tasks';
+import { after, RestartableTask } from '../../platform/tasks';
 import { exerciseOf, exercisesStore, placeOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 import { beginWorkout, keepPlace } from '../session/kept';
@@ -78,7 +77,7 @@ export function fillCards(): void {
   if (!session.is_start_offered && !is_check_shown) selectExerciseRow(ex_ord);
   const is_information_seen = device_type === 'Tablet' || flags.exercise_card_protocol_focused;
   follow_card.start(is_information_seen ? 0 : information_delay);
-  savePosition(placeOf(ex_ord));
+  keepPlace(placeOf(ex_ord));
   QVApp.timers.bringTimerAlong();
 }
 
@@ -94,12 +93,6 @@ const follow_card = new RestartableTask(() => {
 /** For a user who is quicker than that. */
 export function fillInformationNow(): void {
   if (follow_card.isPending) follow_card.start(0);
-}
-
-function savePosition(place: number): void {
-  keepPlace(place);
-  watchkit.setDataPoint('trainingLocationDate', formatYmd(today()));
-  watchkit.setDataPoint('trainingLocationExercise', place, 'reload_interface');
 }
 
 /** Adds a card at its place, with an exercise, or hidden where the day has none for it. */

@@ -13,6 +13,7 @@ import { beginMore, beginWorkout, forgetPlace, keepPlace } from '../session/kept
 import { change, session } from '../session/session';
 import { note } from '../session/steps';
 import { changeDay } from './day_change';
+import { bringExerciseInFront } from './exercise_cards';
 import { followDay } from './followed_day';
 import { refreshList } from './list/menu_rows';
 import { menuStore } from './list/rows';
@@ -49,6 +50,25 @@ test('a workout goes on where the user left it, or else with the next exercise t
     find('training_carousel')!.destroy();
     buildTrainingScreen();
   }
+});
+
+test('a watch hears of the day in view, and where the user stands in it', () => {
+  openTrainingWith(() => dayReply());
+  const tell = vi.spyOn(watchkit, 'setDataPoint');
+  const day = addDays(todays_date_real, 1);
+  setViewedDay(day);
+  for (const names of [['Squat', 'Plank'], []]) {
+    store(...names);
+    fillTraining();
+    const last = exercisesStore()!.records().at(-1);
+    if (last) bringExerciseInFront(last.get('ex_ord'));
+    expect(Object.fromEntries(tell.mock.calls)).toEqual({
+      trainingLocationDate: day,
+      trainingLocationExercise: last ? 1 : 0,
+    });
+  }
+  tell.mockRestore();
+  setViewedDay(todays_date_real);
 });
 
 test('the page of a day without a workout offers what can be done on that day', () => {

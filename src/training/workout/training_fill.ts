@@ -7,7 +7,7 @@ import * as stored from '../../common/stored';
 import { afterPainting, Container, find, setShown, the } from '../../platform/screen';
 import { dayExercises, exerciseLeft, exerciseToGoOnWith, nextExercise, placeOf } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
-import { beginWorkout, firstTick, isCheckOffered, offerCheck } from '../session/kept';
+import { beginWorkout, firstTick, isCheckOffered, keepPlace, offerCheck } from '../session/kept';
 import { type CheckIn, change, session } from '../session/session';
 import { isRecorded } from '../session/sets';
 import { note } from '../session/steps';
@@ -24,8 +24,7 @@ export function fillTraining(source: 'startup' | 'refill' = 'startup'): void {
   change(note({ was_day_shown: true, is_stored_day_shown: false }));
   goOnFromOtherDevice();
   const exercise = exerciseToShow();
-  watchkit.setDataPoint('trainingLocationExercise', Math.max(0, placeOf(exercise?.ex_ord)));
-  watchkit.setDataPoint('trainingLocationDate', todays_date);
+  keepPlace(Math.max(0, placeOf(exercise?.ex_ord)));
   if (exercise) showWorkout(source, exercise);
   else showNoWorkout();
   if (todays_date !== todays_date_real) QVApp.ui.showFloatingDate();

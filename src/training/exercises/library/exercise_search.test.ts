@@ -17,6 +17,9 @@ const library = [
   exercise(6, 'Push-Up', 'Press-Up'),
   exercise(7, 'Stacco rumeno', 'Romanian Deadlift, RDL'),
   exercise(8, 'Flexión inclinada'),
+  exercise(9, 'Schulterdrücken'),
+  exercise(10, 'Ausfallschritt rückwärts'),
+  exercise(11, 'Rückenstrecker'),
 ];
 
 test.each([
@@ -40,6 +43,7 @@ test.each([
   ['dumbell', [1]],
   ['hipp', [5]],
   ['tip trust', []],
+  ['Rücken', [11, 9, 10]],
 ])('a search for "%s"', (typed, found) => {
   const words = searchWords(typed);
   expect(words && [...searchByName(words, library)]).toEqual(found);

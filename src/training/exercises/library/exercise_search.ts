@@ -17,8 +17,8 @@ export function searchWords(typed: string): string[] | undefined {
 }
 
 /**
- * The library ids of the first exercises whose names hold every word, and then of those that are also called so. Where
- * there are none, each word may hold a slip.
+ * The library ids of the first exercises with words that begin as was typed, then of those whose names hold it, and of those
+ * that are also called so. Where there are none, each word may hold a slip.
  */
 export function searchByName(words: readonly string[], exercises: readonly Exercise[]): Set<number> {
   const stems = words.map(withoutEnding);
@@ -30,14 +30,18 @@ export function searchByName(words: readonly string[], exercises: readonly Exerc
       other_names: plain(`, ${ex_alias}`),
     }));
   type Row = (typeof rows)[number];
-  const rowsWhere = (fits: (row: Row, stem: string) => boolean) =>
-    rows.filter(row => stems.every(stem => fits(row, stem))).map(({ ex_id }) => ex_id);
+  const rowsWhere = (fits: (row: Row, word: string) => boolean, wanted: readonly string[] = stems) =>
+    rows.filter(row => wanted.every(word => fits(row, word))).map(({ ex_id }) => ex_id);
 
   const isCalled = ({ name, other_names }: Row, stem: string) =>
     isIn(name, stem) || other_names.includes(` ${stem}`);
   const isMeant = (row: Row, stem: string) =>
     isCalled(row, stem) || isNearlyIn(row.name + row.other_names, stem);
-  const found = new Set([...rowsWhere(({ name }, stem) => isIn(name, stem)), ...rowsWhere(isCalled)]);
+  const found = new Set([
+    ...rowsWhere(({ name }, word) => ` ${name}`.includes(` ${word}`), words),
+    ...rowsWhere(({ name }, stem) => isIn(name, stem)),
+    ...rowsWhere(isCalled),
+  ]);
   return new Set([...(found.size > 0 ? found : rowsWhere(isMeant))].slice(0, most_hits));
 }
 

@@ -113,11 +113,13 @@ export function showMatches(words: readonly string[] = []): void {
   libraryStore()?.filter(library => {
     const exercises = chosen ? library.filter(each => matchesFilter(chosen, each.data())) : library;
     if (words.length === 0) return exercises;
-    const hits = searchByName(
+    const ids = searchByName(
       words,
       exercises.map(each => each.data()),
     );
-    return exercises.filter(each => hits.has(each.get('ex_id')));
+    const hits = [...ids].map(id => exercises.find(each => each.get('ex_id') === id)!);
+    // The best ones come first in each group of the list.
+    return ['recent', 'all'].flatMap(group => hits.filter(each => each.get('popular') === group));
   });
 }
 

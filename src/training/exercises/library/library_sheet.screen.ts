@@ -71,6 +71,16 @@ test('a search that is faster than the library finds its hits once that is here'
   expect(names().every(name => /plank/i.test(name))).toBe(true);
 });
 
+test('words that begin as was typed come first in each group', () => {
+  noteAsRecent(libraryStore()!.find('ex_name', 'Glute Kickback')!);
+  showMatches(['back']);
+  expect([groups().length, names().slice(0, 3), names().at(-1)]).toEqual([
+    2,
+    ['Glute Kickback', 'Neck Hold, Front and Back', 'Back Extension'],
+    'Dumbbell Kickback',
+  ]);
+});
+
 test('a tap beside the open choices closes them and adds nothing', () => {
   tap('filter_ex_type');
   list().rowElements[0]!.click();

@@ -52,7 +52,7 @@ function questions(): Description[] {
       type: 'button.ripple',
       id: 'build_workout',
       cls: 'primary_button single_button sends_form',
-      text: text('buttons_submit'),
+      text: text('buttons_build_workout'),
       handler: buildNewWorkout,
     },
   ];

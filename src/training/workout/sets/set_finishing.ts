@@ -14,14 +14,16 @@ export function finishSet(ex_ord: number): void {
   const card = cardOf(ex_ord);
   if (!card) return;
   showSetOnCard(ex_ord, card);
-  if (session.in_front !== ex_ord) return;
+  if (session.in_front === ex_ord) say(setInWords(card));
+}
+
+/** The set that a card shows: which one it is, its repetitions and its weight. */
+function setInWords(card: number): string {
   const parts = [`completed_button${card}`, `performance_button${card}`].map(part => find(part)!);
   // "(2/3)" has words for users who hear it.
-  say(
-    parts
-      .map(part => part.query('.capital_first [aria-label]')?.ariaLabel ?? part.element.textContent)
-      .join(', '),
-  );
+  return parts
+    .map(part => part.query('.capital_first [aria-label]')?.ariaLabel ?? part.element.textContent)
+    .join(', ');
 }
 
 /** Ends an exercise whose sets are all done: with the last one the workout, else the next one has its turn. */
@@ -73,8 +75,9 @@ function leadOn(is_seen: boolean): void {
   // Only a neighbour's card can slide in.
   if (Math.abs(way) === 1) cards.setActive(cards.activeIndex + way, is_seen);
   else QVApp.workout.bringExerciseInFront(next.ex_ord);
-  say(next.ex_name);
-  // A finger on its way may have meant what has just left.
   const card = activeCard();
-  if (card) letBeSeen(card.element);
+  if (!card) return;
+  say(`${next.ex_name}, ${setInWords(card.own.card_number)}`);
+  // A finger on its way may have meant what has just left.
+  letBeSeen(card.element);
 }
