@@ -170,15 +170,18 @@ test('one tap runs all intervals; what the timers tick is sent too; then the exe
   expect(is_set_timer_running).toBe(false);
 });
 
-test('the way of a run that was stopped early follows its time, and counts as nothing that was typed', () => {
-  const run = { recorded: '0', time: '30', distance: '5' };
+test.each([
+  ['counts as nothing that was typed', {}, []],
+  ['stays typed where it was', { planned_distance: '3.3' }, [{ set: 1, name: 'distance', value: '3.3' }]],
+])('the way of a run that was stopped early follows its time, and %s', (_, planned, also_typed) => {
+  const run = { recorded: '0', time: '30', distance: '5', ...planned };
   store()
     .at(0)!
     .set({ protocol_type: 'time_distance', protocol: { 1: run } });
   workout.keepPart({ ex_ord: 7, instance: 1 }, 'time', 20);
   expect(sendSets.mock.lastCall![0]).toMatchObject({
     protocol: { 1: { time: '20', distance: '3.3' } },
-    typed: [{ set: 1, name: 'time', value: '20' }],
+    typed: [{ set: 1, name: 'time', value: '20' }, ...also_typed],
   });
 });
 
