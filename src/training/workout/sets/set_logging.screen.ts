@@ -252,6 +252,20 @@ test('a set added on a day that is over is open until it is entered, also where 
   expect(enterAnd(finishEditing)).toEqual([[1, 1, 1, 1], 1]);
 });
 
+test('what is still being typed as the app goes to the background says nothing of the other sets of a day that is over', () => {
+  setViewedDay('2026-03-08', '2026-03-09');
+  button('performance_button1').click();
+  field('weight').type('3');
+  raiseAppEvent('pause');
+  expect(recorded(0)).toEqual([0, 0, 0]);
+  field('weight').type('0');
+  finishEditing();
+  expect([recorded(0), weights()]).toEqual([
+    [1, 1, 1],
+    ['30', '30', '30'],
+  ]);
+});
+
 test('a user who types what they did ticks it without a countdown, and one tap still starts that', async () => {
   cards().setActive(1);
   button('performance_button2').click();
