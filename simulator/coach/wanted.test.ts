@@ -168,3 +168,10 @@ test.each([
     expect(trained()).toContain('chest');
   },
 );
+
+test('who loses weight in half an hour a day has cardio, also with muscles chosen for all days', () => {
+  const account = accountOf(personCalled('lean,gym,some,w30,3,30'), first_monday);
+  for (const day_of_week of [1, 3, 5]) account.muscles_schedule.push({ type: 'chest', day_of_week });
+  const week = [0, 2, 4].flatMap(day => planDay(account, addDays(first_monday, day)));
+  expect(week.map(({ facts }) => facts.kind)).toContain('cardio');
+});
