@@ -86,10 +86,12 @@ walk.skipIf(process.env.WORLD_BEGINS)(
     const page = await app.open({ storage });
     // The simulated server gives a cookie with each page. Other servers don't: the app lies elsewhere.
     await page.context().clearCookies();
-    await page.route('**/', route =>
-      route.continue({ headers: { ...route.request().headers(), accept: '*/*' } }),
-    );
     const heard = listen(page);
+    await page.route('**/', async route => {
+      // A page that goes takes along what it was told.
+      await Promise.all(heard.values());
+      await route.continue({ headers: { ...route.request().headers(), accept: '*/*' } });
+    });
     await page.reload();
 
     await page.locator('#first_pane_get_started_button_hardcoded').tap();

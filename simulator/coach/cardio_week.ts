@@ -59,10 +59,11 @@ export function cardioDays(person: Planner, date: string): number[] {
   const sure = days.filter(day => apart.includes(day) || (short.includes(day) && chosenCardio(person, day)));
   const least = long_run ? days.length - race.lift_days : 0;
   const count = Math.max(least, Math.ceil(cardio * short.length - least_part)) - sure.length;
-  const others = (long_run ? days : short).filter(
-    day => !sure.includes(day) && musclesOf(person, day).length === 0,
-  );
-  const planned = [...sure, ...spread(others, count)].map(day => weekdays.indexOf(day)).sort();
+  const others = (long_run ? days : short).filter(day => !sure.includes(day));
+  const without_muscles = others.filter(day => musclesOf(person, day).length === 0);
+  // A user who has chosen muscles for each of them still has a goal that asks for cardio.
+  const able = without_muscles.length > 0 ? without_muscles : others;
+  const planned = [...sure, ...spread(able, count)].map(day => weekdays.indexOf(day)).sort();
   if (planned.length === 0 || days.includes(weekdayOf(date))) return planned;
   // A user who trains on another day has it after as many workouts with lifts as a week has.
   const last = trainedDays(person.days, '', date).slice(0, days.length - planned.length);

@@ -232,17 +232,23 @@ test('what the user has typed for a later set stays after one that was too much,
   expect(Number(next.weight)).toBeLessThan(50);
 });
 
-test('three times the planned weight was too much: the others and the next time have what was planned', () => {
-  const open = { ...done('10', '30'), recorded: '0' };
-  const typed = { ...done('10', '90'), planned_weight: '30', typed: 'weight' };
-  const exercise = makeExercise({ ex_id: 9, ex_ord: 1, protocol: { 1: typed, 2: open, 3: open } });
-  const account = accountAfter('Barbell Bench Press', []);
-  account.days = { '2026-01-05': { exercises: [exercise] } };
-  rateSet(account, '2026-01-05', exercise, 1, '5');
-  for (const set of [2, 3]) exercise.protocol[set] = done('10', exercise.protocol[set]!.weight);
-  rateSet(account, '2026-01-05', exercise, 2, '3');
-  expect(nextSet(account, '2026-01-08', exerciseCalled('Barbell Bench Press'), 10).weight).toBe('30');
-});
+test.each([1, 2, 3])(
+  'what was too much in %i of 3 sets, and three times the plan, is never the next one',
+  count => {
+    const open = { ...done('10', '30'), recorded: '0' };
+    const typed = { ...done('4', '90'), planned_weight: '30', planned_reps: '10', typed: 'weight' };
+    const exercise = makeExercise({ ex_id: 9, ex_ord: 1, protocol: { 1: open, 2: open, 3: open } });
+    const account = accountAfter('Barbell Bench Press', []);
+    account.days = { '2026-01-05': { exercises: [exercise] } };
+    for (const set of [1, 2, 3]) {
+      expect(exercise.protocol[set]!.weight).toBe('30');
+      exercise.protocol[set] = set <= count ? typed : done('10', '30');
+      rateSet(account, '2026-01-05', exercise, set, set <= count ? '5' : '3');
+    }
+    // One step less: it may have been a slip of the finger, and the planned weight too much.
+    expect(nextSet(account, '2026-01-08', exerciseCalled('Barbell Bench Press'), 10).weight).toBe('25');
+  },
+);
 
 test.each(['17', '70'])(
   'at %s much experience counts as a little, but a maximum that was told is kept',

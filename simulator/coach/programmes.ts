@@ -13,10 +13,10 @@ const filled_by = {
   hinge:
     'Deadlift, Sumo Deadlift | Rack Pull | Romanian Deadlift | Dumbbell Romanian Deadlift, Stiff-Legged Dumbbell Deadlift | Kettlebell Deadlift | Kettlebell Swing | Pull Through | Band Good Morning | Single Leg Glute Bridge | Glute Bridge',
   push: 'Barbell Bench Press, Incline Barbell Bench Press | Machine Chest Press | Dumbbell Bench Press, Incline Dumbbell Bench Press | Floor Press | Decline Close Push-Up | Close Push-Up | Decline Push-Up | Hand-Release Push-Up | Push-Up | Incline Push-Up on a Bar, Incline Push-Up | Kneeling Push-Up | Kneeling Incline Push-Up | Wall Push-Up',
-  row: 'Bent-Over Barbell Row, T-Bar Row | Seated Cable Row, Machine Row | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row | Inverted Row | Bodyweight Row',
+  row: 'Bent-Over Barbell Row, T-Bar Row | Seated Cable Row, Machine Row | One-Arm Dumbbell Row | Chest-Supported Dumbbell Row | One-Arm Kettlebell Row | Band Row | Inverted Row | Bodyweight Row',
   press:
     'Barbell Shoulder Press | Machine Shoulder Press | Seated Dumbbell Shoulder Press, Arnold Press | Dumbbell Shoulder Press | One-Arm Kettlebell Press | Band Shoulder Press',
-  pull: 'Weighted Pull-Up | Pull-Up | Wide-Grip Lat Pulldown, Underhand Lat Pulldown | Band Lat Pulldown | Assisted Pull-Up | One-Arm Dumbbell Row | One-Arm Kettlebell Row | Band Row | Straight-Arm Pulldown',
+  pull: 'Weighted Pull-Up | Pull-Up | Wide-Grip Lat Pulldown, Underhand Lat Pulldown | Band Lat Pulldown | Assisted Pull-Up | One-Arm Dumbbell Row | Chest-Supported Dumbbell Row | One-Arm Kettlebell Row | Band Row | Straight-Arm Pulldown',
   single_leg: 'Bulgarian Split Squat | Dumbbell Lunge | Reverse Lunge, Bodyweight Walking Lunge | Step-Up',
   knee_extension: 'Leg Extension',
   bridge:

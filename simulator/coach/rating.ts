@@ -76,13 +76,15 @@ function heaviestOn(account: Account, date: string, facts: ExerciseFacts): numbe
 
 /** What follows gets lighter at once. So the next time needs to know what was too much, unless only the end of it was. */
 function keepAsPlanned(day: Day, ex_id: number, sets: SetEntry[], rated: number): void {
-  const done = sets[rated - 1];
+  const done = sets[rated - 1]!;
   const planned = { ...sets.findLast((set, at) => at < rated || !set.typed)! };
-  // Several times as much tells nothing of what was planned.
-  if (isSlip(Number(done?.weight), Number(planned.weight))) return;
+  const weight = Number(done[plannedName('weight')]);
+  // Several times the planned weight says nothing but that it was too much.
+  if (weight > 0 && isSlip(Number(done.weight), weight)) planned.weight = `${weight}`;
   // A user who gave up early has told how much it can be.
-  for (const name of ['reps', 'duration'])
-    if (Number(done?.[name]) < Number(planned[name])) planned[name] = done![name]!;
+  else
+    for (const name of ['reps', 'duration'])
+      if (Number(done[name]) < Number(planned[name])) planned[name] = done[name]!;
   if (sets.length === 1 || rated < sets.length) day.overdone = { [ex_id]: planned, ...day.overdone };
 }
 

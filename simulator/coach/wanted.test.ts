@@ -100,6 +100,13 @@ test.each([
   expect(lifts.some(({ ex_name }) => ex_name.includes('Crunch'))).toBe(expected);
 });
 
+test('at home, too, who spares the hips has something to pull: with dumbbells it takes a bench', () => {
+  const account = accountOf(personCalled('bulk,dumbbells,beginner,w58,3,60,hips'), first_monday);
+  account.equipment.push(17);
+  const lifts = planDay(account, first_monday).flatMap(({ facts }) => liftedBy(facts));
+  expect(lifts).toContain('latissimus_dorsi');
+});
+
 test('muscles that work on each day share out the sets of the week', () => {
   const setsOf = (spared: string) => {
     const account = accountOf(personCalled('bulk,gym,some,m25,6,60'), first_monday);
@@ -161,3 +168,10 @@ test.each([
     expect(trained()).toContain('chest');
   },
 );
+
+test('who loses weight in half an hour a day has cardio, also with muscles chosen for all days', () => {
+  const account = accountOf(personCalled('lean,gym,some,w30,3,30'), first_monday);
+  for (const day_of_week of [1, 3, 5]) account.muscles_schedule.push({ type: 'chest', day_of_week });
+  const week = [0, 2, 4].flatMap(day => planDay(account, addDays(first_monday, day)));
+  expect(week.map(({ facts }) => facts.kind)).toContain('cardio');
+});

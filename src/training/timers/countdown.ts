@@ -174,8 +174,8 @@ function eventAfter(timer: Timer, reason: EndReason, set: SetUnderWay, elapsed: 
   if (reason === 'run_out') return areNextLeft(set, elapsed - total) ? 'performance_off' : event;
   if (!counts || set.was_done) return event;
   if (set.follows && isNotBegun(elapsed, total)) return 'interval_left';
-  // Second sides and easy parts follow by themselves: a user who leaves one at once hasn't done it.
-  if ((set.phase ?? 1) <= 2 && isDoneAlready(elapsed, total)) {
+  // Easy parts follow by themselves: a user who leaves one at once hasn't done it.
+  if (set.phase !== 4 && isDoneAlready(elapsed, total)) {
     change(noteDone);
     return event;
   }

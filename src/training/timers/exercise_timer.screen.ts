@@ -216,6 +216,7 @@ test.each<[string, string, number | undefined, number, unknown[]]>([
   ['a set that is skipped holds what was done', 'skip', undefined, 20_500, [20]],
   ['a user who skips at once had done it', 'skip', undefined, 2500, []],
   ['so does a second side', 'skip', 3, 20_500, [20]],
+  ['which counts as the first if it is skipped at once', 'skip', 3, 2500, []],
   ['a user who wants no timers goes on without', 'disable', undefined, 20_500, []],
 ])('%s', (_, button, phase, time, kept) => {
   const keepPart = vi.fn();

@@ -80,7 +80,10 @@ function withTypedValues(sets: Sets, fields: readonly Field<unknown>[], instance
   return { ...sets, [instance]: set };
 }
 
-/** Keeps what is typed in the open editor and leaves that as it is: a phone may end an app in the background. */
+/**
+ * Keeps what is typed in the open editor and leaves that as it is: a phone may end an app in the background. Half a number says
+ * nothing of other sets yet.
+ */
 export function keepTyped(): void {
   const { edited } = session;
   const exercise = edited && exerciseOf(edited.ex_ord);
@@ -92,8 +95,7 @@ export function keepTyped(): void {
   );
   if (!before || !changed?.length) return;
   const protocol = withTypedValues(exercise.get('protocol'), changed, instance);
-  const sets = withEntered(exercise, protocol, instance, true);
-  keepSets(exercise, sets, { typed: typedValues(changed, instance) });
+  keepSets(exercise, protocol, { typed: typedValues(changed, instance) });
 }
 
 /** Adds a set like the last one. */

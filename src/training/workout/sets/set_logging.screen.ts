@@ -170,15 +170,18 @@ test('one tap runs all intervals; what the timers tick is sent too; then the exe
   expect(is_set_timer_running).toBe(false);
 });
 
-test('the way of a run that was stopped early follows its time, and counts as nothing that was typed', () => {
-  const run = { recorded: '0', time: '30', distance: '5' };
+test.each([
+  ['counts as nothing that was typed', {}, []],
+  ['stays typed where it was', { planned_distance: '3.3' }, [{ set: 1, name: 'distance', value: '3.3' }]],
+])('the way of a run that was stopped early follows its time, and %s', (_, planned, also_typed) => {
+  const run = { recorded: '0', time: '30', distance: '5', ...planned };
   store()
     .at(0)!
     .set({ protocol_type: 'time_distance', protocol: { 1: run } });
   workout.keepPart({ ex_ord: 7, instance: 1 }, 'time', 20);
   expect(sendSets.mock.lastCall![0]).toMatchObject({
     protocol: { 1: { time: '20', distance: '3.3' } },
-    typed: [{ set: 1, name: 'time', value: '20' }],
+    typed: [{ set: 1, name: 'time', value: '20' }, ...also_typed],
   });
 });
 
@@ -247,6 +250,20 @@ test('a set added on a day that is over is open until it is entered, also where 
   };
   expect(enterAnd(() => button('addset_ex1').click())).toEqual([[1, 1, 1, 0], 0]);
   expect(enterAnd(finishEditing)).toEqual([[1, 1, 1, 1], 1]);
+});
+
+test('what is still being typed as the app goes to the background says nothing of the other sets of a day that is over', () => {
+  setViewedDay('2026-03-08', '2026-03-09');
+  button('performance_button1').click();
+  field('weight').type('3');
+  raiseAppEvent('pause');
+  expect(recorded(0)).toEqual([0, 0, 0]);
+  field('weight').type('0');
+  finishEditing();
+  expect([recorded(0), weights()]).toEqual([
+    [1, 1, 1],
+    ['30', '30', '30'],
+  ]);
 });
 
 test('a user who types what they did ticks it without a countdown, and one tap still starts that', async () => {

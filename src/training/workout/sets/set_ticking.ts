@@ -1,3 +1,4 @@
+import { plannedName } from '../../../../protocol/sets';
 import { QVApp } from '../../../app';
 import { todays_date } from '../../../common/days';
 import { a_frame } from '../../../common/screen/constants';
@@ -46,14 +47,22 @@ export function tickSet(ex_ord: number, instance: number, event: SetEvent): void
   if (event !== 'rest_end') sendSetsOf(ex_ord, { were_done: event === 'interval_left' ? [instance] : [] });
 }
 
-/** Keeps what was done of a timed set that has ended early. Its time counts as typed, and a distance follows it. */
+/**
+ * Keeps what was done of a timed set that has ended early. Its time counts as typed, and a distance follows it. One that the user
+ * had typed stays theirs.
+ */
 export function keepPart({ ex_ord, instance }: SetUnderWay, name: string, done: number): void {
   const record = exerciseOf(ex_ord);
   const protocol = record?.get('protocol');
   const set = protocol?.[instance];
   if (!record || !set) return;
   const part = withPart(set, name, done);
-  const typed = [{ set: instance, name, value: String(part[name]) }];
+  const changed = Object.keys(set).filter(each => plannedName(each) in set);
+  const typed = [...new Set([name, ...changed])].map(each => ({
+    set: instance,
+    name: each,
+    value: String(part[each]),
+  }));
   keepSets(record, { ...protocol, [instance]: part }, { typed });
 }
 
