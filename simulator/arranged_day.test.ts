@@ -215,6 +215,18 @@ test.each(Object.entries(wishes))(
   },
 );
 
+test('a phone that begins a foreseen workout brings back nothing that was ruled out before its day', async () => {
+  await server.simulator.reset({}, '2026-01-03T08:00');
+  const foreseen = await exercises();
+  const spared = { ...user, date_holder: '2026-01-03', fieldName: 'knees', selectionVal: '1' };
+  await server.text('stringtest_profile_preferences_update_mobile', spared);
+  await server.simulator.clock('2026-01-05T08:00');
+  const wanted = await exercises();
+  const [begun] = foreseen;
+  await send(begun!, doneOf(begun!), foreseen);
+  expect(new Set(idsOf(await exercises()))).toEqual(new Set([...idsOf(wanted), begun!.ex_id]));
+});
+
 test('a workout that has begun keeps its plan, and gets what another phone does by an earlier one', async () => {
   const earlier = await exercises();
   await answers['another goal']();

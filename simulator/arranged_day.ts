@@ -82,7 +82,10 @@ export function followBegun(
     areAllShown(exercises) && own.every(one => isAdded(one) || exercises.some(each => isSame(each, one)));
   if (areAllShown(list)) return false;
   // One that has begun is the day's workout already: the phone is to hear of it.
-  const found = list.some(hasRecordedSet) ? undefined : day.told?.find(isFollowed);
+  if (list.some(hasRecordedSet)) return true;
+  // Of an earlier one, nothing comes back that the user's answers have ruled out since.
+  const told = day.told?.map(exercises => exercises.filter(possibleOn(person, date)));
+  const found = told?.find(isFollowed);
   if (!found) return true;
   const left = found.filter(each => !day.taken_out?.some(other => isSame(other, each)));
   day.exercises = left.map(each => own.find(one => isSame(one, each)) ?? structuredClone(each));
@@ -112,23 +115,28 @@ export function changePlan(person: Planner, dates: string[], change: () => void)
   }
 }
 
+/** Tells whether the user can do an exercise on a day, as far as their answers say. */
+function possibleOn(person: Planner, date: string): (exercise: Exercise) => boolean {
+  const isAllowed = possibleFor(person, date);
+  return ({ ex_id }) => {
+    const facts = findExercise(ex_id);
+    return !facts || isAllowed(facts);
+  };
+}
+
 interface Plan {
   exercises: PlannedExercise[];
-  /** Whether the user can do an exercise that day, as far as their answers say. */
+  /** Whether an exercise can stay in that day. */
   isPossible: (exercise: Exercise) => boolean;
 }
 
 function planFor(person: Planner, date: string): Plan {
   const exercises = planDay(person, date);
   const is_missed = person.days[date]?.left_open;
-  const isAllowed = possibleFor(person, date);
+  const isAllowed = possibleOn(person, date);
   return {
     exercises,
-    isPossible: each => {
-      const facts = findExercise(each.ex_id);
-      const has_workout = exercises.length > 0 || (isAdded(each) && !is_missed);
-      return has_workout && (!facts || isAllowed(facts));
-    },
+    isPossible: each => (exercises.length > 0 || (isAdded(each) && !is_missed)) && isAllowed(each),
   };
 }
 
@@ -325,7 +333,6 @@ export function addOwn(person: Planner, date: string, exercise: Exercise): boole
 export function replaceExcluded(person: Planner, date: string, ex_id: number): void {
   const day = dayOf(person, date);
   const { exercises: list, taken_out = [] } = day;
-  day.told = day.told?.map(told => told.filter(each => each.ex_id !== ex_id));
   if (!list) return;
   const isMeant = (each: Exercise) => each.ex_id === ex_id && !hasRecordedSet(each);
   const isFree = ({ ex_ord }: Exercise) => list.every(each => each.ex_ord !== ex_ord);
