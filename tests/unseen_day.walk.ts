@@ -45,7 +45,7 @@ const first_day: readonly Step[] = [
   ['button', '−1 Day', inWords(today)],
   ['button', '2 sets, 10 reps × 2×45 lb', 'Squat'],
   ['button', 'Set 1 of 2', 'Rest for 30 seconds'],
-  ['button', 'Hard', 'Reducing Weight'],
+  ['button', 'Maxed Out', 'Reducing Weight'],
   ['button', 'Skip', 'Set 2 of 2'],
   ['button', 'Set 2 of 2', 'Rest for 30 seconds'],
   ['button', 'Skip', 'Row, Set 1 of 1, 8 reps × 65 lb'],
