@@ -8,7 +8,8 @@ import { health } from '../platform/phone/health';
 import { showAlert, showConfirm } from '../platform/screen';
 import { after } from '../platform/tasks';
 import { isWorkoutDone } from '../training/session/day';
-import { session, whenSession } from '../training/session/session';
+import { isGoingOn } from '../training/session/kept';
+import { session } from '../training/session/session';
 import { askForHealthDataAgain } from './authorization';
 import { areRemindersDue, isHealthDataDue } from './due_questions';
 
@@ -16,15 +17,16 @@ import { areRemindersDue, isHealthDataDue } from './due_questions';
 export function askInQuietMoment(): void {
   QVApp.ui.whenUserIsFree(['exercise_list', 'nutrition'], () => {
     if (!QVApp.account.was_account_requested) after(200, askInQuietMoment);
-    else if (isInWorkout()) whenSession(isWorkoutDone, askInQuietMoment);
+    else if (isInWorkout()) after(1000, askInQuietMoment);
     // Nothing covers what was achieved: after a workout the question comes at the nutrition, or another day.
     else if (session.is_completed) QVApp.ui.whenUserIsFree(['nutrition'], askWhatIsDue);
     else askWhatIsDue();
   });
 }
 
+/** One that was left half done some time ago keeps nobody from being asked. */
 function isInWorkout(): boolean {
-  return stored.started_workout.isOf(todays_date_real) && !isWorkoutDone();
+  return isGoingOn(todays_date_real) && !isWorkoutDone();
 }
 
 function askWhatIsDue(): void {

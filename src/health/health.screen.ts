@@ -5,9 +5,10 @@ import { setFlags } from '../common/device/flags';
 import { inNativeStore } from '../platform/phone/native_store';
 import { find, openBoxes, viewport } from '../platform/screen';
 import { ToggleField } from '../platform/screen/fields/check_box';
-import { moveClock, stopClock } from '../platform/tasks';
+import { moveClock, now, stopClock } from '../platform/tasks';
 import { createDayStores } from '../training/plan/day_stores';
 import { exercisesStore } from '../training/session/day';
+import { keepSetDone } from '../training/session/kept';
 import { change } from '../training/session/session';
 import { note } from '../training/session/steps';
 import type { Spot } from '../ui';
@@ -174,7 +175,7 @@ test('the question for reminders comes before the one for health data, once', as
   setFlags({ local_notifications_enabled: false });
 });
 
-test('no question covers a workout that the user is in, nor one that has just been completed', async () => {
+test('no question covers a workout that the user is in, nor one that has just been completed', () => {
   let spot: Spot = 'nutrition';
   standIn({
     account: { was_account_requested: true },
@@ -185,14 +186,24 @@ test('no question covers a workout that the user is in, nor one that has just be
       },
     },
   });
+  stopClock();
   createDayStores();
   const [exercise] = exercisesStore()!.add({ protocol: { 1: { recorded: 0 } } });
-  localStorage.setItem('started_workout', todays_date_real);
+  // One that stays half done is over some hours later.
+  keepSetDone(now() - 4 * 3_600_000 + 1000);
+  askInQuietMoment();
+  expect(openBoxes()).toHaveLength(0);
+  moveClock(1000);
+  expect(openBoxes()).toHaveLength(1);
+  openBoxes()[0]!.close('');
+  localStorage.removeItem('healthkit_authorized');
+  keepSetDone(now());
   askInQuietMoment();
   expect(openBoxes()).toHaveLength(0);
   exercise!.set({ protocol: { 1: { recorded: 1 } } });
   change(note({ is_completed: true }));
-  await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
+  moveClock(1000);
+  expect(openBoxes()).toHaveLength(1);
   openBoxes()[0]!.close('');
   spot = 'exercise_list';
   askInQuietMoment();
