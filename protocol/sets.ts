@@ -52,7 +52,7 @@ export function withTypedValue<Entry extends SetValues>(set: Entry, name: string
 
 /** Whether a weight was mistyped, such as 475 for 47.5: it is several times as heavy, or as light, as another. */
 export function isSlip(weight: number, other: number): boolean {
-  return Math.max(weight / other, other / weight) >= 3;
+  return weight / other >= 3 || other / weight > 3;
 }
 
 /** What was typed into a set that is done now, and holds for those behind it. */

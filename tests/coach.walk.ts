@@ -233,7 +233,13 @@ walk('tests that the server names late move no exercise that the user sees', asy
 walk(
   'tests that are due come before the workout, one after the other, also after a restart',
   async ({ app }) => {
-    await app.simulator.reset({ accounts: [{ user_id: 100001, due_fitness_tests: [847, 148, 910] }] });
+    // One of them loads a joint that is to be spared by now.
+    const account = {
+      user_id: 100001,
+      preferences: [{ type: 'ankles' as const, text: '1' }],
+      due_fitness_tests: [847, 148, 801, 910],
+    };
+    await app.simulator.reset({ accounts: [account] });
     const first = await app.open({ storage: { ...user, recovery_disabled: '1' } });
     await first.locator('.fit_test_list_item').waitFor();
     await first.locator('#get_started_button').tap();
@@ -257,7 +263,7 @@ walk(
     await page.locator('.fit_test_list_item').tap();
     await next.getByText('next').tap();
     for (const [id, way_on] of [
-      [148, 'next'],
+      [801, 'next'],
       [910, 'finish'],
     ] as const) {
       await page.locator(`#fit_test_selection_button_${id}`).tap();
@@ -269,7 +275,7 @@ walk(
     await page.getByText('start workout right away').tap();
     await inFront(page, '.completed_button').waitFor();
     const { preferences } = (await app.simulator.state()).accounts[0]!;
-    const answers = ['847', '148', '910'].map(test => preferences.find(({ type }) => type === test)?.text);
+    const answers = ['847', '801', '910'].map(test => preferences.find(({ type }) => type === test)?.text);
     expect(answers).toEqual(['0', '1', '1']);
   },
 );

@@ -3,6 +3,7 @@ import type { SetEntry } from '../../protocol';
 import { addDays } from '../dates';
 import { inPlaceOf, makeExercise } from '../day';
 import { exerciseCalled } from '../exercises';
+import { handOn } from '../set_merging';
 import { type Account, type Day, newAccount, setPreference } from '../world';
 import { cardioSet, fineMinutes } from './cardio_doses';
 import { Choice } from './choice';
@@ -230,6 +231,18 @@ test('what the user has typed for a later set stays after one that was too much,
   expect([2, 3].map(number => exercise.protocol[number]!.weight)).toEqual(['45', '60']);
   const next = nextSet(account, '2026-01-08', exerciseCalled('Barbell Squat'), 10);
   expect(Number(next.weight)).toBeLessThan(50);
+});
+
+test.each(['20', '17.5'])('what was too much with %s kg in place of 60 is no more the next time', weight => {
+  const open = { recorded: '0', reps: '10', weight: '60' };
+  const typed = { ...done('10', weight), planned_weight: '60', typed: 'weight' };
+  const exercise = makeExercise({ ex_id: 9, ex_ord: 1, protocol: { 1: typed, 2: open, 3: open } });
+  const account = accountAfter('Barbell Bench Press', []);
+  account.days = { '2026-01-05': { exercises: [exercise] } };
+  handOn(exercise, { 1: open }, [exercise]);
+  rateSet(account, '2026-01-05', exercise, 1, '5');
+  const next = nextSet(account, '2026-01-08', exerciseCalled('Barbell Bench Press'), 10);
+  expect(Number(next.weight)).toBeLessThanOrEqual(Number(weight));
 });
 
 test.each([1, 2, 3])(

@@ -79,8 +79,9 @@ function keepAsPlanned(day: Day, ex_id: number, sets: SetEntry[], rated: number)
   const done = sets[rated - 1]!;
   const planned = { ...sets.findLast((set, at) => at < rated || !set.typed)! };
   const weight = Number(done[plannedName('weight')]);
-  // Several times the planned weight says nothing but that it was too much.
-  if (weight > 0 && isSlip(Number(done.weight), weight)) planned.weight = `${weight}`;
+  // Several times the planned weight says nothing but that it was too much; a small part of it says how much is.
+  if (weight > 0 && isSlip(Number(done.weight), weight))
+    planned.weight = `${Math.min(weight, Number(done.weight))}`;
   // A user who gave up early has told how much it can be.
   else
     for (const name of ['reps', 'duration'])

@@ -77,7 +77,8 @@ function openNextTest(taken_test?: string | number): void {
   const [next] = open_tests;
   if (next === undefined) return endTests();
   const test = findStore<FitnessTest>('fitness_tests_adaptive')?.find('id', Number(next))?.data();
-  if (!test) return QVApp.checks.hideCheck(true);
+  // It was due this morning. Since then the user spares a joint that it loads.
+  if (!test) return openNextTest(next);
   QVApp.projected_plan.leaveAnswers('check');
   after(taken_test === undefined ? 1 : turning_time, () => showTest(test));
 }

@@ -9,7 +9,7 @@ import { builtInTests } from './built_in_tests';
 import { SlideSelect } from './slide_select';
 import { testsPage } from './test_list';
 import { builtInTestPage, testPage } from './test_page';
-import { createTestStores, type FitnessTest } from './test_records';
+import { createTestStores, type FitnessTest, type FitnessTestDetail } from './test_records';
 import { convertWeights } from './weight_results';
 
 const makeWrite = vi.fn();
@@ -100,8 +100,9 @@ test('a weight that was typed just before the page goes is sent', () => {
   expect(answers()).toEqual(['195 80']);
 });
 
-test('a weight stays as heavy in other units, and back', () => {
-  findStore<FitnessTest>('fitness_tests_main')!.replaceAll([{ id: 195, data_type: 'input' }]);
+test('a weight stays as heavy in other units, and back, while its test is left out', () => {
+  findStore('fitness_tests_main')!.replaceAll([]);
+  findStore<FitnessTestDetail>('fitness_tests_details')!.replaceAll([{ i: 1, id: 195, type: 'complement' }]);
   setPreference('195', { text: '100' });
   const shown = (['metric', 'us_customary'] as const).map(system => {
     convertWeights(system);

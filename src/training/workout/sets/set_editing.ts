@@ -21,7 +21,7 @@ import {
   withValue,
 } from '../../session/sets';
 import { noteEdited } from '../../session/steps';
-import { followDone, keepSets } from './changed_sets';
+import { changeSets, followDone, keepSets } from './changed_sets';
 import { closeEditor, editorForm, isAddingExercise } from './editor_parts';
 import { showSetOnCard } from './set_controls';
 import { finishExercise } from './set_finishing';
@@ -81,8 +81,8 @@ function withTypedValues(sets: Sets, fields: readonly Field<unknown>[], instance
 }
 
 /**
- * Keeps what is typed in the open editor and leaves that as it is: a phone may end an app in the background. Half a number says
- * nothing of other sets yet.
+ * Keeps what is typed in the open editor and leaves that as it is: a phone may end an app in the background. To a user who comes
+ * back, half a number has said nothing of other sets yet.
  */
 export function keepTyped(): void {
   const { edited } = session;
@@ -95,7 +95,10 @@ export function keepTyped(): void {
   );
   if (!before || !changed?.length) return;
   const protocol = withTypedValues(exercise.get('protocol'), changed, instance);
-  keepSets(exercise, protocol, { typed: typedValues(changed, instance) });
+  keepSets(exercise, withEntered(exercise, protocol, instance, true), {
+    typed: typedValues(changed, instance),
+  });
+  changeSets(exercise, protocol);
 }
 
 /** Adds a set like the last one. */

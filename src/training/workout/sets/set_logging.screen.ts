@@ -258,6 +258,8 @@ test('what is still being typed as the app goes to the background says nothing o
   field('weight').type('3');
   raiseAppEvent('pause');
   expect(recorded(0)).toEqual([0, 0, 0]);
+  // An app that is ended there has logged the exercise.
+  expect(sendSets.mock.lastCall![0]).toMatchObject({ protocol: { 1: { recorded: 1 }, 3: { recorded: 1 } } });
   field('weight').type('0');
   finishEditing();
   expect([recorded(0), weights()]).toEqual([
