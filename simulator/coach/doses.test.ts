@@ -233,9 +233,13 @@ test('what the user has typed for a later set stays after one that was too much,
   expect(Number(next.weight)).toBeLessThan(50);
 });
 
-test.each(['20', '17.5'])('what was too much with %s kg in place of 60 is no more the next time', weight => {
+test.each([
+  ['20', '10'],
+  ['17.5', '10'],
+  ['17.5', '4'],
+])('what was too much with %s kg in place of 60, %s times, is no more the next time', (weight, reps) => {
   const open = { recorded: '0', reps: '10', weight: '60' };
-  const typed = { ...done('10', weight), planned_weight: '60', typed: 'weight' };
+  const typed = { ...done(reps, weight), planned_weight: '60', typed: 'weight' };
   const exercise = makeExercise({ ex_id: 9, ex_ord: 1, protocol: { 1: typed, 2: open, 3: open } });
   const account = accountAfter('Barbell Bench Press', []);
   account.days = { '2026-01-05': { exercises: [exercise] } };
@@ -243,6 +247,8 @@ test.each(['20', '17.5'])('what was too much with %s kg in place of 60 is no mor
   rateSet(account, '2026-01-05', exercise, 1, '5');
   const next = nextSet(account, '2026-01-08', exerciseCalled('Barbell Bench Press'), 10);
   expect(Number(next.weight)).toBeLessThanOrEqual(Number(weight));
+  // Five is the least that is planned.
+  expect(Number(next.reps)).toBeLessThanOrEqual(Math.max(5, Number(reps)));
 });
 
 test.each([1, 2, 3])(

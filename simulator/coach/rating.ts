@@ -78,12 +78,12 @@ function heaviestOn(account: Account, date: string, facts: ExerciseFacts): numbe
 function keepAsPlanned(day: Day, ex_id: number, sets: SetEntry[], rated: number): void {
   const done = sets[rated - 1]!;
   const planned = { ...sets.findLast((set, at) => at < rated || !set.typed)! };
-  const weight = Number(done[plannedName('weight')]);
+  const [lifted, weight] = [Number(done.weight), Number(done[plannedName('weight')])];
+  const is_slip = weight > 0 && isSlip(lifted, weight);
   // Several times the planned weight says nothing but that it was too much; a small part of it says how much is.
-  if (weight > 0 && isSlip(Number(done.weight), weight))
-    planned.weight = `${Math.min(weight, Number(done.weight))}`;
+  if (is_slip) planned.weight = `${Math.min(weight, lifted)}`;
   // A user who gave up early has told how much it can be.
-  else
+  if (!is_slip || lifted < weight)
     for (const name of ['reps', 'duration'])
       if (Number(done[name]) < Number(planned[name])) planned[name] = done[name]!;
   if (sets.length === 1 || rated < sets.length) day.overdone = { [ex_id]: planned, ...day.overdone };
