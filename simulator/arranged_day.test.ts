@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Exercise, Sets, WeekExercise } from '../protocol';
+import { findExercise } from './exercises';
 import { serverForTests } from './test_server';
 
 const monday = '2026-01-05';
@@ -198,8 +199,6 @@ const wishes = {
   'less time': () => server.text('workouts_build_new', { ...user, time_available: '15' }),
   'sore muscles': () => answer('muscle_soreness', '["quadriceps"]'),
   'spared joints': () => answer('knees', '1'),
-  'no such exercise': async () =>
-    server.text('profile_exercise_exclusion_new', { ...user, ex_id: liftsOf(await exercises())[1]!.ex_id }),
 };
 
 test.each(Object.entries(wishes))(
@@ -221,10 +220,21 @@ test('a phone that begins a foreseen workout brings back nothing that was ruled 
   const spared = { ...user, date_holder: '2026-01-03', fieldName: 'knees', selectionVal: '1' };
   await server.text('stringtest_profile_preferences_update_mobile', spared);
   await server.simulator.clock('2026-01-05T08:00');
-  const wanted = await exercises();
   const [begun] = foreseen;
   await send(begun!, doneOf(begun!), foreseen);
-  expect(new Set(idsOf(await exercises()))).toEqual(new Set([...idsOf(wanted), begun!.ex_id]));
+  const isPossible = ({ ex_id }: Exercise) => !findExercise(ex_id)!.joints.includes('knee');
+  expect(idsOf(await exercises())).toEqual(idsOf(foreseen.filter(isPossible)));
+});
+
+test('an exclusion without reception brings nothing into the workout that the phone does not show', async () => {
+  await server.simulator.clock('2026-01-05T08:00');
+  const before = await exercises();
+  const [other, excluded] = liftsOf(before);
+  // The sets that were done before come last.
+  await server.text('profile_exercise_exclusion_new', { ...user, ex_id: excluded!.ex_id });
+  await remove(excluded!);
+  await send(other!, doneOf(other!), before);
+  expect(idsOf(await exercises())).toEqual(idsOf(before.filter(each => each !== excluded)));
 });
 
 test('a workout that has begun keeps its plan, and gets what another phone does by an earlier one', async () => {

@@ -83,11 +83,11 @@ export function followBegun(
   if (areAllShown(list)) return false;
   // One that has begun is the day's workout already: the phone is to hear of it.
   if (list.some(hasRecordedSet)) return true;
-  // Of an earlier one, nothing comes back that the user's answers have ruled out since.
-  const told = day.told?.map(exercises => exercises.filter(possibleOn(person, date)));
-  const found = told?.find(isFollowed);
+  const found = day.told?.find(isFollowed);
   if (!found) return true;
-  const left = found.filter(each => !day.taken_out?.some(other => isSame(other, each)));
+  // Nothing comes back that the user's answers have ruled out since.
+  const possible = found.filter(possibleOn(person, date));
+  const left = possible.filter(each => !day.taken_out?.some(other => isSame(other, each)));
   day.exercises = left.map(each => own.find(one => isSame(one, each)) ?? structuredClone(each));
   for (const each of added) placeExercise(day.exercises, each);
   return true;
