@@ -83,11 +83,13 @@ export function followBegun(
   if (areAllShown(list)) return false;
   // One that has begun is the day's workout already: the phone is to hear of it.
   if (list.some(hasRecordedSet)) return true;
-  const found = day.told?.find(isFollowed);
+  // The phone itself may have taken out what is never to come again. Other answers ask for another workout.
+  const isNever = ({ ex_id }: Exercise) => person.exclusions.includes(ex_id);
+  const isPossible = possibleOn(person, date);
+  const isWanted = (exercises: Exercise[]) => exercises.every(each => isNever(each) || isPossible(each));
+  const found = day.told?.find(exercises => isFollowed(exercises) && isWanted(exercises));
   if (!found) return true;
-  // Nothing comes back that the user's answers have ruled out since.
-  const possible = found.filter(possibleOn(person, date));
-  const left = possible.filter(each => !day.taken_out?.some(other => isSame(other, each)));
+  const left = found.filter(each => !isNever(each) && !day.taken_out?.some(other => isSame(other, each)));
   day.exercises = left.map(each => own.find(one => isSame(one, each)) ?? structuredClone(each));
   for (const each of added) placeExercise(day.exercises, each);
   return true;
