@@ -39,15 +39,17 @@ let uncaught = 0;
 let red = await run(process.argv.slice(2));
 // Fingers and motions run in real time: what has failed beside seven others runs once more with the machine to itself.
 const crowded = red.filter(({ project }) => project.name !== 'rules');
-// So many are a fault of the app.
-if (crowded.length > 0 && crowded.length < 10) {
+// So many are a fault of the app, and what chance has found wouldn't come again.
+if (crowded.length > 0 && crowded.length < 10 && !process.env.WALK_MINUTES) {
   const names = crowded.flatMap(({ children }) => [...children.allTests('failed')].map(test => test.name));
   console.log(`\nOnce more, by themselves:\n${names.join('\n')}\n`);
   const files = crowded.map(({ moduleId }) => moduleId);
+  process.exitCode = 0;
   red = [...red.filter(module => !crowded.includes(module)), ...(await run(files, { maxWorkers: 1 }))];
 }
 const [check_status] = await checking;
 if (check_status !== 0) console.error('The checks found faults: see the top.');
-const failed = red.length + uncaught + (check_status === 0 ? 0 : 1);
+// Where the app can't be built, or no test is found, nothing has failed but the runner.
+const failed = red.length + uncaught + (check_status === 0 ? 0 : 1) || Number(process.exitCode ?? 0);
 console.log(`\n${passed.size} passed, ${failed} failed`);
 process.exit(failed ? 1 : 0);

@@ -28,6 +28,8 @@ async function squatsWithOneDone(values: SetEntry, protocol_type: ProtocolType):
 test.each<[string, ProtocolType, SetEntry, string, SetEntry]>([
   ['1', 'set_rep', weighted, 'increased_weight', { ...weighted, weight: '60' }],
   ['4', 'set_rep', weighted, '', weighted],
+  ['4', 'set_rep_bw', { reps: '8' }, '', { reps: '8' }],
+  ['4', 'time_distance', { time: '20', distance: '2.5' }, 'decreased_time', { time: '19', distance: '2.4' }],
   ['5', 'set_rep', { reps: '10', weight: '5' }, 'decreased_reps', { reps: '8', weight: '5' }],
   ['5', 'set_rep', { reps: '10', weight: '45' }, 'decreased_reps', { reps: '8', weight: '45' }],
   ['2', 'set_rep_bw', { reps: '10' }, 'increased_reps', { reps: '11' }],
@@ -116,15 +118,18 @@ test('in a circuit a rating changes the next rounds of that exercise, and anothe
   expect((await exercises()).map(({ ex_id }) => ex_id)).toEqual([2, 5, 2, 5, 1]);
 });
 
-test('a light first set that was easy changes none of the heavier ones', async () => {
+test.each([
+  ['easy changes none of the heavier ones', '1', '', '85'],
+  ['hard makes them lighter', '4', 'decreased_weight', '45'],
+])('a light first set that was %s', async (_, rating, message, weight) => {
   await squatsWithOneDone(weighted, 'set_rep');
   const sets = { 1: { ...weighted, recorded: '1' }, 2: { ...weighted, weight: '85', recorded: '0' } };
   const change = { ...user, ex_ord: 7, ex_id: 1, exPerfs: JSON.stringify(sets), modified_by_user: 2 };
   await server.text('workouts_exercise_parameters_change_mobile_test2', change);
-  const fields = { ...user, ex_order: 7, instanceNumber: 1, setDifficultyRating: '1' };
+  const fields = { ...user, ex_order: 7, instanceNumber: 1, setDifficultyRating: rating };
   const reply = await server.text('stringtest_adaptive_progression_feedback_intraset', fields);
-  expect(reply).toContain("'user_message_id':''");
-  expect((await exercises())[0]!.protocol[2]).toMatchObject({ reps: '10', weight: '85' });
+  expect(reply).toContain(`'user_message_id':'${message}'`);
+  expect((await exercises())[0]!.protocol[2]).toMatchObject({ reps: '10', weight });
 });
 
 test('what a rating has changed is the plan of those sets from then on', async () => {
@@ -191,7 +196,7 @@ test('an exercise is replaced by a comparable one at its place, and what was don
     await server.text('workouts_substitute_exercise_change_mobile_test', change);
   }
   const day = await exercises();
-  expect(day.find(each => each.ex_ord === 7)).toMatchObject({ ex_id, ex_name, tot_inst: 3 });
+  expect(day.find(each => each.ex_ord === 7)).toMatchObject({ ex_id, ex_name, tot_inst: 2 });
   expect(day.filter(each => each.ex_id === 1)).toMatchObject([{ tot_inst: 1, protocol: { 1: weighted } }]);
 });
 

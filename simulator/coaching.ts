@@ -115,7 +115,7 @@ function neverPlanned(account: Account, date: string, old: ExerciseFacts, taken:
   );
 }
 
-/** Puts another exercise in the place of one, also in later rounds, with as many sets; what was done of the old one stays. */
+/** Puts another exercise in the place of one, also in later rounds, for the sets that are open; what was done stays. */
 function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_test'>): '' {
   const { account } = call;
   const date = call.day();
@@ -150,8 +150,10 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
     const is_begun = hasRecordedSet(round);
     if (is_begun && round !== old) continue;
     const taken_out = takenFrom(list, round);
+    const open = Object.values(round.protocol).filter(set => !isRecorded(set));
+    const left = open.length > 0 ? { ...round, ...numbered(open) } : round;
     const fresh =
-      backInPlace(day, round.ex_ord, facts.ex_id) ?? inPlaceOf(account, date, round, facts, round.ex_ord);
+      backInPlace(day, round.ex_ord, facts.ex_id) ?? inPlaceOf(account, date, left, facts, round.ex_ord);
     if (is_begun) keepRecordedSets(round);
     else list.splice(list.indexOf(round), 1, fresh);
     const moved_to = is_begun ? placeExercise(list, fresh) : undefined;

@@ -147,19 +147,19 @@ test('a new user hears of the goal, and what everybody should know; other answer
   );
 });
 
-test('nobody under 18 reads of eating less, or of what men and women lift', () => {
+test('nobody under 18 reads of eating less, of heavy weights, or of what men and women lift', () => {
   const account = readyAccount(100003, new Date(monday));
   const told = (age: string) => {
     setPreference(account, 'age', { text: age });
-    const answers = { goal: ['lean', 'meso'], gender: ['male', 'female'] };
+    const answers = { goal: ['lean', 'meso', 'lifting'], gender: ['male', 'female'] };
     return Object.entries(answers).flatMap(([type, values]) =>
       values.map(text => {
         const { short_text, long_text } = explanationOf(account, monday, { type, text, category: '' })!;
-        return /\b(eat less|eating|burns fat|lose fat|m[ae]n|wom[ae]n)\b/.test(short_text + long_text);
+        return /\b(eat less|eating|burns fat|lose fat|heavy|m[ae]n|wom[ae]n)\b/i.test(short_text + long_text);
       }),
     );
   };
-  expect([told('17'), told('18')]).toEqual([Array(4).fill(false), Array(4).fill(true)]);
+  expect([told('17'), told('18')]).toEqual([Array(5).fill(false), Array(5).fill(true)]);
 });
 
 test('a short night makes the workout lighter once, unless it is blocked', async () => {

@@ -56,7 +56,7 @@ export interface Person {
   preferences: Preference[];
   /** What there is where they always train, and at the other place once they have trained there. */
   equipment: number[];
-  equipment_elsewhere?: number[];
+  equipment_elsewhere?: number[] | undefined;
   muscles_schedule: { type: Muscle; day_of_week: number }[];
   exclusions: number[];
   account_settings: Partial<Record<SettingName, string>>;
@@ -212,6 +212,8 @@ export function newVisitor(cookie: string): Visitor {
     locale: '',
     preferences: [],
     equipment: [],
+    // Named, so that it goes where a visitor begins anew.
+    equipment_elsewhere: undefined,
     muscles_schedule: [],
     exclusions: [],
     account_settings: {},

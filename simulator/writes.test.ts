@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
+import { treadmill } from '../protocol/equipment';
 import { Call } from './call';
 import { findEndpoint } from './endpoints';
+import { equipmentAtHand, moveTo } from './equipment';
 import { freshWorld, type World } from './world';
 
 const now = new Date('2026-03-09T10:00');
@@ -34,6 +36,7 @@ test.each([
   (_, is_late) => {
     const world = freshWorld(now);
     const { new_cookie: cookie } = send(world, 1, 'rock');
+    moveTo(world.visitors[0]!, 'home', '2026-01-05');
     const report = (pre_auth_identifier: string) =>
       findEndpoint('store_pre_auth_data')!(new Call<string>(world, { pre_auth_identifier }, cookie, now));
     report('first');
@@ -44,6 +47,7 @@ test.each([
     expect(world.visitors).toMatchObject([
       { pre_auth_identifier: 'second', account_settings: { music_genre: 'uplifting' } },
     ]);
+    expect(equipmentAtHand(world.visitors[0]!, 'home')).toEqual([treadmill]);
   },
 );
 

@@ -1,7 +1,7 @@
 import { bodyOf } from '../body';
 import { addDays, daysBetween } from '../dates';
 import { equipmentAtHand } from '../equipment';
-import { type ExerciseFacts, exercises, findExercise, mainMuscles } from '../exercises';
+import { type ExerciseFacts, exercises, mainMuscles } from '../exercises';
 import { canDo } from '../fitness_tests';
 import { hasPicture } from '../media';
 import { workoutDayOf } from '../schedule';
@@ -31,6 +31,7 @@ type Check = (row: ExerciseFacts) => boolean;
 const lately_too_much = 14;
 const idsOf = (isMeant: Check) => exercises.filter(isMeant).map(({ ex_id }) => ex_id);
 const jumps = idsOf(row => limits.jumps.includes(row.movement));
+const crunches = idsOf(row => limits.crunches.includes(row.movement));
 const isSprint = ({ protocol_type }: ExerciseFacts) => protocol_type === 'cardio_intervals';
 
 /** What hurts as well when a muscle is sore. */
@@ -67,13 +68,9 @@ function isWanted({ person, date, left_out }: Search): Check {
   // Jumps are few as it is: instead of fewer there are none for a while.
   const is_careful = wasTooMuch(person.days, date) || isJustBack(person.days, date);
   const never = [...person.exclusions, ...left_out, ...(is_careful ? jumps : [])];
-  const excluded = person.exclusions.flatMap(ex_id => findExercise(ex_id) ?? []);
-  const unwanted = excluded.filter(row => row.kind === 'strength').map(limits.familyOf);
-  // A user who never wants two of a family wants none of it.
-  const isOfUnwanted = (row: ExerciseFacts) =>
-    unwanted.filter(family => family === limits.familyOf(row)).length > 1;
-  return row =>
-    !never.includes(row.ex_id) && !isOfUnwanted(row) && (person.given_up?.[row.ex_id] ?? date) >= date;
+  // A user who never wants two crunches wants none.
+  if (crunches.filter(ex_id => person.exclusions.includes(ex_id)).length > 1) never.push(...crunches);
+  return row => !never.includes(row.ex_id) && (person.given_up?.[row.ex_id] ?? date) >= date;
 }
 
 function isThere({ person, date }: Search): Check {

@@ -29,10 +29,8 @@ export const after_dead_bugs: Preparation = {
   movements: ['leg_raise', 'hollow_hold'],
 };
 
-const crunches: Movement[] = ['crunch', 'reverse_crunch', 'sit_up'];
-/** What people take for one kind of exercise. */
-export const familyOf = ({ movement }: ExerciseFacts): Movement =>
-  crunches.includes(movement) ? 'crunch' : movement;
+/** What bends or turns the trunk. */
+export const crunches: Movement[] = ['crunch', 'reverse_crunch', 'sit_up', 'twist'];
 
 /** Up to which age and weight for height people are up to an exercise. */
 type Limit = Record<'age' | 'mass_index', number>;
@@ -54,7 +52,7 @@ const limited: [Limits, families: Movement[], exercises?: string][] = [
   [demanding, ['mountain_climber', 'swing', 'handstand_press']],
   [demanding, [], 'Close Push-Up, Hand-Release Push-Up, Decline Push-Up, Decline Close Push-Up'],
   // Hard on the back
-  [always(69, 33), [...crunches, 'twist']],
+  [always(69, 33), crunches],
   [always(74, Infinity), [], 'Barbell Squat, Smith Machine Squat, Barbell Lunge, Barbell Good Morning'],
   [always(69, 35), ['leg_raise', 'hollow_hold'], 'Plank Shoulder Tap, Pigeon Stretch'],
   [on_one_foot, ['step_up'], 'One-Leg Calf Raise, Standing Barbell Calf Raise, Standing Quad Stretch'],

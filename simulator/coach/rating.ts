@@ -31,8 +31,9 @@ export function rateSet(
   if (!steps || (steps > 0 && protocol_type === 'cardio_intervals')) return '';
   const done = { ...protocol[rated], ...sent };
   const open = Object.values(protocol).filter((set, at) => at >= rated && !isRecorded(set));
-  // A weight that was lifted as often as planned is meant to be hard.
-  if (rating === '4' && done.weight && Number(done.reps) >= Number(open[0]?.reps)) return '';
+  // A set that was done as planned is meant to be hard, unless a heavier one comes next. Cardio isn't.
+  const isLess = (name: string) => Number(done[name]) < Number(open[0]?.[name]);
+  if (rating === '4' && !open[0]?.time && !['weight', 'reps', 'duration'].some(isLess)) return '';
   const facts = findExercise(ex_id)!;
   const { lightest, step } = weightsFor(account, facts);
   const limit = earlier(account, addDays(date, 1), ex_id)?.limit ?? Infinity;

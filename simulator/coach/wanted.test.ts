@@ -91,13 +91,14 @@ test.each([
 });
 
 test.each([
-  [['Crunch'], true],
-  [['Crunch', 'Reverse Crunch'], false],
-])('who never wants %j has other crunches: %s', (excluded, expected) => {
+  [['Crunch'], 'Crunch', true],
+  [['Crunch', 'Reverse Crunch'], 'Crunch', false],
+  [['Push-Up', 'Wall Push-Up'], 'Push-Up', true],
+])('who never wants %j has another %s: %s', (excluded, kind, expected) => {
   const account = accountOf(personCalled('bulk,nothing,some,w30,3,60'), first_monday);
   account.exclusions.push(...excluded.map(name => exerciseCalled(name).ex_id));
   const lifts = new Choice(account, first_monday).free('strength');
-  expect(lifts.some(({ ex_name }) => ex_name.includes('Crunch'))).toBe(expected);
+  expect(lifts.some(({ ex_name }) => ex_name.includes(kind))).toBe(expected);
 });
 
 test('at home, too, who spares the hips has something to pull: with dumbbells it takes a bench', () => {

@@ -7,12 +7,13 @@ const exercises_by_joints = {
   shoulders:
     'Dumbbell Lateral Raise; Cable External Rotation; Side-Lying External Rotation; Barbell Shrug; Dumbbell Shrug; Machine Reverse Fly; Band Pull-Apart; Band Lateral Raise; Band External Rotation; Arm Circles; Shoulder Circles; Elbow Circles; Wall Slides; Shoulder Pass-Through; Prone Arm Raises; Prone T Raises; Arm Swings; Shoulder Stretch; Side-Lying Lat Stretch; Chest Stretch; Sleeper Stretch; Swimming, Freestyle; Swimming, Backstroke; Open Book; Seated Side Stretch; Straight-Arm Pulldown',
   'shoulders elbows':
-    'Wide-Grip Lat Pulldown; Face Pull; Machine Row; Seated Cable Row; Band Row; Chest-Supported Dumbbell Row; Inverted Row; Underhand Lat Pulldown; Machine Chest Press; Machine Shoulder Press; Bodyweight Row; Band Triceps Extension; Triceps Stretch; Forearm Plank; Side Plank; Shadow Boxing',
+    'Wide-Grip Lat Pulldown; Face Pull; Machine Row; Seated Cable Row; Band Row; Chest-Supported Dumbbell Row; Inverted Row; Underhand Lat Pulldown; Machine Chest Press; Machine Shoulder Press; Bodyweight Row; Band Triceps Extension; Triceps Stretch; Forearm Plank; Shadow Boxing',
   'shoulders elbows knees': 'Band Lat Pulldown',
   'shoulders elbows wrists':
     'Push-Up; Wall Push-Up; Hand-Release Push-Up; Incline Push-Up; Incline Push-Up on a Bar; Decline Push-Up; Close Push-Up; Decline Close Push-Up; Bench Dip; Pull-Up; Weighted Pull-Up; Assisted Pull-Up; One-Arm Kettlebell Press; Barbell Bench Press; Incline Barbell Bench Press; Barbell Shoulder Press; Dumbbell Shoulder Press; Seated Dumbbell Shoulder Press; Arnold Press; Standing Dumbbell Triceps Extension; Dumbbell Bench Press; Incline Dumbbell Bench Press; Floor Press; Band Shoulder Press',
-  // The hips hold the trunk while it is bent forward.
-  'shoulders elbows hips': 'Bent-Over Barbell Row; T-Bar Row; One-Arm Dumbbell Row; One-Arm Kettlebell Row',
+  // The hips hold the trunk while it is bent forward, or off the floor.
+  'shoulders elbows hips':
+    'Bent-Over Barbell Row; T-Bar Row; One-Arm Dumbbell Row; One-Arm Kettlebell Row; Side Plank',
   'shoulders elbows wrists knees': 'Kneeling Push-Up; Kneeling Incline Push-Up',
   'shoulders elbows wrists hips knees ankles': 'Burpee',
   'shoulders elbows hips knees ankles': 'Rowing Machine; Rowing Intervals',

@@ -1,12 +1,18 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { joints } from '../../../protocol/default_answers';
+import library from '../../../simulator/data/exercises.json';
+import fitness_tests from '../../../simulator/data/fitness_tests.json';
 import { bindWith } from '../../../tests/neighbours';
+import { QVApp } from '../../app';
 import { setKnown } from '../../common/device';
-import { find, openBoxes, viewport } from '../../platform/screen';
+import { Carousel, find, openBoxes, viewport } from '../../platform/screen';
 import { writeStored } from '../../platform/storage';
 import { moveClock, stopClock } from '../../platform/tasks';
+import { createPreferenceStore, setPreference } from '../../preferences';
 import { onBackKeyDown } from '../../shell/back_key';
 import { openGuide } from './app_guide';
 import { askForTests } from './tests_prompt';
+import { prepareTests } from './tests_questionnaire';
 
 const openTrainingOnce = vi.fn();
 const isOnline = vi.fn(() => true);
@@ -102,4 +108,33 @@ test('without a connection the question stays, and says why', () => {
   tap('#auth_wizard_prompt_tailor_more');
   expect(openBoxes().at(-1)?.element.textContent).toContain('dialogs_body_text_no_internet');
   expect(find('auth_wizard_prompt_tailor_more')?.isDisabled).toBe(false);
+});
+
+/** Opens the first tests for a user who spares these joints, and tells which of them are asked. */
+async function testsAsked(spared: readonly string[]): Promise<number[]> {
+  createPreferenceStore();
+  QVApp.fitness_tests.createTestStores();
+  for (const joint of joints) setPreference(joint, { text: spared.includes(joint) ? '1' : '0' });
+  const openTests = await prepareTests();
+  openTests();
+  const panes = find('wizard_carousel', Carousel)!.own.questions.map(({ pane }) => `${pane.id}`);
+  return panes.flatMap(id => (id.startsWith('fit_test_prep_') ? [Number(id.slice(14))] : []));
+}
+
+test.each(joints)('the first tests load no %s that are spared, as the server has it', async joint => {
+  const all = await testsAsked([]);
+  expect(all).toEqual([847, 854, 148, 887]);
+  const isHarmless = (id: number) => {
+    const { levels = [], joints } = fitness_tests.find(each => each.id === id)!;
+    const loaded = joints ?? library.flatMap(row => (levels.includes(row.ex_id) ? row.joints : []));
+    return !loaded.includes(joint.slice(0, -1));
+  };
+  expect(await testsAsked([joint])).toEqual(all.filter(isHarmless));
+});
+
+test('where every test loads a spared joint, the way leads to the last page and ends there', async () => {
+  expect(await testsAsked(['hips', 'shoulders'])).toEqual([]);
+  const sheet = find('wizard_carousel_sheet')!;
+  expect(sheet.hasClass('wizard_next_button_container_finish')).toBe(true);
+  expect(find('wizard_questions_carousel')!.hasClass('wizard_questions_darkbackground')).toBe(false);
 });

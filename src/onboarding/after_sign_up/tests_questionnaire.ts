@@ -1,3 +1,4 @@
+import type { AnswerGroups } from '../../../protocol';
 import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find, viewport } from '../../platform/screen';
@@ -9,14 +10,26 @@ import { guidePage } from './guide_page';
 
 const topic = { word: 'wizard_category_fit_test', icon: 'fitness_tests' } as const;
 
+/** What the tests load, by their numbers. */
+const joints: Readonly<Record<string, readonly AnswerGroups['joints_exclusion'][0][]>> = {
+  847: ['hips'],
+  854: ['shoulders', 'elbows'],
+  148: ['shoulders', 'elbows', 'wrists', 'knees', 'ankles'],
+  887: ['hips', 'knees', 'ankles'],
+};
+
+/** Whether the user spares none of the joints that a test loads. */
+const isHarmless = (id: string | number): boolean =>
+  !joints[id]!.some(joint => QVApp.preferences.preferenceText(joint) === '1');
+
 /** Fetches the first fitness tests, each with a word before it, and gives the way to open them. */
 export async function prepareTests(): Promise<() => void> {
   // The first answer makes room for the coming plan at once.
   await QVApp.projected_plan.prepareDrawing().catch(() => {});
   const level_tests = await QVApp.fitness_tests.builtInTests();
   const questions = [
-    ...(['847', '854'] as const).flatMap(choiceTest),
-    ...level_tests.flatMap(levelTest),
+    ...(['847', '854'] as const).filter(isHarmless).flatMap(choiceTest),
+    ...level_tests.filter(({ own }) => isHarmless(own!.test_id!)).flatMap(levelTest),
     { pane: lastWord() },
   ];
   return () => openTests(questions);
@@ -47,9 +60,8 @@ function openTests(questions: readonly Question[]): void {
     show_motion: false,
     hide_motion: { kind: 'slide', edge: 'left' },
   });
-  const panes = addQuestionnaire('wizard_carousel_sheet', questions);
+  addQuestionnaire('wizard_carousel_sheet', questions);
   offerWayOn();
-  QVApp.net.reportUsage('wizard', `carousel_location_${panes?.activeItem?.id}`);
 }
 
 /** Says what the next test is good for. */

@@ -70,7 +70,7 @@ export function addQuestionnaire(
   host.on('destroy', QVApp.preferences.followAnswers({ answered }));
   if (source_id === 'wizard_carousel_sheet') {
     host.on('hide', leaveTests);
-    ask(carousel.activeItem!.own.question, false);
+    onPaneChange(carousel, carousel.activeItem!, undefined, 'next');
   }
   return carousel;
 }

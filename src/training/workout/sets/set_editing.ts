@@ -105,7 +105,7 @@ export function keepTyped(): void {
 export function addSet(ex_ord: number, card_number: number): void {
   const exercise = exerciseOf(ex_ord);
   if (!exercise) return;
-  keepSets(exercise, withSetAdded(exercise.get('protocol')));
+  keepSets(exercise, withSetAdded(exercise.get('protocol'), isAddingExercise()));
   the(`exercise_tab${card_number}`).removeClass('completed_exercise');
   QVApp.completion.removeCompletion();
   showChangedSets(ex_ord, card_number);

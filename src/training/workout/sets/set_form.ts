@@ -40,7 +40,8 @@ function measurementsOf(set: SetEntry, protocol_type: ProtocolType, each_hand = 
 /** Whether a timer can count a set now. One that is done, or is entered for a day that is over, takes no time. */
 function canCount(set: SetEntry | undefined, protocol_type: ProtocolType): boolean {
   const is_wanted = !stored.timer_performance_disabled.isOn() && !isOver(todays_date);
-  return is_wanted && !isRecorded(set) && QVApp.plan.timerMeasurement(protocol_type) !== undefined;
+  const measurement = QVApp.plan.timerMeasurement(protocol_type) ?? '';
+  return is_wanted && !isRecorded(set) && Number(set?.[measurement]) > 0;
 }
 
 /** Whether the tick of a set starts a timer. A user who types what they did needs none, unless they ask for it. */

@@ -21,7 +21,7 @@ import { cardTurned, showOnCard } from '../exercise_cards';
 import { sendSetsOf } from './changed_sets';
 import { showSetOnCard } from './set_controls';
 import { addSet } from './set_editing';
-import { finishEditing } from './set_editor';
+import { finishEditing, openEditor } from './set_editor';
 import '../../../platform/phone';
 import { SeededRandom } from '../../../../tests/random';
 import { raiseAppEvent } from '../../../platform/phone/app';
@@ -252,6 +252,20 @@ test('a set added on a day that is over is open until it is entered, also where 
   expect(enterAnd(finishEditing)).toEqual([[1, 1, 1, 1], 1]);
 });
 
+test('an exercise that is added to a day that is over is done with all sets that are added to it there', () => {
+  setViewedDay('2026-03-08', '2026-03-09');
+  store()
+    .at(0)!
+    .set({ protocol: { 1: { recorded: '0', reps: '', weight: '' } }, tot_inst: 1 });
+  openEditor({ ex_ord: 7, instance: 1, card_number: 1, is_new: true });
+  field('weight').type('9');
+  button('addset_ex1').click();
+  button('addset_ex1').click();
+  finishEditing();
+  moveClock(2000);
+  expect([recorded(0), weights(), cards().activeIndex]).toEqual([[1, 1, 1], ['9', '9', '9'], 1]);
+});
+
 test('what is still being typed as the app goes to the background says nothing of the other sets of a day that is over', () => {
   setViewedDay('2026-03-08', '2026-03-09');
   button('performance_button1').click();
@@ -279,6 +293,18 @@ test('a user who types what they did ticks it without a countdown, and one tap s
   button('countdown_button2').click();
   moveClock(1000);
   expect([recorded(1), is_set_timer_running]).toEqual([[1, 1], true]);
+});
+
+test('a run without a time is done with its tick', () => {
+  store()
+    .at(1)!
+    .set({ protocol: { 1: { recorded: '0', time: '0', distance: '5' } }, tot_inst: 1 });
+  cards().setActive(1);
+  showSetOnCard(8, 2);
+  expect(find('countdown_button2')!.hasClass('is_offered')).toBe(false);
+  button('completed_button2').click();
+  moveClock(1000);
+  expect([recorded(1), is_set_timer_running]).toEqual([[1], false]);
 });
 
 test('the last set gives the card its completed look and the next exercise its turn', () => {
