@@ -217,6 +217,22 @@ test.each<[string, string, string[], SetEntry, string, string?]>([
   expect(exercise.protocol[2]).toMatchObject({ weight, reps });
 });
 
+test.each([
+  ['hard', '4', ['40', '40']],
+  ['too much', '5', ['35', '35']],
+])(
+  'a light first set that was %s costs the heavier ones no more than a tenth the next time',
+  (_, rating, weights) => {
+    const [light, open] = [done('10', '40'), { ...done('10', '65'), recorded: '0' }];
+    const exercise = makeExercise({ ex_id: 1, ex_ord: 1, protocol: { 1: light, 2: open, 3: { ...open } } });
+    const account = accountAfter('Barbell Squat', []);
+    account.days = { '2026-01-05': { exercises: [exercise] } };
+    rateSet(account, '2026-01-05', exercise, 1, rating);
+    expect([2, 3].map(number => exercise.protocol[number]!.weight)).toEqual(weights);
+    expect(nextSet(account, '2026-01-08', exerciseCalled('Barbell Squat'), 10).weight).toBe('57.5');
+  },
+);
+
 test('what the user has typed for a later set stays after one that was too much, and says nothing of the next time', () => {
   const open = { ...done('10', '50'), recorded: '0' };
   const typed = { ...done('10', '60'), recorded: '0', planned_weight: '50', typed: 'weight' };
