@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Exercise, ProtocolType, SetEntry } from '../protocol';
 import { joints } from '../protocol/default_answers';
+import { isRecorded } from '../protocol/sets';
 import { findExercise } from './exercises';
 import { findFitnessTest } from './fitness_tests';
 import { serverForTests } from './test_server';
@@ -216,6 +217,26 @@ test('an exercise that was replaced is offered again, and goes on where it was l
   const open = { ...weighted, recorded: '0' };
   const day = (await exercises()).map(({ ex_id, ex_ord, protocol }) => ({ ex_id, ex_ord, protocol }));
   expect(day).toEqual([{ ex_id: 1, ex_ord: 7, protocol: { 1: done, 2: open, 3: open } }]);
+});
+
+test('a user who goes back to what was replaced has no more sets than before', async () => {
+  await squatsWithOneDone(weighted, 'set_rep');
+  const [squat, press] = [1, 3];
+  const replace = (ex_id: number, new_ex_id: number) =>
+    server.text('workouts_substitute_exercise_change_mobile_test', { ...user, exOrder: 7, ex_id, new_ex_id });
+  await replace(squat, press);
+  const exPerfs = JSON.stringify({ 1: { ...weighted, recorded: '1' }, 2: weighted });
+  const fields = { ...user, ex_ord: 7, ex_id: press, exPerfs, modified_by_user: 2 };
+  await server.text('workouts_exercise_parameters_change_mobile_test2', fields);
+  await replace(press, squat);
+  const sets = (await exercises()).map(({ ex_id, protocol }) => [
+    ex_id,
+    ...Object.values(protocol).map(isRecorded),
+  ]);
+  expect(sets).toEqual([
+    [squat, true, false],
+    [press, true],
+  ]);
 });
 
 async function nextWeek(): Promise<number[]> {

@@ -152,8 +152,7 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
     const taken_out = takenFrom(list, round);
     const open = Object.values(round.protocol).filter(set => !isRecorded(set));
     const left = open.length > 0 ? { ...round, ...numbered(open) } : round;
-    const fresh =
-      backInPlace(day, round.ex_ord, facts.ex_id) ?? inPlaceOf(account, date, left, facts, round.ex_ord);
+    const fresh = backInPlace(day, left, facts.ex_id) ?? inPlaceOf(account, date, left, facts, round.ex_ord);
     if (is_begun) keepRecordedSets(round);
     else list.splice(list.indexOf(round), 1, fresh);
     const moved_to = is_begun ? placeExercise(list, fresh) : undefined;
@@ -170,8 +169,11 @@ function hasReplaced({ days }: Account, date: string, old: number, other: number
   );
 }
 
-/** What was replaced there goes on where it was left. What has been done of it stood in the day by itself, and may have changed. */
-function backInPlace(day: Day, ex_ord: number, ex_id: number): Exercise | undefined {
+/**
+ * What was replaced there goes on where it was left, with no more open sets than the one that it replaces. What has been done
+ * of it stood in the day by itself, and may have changed.
+ */
+function backInPlace(day: Day, { ex_ord, tot_inst }: Exercise, ex_id: number): Exercise | undefined {
   const { exercises: list = [], taken_out = [] } = day;
   const left = taken_out.find(each => each.ex_ord === ex_ord && each.ex_id === ex_id && each.tot_inst > 0);
   if (!left) return undefined;
@@ -180,7 +182,8 @@ function backInPlace(day: Day, ex_ord: number, ex_id: number): Exercise | undefi
   const [begun = exercise] = aside < 0 ? [] : list.splice(aside, 1);
   day.taken_out = taken_out.filter(each => each !== left);
   const open = Object.values(exercise.protocol).filter(set => !isRecorded(set));
-  return { ...exercise, ...numbered([...Object.values(begun.protocol).filter(isRecorded), ...open]) };
+  const done = Object.values(begun.protocol).filter(isRecorded);
+  return { ...exercise, ...numbered([...done, ...open.slice(-tot_inst)]) };
 }
 
 function keepRecordedSets(exercise: Exercise): void {

@@ -123,7 +123,7 @@ test.each<[string, Parameters<typeof minutesOfWorkout>[0], number]>([
 
 test('a new set copies the last one; a removed one leaves no gap', () => {
   const three = sets(1, 1, 1);
-  expect(withSetAdded(three, false)).toEqual({ ...three, 4: { recorded: 0, reps: '3' } });
+  expect(withSetAdded(three)).toEqual({ ...three, 4: { recorded: 0, reps: '3' } });
   expect(withoutSet(sets(1, 0, 1, 0), 2)).toEqual({
     1: { recorded: 1, reps: '1' },
     2: { recorded: 1, reps: '3' },

@@ -119,14 +119,11 @@ export function withValue(
   return changed;
 }
 
-/**
- * The sets with one more: a copy of the last one, still to be done. A new exercise of an earlier day is entered as a whole:
- * there it is done if that one is.
- */
-export function withSetAdded(sets: Sets, is_new: boolean): Sets {
+/** The sets with one more: a copy of the last one, still to be done. */
+export function withSetAdded(sets: Sets): Sets {
   const last = setNumbers(sets).length;
   const { done_at: _done_at, typed: _typed, ...like } = sets[last] ?? {};
-  return { ...sets, [last + 1]: is_new ? like : { ...like, recorded: 0 } };
+  return { ...sets, [last + 1]: { ...like, recorded: 0 } };
 }
 
 /** The sets without that one; later ones move down, so that no number is missing. */

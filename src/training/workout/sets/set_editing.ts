@@ -46,7 +46,10 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
   for (const field of form.fields) {
     protocol = withValue(protocol, instance, field.name, valueIn(field) || '0', isAddingExercise());
   }
-  keepSets(exercise, withEntered(exercise, protocol, instance, typed.length > 0), {
+  const entered = withEntered(exercise, protocol, instance, typed.length > 0);
+  // A new exercise that was done is so with all sets that were added before its editor closes.
+  const is_whole = session.edited?.has_completed && !isAddingExercise();
+  keepSets(exercise, is_whole ? withRecorded(entered, setNumbers(entered)) : entered, {
     typed: typedValues(typed, instance),
   });
 }
@@ -105,7 +108,7 @@ export function keepTyped(): void {
 export function addSet(ex_ord: number, card_number: number): void {
   const exercise = exerciseOf(ex_ord);
   if (!exercise) return;
-  keepSets(exercise, withSetAdded(exercise.get('protocol'), isAddingExercise()));
+  keepSets(exercise, withSetAdded(exercise.get('protocol')));
   the(`exercise_tab${card_number}`).removeClass('completed_exercise');
   QVApp.completion.removeCompletion();
   showChangedSets(ex_ord, card_number);

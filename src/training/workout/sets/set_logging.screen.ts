@@ -258,12 +258,15 @@ test('an exercise that is added to a day that is over is done with all sets that
     .at(0)!
     .set({ protocol: { 1: { recorded: '0', reps: '', weight: '' } }, tot_inst: 1 });
   openEditor({ ex_ord: 7, instance: 1, card_number: 1, is_new: true });
-  field('weight').type('9');
+  field('weight').type('50');
   button('addset_ex1').click();
   button('addset_ex1').click();
+  // What is corrected meanwhile holds for them, too.
+  button('setnumbers_previous1').click();
+  field('weight').type('25');
   finishEditing();
   moveClock(2000);
-  expect([recorded(0), weights(), cards().activeIndex]).toEqual([[1, 1, 1], ['9', '9', '9'], 1]);
+  expect([recorded(0), weights(), cards().activeIndex]).toEqual([[1, 1, 1], ['25', '25', '25'], 1]);
 });
 
 test('what is still being typed as the app goes to the background says nothing of the other sets of a day that is over', () => {
