@@ -30,6 +30,7 @@ test.each<[string, ProtocolType, SetEntry, string, SetEntry]>([
   ['1', 'set_rep', weighted, 'increased_weight', { ...weighted, weight: '60' }],
   ['4', 'set_rep', weighted, '', weighted],
   ['4', 'set_rep_bw', { reps: '8' }, '', { reps: '8' }],
+  ['4', 'time_distance', { time: '20', distance: '2.5' }, 'decreased_time', { time: '19', distance: '2.4' }],
   ['5', 'set_rep', { reps: '10', weight: '5' }, 'decreased_reps', { reps: '8', weight: '5' }],
   ['5', 'set_rep', { reps: '10', weight: '45' }, 'decreased_reps', { reps: '8', weight: '45' }],
   ['2', 'set_rep_bw', { reps: '10' }, 'increased_reps', { reps: '11' }],
@@ -120,7 +121,7 @@ test('in a circuit a rating changes the next rounds of that exercise, and anothe
 
 test.each([
   ['easy changes none of the heavier ones', '1', '', '85'],
-  ['hard makes them as light', '4', 'decreased_weight', '50'],
+  ['hard makes them lighter', '4', 'decreased_weight', '45'],
 ])('a light first set that was %s', async (_, rating, message, weight) => {
   await squatsWithOneDone(weighted, 'set_rep');
   const sets = { 1: { ...weighted, recorded: '1' }, 2: { ...weighted, weight: '85', recorded: '0' } };

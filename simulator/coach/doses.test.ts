@@ -218,7 +218,7 @@ test.each<[string, string, string[], SetEntry, string, string?]>([
 });
 
 test.each([
-  ['hard', '4', ['40', '40']],
+  ['hard', '4', ['37.5', '37.5']],
   ['too much', '5', ['35', '35']],
 ])(
   'a light first set that was %s costs the heavier ones no more than a tenth the next time',

@@ -8,8 +8,8 @@ import { asHard, noviceWeight, weightsFor } from './first_weights';
 import { isRecorded, isSlip, lastTimes } from './history';
 import { growth_of_loads, heavy_only } from './limits';
 
-/** Steps up or down after a set that was very easy, easy, hard or too much: what was hard is the most for those behind it. */
-const steps_by_rating: Record<string, number> = { 1: 2, 2: 1, 4: 0, 5: -2 };
+/** Steps up or down after a set that was very easy, easy, moderate, hard or too much. */
+const steps_by_rating: Record<string, number> = { 1: 2, 2: 1, 4: -1, 5: -2 };
 
 /**
  * Keeps in mind for the next time how a set went, and changes the open sets after it by what was done in it; tells which message
@@ -27,15 +27,15 @@ export function rateSet(
   day.ratings = { ...day.ratings, [ex_id]: rating };
   const steps = steps_by_rating[rating];
   // Runs with walks, and hard pieces, get longer from one time to the next.
-  if (steps === undefined || (steps > 0 && protocol_type === 'cardio_intervals')) return '';
+  if (!steps || (steps > 0 && protocol_type === 'cardio_intervals')) return '';
   const done = { ...protocol[rated], ...sent };
   const open = Object.values(protocol).filter((set, at) => at >= rated && !isRecorded(set));
-  const isLess = (name: string) => Number(done[name]) < Number(open[0]?.[name]);
-  // What was done as the next set is planned is meant to be hard.
-  if (steps === 0 && !['weight', 'reps', 'duration', 'time'].some(isLess)) return '';
-  // Where a lighter set was hard already, the heavier ones were too much.
-  if (steps < 0 || (steps === 0 && isLess('weight')))
-    keepAsPlanned(day, ex_id, Object.values(protocol), rated);
+  const planned = open.find(set => !set.typed && !isSlip(Number(done.weight), Number(set.weight)));
+  const isLess = (name: string) => Number(done[name]) < Number(planned?.[name]);
+  // What was done as the next set is planned is meant to be hard. Where it was lighter, that one is too much.
+  if (rating === '4' && !planned?.time && !['weight', 'reps', 'duration'].some(isLess)) return '';
+  const was_light = rating === '4' && isLess('weight');
+  if (rating === '5' || was_light) keepAsPlanned(day, ex_id, Object.values(protocol), rated);
   const facts = findExercise(ex_id)!;
   const { lightest, step } = weightsFor(account, facts);
   const limit = earlier(account, addDays(date, 1), ex_id)?.limit ?? Infinity;
@@ -49,10 +49,10 @@ export function rateSet(
   const measures = { weight: step, reps: 1, duration: 5, time: by_time };
   for (const [name, by] of Object.entries(measures)) {
     const value = Number(protocol[rated]?.[name] && done[name]);
+    // Where a step of weight is a lot, there are more repetitions, or fewer.
+    if (!value || (name === 'weight' && by > 0.2 * value && !was_light)) continue;
     // Two steps at once are too many for what is light. The user may have a lighter bar.
     const change = Math.abs(steps * by) > 0.2 * value ? Math.sign(steps) * by : steps * by;
-    // Where a step of weight is a lot, there are more repetitions, or fewer.
-    if (!value || (name === 'weight' && Math.abs(change) > 0.2 * value)) continue;
     // What was typed may lie between the weights that there are.
     const nearest = Math.round((value + change) / by) * by;
     const [least, most] = name === 'weight' ? [lightest, by * Math.floor(heaviest / by)] : [by, most_reps];
