@@ -11,6 +11,7 @@ import { fillInformationNow } from './exercise_cards';
 import { redrawOwedMenu } from './list/menu_rows';
 import { leaveStartPage } from './pages/start_page';
 import { markPageInFront } from './screen_parts';
+import { finishEditing } from './sets/set_editor';
 
 /** In ms: so long a tap may still be meant for the page before. */
 const late_tap = 1000;
@@ -24,6 +25,8 @@ export function trainingPageChanged(page: Component): void {
   if (page.id === 'training_menu_carousel_item') {
     list_came_at = now();
     QVApp.exercises.stopVideo();
+    // A user who is back at the list of an earlier day has entered all of a new exercise.
+    if (session.edited?.has_completed) finishEditing();
     // The page sets off first.
     after(a_frame, redrawOwedMenu);
   } else if (page.id === 'exercises_carousel') {

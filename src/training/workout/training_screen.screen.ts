@@ -377,6 +377,20 @@ test.each([
   expect([exercisesStore()!.count(), inFront()]).toEqual([count, typed ? '3: 4' : '1: 1']);
 });
 
+test('a user who goes back to the list of an earlier day has entered all sets of a new exercise', async () => {
+  setViewedDay(day, addDays(day, 1));
+  openDay(3);
+  exercisesStore()!.add(exercise(3, { protocol: { 1: { recorded: '0', reps: '' } } }) as ExerciseInfo);
+  workout.showAddedExercise(97);
+  const { card_number } = cards().activeItem!.own;
+  find(`perf_inputs${card_number}`, Form)!.fields[0]!.setValue('12');
+  find(`addset_ex${card_number}`)!.element.click();
+  const sets = () => Object.values(exerciseOf(97)!.get('protocol')).map(set => `${set.reps} ${set.recorded}`);
+  expect(sets()).toEqual(['12 1', '12 0']);
+  await openList();
+  expect(sets()).toEqual(['12 1', '12 1']);
+});
+
 test('a day of intervals names its main phase so, by the calendar of that day', async () => {
   standIn({ preferences: { preferenceText: type => (type === 'cardio_day_mon' ? 'HIIT' : undefined) } });
   openDay(1);
