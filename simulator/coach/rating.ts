@@ -30,12 +30,16 @@ export function rateSet(
   if (!steps || (steps > 0 && protocol_type === 'cardio_intervals')) return '';
   const done = { ...protocol[rated], ...sent };
   const open = Object.values(protocol).filter((set, at) => at >= rated && !isRecorded(set));
-  const planned = open.find(set => !set.typed && !isSlip(Number(done.weight), Number(set.weight)));
-  const isLess = (name: string) => Number(done[name]) < Number(planned?.[name]);
-  // What was done as the next set is planned is meant to be hard. Where it was lighter, that one is too much.
-  if (rating === '4' && !planned?.time && !['weight', 'reps', 'duration'].some(isLess)) return '';
-  const was_light = rating === '4' && isLess('weight');
+  const lifted = Number(done.weight);
+  const isHeavier = (set: SetEntry) =>
+    Number(set.weight) > lifted && !isSlip(lifted, Number(set.weight)) && !typedNames(set).includes('weight');
+  // Where a light set was hard, the heavier ones that are planned behind it are too much.
+  const was_light = rating === '4' && open.some(isHeavier);
   if (rating === '5' || was_light) keepAsPlanned(day, ex_id, Object.values(protocol), rated);
+  // Any other that was done as planned is meant to be hard.
+  const isLess = (name: string) => Number(done[name]) < Number(open[0]?.[name]);
+  const was_as_planned = !open[0]?.time && !isLess('reps') && !isLess('duration');
+  if (rating === '4' && !was_light && was_as_planned) return '';
   const facts = findExercise(ex_id)!;
   const { lightest, step } = weightsFor(account, facts);
   const limit = earlier(account, addDays(date, 1), ex_id)?.limit ?? Infinity;
