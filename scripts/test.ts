@@ -44,6 +44,7 @@ if (crowded.length > 0 && crowded.length < 10 && !process.env.WALK_MINUTES) {
   const names = crowded.flatMap(({ children }) => [...children.allTests('failed')].map(test => test.name));
   console.log(`\nOnce more, by themselves:\n${names.join('\n')}\n`);
   const files = crowded.map(({ moduleId }) => moduleId);
+  // The runner never takes back that something has failed.
   process.exitCode = 0;
   red = [...red.filter(module => !crowded.includes(module)), ...(await run(files, { maxWorkers: 1 }))];
 }
