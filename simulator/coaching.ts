@@ -150,7 +150,7 @@ function substitute(call: CallOf<'workouts_substitute_exercise_change_mobile_tes
     const is_begun = hasRecordedSet(round);
     if (is_begun && round !== old) continue;
     const taken_out = takenFrom(list, round);
-    const open = Object.values(round.protocol).filter(set => !isRecorded(set));
+    const open = openSets(round);
     const left = open.length > 0 ? { ...round, ...numbered(open) } : round;
     const fresh = backInPlace(day, left, facts.ex_id) ?? inPlaceOf(account, date, left, facts, round.ex_ord);
     if (is_begun) keepRecordedSets(round);
@@ -181,10 +181,12 @@ function backInPlace(day: Day, { ex_ord, tot_inst }: Exercise, ex_id: number): E
   const aside = list.findIndex(each => each.ex_ord === moved_to && each.ex_id === ex_id);
   const [begun = exercise] = aside < 0 ? [] : list.splice(aside, 1);
   day.taken_out = taken_out.filter(each => each !== left);
-  const open = Object.values(exercise.protocol).filter(set => !isRecorded(set));
   const done = Object.values(begun.protocol).filter(isRecorded);
-  return { ...exercise, ...numbered([...done, ...open.slice(-tot_inst)]) };
+  return { ...exercise, ...numbered([...done, ...openSets(exercise).slice(-tot_inst)]) };
 }
+
+const openSets = ({ protocol }: Exercise): SetEntry[] =>
+  Object.values(protocol).filter(set => !isRecorded(set));
 
 function keepRecordedSets(exercise: Exercise): void {
   Object.assign(exercise, numbered(Object.values(exercise.protocol).filter(isRecorded)));

@@ -30,11 +30,8 @@ export function rateSet(
   if (!steps || (steps > 0 && protocol_type === 'cardio_intervals')) return '';
   const done = { ...protocol[rated], ...sent };
   const open = Object.values(protocol).filter((set, at) => at >= rated && !isRecorded(set));
-  const lifted = Number(done.weight);
-  const isHeavier = (set: SetEntry) =>
-    Number(set.weight) > lifted && !isSlip(lifted, Number(set.weight)) && !typedNames(set).includes('weight');
   // Where a light set was hard, the heavier ones that are planned behind it are too much.
-  const was_light = rating === '4' && open.some(isHeavier);
+  const was_light = rating === '4' && isLight(Number(done.weight), open);
   if (rating === '5' || was_light) keepAsPlanned(day, ex_id, Object.values(protocol), rated);
   // Any other that was done as planned is meant to be hard.
   const isLess = (name: string) => Number(done[name]) < Number(open[0]?.[name]);
@@ -68,6 +65,12 @@ export function rateSet(
     return `${steps > 0 ? 'increased' : 'decreased'}_${name === 'duration' ? 'time' : name}`;
   }
   return '';
+}
+
+/** Whether a weight is to grow in the open sets. What the user has typed there is no plan, and a mistyped weight isn't light. */
+function isLight(weight: number, open: SetEntry[]): boolean {
+  const planned = open.filter(set => !typedNames(set).includes('weight')).map(set => Number(set.weight));
+  return planned.some(heavier => heavier > weight && !isSlip(weight, heavier));
 }
 
 /** What may be lifted after sets that were easy: at first a little more each time, then a tenth or a step in a week. */

@@ -118,7 +118,7 @@ async function testsAsked(spared: readonly string[]): Promise<number[]> {
   const openTests = await prepareTests();
   openTests();
   const panes = find('wizard_carousel', Carousel)!.own.questions.map(({ pane }) => `${pane.id}`);
-  return panes.flatMap(id => (id.startsWith('fit_test_prep_') ? [Number(id.slice(14))] : []));
+  return panes.flatMap(id => /^fit_test_prep_(\d+)/.exec(id)?.slice(1).map(Number) ?? []);
 }
 
 test.each(joints)('the first tests load no %s that are spared, as the server has it', async joint => {

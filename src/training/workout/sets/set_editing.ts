@@ -47,7 +47,7 @@ export function keepTypedValues(ex_ord: number, instance: number, card_number: n
     protocol = withValue(protocol, instance, field.name, valueIn(field) || '0', isAddingExercise());
   }
   const entered = withEntered(exercise, protocol, instance, typed.length > 0);
-  // A new exercise that was done is so with all sets that were added before its editor closes.
+  // A new exercise of a day that is over was done with all sets that were added to it, once its editor closes.
   const is_whole = session.edited?.has_completed && !isAddingExercise();
   keepSets(exercise, is_whole ? withRecorded(entered, setNumbers(entered)) : entered, {
     typed: typedValues(typed, instance),
