@@ -240,6 +240,25 @@ test('a user who goes back to what was replaced has no more sets than before', a
   ]);
 });
 
+test('a user who goes back to what was replaced before its first set still begins with the light one', async () => {
+  const [squat, press] = [1, 3];
+  const open = (weight: string): SetEntry => ({ reps: '10', weight, recorded: '0' });
+  const protocol = { 1: open('40'), 2: open('70'), 3: open('70') };
+  const exercise = { ex_id: squat, ex_ord: 7, ex_name: 'Squat', protocol_type: 'set_rep' as const, protocol };
+  await server.simulator.patch({
+    accounts: [{ user_id: 100001, days: { [monday]: { exercises: [exercise] } } }],
+  });
+  const replace = (ex_id: number, new_ex_id: number) =>
+    server.text('workouts_substitute_exercise_change_mobile_test', { ...user, exOrder: 7, ex_id, new_ex_id });
+  await replace(squat, press);
+  const exPerfs = JSON.stringify({ 1: { ...weighted, recorded: '1' }, 2: weighted, 3: weighted });
+  const fields = { ...user, ex_ord: 7, ex_id: press, exPerfs, modified_by_user: 2 };
+  await server.text('workouts_exercise_parameters_change_mobile_test2', fields);
+  await replace(press, squat);
+  const [back] = await exercises();
+  expect(Object.values(back!.protocol).map(({ weight }) => weight)).toEqual(['40', '70']);
+});
+
 async function nextWeek(): Promise<number[]> {
   const dates = Array.from({ length: 7 }, (_, day) => `2026-01-${String(day + 6).padStart(2, '0')}`);
   const days = await Promise.all(dates.map(date => server.day(date)));

@@ -182,7 +182,7 @@ function backInPlace(day: Day, { ex_ord, tot_inst }: Exercise, ex_id: number): E
   const [begun = exercise] = aside < 0 ? [] : list.splice(aside, 1);
   day.taken_out = taken_out.filter(each => each !== left);
   const done = Object.values(begun.protocol).filter(isRecorded);
-  return { ...exercise, ...numbered([...done, ...openSets(exercise).slice(-tot_inst)]) };
+  return { ...exercise, ...numbered([...done, ...openSets(exercise).slice(0, tot_inst)]) };
 }
 
 const openSets = ({ protocol }: Exercise): SetEntry[] =>

@@ -118,7 +118,7 @@ function isUpToIt({ person, date }: Search): Check {
 function isFresh({ sore_muscles }: Search): Check {
   return row => {
     const worked = row.kind === 'strength' ? Object.keys(row.muscles) : mainMuscles(row);
-    return !worked.some(muscle => sore_muscles.includes(muscle));
+    return limits.for_sore_legs.includes(row) || !worked.some(muscle => sore_muscles.includes(muscle));
   };
 }
 

@@ -11,6 +11,8 @@ export const whole_squat = exerciseCalled('Bodyweight Squat');
 export const [push_up, dip] = [exerciseCalled('Push-Up'), exerciseCalled('Bench Dip')];
 /** The easier push-up for users who are not to kneel, and a bike like an armchair; others only do them by their own wish. */
 export const for_sore_knees = named('Incline Push-Up, Recumbent Bike');
+/** A walk does them good: one that is neither fast nor uphill. */
+export const for_sore_legs = named('Walking, Treadmill Walking');
 /** Soon it can be more than that. */
 export const first_steps = named('Partial Squat, Wall Push-Up');
 /** So many repetitions show that the user is ready for more. */

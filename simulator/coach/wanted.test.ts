@@ -118,6 +118,14 @@ test('muscles that work on each day share out the sets of the week', () => {
   expect(setsOf('shoulders+hips+knees+ankles')).toBeLessThanOrEqual(setsOf('hips+knees'));
 });
 
+test('who has sore legs may still go for a walk', () => {
+  const account = accountOf(personCalled('lean,nothing,some,w58,3,60'), first_monday);
+  account.days[first_monday] = { sore_muscles: ['quadriceps', 'calves'] };
+  const cardio = new Choice(account, first_monday).free('cardio').map(({ movement }) => movement);
+  expect(cardio).toContain('walk');
+  expect(cardio).not.toContain('run');
+});
+
 test('where sore muscles leave nothing of a session, no muscle of the day before takes its place', () => {
   const account = accountOf(personCalled('bulk,dumbbells,some,m25,5,60'), first_monday);
   const sore_muscles = ['core', 'lower_back', 'glutes', 'quadriceps', 'hamstrings', 'calves'];

@@ -76,6 +76,7 @@ export function openFurtherPage(page: ContainerSettings, title: Content, how?: '
 export const { equipmentPane } = laterPanes(() => import('./training/equipment_pane'), {
   equipmentPane: 'gym',
 });
+export const { jointsPane } = laterPanes(() => import('./training/joints'), { jointsPane: 'joints' });
 const loadSchedule = () => import('./schedule/schedule_pane');
 export const { schedulePane } = laterPanes(loadSchedule, { schedulePane: 'schedule' });
 const { scheduleQuestions } = laterPanes(loadSchedule, {

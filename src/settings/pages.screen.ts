@@ -8,7 +8,7 @@ import { openCheck } from '../training/session/steps';
 import * as ui from '../ui';
 import { appPreferencesPage } from './app_preferences';
 import * as settings from './index';
-import { jointsPage } from './training/joints';
+import { jointsPane } from './training/joints';
 import { recoveryPage } from './training/recovery';
 
 const stored: Record<string, string> = {};
@@ -77,7 +77,7 @@ test('a timer that is switched off is off, and on again', async () => {
 
 test('not all joints can be spared', async () => {
   for (const joint of ['shoulders', 'elbows', 'wrists', 'hips', 'knees']) stored[joint] = '1';
-  await open(jointsPage(), 'joints_toggle_ankles');
+  await open(jointsPane(), 'joints_toggle_ankles');
   tap('joints_toggle_ankles');
   expect(openBoxes()).toHaveLength(1);
   openBoxes()[0]!.close('ok');

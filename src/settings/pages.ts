@@ -20,7 +20,7 @@ import { schedulePane } from './schedule/schedule_pane';
 import { progressionPage } from './training/adaptive_progression';
 import { equipmentPane } from './training/equipment_pane';
 import { exercisePreferencesPane } from './training/exercise_preferences';
-import { jointsPage } from './training/joints';
+import { jointsPane } from './training/joints';
 import { musclesPane } from './training/muscles_page';
 import { recoveryPage } from './training/recovery';
 import { supersetsPage } from './training/supersets';
@@ -126,7 +126,7 @@ const pages: readonly SettingsPage[] = [
     title: 'basic_words_joints',
     icon: 'joints',
     question: 'settings_header_joints',
-    make: jointsPage,
+    make: jointsPane,
   },
   {
     name: 'Recovery',

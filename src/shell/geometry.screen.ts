@@ -57,6 +57,23 @@ test('a window that has lost more than a status bar to the bottom shows a keyboa
   expect([shows(360, 360), shows(360, 610), shows(640, 360)]).toEqual([true, false, false]);
 });
 
+test('a window that was low for a while knows a keyboard again', () => {
+  bindWith({ net: { reportUsage: vi.fn() } });
+  setWindow(360, 640);
+  readDevice();
+  watchGeometry();
+  for (const height of [400, 640]) {
+    setWindow(360, height);
+    window.dispatchEvent(new Event('resize'));
+  }
+  const field = viewport.add({ type: TextField });
+  field.element.querySelector('input')!.focus();
+  setWindow(360, 360);
+  window.dispatchEvent(new Event('resize'));
+  expect(isKeyboardOpen()).toBe(true);
+  field.destroy();
+});
+
 test.each([
   {
     of: 'a tablet, and keeps its height above a keyboard',

@@ -47,10 +47,9 @@ function noteEnlargement(this: VisualViewport): void {
 }
 
 let last_height = 0;
-let last_window = 0;
 
 function followResize(): void {
-  followLowerWindow();
+  followWindow();
   setViewportHeight();
   // Sheets leave room for the bar, also while a keyboard hides it.
   QVApp.ui.showNavigationBar(true);
@@ -59,12 +58,11 @@ function followResize(): void {
   QVApp.net.reportUsage('shell_change', 'window_resize');
 }
 
-/** Without a field that has the focus no keyboard has opened: the window itself was made lower. */
-function followLowerWindow(): void {
+/** Without a field that has the focus there is no keyboard: the window itself has another height. */
+function followWindow(): void {
   const { width, height } = phone.device;
-  const is_lower = width === device_width && height < last_window;
-  if (is_lower && !viewport.hasFocusedInput) setKnown({ device_height: Math.min(height, width * tallest) });
-  last_window = height;
+  const is_resized = width === device_width && !viewport.hasFocusedInput;
+  if (is_resized) setKnown({ device_height: Math.min(height, width * tallest) });
 }
 
 function followTurn(): void {
@@ -77,7 +75,6 @@ function followTurn(): void {
 /** Follows the window's size, that of what two fingers make larger, and every change of focus. */
 export function watchGeometry(): void {
   last_height = areaHeight();
-  last_window = phone.device.height;
   window.visualViewport?.addEventListener('resize', noteEnlargement);
   window.addEventListener('resize', followResize);
   window.addEventListener('focus', checkDomFocus, true);

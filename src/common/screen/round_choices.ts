@@ -2,7 +2,9 @@
 
 import './round_choices.css';
 import { markup, richText } from '../../platform/markup';
-import type { Component, Description } from '../../platform/screen';
+import { type Component, type Description, find } from '../../platform/screen';
+import { isSignedOut } from '../device';
+import * as stored from '../stored';
 import { markChosen, setChosen } from './chosen_option';
 import type { Choice } from './radio_choice';
 
@@ -13,6 +15,7 @@ export function roundChoices<Value extends string>(
   options: readonly Choice<Value>[],
   choose: (value: Value) => void,
 ): Description {
+  const picture_id = `wizard_visualization_${type}`;
   const button = ({ value, id = `${type}_${value}`, icon, label }: Choice<Value>): Description => ({
     type: 'button.circle',
     id,
@@ -20,8 +23,21 @@ export function roundChoices<Value extends string>(
     listeners: { initialize: ({ element }: Component) => setChosen(element, value === chosen) },
     handler: (pressed: Component) => {
       if (chosen !== false) markChosen(pressed);
+      find(picture_id)?.setContent(pictureOf(type, value));
       choose(value);
     },
   });
-  return { cls: 'round_choices', layout: 'horizontal', pack: 'center', items: options.map(button) };
+  const items = options.map(button);
+  // Some new users see a picture of their answer between the options.
+  if (isSignedOut() && stored.ab_test_type.get() === 'wizard_visualizations_true') {
+    items.splice(1, 0, {
+      id: picture_id,
+      cls: 'choice_picture',
+      content: chosen ? pictureOf(type, chosen) : '',
+    });
+  }
+  return { cls: 'round_choices', layout: 'horizontal', pack: 'center', items };
 }
+
+const pictureOf = (type: string, value: string) =>
+  markup`<img src="resources/images/visualizations/settings/${type}_${value}.png" alt="">`;

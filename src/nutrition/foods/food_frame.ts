@@ -188,22 +188,23 @@ function foodItem(shown: Shown): Description {
   };
 }
 
+const shownNumber = ({ serving_number }: Amount) => formatNumber(serving_number || 1, 3);
+
 function servingNumber({ name, amount, changeServings }: Shown): Description {
-  const shownNumber = () => formatNumber(amount().serving_number || 1, 3);
   return {
     type: KeypadField,
     id: 'food_item_serving_number',
     cls: 'proposal',
     // The sheet opens with the focus here: users who can't see it hear what it is about.
     spoken_name: `${text('spoken_amount')} ${name}`,
-    placeholder: shownNumber(),
+    placeholder: shownNumber(amount()),
     listeners: {
       action: () => (find('food_item_add') ?? find('food_item_done'))?.element.focus(),
       change(field: KeypadField, typed: string): void {
         const servings = typedServings(typed, amount().serving_number);
         if (servings === undefined) return;
         changeServings(servings);
-        field.setPlaceHolder(shownNumber());
+        field.setPlaceHolder(shownNumber(amount()));
         showAmount(amount());
         QVApp.net.reportUsage('food_item', 'edit');
       },
@@ -230,8 +231,10 @@ function measureOf({ amount, measures }: Shown): Description {
     listeners: {
       change(_: unknown, name: string): void {
         // What was typed stays, and the next digit begins a new number: it is for another measure.
-        find('food_item_serving_number', KeypadField)?.setValue('');
+        const field = find('food_item_serving_number', KeypadField);
+        field?.setValue('');
         measures.choose(name);
+        field?.setPlaceHolder(shownNumber(amount()));
         showAmount(amount());
       },
     },

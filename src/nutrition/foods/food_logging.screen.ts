@@ -303,6 +303,22 @@ test.each(Object.entries({ cup: 244, slice: 28.35, tbsp: 15, g: 1, pinch: 0.36, 
   },
 );
 
+test.each([
+  { proposed: [14, 'g'], measure: 'tbsp', number: '1', grams: 14 },
+  { proposed: [1, 'cup'], measure: 'g', number: '244', grams: 244 },
+] as const)('$proposed of a food becomes $number $measure', ({ proposed, measure, number, grams }) => {
+  const [serving_number, serving_type] = proposed;
+  const measurement_types = { g: 1, tbsp: 14, cup: 244 };
+  const quantity_in_grams = serving_number * measurement_types[serving_type];
+  const butter = { ...egg, serving_number, serving_type, quantity_in_grams, measurement_types };
+  const [food] = foundFoods()!.add(butter);
+  openFoodToAdd(food!);
+  moveClock(250);
+  find('food_item_serving_type_select_container')!.fire('change', measure, serving_type);
+  expect(find('food_item_serving_number')!.query('input')!.getAttribute('placeholder')).toBe(number);
+  expect(food!.get('quantity_in_grams')).toBe(grams);
+});
+
 test('after another measure the next digit begins a new number; a user who takes back too much is at the number', async () => {
   const writesOf = hearWrites();
   openFoodToAdd(foundFoods()!.add(egg)[0]!);

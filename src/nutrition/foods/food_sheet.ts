@@ -19,13 +19,16 @@ const { recommendAnew } = new LateCode(() => import('../list_downloads')).whenTh
 export function openFoodToAdd(food: Food, meal?: number): void {
   const opened = food.data();
   let measure = measureOf(opened);
+  let typed: number | undefined;
   const count = (servings: number) => food.set(inServings(opened, servings, measure));
   const measures = measure && {
     grams: opened.measurement_types!,
     chosen: measure.name,
     choose(name: string) {
       measure = { name, grams: Number(opened.measurement_types![name]) };
-      count(food.get('serving_number'));
+      // A proposed number was meant for the measure before: one of this, or as many grams.
+      const as_much = Math.round(food.get('quantity_in_grams') / measure.grams);
+      count(typed ?? (/^(?:g|ml)$/.test(name) ? Math.max(1, as_much) : 1));
     },
   };
   count(opened.serving_number || 1);
@@ -34,7 +37,10 @@ export function openFoodToAdd(food: Food, meal?: number): void {
     name: opened.food_name,
     picture: foodPicture(opened),
     amount: () => food.data(),
-    changeServings: count,
+    changeServings(servings) {
+      typed = servings;
+      count(servings);
+    },
     measures,
     add: () => addFood(food, meal ?? mealAt(today().getHours())),
   });

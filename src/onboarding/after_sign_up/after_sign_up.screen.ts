@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { joints } from '../../../protocol/default_answers';
 import library from '../../../simulator/data/exercises.json';
 import fitness_tests from '../../../simulator/data/fitness_tests.json';
-import { bindWith } from '../../../tests/neighbours';
+import { bindWith, standIn } from '../../../tests/neighbours';
 import { QVApp } from '../../app';
 import { setKnown } from '../../common/device';
 import { Carousel, find, openBoxes, viewport } from '../../platform/screen';
@@ -100,6 +100,18 @@ test('a user who skips the tests can be reminded of them', () => {
     moveClock(850);
     expect([askWhenToRemind.mock.calls.length, find('auth_wizard_prompt')]).toEqual([asked, undefined]);
   }
+});
+
+test('joints can be left out beneath the question, and a user who then skips the tests trains without them', async () => {
+  const closeSettings = vi.fn();
+  standIn({ settings: { closeSettings } });
+  askForTests();
+  tap('#joints_before_tests .text_button');
+  await vi.waitFor(() => expect(find('joints_toggle_hips')).toBeDefined());
+  tap('#auth_wizard_prompt_start_workout');
+  answerBox('no');
+  moveClock(350);
+  expect(closeSettings).toHaveBeenCalled();
 });
 
 test('without a connection the question stays, and says why', () => {

@@ -3,7 +3,16 @@ import { back_rank } from '../../common/screen/back_rank';
 import { tellOffline } from '../../common/screen/dialogs';
 import { loadWhenIdle } from '../../platform/idle';
 import { richText } from '../../platform/markup';
-import { type Component, find, letBeSeen, showConfirm, viewport } from '../../platform/screen';
+import {
+  type Component,
+  Container,
+  type Description,
+  find,
+  letBeSeen,
+  showConfirm,
+  the,
+  viewport,
+} from '../../platform/screen';
 import { after } from '../../platform/tasks';
 import { has_greeted, reopenGuide } from './app_guide';
 import { guidePage } from './guide_page';
@@ -16,7 +25,10 @@ export function askForTests(): void {
     ...guidePage({
       picture: 'fit_tests_visualizations_prompt',
       body: richText('auth_wizard_fittests_prompt'),
-      field: { cls: 'safety_note sub_text', content: richText('auth_wizard_safety') },
+      field: {
+        id: 'joints_before_tests',
+        items: [{ cls: 'safety_note sub_text', content: richText('auth_wizard_safety') }, jointsButton()],
+      },
       buttons: [
         {
           id: 'auth_wizard_prompt_start_workout',
@@ -40,11 +52,26 @@ export function askForTests(): void {
     show_motion: !find('app_guide_page') && from_left,
     hide_motion: from_left,
     back: { rank: back_rank.wizard_prompt, go: goBack },
+    // However it is closed, a user who spares joints since then trains without them today.
+    listeners: { destroy: () => QVApp.settings.closeSettings() },
   });
   letBeSeen(prompt.element);
   QVApp.notifications.noteTestsOffered();
   loadWhenIdle(() => import('./tests_questionnaire'));
 }
+
+/** The tests load no joints that are spared. The question stays above its answers. */
+const jointsButton = (): Description => ({
+  type: 'button.ripple',
+  cls: 'single_button text_button',
+  text: richText('settings_header_joints'),
+  handler({ element }) {
+    const field = the('joints_before_tests', Container);
+    if (field.items.length > 2) return;
+    field.on('add', () => the('auth_wizard_prompt', Container).scrollToElement(element));
+    field.add(QVApp.settings.jointsPane());
+  },
+});
 
 function goBack(prompt: Component): void {
   if (has_greeted) return reopenGuide();

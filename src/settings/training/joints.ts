@@ -17,7 +17,7 @@ const joints = {
 } as const satisfies Record<AnswerGroups['joints_exclusion'][0], string>;
 
 /** Which joints the plan spares: not all of them. */
-export function jointsPage(): Description {
+export function jointsPane(): Description {
   const rows = Object.entries(joints).map(([joint, name]) => ({
     id: `joints_toggle_${joint}`,
     label: markup`<img src="resources/images/system_icons/joints/${name}.png" width="48" height="48" alt=""><span>${richText(`settings_option_joints_${name}`)}</span>`,

@@ -1,7 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Sets } from '../session/exercises';
 import { isComplete } from '../session/sets';
-import { sharedExercise } from './completion_share';
+import { sharedExercise, shareMessage } from './completion_share';
 
 const sets = (...recorded: (string | number)[]): Sets =>
   Object.fromEntries(recorded.map((each, place) => [place + 1, { recorded: each }]));
@@ -13,6 +13,19 @@ test.each([
   ['an exercise without sets', [sets(1), [''] as unknown as Sets], true],
 ])('a workout with %s', (_, all_sets, complete) => {
   expect(isComplete(all_sets)).toBe(complete);
+});
+
+test.each([
+  ['en', 0, '(Quorva: quorva.example)'],
+  ['de', 0, 'Geschafft, mit Quorva: quorva.example'],
+  ['de', 0.999, 'Gewonnen, mit Quorva: quorva.example'],
+] as const)('what is shared in %s', (language, draw, message) => {
+  vi.stubGlobal('s', {
+    workout_share_1: 'Geschafft, mit Quorva:',
+    workout_share_20: 'Gewonnen, mit Quorva:',
+  });
+  expect(shareMessage(language, 'quorva.example', draw)).toBe(message);
+  vi.unstubAllGlobals();
 });
 
 test('the shared picture is that of a strong exercise', () => {

@@ -1,11 +1,13 @@
 import { QVApp } from '../../app';
-import { amazon_store } from '../../common/device';
+import { amazon_store, current_lang } from '../../common/device';
 import { namedPicture } from '../../common/exercises/pictured_exercises';
 import { error_title_icon } from '../../common/screen/constants';
 import { mediaAddress } from '../../common/server/media';
+import { type Language, primary_languages_supported } from '../../platform/languages';
 import { markup, richText } from '../../platform/markup';
 import { share } from '../../platform/phone/share';
 import { type Description, showAlert } from '../../platform/screen';
+import { type TextKey, text } from '../../res';
 import { dayExercises } from '../session/day';
 import type { ExerciseInfo } from '../session/exercises';
 
@@ -21,11 +23,20 @@ export function sharedExercise(
   return (ofType('power') ?? ofType('endurance') ?? exercises[0])?.ex_id;
 }
 
+const sentences = 20;
+
+/** What to say of a workout: in English the app's name alone, else one of its language's sentences before that. */
+export function shareMessage(language: Language, address: string, draw: number): string {
+  if (primary_languages_supported.has(language)) return `(Quorva: ${address})`;
+  const number = 1 + Math.floor(draw * sentences);
+  return `${text(`workout_share_${number}` as TextKey)} ${address}`;
+}
+
 /** The buttons that share the completed workout. All of them get the same message and picture. */
 export function shareButtons(): Description[] {
   const ex_id = sharedExercise(dayExercises());
   const address = import.meta.env.VITE_WEB_ADDRESS ?? location.origin;
-  const message = `(Quorva: ${address})`;
+  const message = shareMessage(current_lang, address, Math.random());
   const networks: Network[] = amazon_store ? ['twitter'] : ['facebook', 'twitter'];
   return networks.map(network => ({
     type: 'button',
