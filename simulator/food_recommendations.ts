@@ -4,7 +4,7 @@ import { usualAmountFor } from './food_amounts';
 import { foodIn } from './food_languages';
 import { meantFood } from './food_names';
 import { findFood, foodRecord } from './food_table';
-import { energyLeft, nutrientTargets } from './nutrient_targets';
+import { amountLeft, nutrientTargets } from './nutrient_targets';
 import { isAllowed } from './refused_foods';
 import type { Account } from './world';
 
@@ -41,7 +41,7 @@ const least_helpful = 100;
 /** Three foods for each of the three targets that the day still misses most, if it has room for them; others every day. */
 export function recommendedFoods(account: Account, date: string, language: string): RecommendedFood[] {
   const targets = nutrientTargets(account, date, 'en');
-  if (energyLeft(targets) < least_helpful) return [];
+  if (amountLeft(targets, 208) < least_helpful) return [];
   const open = targets
     .filter(target => wanted[target.nutrient_id] && isMissed(target))
     .sort((a, b) => a.current_value / a.target_value - b.current_value / b.target_value);

@@ -94,10 +94,10 @@ function aim({ target_value, range_high }: NutrientTarget): number {
   return ends.reduce((sum, end) => sum + end, 0) / ends.length;
 }
 
-/** How much may still be eaten, in kcal. */
-export function energyLeft(targets: NutrientTarget[]): number {
-  const energy = targets.find(({ nutrient_id }) => nutrient_id === 208)!;
-  return aim(energy) - energy.current_value;
+/** How much of a nutrient may still be eaten that day: below 0 it was too much. */
+export function amountLeft(targets: NutrientTarget[], nutrient: 208 | 203 | 204 | 205): number {
+  const target = targets.find(({ nutrient_id }) => nutrient_id === nutrient)!;
+  return aim(target) - target.current_value;
 }
 
 /** What nobody has to reach: alcohol, caffeine, sugar, sodium, cholesterol, trans and saturated fat. */

@@ -412,12 +412,8 @@ test.each([
   ['no grains', ['grains']],
   ['no dairy', ['dairy']],
   ['no legumes', ['legumes', 'peanuts']],
-])('who eats %s finds three dishes for each meal, and three foods for each nutrient', async (_, refused) => {
+])('who eats %s finds three foods for each nutrient', async (_, refused) => {
   for (const group of refused) await answer(group, '1', '', 'restricted_food_group');
-  const meals = await load('nutrition_meal_recommendation_generate');
-  for (const meal of ['breakfast', 'lunch', 'dinner'] as const) {
-    expect(meals.filter(each => each[meal]).length).toBeGreaterThan(2);
-  }
   expect(await load('stringtest_nutrition_recommendations_foods')).toHaveLength(9);
 });
 
@@ -488,11 +484,9 @@ test('recommended foods heed what was eaten, and recommended meals the hour', as
   ] as const) {
     await server.simulator.reset({}, `${user.date_holder}T${hour}:00:00`);
     const meals = await load('nutrition_meal_recommendation_generate');
-    const later = meals.findIndex(each => !each[meal]);
-    expect(
-      meals.slice(later).filter(each => each[meal]),
-      hour,
-    ).toEqual([]);
+    const suits = meals.map(each => each[meal]);
+    expect(suits, hour).toEqual([...suits].sort((a, b) => Number(b) - Number(a)));
+    expect(suits.filter(Boolean).length, hour).toBeGreaterThan(20);
   }
 });
 

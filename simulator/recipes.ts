@@ -1,11 +1,12 @@
 import type { Meal } from '../protocol';
 import type { CallOf } from './call';
 import rows from './data/recipes.json';
+import { daysBetween } from './dates';
 import { habitualMeals, mealAt } from './eating_habits';
 import { findFood, nutrientsOf, totalNutrients, wholeAmounts } from './food_table';
-import { energyLeft, nutrientTargets } from './nutrient_targets';
+import { amountLeft, kcal_per_gram, nutrientTargets } from './nutrient_targets';
 import { isAllowed } from './refused_foods';
-import { timeWhereTheyAre } from './world';
+import { type Account, timeWhereTheyAre } from './world';
 
 /** Servings, their name, grams of one, what the cook calls it, and its number in the food table. */
 type Ingredient = [number, string, number, string, number];
@@ -23,39 +24,77 @@ interface Recipe {
 export const recipes = rows as unknown as Recipe[];
 
 /**
- * What the user has at that hour again and again, and the recipes that they can eat: those first that suit the hour, and
- * then what is left of the day.
+ * What the user has at that hour again and again, and of each cuisine some recipes that they can eat: those first that suit
+ * the hour, and then what is left of the day.
  */
 export function recommendedMeals(call: CallOf<'nutrition_meal_recommendation_generate'>): Meal[] {
   const { account } = call;
+  const date = call.day();
   const longest = Number(call.text('max_prep_time')) || Number.POSITIVE_INFINITY;
-  const left = energyLeft(nutrientTargets(account, call.day(), 'en'));
-  const wanted = Math.min(800, Math.max(300, left / 2));
-  const next_meal = call.day() === call.today && mealAt(timeWhereTheyAre(call.now, account));
+  const next_meal = date === call.today && mealAt(timeWhereTheyAre(call.now, account));
   const isLater = (meal: Meal) => Number(next_meal && !meal[next_meal]);
-  const distance = (meal: { nutrients: Record<string, number> }) =>
-    Math.abs((meal.nutrients[208] ?? 0) - wanted);
-  const habitual = habitualMeals(account, call.day(), call.language);
+  const distance = distanceFromRest(account, date);
   const fitting = recipes
     .filter(recipe => recipe.prep_time <= longest)
-    .flatMap(({ ingredients, meals, ...recipe }) => {
-      const parts = ingredients.map(([size, type, weight, name, number]) => ({
-        food: findFood(account, number)!,
-        entry: { serving_size: size, serving_type: type, name, serving_weight: weight, NDB_no: number },
-      }));
-      if (!parts.every(part => isAllowed(account, part.food))) return [];
-      const amounts = parts.map(({ food, entry }) => ({
-        nutrients: nutrientsOf(food, entry.serving_size * entry.serving_weight),
-      }));
-      return {
-        ...recipe,
-        breakfast: meals.includes('breakfast'),
-        lunch: meals.includes('lunch'),
-        dinner: meals.includes('dinner'),
-        nutrients: wholeAmounts(totalNutrients(amounts)),
-        food_details: Object.fromEntries(parts.map((part, index) => [String(index + 1), part.entry])),
-      };
-    })
+    .flatMap(recipe => mealFor(account, recipe) ?? [])
     .sort((a, b) => isLater(a) - isLater(b) || distance(a) - distance(b));
-  return [...habitual.filter(meal => !isLater(meal)), ...fitting];
+  const habitual = habitualMeals(account, date, call.language);
+  return [...habitual.filter(meal => !isLater(meal)), ...someOfEach(fitting)];
+}
+
+/** As a meal to cook, if the user eats all that is in it. */
+export function mealFor(account: Account, { ingredients, meals, ...recipe }: Recipe): Meal | undefined {
+  const parts = ingredients.map(([size, type, weight, name, number]) => ({
+    food: findFood(account, number)!,
+    entry: { serving_size: size, serving_type: type, name, serving_weight: weight, NDB_no: number },
+  }));
+  if (!parts.every(part => isAllowed(account, part.food))) return undefined;
+  const amounts = parts.map(({ food, entry }) => ({
+    nutrients: nutrientsOf(food, entry.serving_size * entry.serving_weight),
+  }));
+  return {
+    ...recipe,
+    breakfast: meals.includes('breakfast'),
+    lunch: meals.includes('lunch'),
+    dinner: meals.includes('dinner'),
+    nutrients: wholeAmounts(totalNutrients(amounts)),
+    food_details: Object.fromEntries(parts.map((part, index) => [String(index + 1), part.entry])),
+  };
+}
+
+/** What a meal brings at most, in kcal, however much of the day is left. */
+const large_meal = 800;
+const kcal_per_unit = { 208: 1, ...kcal_per_gram };
+
+/**
+ * How far, in kcal, a meal is from half of what the day still has room for, in energy and in what brings it. Each day another
+ * third of them counts as a little nearer, so that they take turns.
+ */
+function distanceFromRest(account: Account, date: string): (meal: Meal) => number {
+  const targets = nutrientTargets(account, date, 'en');
+  const leftOf = (nutrient: keyof typeof kcal_per_unit) => Math.max(0, amountLeft(targets, nutrient));
+  const share = Math.min(1 / 2, large_meal / leftOf(208));
+  const wanted = ([208, 203, 204, 205] as const).map(id => [id, share * leftOf(id)] as const);
+  const day = daysBetween('1970-01-01', date);
+  return ({ meal_id, nutrients }) =>
+    wanted.reduce(
+      (sum, [id, amount]) => sum + kcal_per_unit[id] * Math.abs((nutrients[id] ?? 0) - amount),
+      100 * ((meal_id + day) % 3),
+    );
+}
+
+/** In how many minutes each of a cuisine can be ready, so that no filter leaves the list empty. */
+const longest_times = [15, 15, 30, 30, Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
+
+/** The first of each cuisine, in the order in which they came. */
+function someOfEach(meals: Meal[]): Meal[] {
+  const chosen = new Set<Meal>();
+  for (const cuisine of new Set(meals.map(meal => meal.cuisine))) {
+    for (const longest of longest_times) {
+      const left = meals.filter(meal => meal.cuisine === cuisine && !chosen.has(meal));
+      const next = left.find(meal => meal.prep_time <= longest) ?? left[0];
+      if (next) chosen.add(next);
+    }
+  }
+  return meals.filter(meal => chosen.has(meal));
 }

@@ -23,7 +23,12 @@ const others: [first: number, last: number, ...kinds: Refusal[]][] = [
   [1123, 1144, 'egg'],
   [1173, 1173, 'egg'],
   [1226, 1226, 'egg'],
+  // Mayonnaise
+  [4025, 4025, 'egg'],
   [43285, 43285, 'egg'],
+  // Fish sauce, and muesli with nuts
+  [6179, 6179, 'fish'],
+  [8038, 8038, 'grains', 'nuts'],
   [11031, 11061, 'legumes'],
   [11192, 11196, 'legumes'],
   [11300, 11327, 'legumes'],
@@ -39,6 +44,8 @@ const others: [first: number, last: number, ...kinds: Refusal[]][] = [
   // Soy sauce and seitan hold wheat.
   [16123, 16123, 'legumes', 'grains'],
   [16950, 16950, 'grains'],
+  // Egg noodles
+  [20109, 20112, 'grains', 'egg'],
   [90240, 90560, 'shellfish'],
 ];
 

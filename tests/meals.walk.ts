@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { recipes } from '../simulator/recipes';
 import { formatYmd } from '../src/platform/dates';
 import { type App, walk } from './walk';
 
@@ -27,30 +28,33 @@ walk(
   async ({ app }) => {
     const { page, turnTo } = await openPage(app, 'Recommended Meals');
     const eat = async () => {
-      await page.locator('#recommended_meals').getByText('Chicken and Bean Burrito').tap();
+      const name = page.locator('#recommended_meals .name').first();
+      const title = await name.textContent();
+      await name.tap();
       // A notice may have stood where the button is now: a user who taps that has seen it.
       await page.waitForTimeout(400);
       await page.locator('#food_item_add').tap();
       await page.locator('#nutrition_sheet').waitFor({ state: 'detached' });
+      return recipes.find(recipe => recipe.title === title)!;
     };
     await app.simulator.rule({ path: '*', then: 'cut' });
     await app.simulator.rule({ path: 'nutrition_meal_add', times: 1, then: 'cut', apply: true });
-    await eat();
-    await page.locator('#notification_banner', { hasText: 'Chicken and Bean Burrito' }).waitFor();
+    const { title, ingredients } = await eat();
+    await page.locator('#notification_banner', { hasText: title }).waitFor();
     // Nobody knows what became of it: it is in the day, and the user is not asked to try again.
     await turnTo('Food Log');
-    await page.locator('#food_log_list').getByText('Chicken and Bean Burrito').waitFor();
+    await page.locator('#food_log_list').getByText(title).waitFor();
     await page.waitForTimeout(1600);
     expect(await page.locator('dialog[open]').count()).toBe(0);
     await app.simulator.removeRule();
-    await expect.poll(async () => (await logged(app)).length).toBe(6);
-    await expect.poll(() => page.locator('#food_log_list .food_list_item').count()).toBe(6);
+    await expect.poll(async () => (await logged(app)).length).toBe(ingredients.length);
+    await expect.poll(() => page.locator('#food_log_list .food_list_item').count()).toBe(ingredients.length);
     await turnTo('Recommended Meals');
     await app.simulator.log({ path: 'nutrition_meal_recommendation_generate', count: 2 });
-    expect(await logged(app)).toHaveLength(6);
+    expect(await logged(app)).toHaveLength(ingredients.length);
     await app.simulator.rule({ path: 'nutrition_meal_add', times: 2, then: { status: 500 } });
-    await eat();
-    await expect.poll(async () => (await logged(app)).length, { timeout: 15_000 }).toBe(12);
+    const both = ingredients.length + (await eat()).ingredients.length;
+    await expect.poll(async () => (await logged(app)).length, { timeout: 15_000 }).toBe(both);
     expect(await page.locator('dialog[open]').count()).toBe(0);
   },
 );
@@ -62,7 +66,7 @@ walk('recipes that nobody could send come by themselves when the line is back', 
   await turnTo('Recommended Meals');
   await page.locator('#recommended_meals_carousel_item .q-again').waitFor();
   await app.simulator.removeRule();
-  await page.locator('#recommended_meals').getByText('Chicken and Bean Burrito').waitFor();
+  await page.locator('#recommended_meals .name').first().waitFor();
 });
 
 walk('own targets and foods that nobody wants act on the day without a restart', async ({ app }) => {

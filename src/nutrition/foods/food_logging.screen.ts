@@ -10,6 +10,7 @@ import { type Container, find, List, openBoxes, theKeypad, viewport } from '../.
 import { SearchField } from '../../platform/screen/fields/search_field';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { startStores } from '../day_state';
+import { showMeal } from '../meals/meal_sheet';
 import { defineNutritionWrites } from '../nutrition_writes';
 import { showCustomFood } from '../own_foods/custom_food_form';
 import { own_food } from '../own_foods/custom_food_write';
@@ -317,6 +318,32 @@ test.each([
   find('food_item_serving_type_select_container')!.fire('change', measure, serving_type);
   expect(find('food_item_serving_number')!.query('input')!.getAttribute('placeholder')).toBe(number);
   expect(food!.get('quantity_in_grams')).toBe(grams);
+});
+
+test('for three servings a recipe lists three times as much, with its weight for who counts in kilograms', () => {
+  bindWith({ net, preferences: { preferenceText: () => 'metric' } });
+  const chickpeas = {
+    serving_size: 0.5,
+    serving_type: 'cup',
+    serving_weight: 164,
+    NDB_no: 16057,
+    name: 'chickpeas',
+  };
+  const oil = { serving_size: 10, serving_type: 'g', serving_weight: 1, NDB_no: 4053, name: 'oil' };
+  const meal = {
+    meal_id: 1,
+    title: 'Stew',
+    prep_time: 30,
+    cuisine: 'Greek',
+    nutrients: {},
+    instructions: ['Stir.'],
+  };
+  showMeal({ ...meal, breakfast: false, lunch: true, dinner: true, food_details: [chickpeas, oil] });
+  const listed = () =>
+    [...document.querySelectorAll('#meal_details li')].map(({ textContent }) => textContent);
+  expect(listed()).toEqual(['0.5 cup (82 measurements_gram_short) chickpeas', '10 g oil']);
+  find('food_item_serving_number')!.fire('change', '3');
+  expect(listed()).toEqual(['1.5 cups (246 measurements_gram_short) chickpeas', '30 g oil']);
 });
 
 test('after another measure the next digit begins a new number; a user who takes back too much is at the number', async () => {

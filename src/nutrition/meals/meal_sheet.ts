@@ -1,12 +1,13 @@
 import './meal_sheet.css';
+import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { formatNumber } from '../../platform/numbers';
+import { find } from '../../platform/screen';
 import { today } from '../../platform/tasks';
 import { type TextKey, text } from '../../res';
-import { openFood } from '../foods/food_frame';
+import { measureWithWeight, openFood } from '../foods/food_frame';
 import { mealPicture } from '../foods/food_pictures';
 import { mealAt, scaled } from '../foods/food_quantity';
-import { measureFor } from '../foods/measure_name';
 import type { MealItem } from '../records';
 import { sendEatenMeal } from './eaten_meal';
 import { cuisineName } from './meal_filters';
@@ -18,7 +19,7 @@ export function showMeal(meal: MealItem): void {
     title: richText('nutrition_header_add_meal'),
     name: meal.title,
     picture: mealPicture(meal.meal_id),
-    recipe: { id: 'meal_details', content: mealInstructions(meal) },
+    recipe: { id: 'meal_details', content: mealInstructions(meal, servings) },
     amount: () => ({
       serving_number: servings,
       serving_type: text('basic_words_food_serving'),
@@ -27,13 +28,18 @@ export function showMeal(meal: MealItem): void {
     }),
     changeServings(wanted) {
       servings = wanted;
+      find('meal_details')?.setContent(mealInstructions(meal, servings));
     },
     add: () => sendEatenMeal(mealAt(today().getHours()), meal, servings),
   });
 }
 
-/** What a meal takes, and how it is made. */
-function mealInstructions({ prep_time, cuisine, food_details, instructions }: MealItem): Markup {
+/** What so many servings of a meal take, and how it is made. */
+function mealInstructions(
+  { prep_time, cuisine, food_details, instructions }: MealItem,
+  servings: number,
+): Markup {
+  const is_metric = QVApp.preferences.preferenceText('measurement_system') === 'metric';
   const ingredients = Object.values(food_details ?? {});
   const steps = Object.values(instructions ?? {});
   const header = (key: TextKey) => markup`<h2 class="heading">${richText(key)}</h2>`;
@@ -42,8 +48,11 @@ function mealInstructions({ prep_time, cuisine, food_details, instructions }: Me
     ${
       ingredients.length > 0 &&
       markup`${header('basic_words_ingredients')}<ul>${ingredients.map(
-        ({ serving_size, serving_type, name }) =>
-          markup`<li><b>${formatNumber(Number(serving_size), 2)} ${measureFor(Number(serving_size), serving_type)}</b> ${name}</li>`,
+        ({ serving_size, serving_type, serving_weight, name }) => {
+          const size = servings * Number(serving_size);
+          const grams = is_metric ? size * Number(serving_weight) : 0;
+          return markup`<li><b>${formatNumber(size, 2)} ${measureWithWeight(size, serving_type, grams)}</b> ${name}</li>`;
+        },
       )}</ul>`
     }
     ${
