@@ -342,7 +342,7 @@ test('for three servings a recipe lists three times as much, with its weight for
   const listed = () =>
     [...document.querySelectorAll('#meal_details li')].map(({ textContent }) => textContent);
   expect(listed()).toEqual(['0.5 cup (82 measurements_gram_short) chickpeas', '10 g oil']);
-  find('food_item_serving_number')!.fire('change', '3');
+  find('food_item_serving_number')!.fire('change', '3', '');
   expect(listed()).toEqual(['1.5 cups (246 measurements_gram_short) chickpeas', '30 g oil']);
 });
 
