@@ -7,7 +7,7 @@ export const asian = {
     lay([0.4, 0.12, 120], 'fried_egg'),
     heap([-0.2, -0.5, 0.3, 1.9, 0.14], '14 spinach'),
   ),
-  17: bowl('brown_rice', heap([0.06, -0.04, 0.66, 1, 0.2], '5 broccoli', '11 tofu')),
+  17: bowl('brown_rice', heap([0.06, -0.04, 0.66, 1, 0.2], '6 broccoli', '9 tofu')),
   18: bowl('fried_rice', strewn('9 shrimp', '8 egg_curd', '34 pea')),
   27: bowl(
     'curry',

@@ -13,7 +13,7 @@ export const italian = {
   ),
   12: plate(
     lay([0.5, -0.42, -24], 'bread'),
-    row([-0.58, -0.18, 0.1, -0.55], '3 tomato_slice', '3 mozzarella'),
+    row([0.08, -0.52, -0.58, -0.16], '3 mozzarella', '3 tomato_slice'),
     lay([0, 0.38, -8], 'chicken'),
   ),
   29: plate(

@@ -5,10 +5,7 @@ const egg_on_tortilla = made(
   lay([0, 0], 'fried_egg'),
   over([0, 0.3, 0.12, 2.4], '9 salsa'),
 );
-const burrito = made(
-  lay([0, 0], 'burrito'),
-  over([0, 0, 0.29], '3 chicken_bit', '7 salsa', '12 black_bean', '6 cheddar'),
-);
+const burrito = made(lay([0, 0], 'burrito'), over([0, 0, 0.29], '2 chicken_bit', '4 salsa', '9 black_bean'));
 const fish_taco = made(
   lay([0, 0], 'taco_shell'),
   over([0, 0, 0.16, 3], '4 fish_bit', '7 salsa', '4 yogurt', '14 cabbage'),
@@ -20,7 +17,7 @@ export const mexican = {
     lay([0.44, 0.2, 20], egg_on_tortilla),
     heap([0, -0.54, 0.28, 1.9], 'black_bean'),
   ),
-  8: plate(lay([-0.35, -0.48, 0, 48, -26], burrito), lay([0.38, -0.3, 0, 52, 24], burrito)),
+  8: plate(lay([-0.34, -0.48, 0, 48, -26], burrito), lay([0.34, -0.34, 0, 52, 24], burrito)),
   9: plate(row([-0.06, -0.38, 0.06, 0.5, 0, -34, 90], [3, fish_taco])),
   24: plate(
     lay([0, -0.08, 14], 'sweet_potato_open'),
