@@ -7,7 +7,7 @@ import { floorOf, type Vessel, vessels, widthOf } from './vessels';
 
 /** A food with its number; without one, as many as there is room for, or a single one. */
 export type Foods = Food | `${number} ${Food}`;
-type Part = (table: Table) => void;
+export type Part = (table: Table) => void;
 
 /** Food in what it is served in. */
 export interface Dish {
@@ -76,16 +76,16 @@ type HeapPlace = [x: number, z: number, radius: number, long?: number, rise?: nu
 export const heap =
   ([x, z, radius, long = 1, rise = radius / 2]: HeapPlace, ...foods: Foods[]): Part =>
   table => {
-    const strewn = foods.map(counted);
-    const [, food] = strewn.at(-1)!;
+    const kinds = foods.map(counted);
+    const [, food] = kinds.at(-1)!;
     const base = table.restAt(x, z, radius * 0.6).height;
     table.add(spread(food, [x, base, z], [radius * long, rise, radius]));
     for (const side of [-1, 0, 1])
       table.taken.push({ x: x + side * (long - 1) * radius, z, room: radius * 0.85 });
-    if (!isGrain(food)) strewn.pop();
+    if (!isGrain(food)) kinds.pop();
     if (natureOf(food).kind === 'thread')
       threads(table, food, [x, z, radius, long], far => base + rise * Math.sqrt(Math.max(0, 1 - far ** 2)));
-    table.strew([x, z, radius, long], strewn);
+    table.strew([x, z, radius, long], kinds);
   };
 
 /** Strewn over a place, on whatever lies there; large things first. */
