@@ -2,6 +2,7 @@
 //
 // --browsers=4 is how many draw side by side; a meal takes half a minute of a processor. --draft shows quickly and
 // roughly how it will look. What lies on the plates: food/dishes.ts.
+import sharp from 'sharp';
 import { openStudio } from './figure/studio';
 import { dishes } from './food/dishes';
 import { pictureOf } from './food/picture';
@@ -18,6 +19,10 @@ const studio = await openStudio(browsers, new URL('food/page.js', import.meta.ur
 await studio.drawAll(
   chosen.length ? chosen : Object.keys(dishes),
   meal => pictureOf(dishes[meal]!(), shape),
-  (meal, file) => writePicture(`nutrition/meals/meal_${meal}.jpg`, file!),
+  async (meal, file) =>
+    writePicture(
+      `nutrition/meals/meal_${meal}.jpg`,
+      await sharp(file).flatten().jpeg({ quality: 82, mozjpeg: true }).toBuffer(),
+    ),
 );
 await studio.close();

@@ -21,7 +21,8 @@ uniform sampler2D pieces, cells, lists;
 uniform ivec3 grid;
 uniform vec3 low, high;
 uniform float cell, px, size, samples;
-uniform vec3 vessel, vessel_outside, vessel_rim;
+uniform vec3 vessel, vessel_inside, vessel_outside, vessel_rim;
+uniform float wooden;
 uniform vec2 corner_px;
 uniform vec3 up, viewer, ground;
 out vec4 result;
@@ -147,11 +148,12 @@ float shape(int kind, vec3 q, vec4 s, float bend, float seed) {
 
 float piece(int i, vec3 p) {
   vec4 at = part(i, 0), more = part(i, 3);
-  vec3 q = turned(part(i, 1), p - at.xyz);
-  float seed = part(i, 6).z, d = shape(int(more.x), q, part(i, 2), more.y, seed);
+  float seed = part(i, 6).z, scale = part(i, 6).w;
+  vec3 q = turned(part(i, 1), p - at.xyz) / scale;
+  float d = shape(int(more.x), q, part(i, 2), more.y, seed);
   if (more.z > 0. && d < more.z * 2.) d -= more.z * (noise(q * more.w + seed) * 2. - 1.);
   // a rough surface may be nearer than it seems
-  return d / (1. + 1.4 * more.z * more.w);
+  return scale * d / (1. + 1.4 * more.z * more.w);
 }
 
 /** Plates and bowls are a part of a hollow ball. Its radius, height of the lip over its middle, thickness. */
@@ -172,13 +174,14 @@ float scene(vec3 p, out int found) {
   vec4 here = texelFetch(cells, ivec2(c.x + c.z * grid.x, c.y), 0);
   int first = int(here.x), last = first + int(here.y);
   if (here.z < d) { d = here.z; found = -2; }
-  // what would reach through the side of a bowl is cut off there
+  // what would reach through the side of a bowl is cut off there; the handle of a pan isn't
   float inside = length(p - vec3(0, vessel.x + vessel.z, 0)) - vessel.x;
   for (int k = first; k < last; k++) {
     vec4 at = texelFetch(lists, ivec2(k % ${ROW}, k / ${ROW}), 0);
     int i = int(at.w * .25);
     if (length(p - at.xyz) - at.w + float(i * 4) > d) continue;
-    float e = max(piece(i, p), inside);
+    float e = piece(i, p);
+    if (length(at.xz) < 1.) e = max(e, inside);
     if (e < d) { d = e; found = i; }
   }
   return d;
@@ -207,7 +210,8 @@ vec3 dishColour(vec3 p) {
   vec2 q = vec2(length(p.xz), p.y - vessel.x - vessel.z);
   vec2 lip = vec2(sqrt(vessel.x * vessel.x - vessel.y * vessel.y), vessel.y);
   if (length(q - lip) < vessel.z * 1.25) return vessel_rim;
-  return length(q) > vessel.x ? vessel_outside : vec3(.93, .935, .94);
+  if (length(q) > vessel.x) return vessel_outside;
+  return vessel_inside * (1. - wooden * noise(vec3(p.x * 3., 0, p.z * 30.)));
 }
 
 /** What a piece looks like at one of its points; patterns are described beside their names in pieces.ts. */
@@ -247,7 +251,7 @@ Skin skinOf(int found, vec3 p) {
   }
   vec3 n = normalize(e.xyy * piece(found, p + e.xyy) + e.yyx * piece(found, p + e.yyx) + e.yxy * piece(found, p + e.yxy) + e.xxx * piece(found, p + e.xxx));
   vec4 turn = part(found, 1), at = part(found, 0);
-  vec3 q = turned(turn, p - at.xyz);
+  vec3 q = turned(turn, p - at.xyz) / part(found, 6).w;
   return Skin(pattern(found, q, turned(turn, n)), part(found, 4).w, n);
 }
 `;
@@ -356,8 +360,8 @@ function setTable(name, unit, width, numbers) {
 /** Draws square by square, so that no single drawing takes the browser's patience. */
 const SQUARE = 48;
 
-/** The picture of a dish, one file as a data URL; the job is made by picture.ts. */
-window.picture = async ({ size, view, grid, pieces, vessel, ground, samples, type, quality }) => {
+/** The picture of a dish, a PNG as a data URL; the job is made by picture.ts. */
+window.picture = async ({ size, view, grid, pieces, vessel, ground, samples }) => {
   // with only the forms that the dish has: in software each would cost its time even where it isn't asked for
   const forms = new Set(pieces.filter((_, i) => i % (4 * PIECE) === 12));
   picture = program(
@@ -378,8 +382,10 @@ window.picture = async ({ size, view, grid, pieces, vessel, ground, samples, typ
   gl.uniform3fv(place('up'), view.up);
   gl.uniform3fv(place('viewer'), view.viewer);
   gl.uniform3fv(place('vessel'), vessel.form);
+  gl.uniform3fv(place('vessel_inside'), vessel.inside);
   gl.uniform3fv(place('vessel_outside'), vessel.outside);
   gl.uniform3fv(place('vessel_rim'), vessel.rim);
+  gl.uniform1f(place('wooden'), vessel.wooden);
   gl.uniform3fv(place('ground'), ground);
   gl.uniform1f(place('size'), size);
   gl.uniform1f(place('samples'), samples);
@@ -390,5 +396,5 @@ window.picture = async ({ size, view, grid, pieces, vessel, ground, samples, typ
       gl.drawArrays(gl.TRIANGLES, 0, 3);
       gl.readPixels(x, y, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
     }
-  return [glass.toDataURL(type, quality)];
+  return [glass.toDataURL()];
 };

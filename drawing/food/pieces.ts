@@ -22,6 +22,7 @@ export interface Piece {
   turn: Turn;
   bend: number;
   seed: number;
+  scale: number;
 }
 
 type Box = (size: Turn, bend: number) => number[];
@@ -32,7 +33,10 @@ const FORMS = {
   disc: ([radius, height]) => [radius, height, radius],
   block: ([x, y, z]) => [x, y, z],
   rod: ([x, radius, belly]) => [x + radius, radius + belly, radius + belly],
-  arc: ([radius, start, end], bulge) => Array(3).fill(radius + Math.max(start, end) * (1 + bulge)),
+  arc: ([radius, start, end], bulge) => {
+    const thick = Math.max(start, end) * (1 + bulge);
+    return [radius + thick, thick, radius + thick];
+  },
   leaf: ([x, z, thick, curl]) => [x, thick + Math.abs(curl) * x + z * 0.6, z * 1.3],
   slab: ([x, y, z], wave) => [x * (1 + wave), y, z * (1 + wave)],
   wedge: ([radius, , long]) => [radius * long, radius, radius],
@@ -42,9 +46,10 @@ const FORMS = {
   loaf: ([x, y, z]) => [x * 1.1, y, z * 1.2],
 } satisfies Record<string, Box>;
 const forms = Object.keys(FORMS);
+export const isForm = (name: string): name is Piece['form'] => name in FORMS;
 
 /** Where a piece has its second colour, in the order of page.js, with the numbers that say how. */
-const patterns = [
+export const patterns = [
   'spots', // how fine
   'rim', // from which part of the radius, how soft
   'chambers', // how many
@@ -56,49 +61,18 @@ const patterns = [
   'browned', // how fine
 ];
 
-/**
- * What a piece looks like: its colours, how wet it shines, and a pattern. `rough` is how far its surface rises and
- * sinks, and how often.
- */
-export const look = (
-  colour: string,
-  second = colour,
-  {
-    gloss = 0.15,
-    pattern = ['spots', 3],
-    rough = [0, 1],
-  }: Partial<Pick<Look, 'gloss' | 'pattern' | 'rough'>> = {},
-): Look => ({
-  colour: linear(colour),
-  second: linear(second),
-  gloss,
-  pattern,
-  rough,
-});
-
 export function linear(colour: string): Triple {
   const part = (i: number) => (Number.parseInt(colour.slice(i, i + 2), 16) / 255) ** 2.2;
   return [part(1), part(3), part(5)];
 }
 
-/** A piece at a place, turned by a quaternion; `bend` is what its form makes of it. */
-export function piece(
-  form: Piece['form'],
-  size: number[],
-  look: Look,
-  at: Triple,
-  turn: Turn = [0, 0, 0, 1],
-  { bend = 0, seed = 0 }: { bend?: number; seed?: number } = {},
-): Piece {
-  return { form, size: [...size, 0, 0, 0].slice(0, 4), look, at, turn, bend, seed };
-}
-
-const boxOf = ({ form, size, bend, look }: Piece): number[] =>
-  (FORMS[form] as Box)(size as Turn, bend).map(half => half + look.rough[0]);
+/** Half the size of the box around a piece, along its own axes. */
+export const boxOf = ({ form, size, bend, look, scale }: Piece): number[] =>
+  (FORMS[form] as Box)(size as Turn, bend).map(half => (half + look.rough[0]) * scale);
 
 /** A piece as the shader reads it: seven vectors. */
 function numbersOf(part: Piece): number[] {
-  const { form, size, look, at, turn, bend, seed } = part;
+  const { form, size, look, at, turn, bend, seed, scale } = part;
   const [pattern, first = 0, second = 0] = look.pattern;
   return [
     ...[...at, Math.hypot(...boxOf(part))],
@@ -107,7 +81,7 @@ function numbersOf(part: Piece): number[] {
     ...[forms.indexOf(form), bend, ...look.rough],
     ...[...look.colour, look.gloss],
     ...[...look.second, patterns.indexOf(pattern)],
-    ...[first, second, seed, 0],
+    ...[first, second, seed, scale],
   ];
 }
 
@@ -177,12 +151,13 @@ export function turned([x, y, z, w]: Turn, [a, b, c]: Triple): Triple {
   return [a + 2 * (y * k - z * j), b + 2 * (z * i - x * k), c + 2 * (x * j - y * i)];
 }
 
-/** Pieces that belong together, taken to a place and turned there. */
-export const moved = (parts: Piece[], at: Triple, turn: Turn = [0, 0, 0, 1]): Piece[] =>
+/** Pieces that belong together, taken to a place, turned and enlarged there. */
+export const moved = (parts: Piece[], at: Triple, turn: Turn, scale = 1): Piece[] =>
   parts.map(part => ({
     ...part,
-    at: mapped(turned(turn, part.at), (v, i) => v + at[i]),
+    at: mapped(turned(turn, part.at), (v, i) => v * scale + at[i]),
     turn: times(turn, part.turn),
+    scale: part.scale * scale,
   }));
 
 /** The turn that does `second`, then `first`. */
