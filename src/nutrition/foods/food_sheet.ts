@@ -26,12 +26,12 @@ export function openFoodToAdd(food: Food, meal?: number): void {
     chosen: measure.name,
     choose(name: string) {
       measure = { name, grams: Number(opened.measurement_types![name]) };
-      // A proposed number was meant for the measure before: one of this, or as many grams.
-      const as_much = Math.round(food.get('quantity_in_grams') / measure.grams);
-      count(typed ?? (/^(?:g|ml)$/.test(name) ? Math.max(1, as_much) : 1));
+      // A proposed number was meant for the measure before: of this one it is about as much.
+      count(typed ?? Math.max(1, Math.round(proposed / measure.grams)));
     },
   };
   count(opened.serving_number || 1);
+  const proposed = food.get('quantity_in_grams');
   openFood({
     title: richText('nutrition_header_add_food'),
     name: opened.food_name,
