@@ -75,7 +75,7 @@ const jointsButton = (): Description => ({
 /** Today's workout spares them as well, and the settings show them as they are now. */
 function followJoints(): void {
   QVApp.settings.renewPage();
-  void QVApp.preferences.whenPreferencesArrived().then(() => QVApp.plan.refreshDay());
+  void QVApp.preferences.whenPreferencesArrived().then(() => QVApp.plan.downloadDay('other_device'));
 }
 
 function goBack(prompt: Component): void {
