@@ -182,7 +182,10 @@ function backInPlace(day: Day, { ex_ord, tot_inst }: Exercise, ex_id: number): E
   const [begun = exercise] = aside < 0 ? [] : list.splice(aside, 1);
   day.taken_out = taken_out.filter(each => each !== left);
   const done = Object.values(begun.protocol).filter(isRecorded);
-  return { ...exercise, ...numbered([...done, ...openSets(exercise).slice(0, tot_inst)]) };
+  const open = openSets(exercise);
+  // The lighter sets come first, and the last one tells what the user can lift.
+  const still_open = [...open.slice(0, -1).slice(0, tot_inst - 1), ...open.slice(-1)];
+  return { ...exercise, ...numbered([...done, ...still_open]) };
 }
 
 const openSets = ({ protocol }: Exercise): SetEntry[] =>

@@ -62,14 +62,15 @@ test('a window that was low for a while knows a keyboard again', () => {
   setWindow(360, 640);
   readDevice();
   watchGeometry();
-  for (const height of [400, 640]) {
+  const resize = (height: number) => {
     setWindow(360, height);
     window.dispatchEvent(new Event('resize'));
-  }
+  };
+  resize(400);
   const field = viewport.add({ type: TextField });
   field.element.querySelector('input')!.focus();
-  setWindow(360, 360);
-  window.dispatchEvent(new Event('resize'));
+  resize(640);
+  resize(360);
   expect(isKeyboardOpen()).toBe(true);
   field.destroy();
 });

@@ -58,11 +58,11 @@ function followResize(): void {
   QVApp.net.reportUsage('shell_change', 'window_resize');
 }
 
-/** Without a field that has the focus there is no keyboard: the window itself has another height. */
+/** A keyboard opens for a field that has the focus, and takes height away: all else is the window's own new height. */
 function followWindow(): void {
   const { width, height } = phone.device;
-  const is_resized = width === device_width && !viewport.hasFocusedInput;
-  if (is_resized) setKnown({ device_height: Math.min(height, width * tallest) });
+  if (width !== device_width) return;
+  setKnown({ device_height: viewport.hasFocusedInput ? areaHeight() : Math.min(height, width * tallest) });
 }
 
 function followTurn(): void {

@@ -307,9 +307,10 @@ test.each(Object.entries({ cup: 244, slice: 28.35, tbsp: 15, g: 1, pinch: 0.36, 
 test.each([
   { proposed: [14, 'g'], measure: 'tbsp', number: '1', grams: 14 },
   { proposed: [1, 'cup'], measure: 'g', number: '244', grams: 244 },
+  { proposed: [2, 'pat'], measure: 'slice', number: '2', grams: 12 },
 ] as const)('$proposed of a food becomes $number $measure', ({ proposed, measure, number, grams }) => {
   const [serving_number, serving_type] = proposed;
-  const measurement_types = { g: 1, tbsp: 14, cup: 244 };
+  const measurement_types = { g: 1, tbsp: 14, cup: 244, pat: 5, slice: 6 };
   const quantity_in_grams = serving_number * measurement_types[serving_type];
   const butter = { ...egg, serving_number, serving_type, quantity_in_grams, measurement_types };
   const [food] = foundFoods()!.add(butter);

@@ -18,20 +18,22 @@ const { recommendAnew } = new LateCode(() => import('../list_downloads')).whenTh
 /** Opens a food to add it to the log: to the meal of the present hour unless another is given. */
 export function openFoodToAdd(food: Food, meal?: number): void {
   const opened = food.data();
-  let measure = measureOf(opened);
+  const proposed = opened.serving_number || 1;
+  const first = measureOf(opened);
+  let measure = first;
   let typed: number | undefined;
   const count = (servings: number) => food.set(inServings(opened, servings, measure));
-  const measures = measure && {
+  const measures = first && {
     grams: opened.measurement_types!,
-    chosen: measure.name,
+    chosen: first.name,
     choose(name: string) {
       measure = { name, grams: Number(opened.measurement_types![name]) };
-      // A proposed number was meant for the measure before: one of this, or as many grams.
-      const as_much = Math.round(food.get('quantity_in_grams') / measure.grams);
-      count(typed ?? (/^(?:g|ml)$/.test(name) ? Math.max(1, as_much) : 1));
+      // A proposed number belongs to its measure: of another one it is about as much.
+      const as_much = Math.max(1, Math.round((proposed * first.grams) / measure.grams));
+      count(typed ?? (name === first.name ? proposed : as_much));
     },
   };
-  count(opened.serving_number || 1);
+  count(proposed);
   openFood({
     title: richText('nutrition_header_add_food'),
     name: opened.food_name,

@@ -103,15 +103,15 @@ test('a user who skips the tests can be reminded of them', () => {
 });
 
 test('joints can be left out beneath the question, and a user who then skips the tests trains without them', async () => {
-  const closeSettings = vi.fn();
-  standIn({ settings: { closeSettings } });
+  const downloadDay = vi.fn();
+  standIn({ plan: { downloadDay }, preferences: { whenPreferencesArrived: () => Promise.resolve(true) } });
   askForTests();
   tap('#joints_before_tests .text_button');
   await vi.waitFor(() => expect(find('joints_toggle_hips')).toBeDefined());
   tap('#auth_wizard_prompt_start_workout');
   answerBox('no');
   moveClock(350);
-  expect(closeSettings).toHaveBeenCalled();
+  await vi.waitFor(() => expect(downloadDay).toHaveBeenCalled());
 });
 
 test('without a connection the question stays, and says why', () => {

@@ -52,8 +52,6 @@ export function askForTests(): void {
     show_motion: !find('app_guide_page') && from_left,
     hide_motion: from_left,
     back: { rank: back_rank.wizard_prompt, go: goBack },
-    // However it is closed, a user who spares joints since then trains without them today.
-    listeners: { destroy: () => QVApp.settings.closeSettings() },
   });
   letBeSeen(prompt.element);
   QVApp.notifications.noteTestsOffered();
@@ -69,9 +67,16 @@ const jointsButton = (): Description => ({
     const field = the('joints_before_tests', Container);
     if (field.items.length > 2) return;
     field.on('add', () => the('auth_wizard_prompt', Container).scrollToElement(element));
+    field.on('destroy', followJoints);
     field.add(QVApp.settings.jointsPane());
   },
 });
+
+/** Today's workout spares them as well, and the settings show them as they are now. */
+function followJoints(): void {
+  QVApp.settings.renewPage();
+  void QVApp.preferences.whenPreferencesArrived().then(() => QVApp.plan.downloadDay('other_device'));
+}
 
 function goBack(prompt: Component): void {
   if (has_greeted) return reopenGuide();
