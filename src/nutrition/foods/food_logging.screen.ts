@@ -330,7 +330,13 @@ test('for three servings a recipe lists three times as much, with its weight for
     NDB_no: 16057,
     name: 'chickpeas',
   };
-  const oil = { serving_size: 10, serving_type: 'g', serving_weight: 1, NDB_no: 4053, name: 'oil' };
+  const onion = {
+    serving_size: 1,
+    serving_type: 'medium',
+    serving_weight: 110,
+    NDB_no: 11282,
+    name: 'onion',
+  };
   const meal = {
     meal_id: 1,
     title: 'Stew',
@@ -339,12 +345,13 @@ test('for three servings a recipe lists three times as much, with its weight for
     nutrients: {},
     instructions: ['Stir.'],
   };
-  showMeal({ ...meal, breakfast: false, lunch: true, dinner: true, food_details: [chickpeas, oil] });
+  showMeal({ ...meal, breakfast: false, lunch: true, dinner: true, food_details: [chickpeas, onion] });
   const listed = () =>
     [...document.querySelectorAll('#meal_details li')].map(({ textContent }) => textContent);
-  expect(listed()).toEqual(['0.5 cup (82 measurements_gram_short) chickpeas', '10 g oil']);
+  const gram = 'measurements_gram_short';
+  expect(listed()).toEqual([`0.5 cup (82 ${gram}) chickpeas`, `1 medium (110 ${gram}) onion`]);
   find('food_item_serving_number')!.fire('change', '3', '');
-  expect(listed()).toEqual(['1.5 cups (246 measurements_gram_short) chickpeas', '30 g oil']);
+  expect(listed()).toEqual([`1.5 cups (246 ${gram}) chickpeas`, `3 medium (330 ${gram}) onions`]);
 });
 
 test('after another measure the next digit begins a new number; a user who takes back too much is at the number', async () => {

@@ -8,6 +8,7 @@ import { type TextKey, text } from '../../res';
 import { measureWithWeight, openFood } from '../foods/food_frame';
 import { mealPicture } from '../foods/food_pictures';
 import { mealAt, scaled } from '../foods/food_quantity';
+import { measureFor } from '../foods/measure_name';
 import type { MealItem } from '../records';
 import { sendEatenMeal } from './eaten_meal';
 import { cuisineName } from './meal_filters';
@@ -51,7 +52,9 @@ function mealInstructions(
         ({ serving_size, serving_type, serving_weight, name }) => {
           const size = servings * Number(serving_size);
           const grams = is_metric ? size * Number(serving_weight) : 0;
-          return markup`<li><b>${formatNumber(size, 2)} ${measureWithWeight(size, serving_type, grams)}</b> ${name}</li>`;
+          // "3 medium" are onions, while "3 cups" are of milk.
+          const food = /^(?:small|medium|large)$/.test(serving_type) ? measureFor(size, name) : name;
+          return markup`<li><b>${formatNumber(size, 2)} ${measureWithWeight(size, serving_type, grams)}</b> ${food}</li>`;
         },
       )}</ul>`
     }
