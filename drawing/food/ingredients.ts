@@ -1,7 +1,8 @@
 // Turns the lines of the larder into pieces.
+import type { Dice } from './dice';
 import { larder } from './larder';
-import { boxOf, isForm, linear, mapped, type Piece, patterns, type Triple, turned } from './pieces';
-import { type Dice, turn } from './turns';
+import { boxOf, isForm, linear, type Piece, patterns } from './pieces';
+import { mapped, type Triple, turn, turned } from './turns';
 
 export type Food = keyof typeof larder;
 
@@ -50,7 +51,7 @@ function pieceOf({ kind, size, colours, more }: Line, seed: number): Piece {
   const form = isForm(kind) ? kind : 'ellipsoid';
   return {
     ...{ form, bend, seed, scale, at: at as Triple, turn: turn(...turns) },
-    size: [...(form === kind ? size : LUMP), 0, 0, 0].slice(0, 4),
+    size: [...(form === kind ? size : LUMP), 0, 0, 0].slice(0, 4) as Piece['size'],
     look: {
       ...{ colour: linear(first), second: linear(second), gloss, rough: [far, often] },
       pattern: [pattern, ...(more[pattern] ?? [3])] as Piece['look']['pattern'],
@@ -64,7 +65,7 @@ export function piecesOf(food: Food, random: Dice): Piece[] {
   return linesOf(food, random).map(text => pieceOf(lineOf(text), seed));
 }
 
-export interface Nature {
+interface Nature {
   /** paste, liquid, thread or the form of its piece */
   kind: string;
   /** How thick a noodle is. */
@@ -87,7 +88,7 @@ export function natureOf(food: Food): Nature {
 }
 
 /** Corners of the forms that fill little of the box around them. */
-function cornersOf({ form, size: [x = 0, y = 0, z = 0, w = 0], bend }: Piece): Triple[] | undefined {
+function cornersOf({ form, size: [x, y, z, w], bend }: Piece): Triple[] | undefined {
   const upright = (height: number, outline: [x: number, z: number][]) =>
     outline.flatMap(([a, b]): Triple[] => [height, -height].map(h => [a, h, b]));
   const ends = (half_angle: number): [x: number, z: number][] =>

@@ -7,22 +7,10 @@
 // What has no form of its own is a `paste`, a `liquid` or a `thread` with its thickness.
 //
 // Each group is in alphabetical order.
-import type { Dice } from './turns';
+import type { Dice } from './dice';
 
 const egg_white = '#fffdf6 #f3d9a0 gloss .35 rim 1.02 .1 rough .006 8';
 const yolk = '#ffb01a #ffa200 gloss .8';
-
-const floret =
-  (stem: string, buds: string) =>
-  (random: Dice): string[] => [
-    `rod .12 .06 0 ${stem} room .2 at 0 -.08 0 turn 0 0 90`,
-    ...Array.from({ length: 13 }, (_, i) => {
-      const far = i && (i < 6 ? 0.1 : 0.17);
-      const size = random(0.07, 0.095);
-      const at = [Math.cos(i * 2.4) * far, 0.1 - far * far * 2.4, Math.sin(i * 2.4) * far];
-      return `ellipsoid ${size} ${size * 0.9} ${size} ${buds} at ${at.join(' ')}`;
-    }),
-  ];
 
 const potato = (peel: string, inside: string) => [
   `ellipsoid .78 .26 .44 ${peel} spots 7 rough .012 10`,
@@ -59,7 +47,7 @@ export const larder = {
         return `block .065 .1 .065 .02 #ffb01e #ffc850 gloss .4 ${place} turn 0 ${z * 24} ${x * 30}`;
       }),
   ],
-  mango_slice: 'wedge .24 .5 1.9 .03 #ffc62e #ff9a1a spots 3 gloss .45 turn 0 55',
+  mango_slice: 'wedge .24 .5 1.9 .03 #ffc62e #ff9a1a gloss .45 turn 0 55',
   orange: 'lemon #ffc04a #ff9420',
   paprika: 'ellipsoid .022 .01 .022 #d8401c',
   peach: [
@@ -96,7 +84,7 @@ export const larder = {
     'rod .6 .05 .006 #7ab648 #a4cf70 gloss .3',
     'ellipsoid .15 .066 .066 #4c7f34 spots 20 rough .014 20 at .55 0 0',
   ],
-  avocado: 'arc .24 .035 .05 1.1 #eeea92 #6f9a30 rim 1.14 .14 gloss .25 bend .7 at -.2 0 0 turn 84 room .14',
+  avocado: 'arc .24 .035 .05 1.1 #eeea92 #6f9a30 rim 1.14 .14 gloss .25 bend .7 at -.2 0 0 turn 84',
   avocado_cube: 'block .1 .07 .09 .03 #d4e468 #8fb83a spots 6 gloss .3',
   avocado_half: [
     'wedge .27 1.5708 1.35 .02 #3f5a26 #56742f turn 0 180',
@@ -104,7 +92,15 @@ export const larder = {
   ],
   basil: 'spinach size .5 room .08',
   boiled_potato: 'block .13 .1 .12 .06 #ffe383 #f6c85c rough .012 9 gloss .3',
-  broccoli: floret('#a8cf6c #c4e08e', '#3f8f2c #79b844 spots 22 rough .02 24 gloss .1'),
+  broccoli: (random: Dice) => [
+    'rod .12 .06 0 #a8cf6c #c4e08e room .2 at 0 -.08 0 turn 0 0 90',
+    ...Array.from({ length: 13 }, (_, i) => {
+      const far = i && (i < 6 ? 0.1 : 0.17);
+      const size = random(0.07, 0.095);
+      const place = `at ${Math.cos(i * 2.4) * far} ${0.1 - far * far * 2.4} ${Math.sin(i * 2.4) * far}`;
+      return `ellipsoid ${size} ${size * 0.9} ${size} #3f8f2c #79b844 spots 22 rough .02 24 gloss .1 ${place}`;
+    }),
+  ],
   cabbage: 'carrot_strip #e2f0a4 #9ccc58 size 1.2',
   carrot: 'disc .11 .035 0 .012 #f98a20 #ffae4e rim .5 .2 gloss .35',
   carrot_cube: 'potato_cube #f98a20 #ffae4e size .7',
@@ -156,7 +152,7 @@ export const larder = {
   potato_open: potato('#b07a45 #8a5a30', '#ffeeb4 #f8dc8c gloss .2'),
   potato_pancake: 'slab .34 .05 .32 .04 #f8cf68 #a85c1c rim .8 .18 rough .03 16 bend .08',
   potato_slice: 'disc .24 .05 0 .025 #ffeea0 #f4d070 spots 5 gloss .25',
-  pumpkin: 'potato_cube #f5862a #ffab52 spots 6 size 1.6',
+  pumpkin: 'potato_cube #f5862a #ffab52 size 1.6',
   red_cabbage: 'arc .11 .022 .022 .9 #8d4aa4 #c99ad6 spots 14 gloss .25 room .05',
   scallion: 'arc .035 .014 .014 3.14 #5aa02c #b9dc8a gloss .3 room .045',
   spiced_potato: 'boiled_potato #ffcf48 #c47a1a browned 4',
@@ -285,7 +281,7 @@ export const larder = {
   tortilla: 'slab .5 .018 .5 .016 #f8e2b0 #c98a45 browned 5 rough .004 9 bend .02',
   tortilla_chip: 'triangle .3 .018 0 .012 #ffcf5a #dc9028 browned 6 room .12',
   tortilla_strip: 'block .2 .014 .05 .01 #ffcf5a #dc9028 browned 6 room .06',
-  tostada: 'tortilla #ffc850 #d98a30 browned 5',
+  tostada: 'tortilla #ffc850 #d98a30',
   white_bean: 'kidney_bean #f6e8c6 #e8d2a0',
 
   // egg, cheese, fish, meat, tofu

@@ -117,7 +117,7 @@ float shape(int kind, vec3 q, vec4 s, float bend, float seed) {
     float lean = s.w * max(q.y, 0.), z = abs(q.z) - lean;
     float shell = q.y < 0. ? length(vec2(q.y, z)) - s.y : z - s.y;
     float way = q.y < 0. ? s.y * atan(abs(q.z), -q.y) : s.y * 1.5708 + q.y;
-    float outline = length(vec2(q.x, way)) - s.x * (1. + bend * sin(q.x * 9. + seed));
+    float outline = length(vec2(q.x, way)) - s.x;
     return extruded(outline * .8, shell * .85, s.z, s.z * .9);
   }
 #endif

@@ -1,5 +1,6 @@
 // Turns a served dish into what page.js draws.
-import { linear, tablesOf } from './pieces';
+import { gridOver } from './grid';
+import { linear, numbersOf } from './pieces';
 import type { Dish } from './serving';
 
 const GROUND = '#f1f7fc';
@@ -20,7 +21,8 @@ export function pictureOf({ vessel, pieces }: Dish, { size, samples }: { size: n
   const [inside, outside, rim] = [vessel.inside, vessel.outside, vessel.rim].map(linear);
   return {
     ...{ size, samples },
-    ...tablesOf(pieces),
+    grid: gridOver(pieces),
+    pieces: pieces.flatMap(numbersOf),
     view: { width: WIDTH, bottom: (top + bottom) / 2 - WIDTH / 2, up: [0, cos, -sin], viewer: [0, sin, cos] },
     vessel: { form, inside, outside, rim, wooden },
     ground: linear(GROUND),

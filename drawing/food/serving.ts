@@ -1,8 +1,9 @@
 // The words that dishes are described with; dishes.ts tells how.
+import { dice } from './dice';
 import { type Food, natureOf, piecesOf } from './ingredients';
-import { mapped, moved, type Piece, type Triple, type Turn, times } from './pieces';
+import { moved, type Piece } from './pieces';
 import { type Area, type Made, Table } from './table';
-import { along, dice, turn } from './turns';
+import { along, mapped, type Triple, type Turn, times, turn } from './turns';
 import { floorOf, type Vessel, vessels, widthOf } from './vessels';
 
 /** A food with its number; without one, as many as there is room for, or a single one. */
@@ -39,6 +40,7 @@ export const soupPlate = (filling: Food, ...parts: Part[]) => served(vessels.sou
 export const pan = (filling: Food, ...parts: Part[]) =>
   served(vessels.pan, [lay([0.98, -0.72], 'pan_handle'), ...parts], filling);
 
+/** What lies in pieces, be they grains of rice or potatoes. */
 const isGrain = (food: Food) => !['paste', 'liquid', 'thread'].includes(natureOf(food).kind);
 
 function fill(table: Table, vessel: Vessel, filling: Food): void {
@@ -54,7 +56,7 @@ function fill(table: Table, vessel: Vessel, filling: Food): void {
 function spread(food: Food, [x, y, z]: Triple, [wide, rise, deep]: Triple): Piece[] {
   const dome = mass(food, [x, y, z], [wide, rise, deep]);
   if (isGrain(food) || rise > deep * 0.4) return [dome];
-  const flat = { ...dome, form: 'slab' as const, size: [wide, 0.07, deep, 0.065], bend: 0.16 };
+  const flat: Piece = { ...dome, form: 'slab', size: [wide, 0.07, deep, 0.065], bend: 0.16 };
   return [flat, mass(food, [x, y + 0.02, z], [wide * 0.7, rise, deep * 0.7])];
 }
 

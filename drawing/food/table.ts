@@ -1,7 +1,8 @@
 // What is served so far, and how more comes to lie on it.
+import type { Dice } from './dice';
 import { boundsOf, type Food, natureOf, piecesOf } from './ingredients';
-import { mapped, moved, type Piece, type Triple, type Turn, times, turned } from './pieces';
-import { type Dice, onto, turn } from './turns';
+import { moved, type Piece } from './pieces';
+import { mapped, onto, type Triple, type Turn, times, turn, turned } from './turns';
 
 /** Something made of several foods, such as a taco. */
 export type Made = (random: Dice) => Piece[];
@@ -92,7 +93,7 @@ export class Table {
 }
 
 const broad_forms = ['ellipsoid', 'disc', 'block', 'slab', 'loaf', 'sector', 'triangle'];
-const isBroad = ({ form, size: [x = 0, , z = 0], scale }: Piece) =>
+const isBroad = ({ form, size: [x, , z], scale }: Piece) =>
   broad_forms.includes(form) && Math.max(x, z) * scale > 0.15;
 
 /** The height of a piece over a place, if it lies there. */
@@ -100,7 +101,7 @@ function topOf({ form, size, at, turn: [i, j, k, w], scale }: Piece, x: number, 
   const back = (way: Triple) => turned([-i, -j, -k, w], way);
   const [a, b, c] = back([x - at[0], -at[1], z - at[2]]);
   const [u, v, t] = back([0, 1, 0]);
-  const [wide, high, deep] = [size[0]!, size[1]!, (form !== 'sector' && size[2]) || size[0]!].map(
+  const [wide, high, deep] = [size[0], size[1], (form !== 'sector' && size[2]) || size[0]].map(
     half => half * scale,
   ) as Triple;
   if (form !== 'ellipsoid') {

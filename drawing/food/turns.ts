@@ -1,19 +1,27 @@
-// How pieces are turned, and the dice that let them differ.
-import { mapped, type Triple, type Turn, times } from './pieces';
+// Places and turns in space: y is up, z points to the eater.
 
-export type Dice = (from?: number, to?: number) => number;
+export type Triple = [x: number, y: number, z: number];
+export type Turn = [x: number, y: number, z: number, w: number];
 
-/** The same numbers each time, so that pictures can be drawn again. */
-export function dice(seed: number): Dice {
-  let state = seed * 2654435761;
-  const next = () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let t = Math.imul(state ^ (state >>> 15), 1 | state);
-    t = (t + Math.imul(t ^ (t >>> 7), 61 | t)) ^ t;
-    return ((t ^ (t >>> 14)) >>> 0) / 4294967296;
-  };
-  return (from = 0, to = 1) => from + (to - from) * next();
+/** Each of three numbers changed. */
+export const mapped = ([x, y, z]: Triple, change: (value: number, i: 0 | 1 | 2) => number): Triple => [
+  change(x, 0),
+  change(y, 1),
+  change(z, 2),
+];
+
+export function turned([x, y, z, w]: Turn, [a, b, c]: Triple): Triple {
+  const [i, j, k] = [y * c - z * b + w * a, z * a - x * c + w * b, x * b - y * a + w * c];
+  return [a + 2 * (y * k - z * j), b + 2 * (z * i - x * k), c + 2 * (x * j - y * i)];
 }
+
+/** The turn that does `second`, then `first`. */
+export const times = ([a, b, c, d]: Turn, [e, f, g, h]: Turn): Turn => [
+  d * e + a * h + b * g - c * f,
+  d * f - a * g + b * h + c * e,
+  d * g + a * f - b * e + c * h,
+  d * h - a * e - b * f - c * g,
+];
 
 const about = (axis: Triple, degrees: number): Turn => {
   const half = (degrees * Math.PI) / 360;

@@ -1,5 +1,5 @@
 // What dishes are served in.
-import type { Triple } from './pieces';
+import type { Triple } from './turns';
 
 export interface Vessel {
   /** The radius of its round, the height of the lip over its middle, half its thickness. */

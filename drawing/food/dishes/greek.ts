@@ -20,12 +20,6 @@ const tomato = made(
   lay([0, -0.03], 'tomato_lid'),
 );
 
-const pita = [
-  lay([-0.1, -0.2, 200], 'pita'),
-  lay([-0.2, -0.1, 255], 'pita'),
-  lay([-0.1, -0.16, 150], 'pita'),
-];
-
 export const greek = {
   13: bowl(
     'yogurt',
@@ -41,7 +35,9 @@ export const greek = {
     row([0.5, -0.42, 0.74, -0.32], '3 cucumber'),
   ),
   26: plate(
-    ...pita,
+    lay([-0.1, -0.2, 200], 'pita'),
+    lay([-0.2, -0.1, 255], 'pita'),
+    lay([-0.1, -0.16, 150], 'pita'),
     heap([0.3, 0.26, 0.36, 1, 0.2], '7 chickpea', 'hummus'),
     row([-0.1, 0.72, -0.62, 0.36], '5 cucumber'),
     row([0.5, -0.4, 0.72, -0.06, 0, 14, 60], '3 tomato'),
