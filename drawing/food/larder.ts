@@ -151,7 +151,6 @@ export const larder = {
   potato_cube: 'block .11 .09 .1 .03 #f8d980 #d8923a browned 7 gloss .25 rough .008 9',
   potato_open: potato('#b07a45 #8a5a30', '#ffeeb4 #f8dc8c gloss .2'),
   potato_pancake: 'slab .34 .05 .32 .04 #f8cf68 #a85c1c rim .8 .18 rough .03 16 bend .08',
-  potato_slice: 'disc .24 .05 0 .025 #ffeea0 #f4d070 spots 5 gloss .25',
   pumpkin: 'potato_cube #f5862a #ffab52 size 1.6',
   red_cabbage: 'arc .11 .022 .022 .9 #8d4aa4 #c99ad6 spots 14 gloss .25 room .05',
   scallion: 'arc .035 .014 .014 3.14 #5aa02c #b9dc8a gloss .3 room .045',

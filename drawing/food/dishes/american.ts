@@ -56,8 +56,9 @@ export const american = {
   ),
   50: bowl(
     'broth',
-    heap([0, 0, 0.6, 1.15, 0.1], 'flat_noodle'),
-    over([0, 0, 0.66, 1.1], '8 chicken_bit', '11 carrot', '14 celery'),
+    heap([0.3, 0.1, 0.46, 1, 0.1], 'flat_noodle'),
+    heap([-0.42, 0, 0.36, 1, 0.12], 'chicken_strip'),
+    strewn('14 carrot', '16 celery'),
   ),
   51: bowl(
     'lettuce',

@@ -24,8 +24,8 @@ export const asian = {
   ),
   101: bowl(
     'rice_porridge',
-    row([0.52, 0.06, -0.52, 0.06, 0, 10, 180], '5 mushroom'),
-    strewn('9 tofu', '50 scallion', '20 ginger'),
+    row([-0.56, 0, 0.56, 0, 0, 0], '3 mushroom'),
+    strewn('7 tofu', '50 scallion', '20 ginger'),
   ),
   102: plate(
     heap([0, -0.24, 0.42, 1.5, 0.04], 'soy_sauce'),

@@ -1,4 +1,4 @@
-import { board, bowl, heap, lay, made, over, pan, plate, row, strewn } from '../serving';
+import { board, bowl, heap, lay, made, over, pan, plate, ring, row, strewn } from '../serving';
 
 const egg_on_tortilla = made(
   lay([0, 0], 'tortilla'),
@@ -28,6 +28,7 @@ const pepper = made(
   lay([0, 0], 'pepper_half'),
   heap([0, 0, 0.25, 1.5, 0.12], '9 black_bean', '5 scallion', 'melted_cheddar'),
 );
+const slice_of_mushroom = made(lay([0, 0, 180], 'mushroom', 0.9));
 
 export const mexican = {
   7: plate(
@@ -64,11 +65,7 @@ export const mexican = {
     heap([0, 0, 0.44, 1.2, 0.1], '18 avocado_cube'),
     strewn('12 tomato_bit', '30 black_bean'),
   ),
-  65: board(
-    row([-0.44, -0.36, 0.44, -0.36, 0, 0], '3 quesadilla'),
-    lay([-0.34, 0.66], 'tomato_cup', 0.7),
-    over([0.34, 0.6, 0.16, 1.8], '3 mushroom'),
-  ),
+  65: board(ring([0, 0, 0.05], '6 quesadilla'), ring([0, 0, 0.5], [6, slice_of_mushroom])),
   66: pan(
     'salsa',
     heap([0, 0, 0.8, 1, 0.1], 'chicken_strip'),

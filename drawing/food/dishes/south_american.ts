@@ -79,10 +79,10 @@ export const south_american = {
   ),
   127: bowl('lentil_soup', strewn('9 pumpkin', '30 pinto_bean', '40 corn', '9 basil')),
   128: plate(
-    heap([0, -0.5, 0.26, 2.4, 0.06], '10 lettuce'),
-    row([0.5, -0.1, -0.5, -0.1], '6 potato_slice'),
-    heap([0, -0.1, 0.17, 3.4, 0.06], 'cheese_sauce'),
-    row([-0.46, 0.44, 0.46, 0.44, 0.1], '4 half_egg'),
+    heap([0, 0.06, 0.76, 1.15, 0.1], 'cheese_sauce'),
+    heap([0, -0.62, 0.2, 2.4, 0.06], '7 lettuce'),
+    over([0, -0.1, 0.5, 1.4], '12 potato', '5 olive'),
+    row([-0.5, 0.42, 0.5, 0.42, 0.12], '4 half_egg'),
   ),
   129: bowl('broth', strewn('7 boiled_potato', '12 carrot', '50 pea', '14 herb', '60 quinoa')),
   130: bowl(
