@@ -74,7 +74,7 @@ function tableFood(
   };
 }
 
-const by_number = new Map(table_foods.map(food => [food.NDB_no, food]));
+export const foods_by_number = new Map(table_foods.map(food => [food.NDB_no, food]));
 
 /** Grams by the name of a serving. Whatever is counted in tablespoons may also come by the teaspoon. */
 function readServings(text: string): Record<string, number> {
@@ -97,7 +97,7 @@ function amountsTogether(ingredients: Ingredient[]): Record<string, number> {
   const weight = ingredients.reduce((sum, [grams]) => sum + grams, 0);
   return totalNutrients(
     ingredients.map(([grams, , number]) => ({
-      nutrients: nutrientsOf(by_number.get(number), (100 * grams) / weight),
+      nutrients: nutrientsOf(foods_by_number.get(number), (100 * grams) / weight),
     })),
   );
 }
@@ -105,7 +105,7 @@ function amountsTogether(ingredients: Ingredient[]): Record<string, number> {
 /** The food with that number, the account's own ones included. */
 export function findFood(account: Account, number: number): Food | undefined {
   const own = account.custom_foods.find(food => food.NDB_no === number);
-  return own ? ownFood(own) : by_number.get(number);
+  return own ? ownFood(own) : foods_by_number.get(number);
 }
 
 /** A food that the user built, like one of the table. */

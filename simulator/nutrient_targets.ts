@@ -91,7 +91,7 @@ function balanced(needed: { energy: number; protein: number }, own: NutrientTarg
 /** The one amount that a target stands for: the middle of its range, or the end that it has. */
 function aim({ target_value, range_high }: NutrientTarget): number {
   const ends = [target_value, Number(range_high)].filter(end => end > 0);
-  return ends.reduce((sum, end) => sum + end, 0) / ends.length;
+  return ends.reduce((sum, end) => sum + end, 0) / Math.max(1, ends.length);
 }
 
 /** How much of a nutrient may still be eaten that day: below 0 it was too much. */

@@ -6,6 +6,7 @@ import { recommendedFoods } from './food_recommendations';
 import { findFood, table_foods, usualAmount } from './food_table';
 import { nutrientTargets } from './nutrient_targets';
 import { weekdays } from './preferences';
+import { mealsFor } from './recipes';
 import { serverForTests } from './test_server';
 import { readyAccount, setPreference } from './world';
 
@@ -15,6 +16,7 @@ const server = await serverForTests();
 interface Meal {
   title: string;
   cuisine: string;
+  prep_time: number;
   breakfast: boolean;
   lunch: boolean;
   dinner: boolean;
@@ -401,8 +403,8 @@ test('a recommended meal is logged whole, and refused foods are not recommended'
   expect(foods).toHaveLength(9);
   expect(foods.filter(food => [100, 500, 1000, 1300, 1500, 1700].includes(food.food_group))).toEqual([]);
   const left = (await load('nutrition_meal_recommendation_generate')).map(each => each.title);
-  expect(left).toContain('Stir-Fried Tofu and Broccoli');
-  expect(left.filter(title => /egg|chicken|fish|steak|yogurt|mozzarella/i.test(title))).toEqual([]);
+  expect(left.length).toBeGreaterThan(20);
+  expect(left.filter(title => /\beggs?\b|chicken|fish|steak|yogurt|mozzarella/i.test(title))).toEqual([]);
 });
 
 test.each([
@@ -446,20 +448,19 @@ test.each(advised)('foods that are recommended for nutrient %i bring much of it,
 test.each(
   Object.entries({
     dairy: /^(milk|cheese|yogurt|butter)\b/i,
-    egg: /^egg\b/i,
-    fish: /^fish\b/i,
+    egg: /\begg\b|^mayonnaise/i,
+    fish: /^fish\b|^sauce, fish/i,
     shellfish: /^(crab|shrimp)/i,
     grains: /^(bread|oats|quinoa|rice|spaghetti|tortillas|soy sauce)/i,
     legumes: /^(beans|chickpeas|edamame|lentils|peanut|peas|soy|tempeh|tofu)/i,
     meat: /^(beef|chicken|lamb|pork|turkey)/i,
-    nuts: /^(nuts|seeds)/i,
+    nuts: /^(nuts|seeds)|and nuts$/i,
     peanuts: /peanut/i,
   } satisfies Record<AnswerGroups['restricted_food_group'][0], RegExp>),
 )('who refuses %s alone is recommended none of it, as a food or in a meal', async (refusal, names) => {
   const refusedAmong = async () => {
     const { accounts } = await server.simulator.state();
-    const meals = await load('nutrition_meal_recommendation_generate');
-    const ingredients = meals
+    const ingredients = mealsFor(accounts[0]!)
       .flatMap(meal => Object.values(meal.food_details))
       .map(({ NDB_no }) => findFood(accounts[0]!, NDB_no)!);
     const foods = advised.flatMap(missing => foodsFor(missing, accounts[0]));
@@ -488,6 +489,29 @@ test('recommended foods heed what was eaten, and recommended meals the hour', as
     expect(suits, hour).toEqual([...suits].sort((a, b) => Number(b) - Number(a)));
     expect(suits.filter(Boolean).length, hour).toBeGreaterThan(20);
   }
+});
+
+test('recommended meals are six of each cuisine, one of them quick, and fit what is left of each nutrient', async () => {
+  const mealsAfter = async (NDB_no: number, weight: number) => {
+    await server.simulator.reset({}, `${user.date_holder}T12:00:00`);
+    await server.text('nutrition_add_to_food_log', {
+      ...user,
+      NDB_no,
+      serving_number: 1,
+      serving_type: 'g',
+      weight,
+    });
+    return load('nutrition_meal_recommendation_generate');
+  };
+  const [after_sugar, after_oil] = [await mealsAfter(19335, 250), await mealsAfter(4053, 113)];
+  for (const each of new Set(after_oil.map(({ cuisine }) => cuisine))) {
+    const times = after_oil.filter(({ cuisine }) => cuisine === each).map(({ prep_time }) => prep_time);
+    expect(times, each).toHaveLength(6);
+    expect(Math.min(...times), each).toBeLessThanOrEqual(10);
+  }
+  const carbohydrate = (meals: Row[]) =>
+    meals.slice(0, 10).reduce((sum, meal) => sum + meal.nutrients[205]!, 0);
+  expect(carbohydrate(after_sugar)).toBeLessThan(carbohydrate(after_oil));
 });
 
 test('what the user has for breakfast each day is offered at once, as they had it last, until they have had it', async () => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { AnswerGroups, Meal } from '../protocol';
-import { findFood } from './food_table';
-import { mealFor, recipes } from './recipes';
+import { foods_by_number } from './food_table';
+import { mealsFor, recipes } from './recipes';
 import { readyAccount, setPreference } from './world';
 
 type Refusal = AnswerGroups['restricted_food_group'][0];
@@ -13,7 +13,7 @@ const meal_names = ['breakfast', 'lunch', 'dinner'] as const;
 function mealsWithout(refused: Refusal[]): Meal[] {
   const account = readyAccount(1, new Date());
   for (const type of refused) setPreference(account, type, { text: '1' });
-  return recipes.flatMap(recipe => mealFor(account, recipe) ?? []);
+  return mealsFor(account);
 }
 const all = mealsWithout([]);
 
@@ -51,9 +51,10 @@ test.each(recipes.map(recipe => [recipe.title, recipe] as const))(
     const steps = instructions.join(' ').toLowerCase();
     for (const [, measure, grams, name, number] of ingredients) {
       const words = name.toLowerCase().split(/[ -]/);
-      const isUsed = (word: string) => word.length > 2 && steps.includes(word.replace(/(?:ies|es|s)$/, ''));
+      const isUsed = (word: string) =>
+        word.length > 2 && new RegExp(`\\b${word.replace(/(?:ies|es|s)$/, '')}`).test(steps);
       expect(words.some(isUsed), `${name} in: ${steps}`).toBe(true);
-      const weights = Object.values(findFood(readyAccount(1, new Date()), number)!.measurement_types);
+      const weights = Object.values(foods_by_number.get(number)!.measurement_types);
       expect(
         Math.min(...weights.map(each => Math.abs(each / grams - 1))),
         `${measure} of ${name}`,

@@ -3,7 +3,7 @@ import type { CallOf } from './call';
 import rows from './data/recipes.json';
 import { daysBetween } from './dates';
 import { habitualMeals, mealAt } from './eating_habits';
-import { findFood, nutrientsOf, totalNutrients, wholeAmounts } from './food_table';
+import { foods_by_number, nutrientsOf, totalNutrients, wholeAmounts } from './food_table';
 import { amountLeft, kcal_per_gram, nutrientTargets } from './nutrient_targets';
 import { isAllowed } from './refused_foods';
 import { type Account, timeWhereTheyAre } from './world';
@@ -23,6 +23,32 @@ interface Recipe {
 
 export const recipes = rows as unknown as Recipe[];
 
+/** Each recipe as a meal, with the foods that are in it. */
+const cookbook = recipes.map(({ ingredients, meals, ...recipe }) => {
+  const parts = ingredients.map(([size, type, weight, name, number]) => ({
+    food: foods_by_number.get(number)!,
+    entry: { serving_size: size, serving_type: type, name, serving_weight: weight, NDB_no: number },
+  }));
+  const amounts = parts.map(({ food, entry }) => ({
+    nutrients: nutrientsOf(food, entry.serving_size * entry.serving_weight),
+  }));
+  const meal: Meal = {
+    ...recipe,
+    breakfast: meals.includes('breakfast'),
+    lunch: meals.includes('lunch'),
+    dinner: meals.includes('dinner'),
+    nutrients: wholeAmounts(totalNutrients(amounts)),
+    food_details: Object.fromEntries(parts.map((part, index) => [String(index + 1), part.entry])),
+  };
+  return { meal, foods: parts.map(part => part.food) };
+});
+
+/** All meals without anything that the user refuses. */
+export function mealsFor(account: Account): Meal[] {
+  const fitting = cookbook.filter(({ foods }) => foods.every(food => isAllowed(account, food)));
+  return fitting.map(({ meal }) => meal);
+}
+
 /**
  * What the user has at that hour again and again, and of each cuisine some recipes that they can eat: those first that suit
  * the hour, and then what is left of the day.
@@ -34,32 +60,11 @@ export function recommendedMeals(call: CallOf<'nutrition_meal_recommendation_gen
   const next_meal = date === call.today && mealAt(timeWhereTheyAre(call.now, account));
   const isLater = (meal: Meal) => Number(next_meal && !meal[next_meal]);
   const distance = distanceFromRest(account, date);
-  const fitting = recipes
-    .filter(recipe => recipe.prep_time <= longest)
-    .flatMap(recipe => mealFor(account, recipe) ?? [])
+  const fitting = mealsFor(account)
+    .filter(meal => meal.prep_time <= longest)
     .sort((a, b) => isLater(a) - isLater(b) || distance(a) - distance(b));
   const habitual = habitualMeals(account, date, call.language);
   return [...habitual.filter(meal => !isLater(meal)), ...someOfEach(fitting)];
-}
-
-/** As a meal to cook, if the user eats all that is in it. */
-export function mealFor(account: Account, { ingredients, meals, ...recipe }: Recipe): Meal | undefined {
-  const parts = ingredients.map(([size, type, weight, name, number]) => ({
-    food: findFood(account, number)!,
-    entry: { serving_size: size, serving_type: type, name, serving_weight: weight, NDB_no: number },
-  }));
-  if (!parts.every(part => isAllowed(account, part.food))) return undefined;
-  const amounts = parts.map(({ food, entry }) => ({
-    nutrients: nutrientsOf(food, entry.serving_size * entry.serving_weight),
-  }));
-  return {
-    ...recipe,
-    breakfast: meals.includes('breakfast'),
-    lunch: meals.includes('lunch'),
-    dinner: meals.includes('dinner'),
-    nutrients: wholeAmounts(totalNutrients(amounts)),
-    food_details: Object.fromEntries(parts.map((part, index) => [String(index + 1), part.entry])),
-  };
 }
 
 /** What a meal brings at most, in kcal, however much of the day is left. */
@@ -67,8 +72,8 @@ const large_meal = 800;
 const kcal_per_unit = { 208: 1, ...kcal_per_gram };
 
 /**
- * How far, in kcal, a meal is from half of what the day still has room for, in energy and in what brings it. Each day another
- * third of them counts as a little nearer, so that they take turns.
+ * How far, in kcal, a meal is from half of what the day still has room for, in energy and in what brings it. Each day others
+ * count as a little nearer, so that they take turns.
  */
 function distanceFromRest(account: Account, date: string): (meal: Meal) => number {
   const targets = nutrientTargets(account, date, 'en');
@@ -79,12 +84,12 @@ function distanceFromRest(account: Account, date: string): (meal: Meal) => numbe
   return ({ meal_id, nutrients }) =>
     wanted.reduce(
       (sum, [id, amount]) => sum + kcal_per_unit[id] * Math.abs((nutrients[id] ?? 0) - amount),
-      100 * ((meal_id + day) % 3),
+      100 * ((meal_id + day) % 7),
     );
 }
 
 /** In how many minutes each of a cuisine can be ready, so that no filter leaves the list empty. */
-const longest_times = [15, 15, 30, 30, Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
+const longest_times = [5, 10, 15, 30, Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
 
 /** The first of each cuisine, in the order in which they came. */
 function someOfEach(meals: Meal[]): Meal[] {

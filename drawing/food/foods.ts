@@ -266,7 +266,7 @@ export const by_name: [drawing: string, names: RegExp][] = [
   ['leafy-green', /^(lettuce|spinach(?! souffle)|endive|arugula|cress|watercress|chicory greens|dandelion)/],
   ['mustard', /^mustard, prepared/],
   ['salt', /^salt/],
-  ['herb', /^(spices|basil|parsley|coriander|chives)/],
+  ['herb', /^(spices|basil|parsley|coriander|chives|dill|mint|rosemary)/],
 ];
 
 /** What stands for a food group, by its code. */

@@ -360,6 +360,7 @@ export const larder = {
 
   // what takes the form of its place
   avocado_mash: 'paste #a4cc3c #c4de6c gloss .3 rough .02 12',
+  baked_oats: 'paste #e8b468 #b06e2c browned 5 gloss .15 rough .035 11',
   bean_mash: 'paste #7a3f30 #985440 gloss .35 rough .02 12',
   bean_soup: 'liquid #4a2c28 #5c3a34 gloss .5',
   broth: 'liquid #f2bd54 #f6cc74 gloss .6',

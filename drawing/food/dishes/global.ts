@@ -37,7 +37,7 @@ export const global = {
     heap([-0.42, -0.38, 0.38], '11 potato'),
     lay([0.2, 0.24], 'lemon'),
   ),
-  22: bowl('porridge', ring([0, 0, 0.62], '17 blueberry'), heap([0, 0, 0.2], '9 blueberry')),
+  22: bowl('baked_oats', strewn('22 blueberry', '9 almond')),
   25: bowl(
     'raspberry',
     row([-0.5, 0.3, 0.56, 0.28, 0.16], '5 banana'),
