@@ -34,8 +34,11 @@ const isOfMeal = (food: RememberedFood, meal: number) => food.meal_class_number 
 
 function isStillEaten(account: Account, { NDB_no }: LoggedFood): boolean {
   const food = findFood(account, NDB_no);
-  return food !== undefined && isAllowed(account, food);
+  return food !== undefined && isAllowed(account, food) && !isSeasoning(food);
 }
+
+/** Spices, garlic and the water to cook in: many recipes share them, and nobody looks for them again. */
+const isSeasoning = ({ food_group, NDB_no }: Food) => food_group === 200 || [11215, 14429].includes(NDB_no);
 
 /** So many of the foods that the user has built are offered first, also before they have eaten any. */
 const newest_own = 10;
@@ -70,11 +73,14 @@ function lastFoods(account: Account, date: string): RememberedFood[] {
   return foods.filter(food => isStillEaten(account, food));
 }
 
+/** An onion and some oil are in many dishes, and no meal by themselves. */
+const isMeal = (foods: LoggedFood[]) => (totalNutrients(foods)[208] ?? 0) >= 150;
+
 /** The meals that the user has again and again, as they were last, to log them at once: those that the day still lacks. */
 export function habitualMeals(account: Account, date: string, language: string): Meal[] {
   const eaten = new Set((account.food_log[date] ?? []).map(food => food.NDB_no));
   return (Object.keys(meals) as MealName[]).flatMap(meal => {
-    const foods = habitsBefore(account, date, meals[meal]).find(habits => habits.length > 1) ?? [];
+    const foods = habitsBefore(account, date, meals[meal]).find(isMeal) ?? [];
     const open = foods.filter(food => !eaten.has(food.NDB_no));
     return open.length > foods.length / 2 ? mealOf(open, meal, language) : [];
   });
