@@ -18,13 +18,18 @@ export function mealAt(time: string): MealName {
 
 const days_back = 14;
 
-/** What the user has eaten on more than one of the last days, day by day, the latest first. */
-function habitsBefore(account: Account, date: string, meal?: number): LoggedFood[][] {
-  const days = Array.from({ length: days_back }, (_, back) =>
+/** What the user has eaten on each of the last days, the latest first. */
+function daysBefore(account: Account, date: string, meal?: number): LoggedFood[][] {
+  return Array.from({ length: days_back }, (_, back) =>
     (account.food_log[addDays(date, -1 - back)] ?? []).filter(
       food => (meal === undefined || isOfMeal(food, meal)) && isStillEaten(account, food),
     ),
   );
+}
+
+/** Of that, what they have eaten on more than one of them. */
+function habitsBefore(account: Account, date: string, meal?: number): LoggedFood[][] {
+  const days = daysBefore(account, date, meal);
   const isHabit = ({ NDB_no }: LoggedFood) =>
     days.filter(day => day.some(food => food.NDB_no === NDB_no)).length > 1;
   return days.map(day => day.filter(isHabit));
@@ -34,11 +39,8 @@ const isOfMeal = (food: RememberedFood, meal: number) => food.meal_class_number 
 
 function isStillEaten(account: Account, { NDB_no }: LoggedFood): boolean {
   const food = findFood(account, NDB_no);
-  return food !== undefined && isAllowed(account, food) && !isSeasoning(food);
+  return food !== undefined && isAllowed(account, food);
 }
-
-/** Spices, garlic and the water to cook in: many recipes share them, and nobody looks for them again. */
-const isSeasoning = ({ food_group, NDB_no }: Food) => food_group === 200 || [11215, 14429].includes(NDB_no);
 
 /** So many of the foods that the user has built are offered first, also before they have eaten any. */
 const newest_own = 10;
@@ -62,7 +64,9 @@ export function habitualFoods(account: Account, now: Date): Food[] {
   ];
   const eaten = new Set(todays_foods.map(food => food.NDB_no));
   const own = account.custom_foods.slice(-newest_own).reverse();
-  const others = foods.map(food => food.NDB_no).sort((a, b) => Number(eaten.has(a)) - Number(eaten.has(b)));
+  // Nobody looks again for the raw rice of a recipe.
+  const single = foods.filter(food => food.entry_source !== 'meal').map(food => food.NDB_no);
+  const others = single.sort((a, b) => Number(eaten.has(a)) - Number(eaten.has(b)));
   return [...new Set([...own.map(food => food.NDB_no), ...others])].map(number => findFood(account, number)!);
 }
 
@@ -73,14 +77,19 @@ function lastFoods(account: Account, date: string): RememberedFood[] {
   return foods.filter(food => isStillEaten(account, food));
 }
 
-/** An onion and some oil are in many dishes, and no meal by themselves. */
-const isMeal = (foods: LoggedFood[]) => (totalNutrients(foods)[208] ?? 0) >= 150;
+/** What two meals share, if that is most of both: an onion and some oil are in many dishes. */
+function sharedFoods(meal: LoggedFood[], other: LoggedFood[]): LoggedFood[] {
+  const shared = meal.filter(({ NDB_no }) => other.some(food => food.NDB_no === NDB_no));
+  return shared.length > Math.max(2, meal.length, other.length) / 2 ? shared : [];
+}
 
 /** The meals that the user has again and again, as they were last, to log them at once: those that the day still lacks. */
 export function habitualMeals(account: Account, date: string, language: string): Meal[] {
   const eaten = new Set((account.food_log[date] ?? []).map(food => food.NDB_no));
   return (Object.keys(meals) as MealName[]).flatMap(meal => {
-    const foods = habitsBefore(account, date, meals[meal]).find(isMeal) ?? [];
+    const days = daysBefore(account, date, meals[meal]);
+    const pairs = days.flatMap((day, i) => days.slice(i + 1).map(earlier => sharedFoods(day, earlier)));
+    const foods = pairs.find(shared => shared.length > 0) ?? [];
     const open = foods.filter(food => !eaten.has(food.NDB_no));
     return open.length > foods.length / 2 ? mealOf(open, meal, language) : [];
   });

@@ -84,7 +84,7 @@ function distanceFromRest(account: Account, date: string): (meal: Meal) => numbe
   return ({ meal_id, nutrients }) =>
     wanted.reduce(
       (sum, [id, amount]) => sum + kcal_per_unit[id] * Math.abs((nutrients[id] ?? 0) - amount),
-      100 * ((meal_id + day) % 7),
+      50 * ((meal_id + 3 * day) % 7),
     );
 }
 
