@@ -1,8 +1,8 @@
 // Draws the pictures of the recommended meals: `node scripts/run.mjs meal_pictures [number]…`, all if none is named.
 //
-// --browsers=4 is how many draw side by side; a meal takes half a minute of a processor. --draft shows quickly and
-// roughly how it will look. What lies on the plates: food/dishes.ts. Then `food_pictures` tells the app that a new meal
-// has a picture.
+// --browsers=4 is how many draw side by side; a meal takes ten seconds of a processor and more. --draft shows quickly
+// and roughly how it will look. What lies on the plates: food/dishes.ts. Then `food_pictures` tells the app that a new
+// meal has a picture.
 import sharp from 'sharp';
 import { openStudio } from './figure/studio';
 import { dishes } from './food/dishes';
