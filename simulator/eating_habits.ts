@@ -65,8 +65,14 @@ export function habitualFoods(account: Account, now: Date): Food[] {
   const eaten = new Set(todays_foods.map(food => food.NDB_no));
   const own = account.custom_foods.slice(-newest_own).reverse();
   // Nobody looks again for the raw rice of a recipe.
-  const single = foods.filter(food => food.entry_source !== 'meal').map(food => food.NDB_no);
-  const others = single.sort((a, b) => Number(eaten.has(a)) - Number(eaten.has(b)));
+  const logged_singly = Object.values(account.food_log)
+    .flat()
+    .filter(food => food.entry_source !== 'meal');
+  const known = new Set(logged_singly.map(food => food.NDB_no));
+  const others = foods
+    .map(food => food.NDB_no)
+    .filter(number => known.has(number))
+    .sort((a, b) => Number(eaten.has(a)) - Number(eaten.has(b)));
   return [...new Set([...own.map(food => food.NDB_no), ...others])].map(number => findFood(account, number)!);
 }
 
@@ -77,10 +83,10 @@ function lastFoods(account: Account, date: string): RememberedFood[] {
   return foods.filter(food => isStillEaten(account, food));
 }
 
-/** What two meals share, if that is most of both: an onion and some oil are in many dishes. */
+/** What two meals share, if that is two thirds of both: an onion and some oil are in many dishes. */
 function sharedFoods(meal: LoggedFood[], other: LoggedFood[]): LoggedFood[] {
   const shared = meal.filter(({ NDB_no }) => other.some(food => food.NDB_no === NDB_no));
-  return shared.length > Math.max(2, meal.length, other.length) / 2 ? shared : [];
+  return 3 * shared.length >= 2 * Math.max(2, meal.length, other.length) ? shared : [];
 }
 
 /** The meals that the user has again and again, as they were last, to log them at once: those that the day still lacks. */

@@ -59,7 +59,7 @@ export function recommendedMeals(call: CallOf<'nutrition_meal_recommendation_gen
   const longest = Number(call.text('max_prep_time')) || Number.POSITIVE_INFINITY;
   const next_meal = date === call.today && mealAt(timeWhereTheyAre(call.now, account));
   const isLater = (meal: Meal) => Number(next_meal && !meal[next_meal]);
-  const distance = distanceFromRest(account, date);
+  const distance = distanceFromRest(account, date, next_meal === 'dinner' ? 1 : 1 / 2);
   const fitting = mealsFor(account)
     .filter(meal => meal.prep_time <= longest)
     .sort((a, b) => isLater(a) - isLater(b) || distance(a) - distance(b));
@@ -72,19 +72,19 @@ const large_meal = 800;
 const kcal_per_unit = { 208: 1, ...kcal_per_gram };
 
 /**
- * How far, in kcal, a meal is from half of what the day still has room for, in energy and in what brings it. Each day others
- * count as a little nearer, so that they take turns.
+ * How far, in kcal, a meal is from its part of what the day still has room for, in energy and in what brings it. Each day
+ * others count as a little nearer, so that they take turns.
  */
-function distanceFromRest(account: Account, date: string): (meal: Meal) => number {
+function distanceFromRest(account: Account, date: string, part: number): (meal: Meal) => number {
   const targets = nutrientTargets(account, date, 'en');
   const leftOf = (nutrient: keyof typeof kcal_per_unit) => Math.max(0, amountLeft(targets, nutrient));
-  const share = Math.min(1 / 2, large_meal / leftOf(208));
+  const share = Math.min(part, large_meal / leftOf(208));
   const wanted = ([208, 203, 204, 205] as const).map(id => [id, share * leftOf(id)] as const);
   const day = daysBetween('1970-01-01', date);
   return ({ meal_id, nutrients }) =>
     wanted.reduce(
       (sum, [id, amount]) => sum + kcal_per_unit[id] * Math.abs((nutrients[id] ?? 0) - amount),
-      50 * ((meal_id + 3 * day) % 7),
+      75 * ((meal_id + 3 * day) % 7),
     );
 }
 
