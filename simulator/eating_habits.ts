@@ -83,10 +83,10 @@ function lastFoods(account: Account, date: string): RememberedFood[] {
   return foods.filter(food => isStillEaten(account, food));
 }
 
-/** What two meals share, if that is two thirds of both: an onion and some oil are in many dishes. */
+/** What two meals share, if that is three fifths of both: an onion and some oil are in many dishes. */
 function sharedFoods(meal: LoggedFood[], other: LoggedFood[]): LoggedFood[] {
   const shared = meal.filter(({ NDB_no }) => other.some(food => food.NDB_no === NDB_no));
-  return 3 * shared.length >= 2 * Math.max(2, meal.length, other.length) ? shared : [];
+  return 5 * shared.length >= 3 * Math.max(2, meal.length, other.length) ? shared : [];
 }
 
 /** The meals that the user has again and again, as they were last, to log them at once: those that the day still lacks. */

@@ -73,18 +73,19 @@ const kcal_per_unit = { 208: 1, ...kcal_per_gram };
 
 /**
  * How far, in kcal, a meal is from its part of what the day still has room for, in energy and in what brings it. Each day
- * others count as a little nearer, so that they take turns.
+ * others count as a little nearer, so that they take turns: the less, the less room there is.
  */
 function distanceFromRest(account: Account, date: string, part: number): (meal: Meal) => number {
   const targets = nutrientTargets(account, date, 'en');
   const leftOf = (nutrient: keyof typeof kcal_per_unit) => Math.max(0, amountLeft(targets, nutrient));
   const share = Math.min(part, large_meal / leftOf(208));
   const wanted = ([208, 203, 204, 205] as const).map(id => [id, share * leftOf(id)] as const);
+  const nearer = (share * leftOf(208)) / 10;
   const day = daysBetween('1970-01-01', date);
   return ({ meal_id, nutrients }) =>
     wanted.reduce(
       (sum, [id, amount]) => sum + kcal_per_unit[id] * Math.abs((nutrients[id] ?? 0) - amount),
-      75 * ((meal_id + 3 * day) % 7),
+      nearer * ((meal_id + 3 * day) % 7),
     );
 }
 

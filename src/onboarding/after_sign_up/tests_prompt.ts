@@ -65,6 +65,7 @@ const jointsButton = (): Description => ({
   text: richText('settings_header_joints'),
   handler({ element }) {
     const field = the('joints_before_tests', Container);
+    // Open already
     if (field.items.length > 2) return;
     field.on('add', () => the('auth_wizard_prompt', Container).scrollToElement(element));
     field.on('destroy', followJoints);
