@@ -125,6 +125,8 @@ export interface Ingredient {
   /** Of one serving of the ingredient, in grams. */
   serving_weight: number;
   NDB_no: number;
+  /** The `meal_id` of the recipe. What the user has again and again is none. */
+  meal_identifier?: number;
 }
 
 /** A recipe, for one serving. */
@@ -149,6 +151,7 @@ export interface ServedIngredient {
   serving_number: number;
   serving_type: string;
   quantity_in_grams: number;
+  meal_identifier?: number;
 }
 
 interface AskedDay extends OfDay, Language {}

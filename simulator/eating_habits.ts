@@ -18,14 +18,15 @@ export function mealAt(time: string): MealName {
 
 const days_back = 14;
 
-/** What the user has eaten on each of the last days, the latest first. */
-function daysBefore(account: Account, date: string, meal?: number): LoggedFood[][] {
-  return Array.from({ length: days_back }, (_, back) =>
-    (account.food_log[addDays(date, -1 - back)] ?? []).filter(
-      food => (meal === undefined || isOfMeal(food, meal)) && isStillEaten(account, food),
-    ),
+/** What was logged on each of the last days, the latest first. */
+const lastDays = ({ food_log }: Account, date: string): RememberedFood[][] =>
+  Array.from({ length: days_back }, (_, back) => food_log[addDays(date, -1 - back)] ?? []);
+
+/** Of that, what the user may want again. */
+const daysBefore = (account: Account, date: string, meal?: number): LoggedFood[][] =>
+  lastDays(account, date).map(foods =>
+    foods.filter(food => (meal === undefined || isOfMeal(food, meal)) && isStillEaten(account, food)),
   );
-}
 
 /** Of that, what they have eaten on more than one of them. */
 function habitsBefore(account: Account, date: string, meal?: number): LoggedFood[][] {
@@ -37,9 +38,10 @@ function habitsBefore(account: Account, date: string, meal?: number): LoggedFood
 
 const isOfMeal = (food: RememberedFood, meal: number) => food.meal_class_number === meal && !food.is_late;
 
-function isStillEaten(account: Account, { NDB_no }: LoggedFood): boolean {
+/** Nobody looks again for the raw rice of a recipe. */
+function isStillEaten(account: Account, { NDB_no, meal_identifier }: LoggedFood): boolean {
   const food = findFood(account, NDB_no);
-  return food !== undefined && isAllowed(account, food);
+  return !meal_identifier && food !== undefined && isAllowed(account, food);
 }
 
 /** So many of the foods that the user has built are offered first, also before they have eaten any. */
@@ -64,15 +66,7 @@ export function habitualFoods(account: Account, now: Date): Food[] {
   ];
   const eaten = new Set(todays_foods.map(food => food.NDB_no));
   const own = account.custom_foods.slice(-newest_own).reverse();
-  // Nobody looks again for the raw rice of a recipe.
-  const logged_singly = Object.values(account.food_log)
-    .flat()
-    .filter(food => food.entry_source !== 'meal');
-  const known = new Set(logged_singly.map(food => food.NDB_no));
-  const others = foods
-    .map(food => food.NDB_no)
-    .filter(number => known.has(number))
-    .sort((a, b) => Number(eaten.has(a)) - Number(eaten.has(b)));
+  const others = foods.map(food => food.NDB_no).sort((a, b) => Number(eaten.has(a)) - Number(eaten.has(b)));
   return [...new Set([...own.map(food => food.NDB_no), ...others])].map(number => findFood(account, number)!);
 }
 
@@ -87,6 +81,14 @@ function lastFoods(account: Account, date: string): RememberedFood[] {
 function sharedFoods(meal: LoggedFood[], other: LoggedFood[]): LoggedFood[] {
   const shared = meal.filter(({ NDB_no }) => other.some(food => food.NDB_no === NDB_no));
   return 5 * shared.length >= 3 * Math.max(2, meal.length, other.length) ? shared : [];
+}
+
+/** The numbers of the recipes that the user has made on more than one of the last days. */
+export function habitualRecipes(account: Account, date: string): Set<number | undefined> {
+  const made = lastDays(account, date).flatMap(foods => [
+    ...new Set(foods.map(food => food.meal_identifier)),
+  ]);
+  return new Set(made.filter((id, place) => made.indexOf(id) < place));
 }
 
 /** The meals that the user has again and again, as they were last, to log them at once: those that the day still lacks. */

@@ -51,7 +51,10 @@ const least_often = 3;
 /** How often the user has eaten what they eat again and again, by the foods' numbers. */
 function habitsOf({ food_log }: Account): Map<number, number> {
   const times = new Map<number, number>();
-  for (const { NDB_no } of Object.values(food_log).flat()) times.set(NDB_no, (times.get(NDB_no) ?? 0) + 1);
+  for (const { NDB_no, meal_identifier } of Object.values(food_log).flat()) {
+    // Nobody looks for the raw rice of a recipe.
+    if (!meal_identifier) times.set(NDB_no, (times.get(NDB_no) ?? 0) + 1);
+  }
   return new Map([...times].filter(([, count]) => count >= least_often));
 }
 

@@ -86,6 +86,8 @@ interface Eaten {
   serving: string;
   grams: number;
   source: string;
+  /** The number of the one that it belongs to. */
+  recipe?: number | undefined;
   is_late?: boolean;
   write_about?: string | undefined;
   /** The one in which it was read. */
@@ -107,6 +109,7 @@ export function logFood(world: World, account: Account, date: string, eaten: Eat
     food_group: food?.food_group ?? 0,
     table_source: food?.table_source ?? 'USDA',
     entry_source: eaten.source,
+    meal_identifier: eaten.recipe,
     serving_number: eaten.servings,
     serving_type: eaten.serving,
     quantity_in_grams: eaten.grams,
@@ -131,6 +134,7 @@ function addMeal(call: CallOf<'nutrition_meal_add'>): LoggedFood[] {
     serving: String(each.serving_type),
     grams: Number(each.quantity_in_grams),
     source: 'meal',
+    recipe: Number(each.meal_identifier) || undefined,
     is_late: date < call.today,
     write_about: call.fields.write_about,
     language: call.language,

@@ -16,7 +16,6 @@ const server = await serverForTests();
 interface Meal {
   title: string;
   cuisine: string;
-  prep_time: number;
   breakfast: boolean;
   lunch: boolean;
   dinner: boolean;
@@ -380,19 +379,23 @@ test('names are in the language that the app spoke last', async () => {
   expect(named[1]).toMatchObject({ nutrient_id: 203, nutrient_name: 'Protéines' });
 });
 
+async function eatMeal(meal: Meal, date: string, servings = 1): Promise<void> {
+  const details = Object.values(meal.food_details).map(each => ({
+    ...each,
+    serving_number: each.serving_size * servings,
+    quantity_in_grams: each.serving_size * each.serving_weight * servings,
+  }));
+  const sent = { user_id: 100001, date, meal: 1, meal_details: JSON.stringify(details) };
+  await server.text('nutrition_meal_add', sent);
+}
+
 test('a recommended meal is logged whole, and refused foods are not recommended', async () => {
   const meals = await load('nutrition_meal_recommendation_generate', { max_prep_time: 300 });
-  expect(new Set(meals.map(meal => meal.cuisine)).size).toBe(7);
+  expect(meals).toHaveLength(130);
   const [meal] = meals;
-  const details = Object.values(meal!.food_details).map(each => ({
-    ...each,
-    serving_number: each.serving_size * 2,
-    quantity_in_grams: each.serving_size * each.serving_weight * 2,
-  }));
-  const sent = { user_id: 100001, date: user.date_holder, meal: 5, meal_details: JSON.stringify(details) };
-  await server.text('nutrition_meal_add', sent);
+  await eatMeal(meal!, user.date_holder, 2);
   const logged = (await foodLog()).slice(0, -2);
-  expect(logged).toHaveLength(details.length);
+  expect(logged).toHaveLength(Object.keys(meal!.food_details).length);
   const calories = logged.reduce((sum, food) => sum + food.nutrients[208]!, 0);
   expect(Math.abs(calories - 2 * meal!.nutrients[208]!)).toBeLessThan(2);
 
@@ -491,7 +494,7 @@ test('recommended foods heed what was eaten, and recommended meals the hour', as
   }
 });
 
-test('recommended meals are six of each cuisine, one of them quick, and fit what is left of each nutrient', async () => {
+test('recommended meals fit what is left of each nutrient', async () => {
   const mealsAfter = async (NDB_no: number, weight: number) => {
     await server.simulator.reset({}, `${user.date_holder}T12:00:00`);
     await server.text('nutrition_add_to_food_log', {
@@ -504,11 +507,6 @@ test('recommended meals are six of each cuisine, one of them quick, and fit what
     return load('nutrition_meal_recommendation_generate');
   };
   const [after_sugar, after_oil] = [await mealsAfter(19335, 250), await mealsAfter(4053, 113)];
-  for (const each of new Set(after_oil.map(({ cuisine }) => cuisine))) {
-    const times = after_oil.filter(({ cuisine }) => cuisine === each).map(({ prep_time }) => prep_time);
-    expect(times, each).toHaveLength(6);
-    expect(Math.min(...times), each).toBeLessThanOrEqual(10);
-  }
   const carbohydrate = (meals: Row[]) =>
     meals.slice(0, 10).reduce((sum, meal) => sum + meal.nutrients[205]!, 0);
   expect(carbohydrate(after_sugar)).toBeLessThan(carbohydrate(after_oil));
@@ -555,6 +553,19 @@ test('what the user has for breakfast each day is offered at once, as they had i
     await server.text('nutrition_food_builder_create', { ...user, ...soup, write_about: 'own food 2' }),
   ].map(Number);
   expect(await foods()).toEqual([...built.reverse(), berries, beer, banana, oats, yogurt, 1123]);
+});
+
+test('a recipe that the user makes again and again comes first, and its raw rice is no habit', async () => {
+  await server.simulator.reset({}, '2026-01-02T12:00:00');
+  const listed = () => load('nutrition_meal_recommendation_generate');
+  const made = (await listed()).findLast(
+    meal => meal.lunch && Object.values((meal as Meal).food_details).some(each => each.NDB_no === 20444),
+  )!;
+  for (const date of ['2026-01-02', '2026-01-03', '2026-01-04']) await eatMeal(made, date);
+  await server.simulator.clock(`${user.date_holder}T12:00:00`);
+  expect((await listed())[0]).toEqual(made);
+  expect(await search('')).toEqual([]);
+  expect((await search('rice'))[0]!.food_name).toContain('cooked');
 });
 
 test('hostile texts come in every text of a food and leave no trace in what is logged', async () => {

@@ -1,36 +1,21 @@
 import type { Exercise } from '../protocol';
 import { bodyOf, kilograms_in_pound } from './body';
 import { planDay } from './coach/plan';
+import foods from './data/past_foods.json';
 import { addDays, weekdayIndex, weekdayOf } from './dates';
 import { toExercises } from './day';
 import { findFood } from './food_table';
 import { logFood } from './foods';
-import { recipes } from './recipes';
 import { type Account, isMetric, localDate, preference, setPreference, type World } from './world';
 
 const weeks = 12;
 const days_with_foods = 30;
-/** A user who trains eats more than a recipe's one serving. */
-const appetite = 1.3;
 
 /** Goals in turn, three weeks each, so that every kind of exercise was done; the last one is today's. */
 const earlier_goals = ['soccer', 'lifting', 'bulk'];
 
-/** Food numbers with grams. */
-type Bite = [number, number];
-const snacks: Bite[] = [
-  [9040, 118],
-  [9003, 182],
-  [1256, 170],
-  [12061, 28.35],
-  [19904, 30],
-];
-const weekend_treats: Bite[] = [
-  [21224, 201],
-  [14003, 356],
-  [19095, 132],
-  [18301, 125],
-];
+/** Grams, a name for readers, and the number of the food. */
+type Portion = [number, string, number];
 
 /** Twelve weeks of workouts, foods, steps, sleep and weight before today; the same account always gets the same. */
 export function givePast(world: World, account: Account, now: Date): void {
@@ -84,22 +69,22 @@ function finish(exercise: Exercise, week: number, step: number): void {
   exercise.modified_by_user = 2;
 }
 
+/** One of the plates for each meal of that day. */
 function eat(world: World, account: Account, date: string): void {
-  const log = (meal: number, [number, grams]: Bite) => {
-    const [serving = '', weight = 100] =
-      Object.entries(findFood(account, number)!.measurement_types)[0] ?? [];
-    const servings = Math.max(1, Math.round((2 * grams) / weight)) / 2;
-    const eaten = { meal: String(meal), servings, serving, grams: servings * weight };
-    logFood(world, account, date, { NDB_no: number, source: 'usda', ...eaten });
-  };
-  for (const [meal, name] of Object.entries({ 1: 'breakfast', 3: 'lunch', 5: 'dinner' })) {
-    const fitting = recipes.filter(each => each.meals.includes(name));
-    for (const [size, , grams, , number] of pick(fitting, date, name).ingredients) {
-      if (size * grams >= 25) log(Number(meal), [number, size * grams * appetite]);
+  const has = (meal: number, kind: keyof typeof foods) => {
+    for (const [grams, , NDB_no] of pick(foods[kind] as Portion[][], date, kind)) {
+      const [serving = '', weight = 100] =
+        Object.entries(findFood(account, NDB_no)!.measurement_types)[0] ?? [];
+      const servings = Math.max(1, Math.round((2 * grams) / weight)) / 2;
+      const eaten = { meal: String(meal), servings, serving, grams: servings * weight };
+      logFood(world, account, date, { NDB_no, source: 'usda', ...eaten });
     }
-  }
-  log(0, pick(snacks, date, 'snack'));
-  if (weekdayIndex(date) >= 5) log(0, pick(weekend_treats, date, 'treat'));
+  };
+  has(1, 'breakfast');
+  has(3, 'lunch');
+  has(5, 'dinner');
+  has(0, 'snacks');
+  if (weekdayIndex(date) >= 5) has(0, 'weekend_treats');
 }
 
 /** Five to eight and a half hours, and one short night a week. */

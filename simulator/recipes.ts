@@ -2,7 +2,7 @@ import type { Meal } from '../protocol';
 import type { CallOf } from './call';
 import rows from './data/recipes.json';
 import { daysBetween } from './dates';
-import { habitualMeals, mealAt } from './eating_habits';
+import { habitualMeals, habitualRecipes, mealAt } from './eating_habits';
 import { foods_by_number, nutrientsOf, totalNutrients, wholeAmounts } from './food_table';
 import { amountLeft, kcal_per_gram, nutrientTargets } from './nutrient_targets';
 import { isAllowed } from './refused_foods';
@@ -25,9 +25,10 @@ export const recipes = rows as unknown as Recipe[];
 
 /** Each recipe as a meal, with the foods that are in it. */
 const cookbook = recipes.map(({ ingredients, meals, ...recipe }) => {
-  const parts = ingredients.map(([size, type, weight, name, number]) => ({
-    food: foods_by_number.get(number)!,
-    entry: { serving_size: size, serving_type: type, name, serving_weight: weight, NDB_no: number },
+  const meal_identifier = recipe.meal_id;
+  const parts = ingredients.map(([serving_size, serving_type, serving_weight, name, NDB_no]) => ({
+    food: foods_by_number.get(NDB_no)!,
+    entry: { serving_size, serving_type, name, serving_weight, NDB_no, meal_identifier },
   }));
   const amounts = parts.map(({ food, entry }) => ({
     nutrients: nutrientsOf(food, entry.serving_size * entry.serving_weight),
@@ -50,8 +51,8 @@ export function mealsFor(account: Account): Meal[] {
 }
 
 /**
- * What the user has at that hour again and again, and of each cuisine some recipes that they can eat: those first that suit
- * the hour, and then what is left of the day.
+ * What the user has at that hour again and again, and all recipes that they can eat: those first that suit the hour, then
+ * those that they often make, and then what is left of the day.
  */
 export function recommendedMeals(call: CallOf<'nutrition_meal_recommendation_generate'>): Meal[] {
   const { account } = call;
@@ -59,12 +60,14 @@ export function recommendedMeals(call: CallOf<'nutrition_meal_recommendation_gen
   const longest = Number(call.text('max_prep_time')) || Number.POSITIVE_INFINITY;
   const next_meal = date === call.today && mealAt(timeWhereTheyAre(call.now, account));
   const isLater = (meal: Meal) => Number(next_meal && !meal[next_meal]);
+  const often_made = habitualRecipes(account, date);
+  const isNew = ({ meal_id }: Meal) => Number(!often_made.has(meal_id));
   const distance = distanceFromRest(account, date, next_meal === 'dinner' ? 1 : 1 / 2);
   const fitting = mealsFor(account)
     .filter(meal => meal.prep_time <= longest)
-    .sort((a, b) => isLater(a) - isLater(b) || distance(a) - distance(b));
+    .sort((a, b) => isLater(a) - isLater(b) || isNew(a) - isNew(b) || distance(a) - distance(b));
   const habitual = habitualMeals(account, date, call.language);
-  return [...habitual.filter(meal => !isLater(meal)), ...someOfEach(fitting)];
+  return [...habitual.filter(meal => !isLater(meal)), ...fitting];
 }
 
 /** What a meal brings at most, in kcal, however much of the day is left. */
@@ -87,20 +90,4 @@ function distanceFromRest(account: Account, date: string, part: number): (meal: 
       (sum, [id, amount]) => sum + kcal_per_unit[id] * Math.abs((nutrients[id] ?? 0) - amount),
       nearer * ((meal_id + 3 * day) % 7),
     );
-}
-
-/** In how many minutes each of a cuisine can be ready, so that no filter leaves the list empty. */
-const longest_times = [5, 10, 15, 30, Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
-
-/** The first of each cuisine, in the order in which they came. */
-function someOfEach(meals: Meal[]): Meal[] {
-  const chosen = new Set<Meal>();
-  for (const cuisine of new Set(meals.map(meal => meal.cuisine))) {
-    for (const longest of longest_times) {
-      const left = meals.filter(meal => meal.cuisine === cuisine && !chosen.has(meal));
-      const next = left.find(meal => meal.prep_time <= longest) ?? left[0];
-      if (next) chosen.add(next);
-    }
-  }
-  return meals.filter(meal => chosen.has(meal));
 }

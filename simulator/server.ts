@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { gzipSync } from 'node:zlib';
 import { Call, Refusal, Sentence, userIdOf } from './call';
 import { serverWord } from './catalogue';
 import { Connections } from './connections';
@@ -187,7 +188,11 @@ export class CoachingServer {
     response.setHeader('Content-Type', content?.type ?? 'text/plain; charset=utf-8');
     response.setHeader('Cache-Control', 'no-store');
     if (content?.cookie) setCookie(response, content.cookie);
-    response.end(then?.body ?? (status === content?.status ? content.body : ''));
+    const body = then?.body ?? (status === content?.status ? content.body : '');
+    // All recipes are 260 kB, which a slow line wouldn't bring before the phone gives up.
+    const is_packed = typeof body === 'string' && response.req.headers['accept-encoding']?.includes('gzip');
+    if (is_packed) response.setHeader('Content-Encoding', 'gzip');
+    response.end(is_packed ? gzipSync(body) : body);
     finish(status);
   }
 
