@@ -57,6 +57,12 @@ test('the bar names a check, also over a rest, and lets go of it when the check 
   expect(bar()).toBe(title);
 });
 
+test('a question that waits behind the exercise list has no room for the plan', () => {
+  QVApp.workout.showExerciseList();
+  QVApp.checks.showCheck('preworkout');
+  expect(QVApp.checks.roomForPlan()).toBeUndefined();
+});
+
 test('the tests of the day wait behind the question before them, also while that is still coming', () => {
   QVApp.checks.showCheck('preworkout');
   QVApp.checks.addTestCheck({ content: 'Do fitness tests' });

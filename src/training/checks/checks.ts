@@ -116,9 +116,12 @@ export function checkPage(): Container | undefined {
   return is_check_shown ? (find(stack_id, Container)?.activeItem as Container | undefined) : undefined;
 }
 
-/** Where a check has room for the coming plan: at the end of its page, else on a tablet beneath all that stands there. */
+/**
+ * Where the check that the user is at has room for the coming plan: at the end of its page, else on a tablet beneath all
+ * that stands there.
+ */
 export function roomForPlan(): Room | undefined {
-  const page = checkPage();
+  const page = QVApp.ui.isCheckInFront() ? checkPage() : undefined;
   const own_room = page?.findInside('room_for_plan') as Container | undefined;
   const host = own_room ?? (page && device_type === 'Tablet' ? QVApp.ui.mainView() : page);
   return host && { kind: 'check', host };
