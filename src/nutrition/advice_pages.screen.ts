@@ -90,6 +90,20 @@ test('recipes pass the filters from the first drawing on, and each change of the
   expect(stored).toMatchObject({ recommended_meals_prep_time_input: '450' });
 });
 
+test('a dish far down the list gets its picture when it comes near the screen', async () => {
+  const dish = { title: 'Stew', cuisine: 'Greek', prep_time: 5 };
+  recommendedMeals()!.replaceAll(Array.from({ length: 99 }, (_, place) => ({ ...dish, meal_id: place + 1 })));
+  open({ full_screen: true, layout: 'fit', items: [await mealsPage()] });
+  const rows = find('recommended_meals', List)!.rowElements;
+  const isPictured = (place: number) => rows.at(place)!.querySelector('img') !== null;
+  await vi.waitFor(() => {
+    moveClock(1);
+    expect([isPictured(0), isPictured(-1)]).toEqual([true, false]);
+  });
+  rows.at(-1)!.scrollIntoView();
+  await vi.waitFor(() => expect(isPictured(-1)).toBe(true));
+});
+
 test('three foods a target are recommended, under their names as they are, and stay while others come', () => {
   viewport.add({ id: 'recommended_foods', items: [] });
   const food = (recommendation_target: string, food_name: string) => ({ recommendation_target, food_name });

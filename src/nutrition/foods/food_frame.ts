@@ -139,10 +139,10 @@ function inGrams(weight: number): string {
 
 const saysWeight = (measure: string): boolean => /^(?:[\d.]+ ?)?(?:g|ml)$/.test(measure);
 
-/** "2 cups (488 g)" without its number */
-export function measureWithWeight(servings: number, name: string, grams: number): string {
-  const weight = saysWeight(name) ? '' : inGrams(grams);
-  return measureFor(servings, name) + (weight && ` (${weight})`);
+/** " (488 g)", to stand behind "2 cups" */
+export function weightBehind(measure: string, grams: number): string {
+  const weight = saysWeight(measure) ? '' : inGrams(grams);
+  return weight && ` (${weight})`;
 }
 
 function foodItem(shown: Shown): Description {
@@ -224,7 +224,7 @@ function measureOf({ amount, measures }: Shown): Description {
     input_id: 'food_item_serving_type_select',
     options: Object.entries(measures.grams).map(([name, grams]) => ({
       value: name,
-      text: measureWithWeight(1, name, Number(grams)),
+      text: measureFor(1, name) + weightBehind(name, Number(grams)),
     })),
     value: measures.chosen,
     spoken_name: text('food_measurement'),

@@ -337,6 +337,7 @@ test('for three servings a recipe lists three times as much, with its weight for
     NDB_no: 11282,
     name: 'onion',
   };
+  const oats = { serving_size: 1, serving_type: '1/4 cup', serving_weight: 20, NDB_no: 8120, name: 'oats' };
   const meal = {
     meal_id: 1,
     title: 'Stew',
@@ -345,13 +346,22 @@ test('for three servings a recipe lists three times as much, with its weight for
     nutrients: {},
     instructions: ['Stir.'],
   };
-  showMeal({ ...meal, breakfast: false, lunch: true, dinner: true, food_details: [chickpeas, onion] });
+  const food_details = [chickpeas, onion, oats];
+  showMeal({ ...meal, breakfast: false, lunch: true, dinner: true, food_details });
   const listed = () =>
     [...document.querySelectorAll('#meal_details li')].map(({ textContent }) => textContent);
   const gram = 'measurements_gram_short';
-  expect(listed()).toEqual([`0.5 cup (82 ${gram}) chickpeas`, `1 medium (110 ${gram}) onion`]);
+  expect(listed()).toEqual([
+    `0.5 cup (82 ${gram}) chickpeas`,
+    `1 medium (110 ${gram}) onion`,
+    `1 × 1/4 cup (20 ${gram}) oats`,
+  ]);
   find('food_item_serving_number')!.fire('change', '3', '');
-  expect(listed()).toEqual([`1.5 cups (246 ${gram}) chickpeas`, `3 medium (330 ${gram}) onions`]);
+  expect(listed()).toEqual([
+    `1.5 cups (246 ${gram}) chickpeas`,
+    `3 medium (330 ${gram}) onions`,
+    `3 × 1/4 cup (60 ${gram}) oats`,
+  ]);
 });
 
 test('after another measure the next digit begins a new number; a user who takes back too much is at the number', async () => {

@@ -30,8 +30,11 @@ export function loggedFood(food: FoodItem, energy: number): Markup {
   return foodRow(foodPicture(food), food.food_name, energyText(energy), food.serving_type && amountOf(food));
 }
 
-/** "2 cups", "2 × 250 ml" */
-export function amountOf({ serving_number, serving_type }: Amount): string {
+/** "2 cups", "2 × 1/4 cup" */
+export function amountOf({
+  serving_number,
+  serving_type,
+}: Pick<Amount, 'serving_number' | 'serving_type'>): string {
   const measure = measureFor(serving_number, serving_type);
   return `${formatNumber(serving_number, 2)} ${/^\d/.test(measure) ? '× ' : ''}${measure}`;
 }

@@ -8,8 +8,8 @@ const counted = new RegExp(`\\b(${nouns})(?: or (${nouns}))?\\b(?! \\w+s\\b)`);
 
 /** What is counted stands before the details, such as "date" in "date, pitted" or "thigh" in "thigh with skin". */
 const before_details = /^.+?(?=\s*(?:[,(]|\s\d|\b(?:with|without|of|from|excluding)\b|$))/;
-/** Short units, sizes and states have no plural, and words that end so are many already. */
-const short_unit = /^(?:oz|lb|fl|tbsp|tsp|each)\b/i;
+/** Fractions, short units, sizes and states have no plural, and words that end so are many already. */
+const short_unit = /^(?:\d+\/\d+|oz|lb|fl|tbsp|tsp|each)\b/i;
 const uncountable =
   /(?:[^s]s|ed|fish|whole|large|medium|small|jumbo|regular|frozen|average|individual|colossal)$/i;
 const last_word = /(?<!\p{L})[a-z]{3,}$/iu;

@@ -1,13 +1,13 @@
 import './meal_sheet.css';
 import { QVApp } from '../../app';
 import { type Markup, markup, richText } from '../../platform/markup';
-import { formatNumber } from '../../platform/numbers';
 import { find } from '../../platform/screen';
 import { today } from '../../platform/tasks';
 import { type TextKey, text } from '../../res';
-import { measureWithWeight, openFood } from '../foods/food_frame';
+import { openFood, weightBehind } from '../foods/food_frame';
 import { mealPicture } from '../foods/food_pictures';
 import { mealAt, scaled } from '../foods/food_quantity';
+import { amountOf } from '../foods/food_row';
 import { measureFor } from '../foods/measure_name';
 import type { MealItem } from '../records';
 import { sendEatenMeal } from './eaten_meal';
@@ -54,7 +54,7 @@ function mealInstructions(
           const grams = is_metric ? size * Number(serving_weight) : 0;
           // "3 medium" are onions, while "3 cups" are of milk.
           const food = /^(?:small|medium|large)$/.test(serving_type) ? measureFor(size, name) : name;
-          return markup`<li><b>${formatNumber(size, 2)} ${measureWithWeight(size, serving_type, grams)}</b> ${food}</li>`;
+          return markup`<li><b>${amountOf({ serving_number: size, serving_type })}${weightBehind(serving_type, grams)}</b> ${food}</li>`;
         },
       )}</ul>`
     }

@@ -62,6 +62,7 @@ export async function mealsPage(): Promise<Description> {
       {
         flex: 1,
         scroll: 'vertical',
+        listeners: { painted: drawPictures, scroll: drawPictures },
         items: [
           {
             cls: 'sub_text recommended_meals_explanation',
@@ -76,7 +77,7 @@ export async function mealsPage(): Promise<Description> {
             store: 'recommended_meals_store',
             empty_text: emptyMessage('ion-pizza'),
             template: meal => mealRow(meal.data()),
-            listeners: { rowtap: openMeal },
+            listeners: { rowtap: openMeal, redraw: drawPictures },
           },
         ],
       },
@@ -133,7 +134,14 @@ function mealRow({ meal_id, title, nutrients }: MealItem): Markup {
     `${amount(205)}${gram} ${text('basic_words_carbohydrates_short')}`,
     `${amount(204)}${gram} ${withinSentence(text('nutrients_fat'))}`,
   ];
-  return markup`<div class="recommended_meal"><div class="disc meal_picture">${mealPicture(meal_id)}</div><div><div class="name">${title}</div><div class="sub_text meal_nutrients">${parts.map((part, place) => markup`${place > 0 && markup`<i>${listComma()}</i>`}<span>${part}</span>`)}</div></div></div>`;
+  return markup`<div class="recommended_meal"><div class="disc meal_picture" meal_id="${meal_id}"></div><div><div class="name">${title}</div><div class="sub_text meal_nutrients">${parts.map((part, place) => markup`${place > 0 && markup`<i>${listComma()}</i>`}<span>${part}</span>`)}</div></div></div>`;
+}
+
+/** A dish gets its picture when it comes near the screen: a hundred at once would hold up the page. */
+function drawPictures(): void {
+  const places = [...document.querySelectorAll('#recommended_meals .meal_picture:empty')];
+  for (const place of places.filter(each => Math.abs(each.getBoundingClientRect().top) < 3 * innerHeight))
+    place.innerHTML = mealPicture(Number(place.getAttribute('meal_id'))).text;
 }
 
 function openMeal(_: unknown, { record }: RowTouch): void {
