@@ -137,7 +137,10 @@ function mealRow({ meal_id, title, nutrients }: MealItem): Markup {
   return markup`<div class="recommended_meal"><div class="disc meal_picture" meal_id="${meal_id}"></div><div><div class="name">${title}</div><div class="sub_text meal_nutrients">${parts.map((part, place) => markup`${place > 0 && markup`<i>${listComma()}</i>`}<span>${part}</span>`)}</div></div></div>`;
 }
 
-/** A dish gets its picture when it comes near the screen: a hundred at once would hold up the page. */
+/**
+ * A dish gets its picture when it comes near the screen: a hundred at once would hold up the page. Left to the browser
+ * (`loading="lazy"`), they would come only once their rows are in sight.
+ */
 function drawPictures(): void {
   const places = [...document.querySelectorAll('#recommended_meals .meal_picture:empty')];
   for (const place of places.filter(each => Math.abs(each.getBoundingClientRect().top) < 3 * innerHeight))
