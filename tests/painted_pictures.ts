@@ -282,7 +282,7 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
       last_touch = time;
       const newest = time - reaction.least + reaction.tolerance;
       const seen = meaningsAt(x, y, time - reaction.longest, newest);
-      const day = globalThis.days?.todays_date;
+      const day = globalThis.days?.viewed_day;
       finger = { x, y, time, seen, is_lost: false, age: 0, day, before: tickedSets() };
     },
     { capture: true },
@@ -351,7 +351,7 @@ function recordPictures(reaction: { least: number; longest: number; tolerance: n
       const is_lost = finger.is_lost && controlAt(x, y) === control;
       finger = undefined;
       // Another day has its own sets.
-      const ticked = day === days.todays_date ? [...tickedSets()].filter(set => !before.has(set)) : [];
+      const ticked = day === days.viewed_day ? [...tickedSets()].filter(set => !before.has(set)) : [];
       return { seen, acted, is_lost, age, ticked };
     },
   };

@@ -17,7 +17,7 @@ export async function startDay(user: { day: string }) {
   const { sendEatenMeal } = await import('../src/nutrition/meals/eaten_meal');
   const log = await import('../src/nutrition/food_log');
   const { foodLog } = await import('../src/nutrition/records');
-  const { todays_date_real } = await import('../src/common/days');
+  const { current_day } = await import('../src/common/days');
   const { QVApp } = await import('../src/app');
   const { fillWithViewedDay } = await import('../src/ui/viewed_day');
   (await import('../src/ui/tab_screens')).defineTabs((await import('../src/shell/tabs')).tabs);
@@ -101,7 +101,7 @@ export async function startDay(user: { day: string }) {
   pages.add({ text: 'x'.repeat(100_000) });
   pages.saveInPlaceOfAll();
   // As the training screen does it: today's workout is there before the server has answered.
-  if (user.day === todays_date_real) fillTrainingOffline();
+  if (user.day === current_day) fillTrainingOffline();
   fillWithViewedDay({ download: () => QVApp.plan.downloadDay(), fillOffline: fillTrainingOffline }, true);
   void downloadFoodLog();
   return {

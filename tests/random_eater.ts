@@ -102,7 +102,7 @@ export class RandomEater {
   }
 
   private viewedDay(): Promise<string | undefined> {
-    return this.phone.inPage(() => globalThis.days.todays_date, undefined);
+    return this.phone.inPage(() => globalThis.days.viewed_day, undefined);
   }
 
   private async typeServings(servings: number): Promise<boolean> {
@@ -128,7 +128,7 @@ async function isInSight(target: Locator): Promise<boolean> {
 
 /** Runs in the page. */
 function readLog(): PhoneLog | undefined {
-  const viewed = globalThis.days?.todays_date;
+  const viewed = globalThis.days?.viewed_day;
   const is_there =
     document.querySelector('#nutrition_targets:not(.is_waiting) #nutrition_targets_contents') !== null;
   if (!is_there) return undefined;

@@ -132,7 +132,7 @@ export class RandomPhone {
    */
   async leave(target: Locator): Promise<boolean> {
     if (this.random.chance(0.5)) return tap(target);
-    const viewedDay = () => this.inPage(() => globalThis.days?.todays_date, undefined);
+    const viewedDay = () => this.inPage(() => globalThis.days?.viewed_day, undefined);
     const day = await viewedDay();
     const is_tapped = await this.tapTwice(target);
     const next = await viewedDay();

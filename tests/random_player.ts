@@ -339,7 +339,7 @@ function readExerciseInFront(): ShownExercise {
 }
 
 function readDay(): PhoneDay | undefined {
-  const viewed = globalThis.days?.todays_date;
+  const viewed = globalThis.days?.viewed_day;
   if (!viewed) return undefined;
   const is_there = localStorage.getItem('downloaded_exercise_date') === viewed;
   return { viewed, exercises: is_there ? workout_day.dayExercises() : undefined };
@@ -352,7 +352,7 @@ function removeExercise(share: number): ShownExercise | undefined {
   const is_busy = workout_session.is_set_timer_running || workout_session.is_editing_set;
   // A user who has opened nothing but the nutrition since the start has no exercise to remove.
   const is_open = document.getElementById('training_menu_container') !== null;
-  if (!is_open || day !== globalThis.days.todays_date || exercises.length < 2 || is_busy) return undefined;
+  if (!is_open || day !== globalThis.days.viewed_day || exercises.length < 2 || is_busy) return undefined;
   const exercise = exercises[Math.floor(share * exercises.length)]!;
   QVApp.exercises.removeExercise(exercise.ex_ord);
   return { ...exercise, day };

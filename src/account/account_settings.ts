@@ -1,6 +1,6 @@
 import type { AccountSettings, SettingName } from '../../protocol';
 import { QVApp } from '../app';
-import { todays_date } from '../common/days';
+import { viewed_day } from '../common/days';
 import { app_horizontal_version, isSignedOut } from '../common/device';
 import { forgetNamed, writeNamed } from '../common/stored/stored_by_name';
 import type { WriteKind } from '../net';
@@ -22,7 +22,7 @@ const account_setting: WriteKind<
   sets: ({ setting }) => (setting === 'system_of_measurement' ? [setting, 'measurement_system'] : [setting]),
   form: change => ({
     ...QVApp.net.commonFields(),
-    date_holder: todays_date,
+    date_holder: viewed_day,
     app_horizontal_version,
     ...change,
   }),

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { todays_date } from '../common/days';
+import { viewed_day } from '../common/days';
 import { device_type, os_version, time_zone, user_id } from '../common/device';
 import * as stored from '../common/stored';
 import { phone } from '../platform/phone';
@@ -26,7 +26,7 @@ async function sendNotificationDevice(): Promise<void> {
   if (!device_id || device_id === 'UPLOADED') return;
   const form = () => ({
     ...QVApp.net.commonFields(),
-    date_holder: todays_date,
+    date_holder: viewed_day,
     device_id,
     type: phone.device.system,
   });

@@ -1,4 +1,4 @@
-import { todays_date_real } from '../common/days';
+import { current_day } from '../common/days';
 import * as stored from '../common/stored';
 import { formatYmd } from '../platform/dates';
 import { today } from '../platform/tasks';
@@ -11,5 +11,5 @@ export function registrationDate(): string {
 
 /** A user who is new today sees samples, so that every chart shows what it will be. */
 export function isFirstDay(): boolean {
-  return registrationDate() === todays_date_real;
+  return registrationDate() === current_day;
 }

@@ -1,5 +1,5 @@
 import './history.css';
-import { todays_date_real } from '../common/days';
+import { current_day } from '../common/days';
 import * as stored from '../common/stored';
 import { type Content, type Markup, markup, richText, trusted } from '../platform/markup';
 import { type Component, find, type Items, the } from '../platform/screen';
@@ -55,8 +55,8 @@ export function drawHistory(category: ChartCategory): void {
 
 /** The latest day with a value. On the first day it is one that shows what can be asked of a history, if there is one. */
 function placeToOpenAt(bars: readonly Bar[]): number {
-  const is_first_day = [undefined, todays_date_real].includes(stored.dashboard_showed_tooltip.get());
-  if (is_first_day) stored.dashboard_showed_tooltip.set(todays_date_real);
+  const is_first_day = [undefined, current_day].includes(stored.dashboard_showed_tooltip.get());
+  if (is_first_day) stored.dashboard_showed_tooltip.set(current_day);
   const telling = is_first_day
     ? bars.findLastIndex(bar => bar.value > 0 && Object.keys(bar.adaptations).length > 0)
     : -1;

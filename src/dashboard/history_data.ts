@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { todays_date_real } from '../common/days';
+import { current_day } from '../common/days';
 import * as stored from '../common/stored';
 import { text } from '../res';
 import type { Source } from './charts/chart_data';
@@ -30,12 +30,12 @@ export function recountHistories(): void {
   const { train, sleep, steps, calories } = chart_data;
   const days = {
     train: filled('train', daysOf(train)),
-    sleep: filled('sleep', withPhoneDays(daysOf(sleep), sleep_by_day, todays_date_real)),
-    steps: filled('steps', withPhoneDays(daysOf(steps), steps_by_day, todays_date_real)),
+    sleep: filled('sleep', withPhoneDays(daysOf(sleep), sleep_by_day, current_day)),
+    steps: filled('steps', withPhoneDays(daysOf(steps), steps_by_day, current_day)),
     calories: filled('calories', daysOf(calories)),
   };
   const bars = historyBars(days, {
-    today: todays_date_real,
+    today: current_day,
     is_first_day: isFirstDay(),
     workout_minutes: stored.most_recent_workout_prescribed_duration.get() ?? 0,
     calories: Number(stored.most_recent_prescribed_calories.get() ?? 0),

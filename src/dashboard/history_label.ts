@@ -1,5 +1,5 @@
 import { energyNumber } from '../common/amounts/energy';
-import { todays_date_real } from '../common/days';
+import { current_day } from '../common/days';
 import { monthName, parseYmd, shortName } from '../platform/dates';
 import { type Markup, markup, trusted } from '../platform/markup';
 import { formatNumber } from '../platform/numbers';
@@ -72,7 +72,7 @@ export function spokenBar({ day, value, adaptations }: Bar, category: HistoryCat
 
 /** Beside the large value of a chart: "Oct 09, 2026", or that it is today's. */
 export function dateOfValue(day: string): string {
-  if (day === todays_date_real) return text('basic_words_today');
+  if (day === current_day) return text('basic_words_today');
   const date = parseYmd(day);
   const number = String(date.getDate()).padStart(2, '0');
   return `${shortName(monthName(date.getMonth()))} ${number}, ${date.getFullYear()}`;

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { todays_date_real } from '../common/days';
+import { current_day } from '../common/days';
 import { dialogPicture } from '../common/screen/constants';
 import * as stored from '../common/stored';
 import { markup, richText } from '../platform/markup';
@@ -26,7 +26,7 @@ export function askInQuietMoment(): void {
 
 /** One that was left half done some time ago keeps nobody from being asked. */
 function isInWorkout(): boolean {
-  return isGoingOn(todays_date_real) && !isWorkoutDone();
+  return isGoingOn(current_day) && !isWorkoutDone();
 }
 
 function askWhatIsDue(): void {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
-import { setViewedDay, startToday, todays_date_real } from '../common/days';
+import { current_day, setViewedDay, startToday } from '../common/days';
 import { setFlags } from '../common/device/flags';
 import { inNativeStore } from '../platform/phone/native_store';
 import { find, openBoxes, viewport } from '../platform/screen';
@@ -56,9 +56,9 @@ async function openPane(): Promise<void> {
 
 const moments: [string, () => void, boolean, boolean][] = [
   ['at rest', () => {}, true, true],
-  ['in the workout', () => localStorage.setItem('started_workout', todays_date_real), false, true],
+  ['in the workout', () => localStorage.setItem('started_workout', current_day), false, true],
   ['in the settings', () => standIn({ ui: { isAt: tab => tab === 'settings' } }), false, true],
-  ['wanting more', () => localStorage.setItem('started_exercise_more', todays_date_real), false, false],
+  ['wanting more', () => localStorage.setItem('started_exercise_more', current_day), false, false],
   ['looking at another day', () => setViewedDay('2026-01-02'), false, false],
 ];
 

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { todays_date, todays_date_real } from '../common/days';
+import { current_day, viewed_day } from '../common/days';
 import { app_horizontal_version, languageFields } from '../common/device';
 import { error_title_icon } from '../common/screen/constants';
 import * as stored from '../common/stored';
@@ -34,7 +34,7 @@ function healthForm() {
   return {
     ...QVApp.net.numbered('health days'),
     ...QVApp.net.commonFields(),
-    date_holder: todays_date,
+    date_holder: viewed_day,
     app_horizontal_version,
     steps_record: JSON.stringify(steps_by_day),
     sleep_record: JSON.stringify(sleep_by_day),
@@ -46,14 +46,14 @@ function healthForm() {
 function mustWait(end_of_workout: boolean): boolean {
   const is_at_work =
     QVApp.ui.isAt('settings') ||
-    stored.started_workout.isOf(todays_date_real) ||
-    stored.started_interacting_with_workout.isOf(todays_date_real);
+    stored.started_workout.isOf(current_day) ||
+    stored.started_interacting_with_workout.isOf(current_day);
   return (
     QVApp.exercises.isLibraryOpen() ||
     QVApp.workout.isAddingExercise() ||
     (is_at_work && !end_of_workout) ||
-    stored.started_exercise_more.isOf(todays_date_real) ||
-    todays_date !== todays_date_real
+    stored.started_exercise_more.isOf(current_day) ||
+    viewed_day !== current_day
   );
 }
 

@@ -2,7 +2,7 @@
 
 import type { Unread } from '../../protocol';
 import { QVApp } from '../app';
-import { todays_date } from '../common/days';
+import { viewed_day } from '../common/days';
 import { languageFields } from '../common/device';
 import { inTurn } from '../platform/in_turn';
 import type { Moment } from '../platform/moment';
@@ -31,7 +31,7 @@ export function dayDownload<Content>({ script, retry, read, ...download }: DayDo
   const askInTurn = inTurn();
   return async (more: Record<string, number | string> = {}): Promise<boolean | undefined> => {
     const { net } = QVApp;
-    const day = todays_date;
+    const day = viewed_day;
     const isNews = askInTurn();
     const fields = () => ({ ...net.commonFields(), date_holder: day, ...languageFields(), ...more });
     // Before the nutrition was opened nobody waits for it.
@@ -42,7 +42,7 @@ export function dayDownload<Content>({ script, retry, read, ...download }: DayDo
       ? net.requestWithLatest('restricted_food_group', ask)
       : ask());
     const content = reply?.ok ? read(reply.text) : undefined;
-    if (day !== todays_date || !isNews(content !== undefined)) return undefined;
+    if (day !== viewed_day || !isNews(content !== undefined)) return undefined;
     if (content === undefined) return false;
     download.takeIn(content, reply!.asked_at);
     return true;

@@ -1,6 +1,6 @@
 import type { NutrientTarget, Unread } from '../../protocol';
 import { QVApp } from '../app';
-import { todays_date } from '../common/days';
+import { viewed_day } from '../common/days';
 import * as stored from '../common/stored';
 import { formatYmd } from '../platform/dates';
 import { find } from '../platform/screen';
@@ -23,7 +23,7 @@ export function startStores(): void {
 
 /** Whether both the targets and the foods of the viewed day are there: bars without the foods would mislead. */
 export function isDayHere(): boolean {
-  return targets_day === todays_date && isLogHere();
+  return targets_day === viewed_day && isLogHere();
 }
 
 /** Empties the bars, the food log and what is recommended until another day has come. */
@@ -45,7 +45,7 @@ export const fetchTargets = dayDownload({
     if (!targets) return;
     const calories = rows.find(row => Number(row.nutrient_id) === 208);
     if (calories) stored.most_recent_prescribed_calories.set(String(calories.target_value));
-    if (todays_date === formatYmd(today())) stored.stored_nutrition_targets_date.set(todays_date);
+    if (viewed_day === formatYmd(today())) stored.stored_nutrition_targets_date.set(viewed_day);
     // Those that the phone has kept may be named in the language that it spoke then.
     const nutrients = () =>
       targets
@@ -56,8 +56,8 @@ export const fetchTargets = dayDownload({
     targets.replaceAll(rows);
     // Others have other bars.
     if (rows.length > 0 && nutrients() !== before) find('nutrition_targets_contents')?.destroy();
-    targets_day = todays_date;
-    targets.saveInPlaceOfAll({ [stored.downloaded_nutrition_date.key]: todays_date });
+    targets_day = viewed_day;
+    targets.saveInPlaceOfAll({ [stored.downloaded_nutrition_date.key]: viewed_day });
     showDayIfHere();
   },
 });
@@ -79,7 +79,7 @@ export function readStoredDay(): boolean {
   // The last targets hold until others have come.
   if (stored.nutrition_targets_local.get() === undefined || !isLogStored()) return false;
   nutritionTargets()?.load();
-  targets_day = todays_date;
+  targets_day = viewed_day;
   readStoredLog();
   showDayIfHere();
   return true;

@@ -2,7 +2,7 @@
 
 import type { Burned, LoggedFood, Unread } from '../../protocol';
 import { QVApp } from '../app';
-import { isTodayViewed, todays_date } from '../common/days';
+import { isTodayViewed, viewed_day } from '../common/days';
 import * as stored from '../common/stored';
 import { type Moment, moment } from '../platform/moment';
 import { dayDownload } from './day_download';
@@ -28,12 +28,12 @@ export function startFoodStores(): void {
 
 /** Today's log is kept, and goes on being kept when it is left open overnight. */
 function isLogKept(): boolean {
-  return isLogHere() && (isTodayViewed() || stored.stored_food_log_date.isOf(todays_date));
+  return isLogHere() && (isTodayViewed() || stored.stored_food_log_date.isOf(viewed_day));
 }
 
 /** Whether the log holds the viewed day. */
 export function isLogHere(): boolean {
-  return log_day === todays_date;
+  return log_day === viewed_day;
 }
 
 /** Empties the log until another day has come. */
@@ -48,7 +48,7 @@ export const fetchFoodLog = dayDownload({
   retry: { counter: 'download_food_log_reload', resends: 2, delay: 1000 },
   read: readFoodLog,
   takeIn({ foods, ...training }, asked_at) {
-    burned.set(todays_date, training);
+    burned.set(viewed_day, training);
     takeIn(foods, asked_at);
   },
 });
@@ -67,31 +67,31 @@ export function readStoredLog(): void {
 /** On a day that has begun without the server nothing was eaten yet, as far as the phone knows. */
 export function beginLog(): void {
   const last_day = stored.stored_food_log_date.get();
-  if (!isTodayViewed() || !last_day || last_day >= todays_date || isLogHere()) return;
+  if (!isTodayViewed() || !last_day || last_day >= viewed_day || isLogHere()) return;
   takeIn([], moment());
 }
 
 /** Whether the phone has kept the log of the viewed day. In a full storage it may have given way to what the user logged. */
 export function isLogStored(): boolean {
-  return stored.stored_food_log_date.isOf(todays_date) && stored.food_log_local.get() !== undefined;
+  return stored.stored_food_log_date.isOf(viewed_day) && stored.food_log_local.get() !== undefined;
 }
 
 /** Takes in the foods of the viewed day, as the server had them at `asked_at`. */
 function takeIn(rows: readonly LogRow[], asked_at: Moment): void {
   const log = foodLog();
   if (!log) return;
-  const training = burned.get(todays_date);
+  const training = burned.get(viewed_day);
   noteBurn(stored.calories_burned, training?.calories_burned);
   noteBurn(stored.glycogen_burned, training?.glycogen_burned);
-  const foods = withLocalFoods(rows, todays_date, asked_at).map(row => {
+  const foods = withLocalFoods(rows, viewed_day, asked_at).map(row => {
     // An open sheet goes on with the record that it shows.
     const known = log.find('nutrition_record_id', row.nutrition_record_id);
     known?.set(row);
     return known ?? row;
   });
   log.replaceAll(foods);
-  log_day = todays_date;
-  log.saveInPlaceOfAll({ [stored.stored_food_log_date.key]: todays_date });
+  log_day = viewed_day;
+  log.saveInPlaceOfAll({ [stored.stored_food_log_date.key]: viewed_day });
 }
 
 /** Besides the foods two rows tell what training has burned: without them the reply isn't whole. */

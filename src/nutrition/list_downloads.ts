@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { todays_date } from '../common/days';
+import { viewed_day } from '../common/days';
 import * as stored from '../common/stored';
 import { find, Later, List } from '../platform/screen';
 import { RestartableTask } from '../platform/tasks';
@@ -32,7 +32,7 @@ const fetchRecommendedFoods = dayDownload({
   takeIn(rows) {
     const foods = recommendedFoods();
     foods?.replaceAll(rows);
-    foods?.saveInPlaceOfAll({ [stored.stored_recommendations_date.key]: todays_date });
+    foods?.saveInPlaceOfAll({ [stored.stored_recommendations_date.key]: viewed_day });
   },
 });
 const fetchRecommendedMeals = dayDownload({
@@ -85,7 +85,7 @@ export const recommendAnew = (): void => renewal.start();
 /** Shows the recommended foods that are here already, or on the phone. */
 export function showStoredRecommendations(): void {
   const foods = recommendedFoods();
-  if (!foods?.count() && stored.stored_recommendations_date.isOf(todays_date)) foods?.load();
+  if (!foods?.count() && stored.stored_recommendations_date.isOf(viewed_day)) foods?.load();
   showRecommendedFoods();
 }
 

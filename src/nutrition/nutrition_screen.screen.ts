@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
 import { QVApp } from '../app';
-import { startToday, todays_date, todays_date_real } from '../common/days';
+import { current_day, startToday, viewed_day } from '../common/days';
 import { nutritionOfDay } from '../common/days/day_title';
 import { readDevice, setKnown } from '../common/device';
 import { setFlags } from '../common/device/flags';
@@ -115,7 +115,7 @@ test('the day shows when both targets and foods are there, and its panel goes fr
   // No target leaves room for more carbohydrate.
   expect(shown('training_impact_holder')).toMatch(/\+20 \D*$/);
   await openPage(1);
-  expect(foods()).toBe(`Bread of ${todays_date}`);
+  expect(foods()).toBe(`Bread of ${viewed_day}`);
   expect(shown('food_log_sum')).toContain('50 ');
   expect(panel.parent?.id).toBe('nutrition_targets_placeholder');
   await openPage(0);
@@ -169,24 +169,24 @@ test('the day stands where its outline has shown it', async () => {
 test('no foods of another day show, whatever comes late or not at all', async () => {
   const late: Record<string, (rows: unknown) => void> = {};
   start((script, day) => {
-    const is_log = script.includes('food_log') && day !== todays_date_real;
+    const is_log = script.includes('food_log') && day !== current_day;
     return is_log ? new Promise(resolve => (late[day] = resolve)) : usual(script, day);
   });
   await open();
   await openPage(1);
   const { changeDay } = await import('../training/workout');
   changeDay('backward');
-  const yesterday = todays_date;
+  const yesterday = viewed_day;
   await passUntil(() => expect(late[yesterday]).toBeDefined());
   expect(foods()).toBeUndefined();
   expect(shown('food_log_sum')).toBe('');
   expect(shown('food_log_list')).toBe('nutrition_add_food_button');
   changeDay('backward');
-  await passUntil(() => expect(late[todays_date]).toBeDefined());
+  await passUntil(() => expect(late[viewed_day]).toBeDefined());
   late[yesterday]!(log('Late bread'));
   await pass(0);
   expect(foods()).toBeUndefined();
-  late[todays_date]!(log('Early bread'));
+  late[viewed_day]!(log('Early bread'));
   await pass(0);
   expect(foods()).toBe('Early bread');
 });
@@ -195,7 +195,7 @@ test.each(['the tab', 'the workout'])(
   'a user who has looked at other days finds today by %s, without a connection',
   async way => {
     start((script, day) => {
-      const burned = day === todays_date_real ? '20' : '300';
+      const burned = day === current_day ? '20' : '300';
       if (script.includes('food_log')) return log(`Bread of ${day}`, 50, burned);
       const helpful = { NDB_no: 2, food_name: `Beans of ${day}`, recommendation_target: 'protein' };
       return script.includes('recommendations_foods') ? [helpful] : usual(script, day);
@@ -203,11 +203,9 @@ test.each(['the tab', 'the workout'])(
     await open();
     const isWhole = () =>
       passUntil(() => {
-        expect(shown('recommended_foods')).toContain(`Beans of ${todays_date}`);
-        expect(shown('training_impact_holder')).toContain(
-          todays_date === todays_date_real ? '+20 ' : '+300 ',
-        );
-        expect(foodLog()!.at(0)!.get('food_name')).toBe(`Bread of ${todays_date}`);
+        expect(shown('recommended_foods')).toContain(`Beans of ${viewed_day}`);
+        expect(shown('training_impact_holder')).toContain(viewed_day === current_day ? '+20 ' : '+300 ');
+        expect(foodLog()!.at(0)!.get('food_name')).toBe(`Bread of ${viewed_day}`);
       });
     await isWhole();
     const { changeDay, openToday, viewToday } = await import('../training/workout');
@@ -221,7 +219,7 @@ test.each(['the tab', 'the workout'])(
       viewToday();
       nutrition.reopenNutrition();
     }
-    expect(todays_date).toBe(todays_date_real);
+    expect(viewed_day).toBe(current_day);
     await isWhole();
   },
 );

@@ -1,4 +1,4 @@
-import { todays_date, weekdays } from '../common/days';
+import { viewed_day, weekdays } from '../common/days';
 import { weekdayOf } from '../platform/dates';
 import type { List } from '../platform/screen';
 import { planChanges } from './plan_changes';
@@ -12,7 +12,7 @@ export function bringUpDay(list: List, plan?: readonly GroupOfPlan[]): void {
   const days = shownGroups(list, Number.POSITIVE_INFINITY);
   const changed = plan && new Set(planChanges(days, plan).map(({ group }) => days[group]!));
   const candidates = changed ? days.filter(day => changed.has(day)) : days;
-  const viewed = weekdays[(weekdayOf(todays_date) + 6) % 7];
+  const viewed = weekdays[(weekdayOf(viewed_day) + 6) % 7];
   const day = candidates.find(({ id }) => id === viewed) ?? candidates[0];
   if (!day) return;
   const { offsetTop, offsetHeight } = day.section;

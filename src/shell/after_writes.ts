@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { todays_date } from '../common/days';
+import { viewed_day } from '../common/days';
 import * as stored from '../common/stored';
 import { findStore } from '../platform/data';
 
@@ -19,7 +19,7 @@ export const after_changes: Parameters<typeof QVApp.changes.followChanges>[0] = 
   dayPlanned: (plan, reply) => QVApp.workout.showNewPlan(plan, reply),
   planRefused: plan => QVApp.workout.tellPlanRefused(plan),
   newsFound(day) {
-    if (day === todays_date) QVApp.plan.refreshDay();
+    if (day === viewed_day) QVApp.plan.refreshDay();
   },
   workoutFinished() {
     void QVApp.notifications.downloadInsight({ text_explanation_key: 'completed_workout' });

@@ -1,5 +1,5 @@
 import { QVApp } from '../app';
-import { todays_date } from '../common/days';
+import { viewed_day } from '../common/days';
 import { device_type } from '../common/device';
 import * as stored from '../common/stored';
 import * as kept from '../training/session/kept';
@@ -31,7 +31,7 @@ function keepPage(experience: Experience): void {
 
 function openNutrition(): void {
   QVApp.workout.closeTraining();
-  if (nutrition_opened && stored.downloaded_nutrition_date.isOf(todays_date)) {
+  if (nutrition_opened && stored.downloaded_nutrition_date.isOf(viewed_day)) {
     return QVApp.nutrition.reopenNutrition();
   }
   nutrition_opened = true;
@@ -40,8 +40,7 @@ function openNutrition(): void {
 
 function openTraining(): void {
   if (!session.was_day_shown) QVApp.workout.openTraining('hard');
-  else if (!stored.downloaded_exercise_date.isOf(todays_date))
-    QVApp.workout.openTraining('experience_switch');
+  else if (!stored.downloaded_exercise_date.isOf(viewed_day)) QVApp.workout.openTraining('experience_switch');
   else {
     QVApp.workout.buildTrainingScreen();
     QVApp.workout.fillTraining();

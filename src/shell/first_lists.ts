@@ -3,7 +3,7 @@
  * marks of what was seen before.
  */
 
-import { todays_date_real } from '../common/days';
+import { current_day } from '../common/days';
 import { formatYmd } from '../platform/dates';
 import { today } from '../platform/tasks';
 import { storeDefaults } from './stored_defaults';
@@ -55,7 +55,7 @@ const lessons = [
 /** For a user who has seen the app before and lost the storage: no first-time prompt comes again. */
 export function storeSeenMarkers(): void {
   storeDefaults({
-    ...Object.fromEntries(lessons.map(lesson => [lesson, todays_date_real])),
+    ...Object.fromEntries(lessons.map(lesson => [lesson, current_day])),
     healthkit_authorized: 'true',
     set_first_insights_data: 'YES',
     nutrition_completed_counter: '9',

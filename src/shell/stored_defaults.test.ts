@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { MemoryStorage } from '../../tests/memory_storage';
-import { todays_date } from '../common/days';
+import { viewed_day } from '../common/days';
 import { storeFirstValues } from './stored_defaults';
 
 beforeEach(() => void MemoryStorage.install());
@@ -22,7 +22,7 @@ test('a login keeps the day of the registration, a sign-up sets it', () => {
   void storeFirstValues('sign_in', 'login');
   expect(localStorage.getItem('registration_date')).toBe('2020-01-01');
   void storeFirstValues('sign_in');
-  expect(localStorage.getItem('registration_date')).toBe(todays_date);
+  expect(localStorage.getItem('registration_date')).toBe(viewed_day);
 });
 
 test('a default takes the place of nothing that a log in has brought meanwhile', async () => {

@@ -1,6 +1,6 @@
 /** Values that are stored before the user or the server has chosen any. */
 
-import { todays_date } from '../common/days';
+import { viewed_day } from '../common/days';
 import { app_horizontal_version } from '../common/device';
 import { usual_reminder_time } from '../common/screen/constants';
 import { forgetNamed, isStored, takeIn, writeNamed } from '../common/stored/stored_by_name';
@@ -20,7 +20,7 @@ function storeSignInDefaults(source: string | undefined): void {
   // The targets belong to the user before.
   forgetNamed('stored_nutrition_targets_date');
   // A login is to an account that registered on another day, which the server knows.
-  if (source !== 'login') writeNamed('registration_date', todays_date);
+  if (source !== 'login') writeNamed('registration_date', viewed_day);
 }
 
 /** Stores the defaults of a first run ("first_run"), of a sign-in ("sign_in"), or of a restore ("restore"). */

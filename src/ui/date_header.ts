@@ -1,4 +1,4 @@
-import { todays_date } from '../common/days';
+import { viewed_day } from '../common/days';
 import { shortDayName } from '../common/days/weekday_text';
 import { device_type } from '../common/device';
 import './date_header.css';
@@ -26,7 +26,7 @@ export function viewedDayText(type: 'training' | 'nutrition_dashboard' | '' = ''
     id: `date_header_main${type}`,
     role: 'heading',
     cls: `date_header_object date_header_text ${own_class}`,
-    content: dayWords(todays_date),
+    content: dayWords(viewed_day),
   };
 }
 
@@ -47,7 +47,7 @@ export function dayButton(way: 'forward' | 'backward', type?: Header): Descripti
 
 /** Shows on every page which day is viewed while that isn't today; a tap leads to the first page. */
 export function floatingDate(): Description {
-  const { weekday, day } = partsOf(todays_date);
+  const { weekday, day } = partsOf(viewed_day);
   return {
     id: 'date_header_floating',
     cls: 'primary_header primary_header_floating date_header_text date_header_object animation_transition_twofiftyms',

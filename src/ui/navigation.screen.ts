@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bindWith, standIn } from '../../tests/neighbours';
-import { todays_date } from '../common/days';
+import { viewed_day } from '../common/days';
 import { setKnown } from '../common/device';
 import type { EditionKey } from '../common/device/editions';
 import { setFlags } from '../common/device/flags';
@@ -238,8 +238,8 @@ test('the switch keeps the page that was left, and loads what is not of this day
   training.destroy();
   ui.openTab('training');
   await settle();
-  writeStored('downloaded_exercise_date', todays_date);
-  writeStored('downloaded_nutrition_date', todays_date);
+  writeStored('downloaded_exercise_date', viewed_day);
+  writeStored('downloaded_nutrition_date', viewed_day);
   for (const tab of ['nutrition', 'training'] as const) {
     ui.openTab(tab);
     await settle();

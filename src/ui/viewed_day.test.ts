@@ -12,7 +12,7 @@ async function start() {
 let phone: NodePhone<Awaited<ReturnType<typeof start>>>;
 let app: Awaited<ReturnType<typeof start>>;
 
-const viewed_day = { download: vi.fn(), fillOffline: vi.fn() };
+const screen = { download: vi.fn(), fillOffline: vi.fn() };
 
 beforeEach(async () => {
   phone = new NodePhone(Date.parse(`${day}T10:00`));
@@ -21,18 +21,18 @@ beforeEach(async () => {
 });
 
 test('a start downloads the day at once, or when what was logged offline has had its replies', async () => {
-  app.fillWithViewedDay(viewed_day, true);
-  expect(viewed_day.download).toHaveBeenCalledOnce();
+  app.fillWithViewedDay(screen, true);
+  expect(screen.download).toHaveBeenCalledOnce();
 
   app.keepWrite('delete_exercise_store', { exOrder: 1, date_holder: day });
   app.keepWrite('delete_exercise_store', { exOrder: 2, date_holder: day });
   app = await phone.open(start);
   phone.fateOf = () => ({ back: 1200, status: 500 });
-  app.fillWithViewedDay(viewed_day, true);
+  app.fillWithViewedDay(screen, true);
   await phone.pass(1000);
-  expect(viewed_day.download).toHaveBeenCalledOnce();
+  expect(screen.download).toHaveBeenCalledOnce();
   await phone.pass(600);
-  expect(viewed_day.download).toHaveBeenCalledTimes(2);
+  expect(screen.download).toHaveBeenCalledTimes(2);
   expect(app.notifications.downloadInsightsAtStart).not.toHaveBeenCalled();
   app.beginIdleWork();
   expect(app.notifications.downloadInsightsAtStart).toHaveBeenCalledOnce();
@@ -43,19 +43,19 @@ test('the day comes also while a long queue waits', async () => {
     app.keepWrite('delete_exercise_store', { exOrder: ex_order, date_holder: day });
   }
   phone.fateOf = () => ({ back: 3000 });
-  app.fillWithViewedDay(viewed_day, true);
+  app.fillWithViewedDay(screen, true);
   await phone.pass(7000);
-  expect(viewed_day.download).not.toHaveBeenCalled();
+  expect(screen.download).not.toHaveBeenCalled();
   await phone.pass(1500);
-  expect(viewed_day.download).toHaveBeenCalledOnce();
+  expect(screen.download).toHaveBeenCalledOnce();
   expect(app.hasUnsentWrites()).toBe(true);
 });
 
 test('a user who comes back from the other experience gets the day anew, whatever the phone has of it', () => {
   app.writeStored('downloaded_exercise_date', day);
-  app.fillWithViewedDay(viewed_day);
-  expect(viewed_day.download).toHaveBeenCalledOnce();
-  expect(viewed_day.fillOffline).not.toHaveBeenCalled();
+  app.fillWithViewedDay(screen);
+  expect(screen.download).toHaveBeenCalledOnce();
+  expect(screen.fillOffline).not.toHaveBeenCalled();
 });
 
 test('without a connection the stored day is shown, and the queue waits for the server', async () => {
@@ -64,8 +64,8 @@ test('without a connection the stored day is shown, and the queue waits for the 
   phone.fateOf = () => ({ lost: 'request', cut: true });
   void app.post('delete_account', app.commonFields());
   await phone.pass(200);
-  app.fillWithViewedDay(viewed_day, true);
-  expect(viewed_day.fillOffline).toHaveBeenCalledOnce();
+  app.fillWithViewedDay(screen, true);
+  expect(screen.fillOffline).toHaveBeenCalledOnce();
   phone.fateOf = () => ({});
   await phone.pass(6000);
   expect(phone.sent('workouts_delete_exercise')).toHaveLength(1);

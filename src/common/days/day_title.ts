@@ -1,11 +1,11 @@
 import { parseYmd } from '../../platform/dates';
 import { type Content, type Markup, markup, richText } from '../../platform/markup';
 import { current_lang } from '../device';
-import { isTodayViewed, todays_date } from '.';
+import { isTodayViewed, viewed_day } from '.';
 
 /** The title of what shows the viewed day or adds to it: another day than today has its name below. */
 export function titleOfDay(title: Content): Content {
-  return isTodayViewed() ? title : markup`${title}<br><small>${dayInWords(todays_date)}</small>`;
+  return isTodayViewed() ? title : markup`${title}<br><small>${dayInWords(viewed_day)}</small>`;
 }
 
 /** What the nutrition of the viewed day is called. */

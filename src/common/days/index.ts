@@ -6,21 +6,21 @@ import { today } from '../../platform/tasks';
 export { weekdays };
 
 /** The viewed day and the real today, as "Y-m-d". */
-export let todays_date = formatYmd(today());
-export let todays_date_real = todays_date;
+export let viewed_day = formatYmd(today());
+export let current_day = viewed_day;
 
 /** By the clock: a day may have ended since the start. */
-export const isTodayViewed = (): boolean => todays_date === formatYmd(today());
+export const isTodayViewed = (): boolean => viewed_day === formatYmd(today());
 
 /** Takes both from the clock: at every start. */
 export function startToday(): void {
-  todays_date_real = todays_date = formatYmd(today());
+  current_day = viewed_day = formatYmd(today());
 }
 
 /** Makes another day the viewed one. By then the real today may have moved on too. */
 export function setViewedDay(ymd: string, real_day = formatYmd(today())): void {
-  todays_date = ymd;
-  todays_date_real = real_day;
+  viewed_day = ymd;
+  current_day = real_day;
 }
 
 /** The whole name of a weekday such as "mon", in the user's language. */

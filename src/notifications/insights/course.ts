@@ -1,4 +1,4 @@
-import { todays_date_real } from '../../common/days';
+import { current_day } from '../../common/days';
 import { flags } from '../../common/device/flags';
 import * as stored from '../../common/stored';
 import { downloadSingle } from './downloads';
@@ -14,5 +14,5 @@ export async function addCourse(): Promise<void> {
   const asking = downloadSingle({ text_explanation_key: 'quorva_101_full' }, true);
   const is_answered = await awaitInsights(awaitCourse(asking));
   is_under_way = false;
-  if (is_answered) stored.viewed_quorva_101_full.set(todays_date_real);
+  if (is_answered) stored.viewed_quorva_101_full.set(current_day);
 }

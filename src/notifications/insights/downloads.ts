@@ -1,6 +1,6 @@
 import type { Sent } from '../../../protocol';
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
+import { viewed_day } from '../../common/days';
 import { current_lang } from '../../common/device';
 import type { FailureCounter } from '../../common/stored';
 import { findStore } from '../../platform/data';
@@ -22,7 +22,7 @@ import { noteNewInsights } from './new_insights';
 const list_delay = 2000;
 
 const speaksHere = () => primary_languages_supported.has(current_lang);
-const fields = () => ({ ...QVApp.net.commonFields(), date_holder: todays_date });
+const fields = () => ({ ...QVApp.net.commonFields(), date_holder: viewed_day });
 
 const askForListInTurn = inTurn();
 let seen_at = moment();

@@ -1,5 +1,5 @@
 import { wholeParts } from '../../common/amounts/whole_parts';
-import { isTodayViewed, todays_date } from '../../common/days';
+import { isTodayViewed, viewed_day } from '../../common/days';
 import { withinSentence } from '../../common/screen/within_sentence';
 import { dayName, weekdayOf } from '../../platform/dates';
 import { type Markup, markup, richText, trusted } from '../../platform/markup';
@@ -78,7 +78,7 @@ function sumOfDay(): Description {
         const update = () => {
           const energy = energyByFood();
           const total = energy.reduce((sum, each) => sum + each, 0);
-          const sum = markup`<span>${dayName(weekdayOf(todays_date))}</span><span class="sum_of_foods">${proteinOfDay()}${energyText(total)}</span>`;
+          const sum = markup`<span>${dayName(weekdayOf(viewed_day))}</span><span class="sum_of_foods">${proteinOfDay()}${energyText(total)}</span>`;
           line.setContent(energy.length > 0 ? sum : '');
         };
         update();

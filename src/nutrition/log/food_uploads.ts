@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
+import { viewed_day } from '../../common/days';
 import { firstFoodId, foodEntry, giveProvisionalId, type LogRow, logEntry, serverIds } from './food_ids';
 import { type AddedFood, add_food, edit_food, remove_food } from './food_writes';
 import { changeIngredients, type LoggedMeal, logged_meal, weightOf } from './meal_writes';
@@ -26,7 +26,7 @@ export function sendLoggedMeal({ food_log_position, ...meal }: Omit<LoggedMeal, 
 function newEntry(food_log_position: number) {
   const provisional_id = giveProvisionalId(food_log_position);
   const entry = foodEntry(provisional_id);
-  return { date_holder: todays_date, provisional_id, entry };
+  return { date_holder: viewed_day, provisional_id, entry };
 }
 
 /** Tells the server of a logged food's or meal's new number of servings and weight in grams. */
@@ -43,14 +43,14 @@ export function sendFoodQuantity(
     weight,
     meal_class_number,
     nutrition_record_id: firstFoodId(nutrition_record_id),
-    date_holder: todays_date,
+    date_holder: viewed_day,
   });
 }
 
 /** A meal that has become its ingredients while its sheet was open. */
 function editIngredients(ids: readonly number[], weight: number, meal_class_number: number): void {
   const rows = ids.flatMap(id => (foodEntry(id) ?? []) as LogRow[]);
-  for (const row of changeIngredients(rows, weight / weightOf(rows), meal_class_number, todays_date)) {
+  for (const row of changeIngredients(rows, weight / weightOf(rows), meal_class_number, viewed_day)) {
     logEntry(Number(row.nutrition_record_id))?.set(row);
   }
 }
@@ -63,6 +63,6 @@ export function sendRemovedFood(nutrition_record_id: number): void {
   const ids = serverIds(nutrition_record_id);
   for (const id of ids.length > 1 ? ids : [firstFoodId(nutrition_record_id)]) {
     QVApp.net.withdrawWrites(edit_food, food => food.nutrition_record_id === id);
-    QVApp.net.makeWrite(remove_food, { nutrition_record_id: id, date_holder: todays_date });
+    QVApp.net.makeWrite(remove_food, { nutrition_record_id: id, date_holder: viewed_day });
   }
 }

@@ -1,6 +1,6 @@
 import type { MealFilters } from '../../../protocol';
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
+import { viewed_day } from '../../common/days';
 import * as stored from '../../common/stored';
 import { type Content, richText } from '../../platform/markup';
 import { meal_filter } from './filter_write';
@@ -29,7 +29,7 @@ export function saveNutritionPreference(setting: keyof MealFilters, option: stri
   const text = String(option);
   if (QVApp.preferences.preferenceText(setting) === text) return;
   QVApp.preferences.setPreference(setting, { text, detail: '' });
-  QVApp.net.makeWrite(meal_filter, { setting, option: text, date_holder: todays_date });
+  QVApp.net.makeWrite(meal_filter, { setting, option: text, date_holder: viewed_day });
 }
 
 /** Earlier versions kept the filters on the phone alone. */

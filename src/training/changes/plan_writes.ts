@@ -1,6 +1,6 @@
 import type { Sent } from '../../../protocol';
 import { QVApp } from '../../app';
-import { todays_date_real } from '../../common/days';
+import { current_day } from '../../common/days';
 import { app_horizontal_version, user_id } from '../../common/device';
 import type { WriteKind } from '../../net';
 import type { FieldsOf } from '../../platform/data';
@@ -37,7 +37,7 @@ export const new_plan: WriteKind<NewPlan, keyof Wishes> = {
   // A further workout is asked for three times, as any day's.
   repeats: ({ script }) => (script === 'workouts_mobile_exercise_more' ? 2 : 1),
   form: ({ date_holder, asked_on, wish }) =>
-    date_holder < todays_date_real && asked_on !== todays_date_real
+    date_holder < current_day && asked_on !== current_day
       ? undefined
       : {
           ...QVApp.net.commonFields(),
@@ -65,7 +65,7 @@ export function sendNewPlan<Name extends keyof Wishes>(
   script: Name,
   wish: Wishes[Name],
 ): void {
-  QVApp.net.makeWrite(new_plan, { script, date_holder, asked_on: todays_date_real, wish });
+  QVApp.net.makeWrite(new_plan, { script, date_holder, asked_on: current_day, wish });
 }
 
 /**

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
+import { viewed_day } from '../../common/days';
 import { app_horizontal_version, user_id } from '../../common/device';
 import { inTurn } from '../../platform/in_turn';
 import { RestartableTask } from '../../platform/tasks';
@@ -21,7 +21,7 @@ const askInTurn = inTurn();
 
 async function showCalories(): Promise<void> {
   const isNews = askInTurn();
-  const day = todays_date;
+  const day = viewed_day;
   const form = () => ({
     user_id,
     date_holder: day,
@@ -32,6 +32,6 @@ async function showCalories(): Promise<void> {
   const options = { counter: 'download_calorie_data' } as const;
   const reply = await QVApp.net.postWithRetry('general_calculate_calories_burned', form, options);
   const calories = reply.text.trim();
-  if (!reply.ok || !calories || !Number.isFinite(Number(calories)) || day !== todays_date) return;
+  if (!reply.ok || !calories || !Number.isFinite(Number(calories)) || day !== viewed_day) return;
   if (isNews()) showFigures({ day, calories: Number(calories) });
 }

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
+import { viewed_day } from '../../common/days';
 import { device_type } from '../../common/device';
 import * as stored from '../../common/stored';
 import { LateCode } from '../../platform/late_code';
@@ -39,8 +39,8 @@ export function refreshCompletion(source: 'startup' | 'refill' | 'user_action'):
   change(note({ is_completed: true }));
   if (device_type !== 'Tablet' && source === 'startup' && is_news) QVApp.workout.showExerciseList(false);
   // The app may have been closed between the last set and the end of its rest.
-  if (source === 'user_action') recordCompletion(todays_date);
-  else if (stored.unrecorded_workout.isOf(todays_date)) recordLeft(todays_date);
+  if (source === 'user_action') recordCompletion(viewed_day);
+  else if (stored.unrecorded_workout.isOf(viewed_day)) recordLeft(viewed_day);
   return true;
 }
 
@@ -48,5 +48,5 @@ export function refreshCompletion(source: 'startup' | 'refill' | 'user_action'):
 export function recordLeftWorkout(): void {
   const day = stored.unrecorded_workout.get();
   // After midnight its last set may still be timed.
-  if (day && day !== todays_date && (lastSet(day) ?? 0) <= now()) recordLeft(day);
+  if (day && day !== viewed_day && (lastSet(day) ?? 0) <= now()) recordLeft(day);
 }

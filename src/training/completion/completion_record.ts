@@ -1,6 +1,6 @@
 import { minutesOfWorkout } from '../../../protocol/sets';
 import { QVApp } from '../../app';
-import { todays_date, todays_date_real } from '../../common/days';
+import { current_day, viewed_day } from '../../common/days';
 import * as stored from '../../common/stored';
 import { after } from '../../platform/tasks';
 import { dayExercises, dayOfExercises, isWorkoutDone } from '../session/day';
@@ -20,7 +20,7 @@ export function recordCompletion(date: string): void {
 /** Records a workout that was left before its end could be told, once, and leads back to its list if that is in view. */
 export function recordLeft(date: string): void {
   if (!stored.unrecorded_workout.isOf(date)) return;
-  if (date === todays_date) recordCompletion(date);
+  if (date === viewed_day) recordCompletion(date);
   else record(date);
 }
 
@@ -38,7 +38,7 @@ function record(date: string): boolean {
   if (end && trained > 0) QVApp.health.saveWorkout(new Date(end - trained * 60_000), new Date(end));
   const is_first = noteCompleted(date);
   if (is_first) countWorkout();
-  const is_new = is_first || date !== todays_date_real;
+  const is_new = is_first || date !== current_day;
   QVApp.changes.sendFinishedWorkout(date, is_new ? minutesOfWorkout(exercises) || trained : 0);
   return is_first;
 }
@@ -47,7 +47,7 @@ function record(date: string): boolean {
 function endWorkout(date: string): void {
   // A user who has added a set meanwhile, while correcting one, isn't finished.
   if (!isWorkoutDone()) return;
-  const is_asked = date === todays_date_real && !stored.fatigue_disabled.isOn();
+  const is_asked = date === current_day && !stored.fatigue_disabled.isOn();
   if (is_asked && QVApp.net.isOnline()) QVApp.checks.showCheck('postworkout', true);
   else QVApp.workout.showExerciseList();
 }

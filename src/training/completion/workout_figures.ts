@@ -3,7 +3,7 @@ import { dayExercises } from '../session/day';
 import { isRecorded } from '../session/sets';
 import './workout_figures.css';
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
+import { viewed_day } from '../../common/days';
 import { LateCode } from '../../platform/late_code';
 import { type Markup, markup, richText } from '../../platform/markup';
 import { type Description, find } from '../../platform/screen';
@@ -40,8 +40,7 @@ export function showFigures(counted = burned): void {
 }
 
 function figures(): Markup {
-  const counted =
-    burned?.day === todays_date ? figure(burned.calories, 'workout_calories_burned') : undefined;
+  const counted = burned?.day === viewed_day ? figure(burned.calories, 'workout_calories_burned') : undefined;
   const calories = counted ?? (QVApp.net.isOnline() && roomForCalories());
   const sets = setsDone();
   const minutes = minutesOfWorkout(dayExercises());

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { standIn } from '../../../tests/neighbours';
 import { day_script, dayReply, openTrainingWith, painted, settled } from '../../../tests/plan_stand_ins';
-import { todays_date, todays_date_real } from '../../common/days';
+import { current_day, viewed_day } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { formats_script } from '../../common/server/first_requests';
 import { addDays } from '../../platform/dates';
@@ -37,7 +37,7 @@ test('a reply that comes late for its day changes nothing', async () => {
         if (script === day_script) replies[String(form.date_holder)] = resolve;
       }),
   );
-  const [tomorrow, after_tomorrow] = [1, 2].map(days => addDays(todays_date_real, days));
+  const [tomorrow, after_tomorrow] = [1, 2].map(days => addDays(current_day, days));
   workout.changeDay('forward');
   await pass(50);
   workout.changeDay('forward');
@@ -57,7 +57,7 @@ test('nobody leaves the day of a set, also while the code of its timer is still 
   standIn({ ui: { tellTimerIsRunning } });
   change(workOn({ ex_ord: 1, instance: 1 }));
   workout.changeDay('backward');
-  expect([todays_date, tellTimerIsRunning.mock.calls.length]).toEqual([todays_date_real, 1]);
+  expect([viewed_day, tellTimerIsRunning.mock.calls.length]).toEqual([current_day, 1]);
   change(endSet);
 });
 
@@ -88,18 +88,18 @@ test('after midnight the next day is the one after the day in view, and it is to
   openTrainingWith(() => dayReply());
   moveClock(120_000);
   workout.changeDay('forward');
-  expect([todays_date, todays_date_real]).toEqual(['2026-03-10', '2026-03-10']);
+  expect([viewed_day, current_day]).toEqual(['2026-03-10', '2026-03-10']);
 });
 
 test('an error page counts as a failure: two more tries, then the stored workout', async () => {
   const { net } = openTrainingWith(() => ({ ok: true, status: 200, text: '<html>Internal error</html>' }));
-  localStorage.setItem('downloaded_exercise_date', todays_date);
+  localStorage.setItem('downloaded_exercise_date', viewed_day);
   downloadDay();
   await pass(50);
   for (const wait of [1050, 1050]) await pass(wait);
   const asked = net.post.mock.calls.filter(([script]) => script === day_script);
   expect(asked).toHaveLength(3);
-  expect(localStorage.getItem('downloaded_exercise_date')).toBe(todays_date);
+  expect(localStorage.getItem('downloaded_exercise_date')).toBe(viewed_day);
   expect(localStorage.getItem('download_exercise_reload')).toBeNull();
   expect(openBoxes()).toHaveLength(1);
 });
@@ -180,7 +180,7 @@ test('another plan leaves the exercise of a begun workout in front, wherever it 
   // By then another device has finished it.
   replies[3]!.text = replies[3]!.text.replace(/(?<="ex_id":30.*?"recorded":)"0"/, '1');
   openTrainingWith(script => (script === day_script ? replies.shift()! : dayReply()));
-  localStorage.setItem('started_workout', todays_date);
+  localStorage.setItem('started_workout', viewed_day);
   downloadDay();
   await pass(50);
   workout.bringExerciseInFront(3);

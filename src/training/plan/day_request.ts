@@ -1,4 +1,4 @@
-import { todays_date } from '../../common/days';
+import { viewed_day } from '../../common/days';
 import { type Moment, moment } from '../../platform/moment';
 
 /** What a reply must be held against: the day it was asked for, when, and the place among all requests. */
@@ -12,10 +12,10 @@ let turns = 0;
 
 /** A request for the viewed day that goes out now. */
 export function dayRequest(): DayRequest {
-  return { day: todays_date, since: moment(), turn: ++turns };
+  return { day: viewed_day, since: moment(), turn: ++turns };
 }
 
 /** False once the user has gone on to another day. */
 export function isStillViewed({ day }: DayRequest): boolean {
-  return day === todays_date;
+  return day === viewed_day;
 }

@@ -1,6 +1,6 @@
 import type { MeasurementFormat } from '../../../protocol';
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
+import { viewed_day } from '../../common/days';
 import { current_country, current_lang, language, user_id } from '../../common/device';
 import { formats_script, formatsForm } from '../../common/server/first_requests';
 import * as stored from '../../common/stored';
@@ -86,7 +86,7 @@ async function takeInFormats(library_version: string, asked: Asked): Promise<boo
 
 function fillScreen(): void {
   // A day that is still on its way fills the screen itself.
-  const is_day_there = stored.downloaded_exercise_date.isOf(todays_date);
+  const is_day_there = stored.downloaded_exercise_date.isOf(viewed_day);
   if (!QVApp.workout.isTrainingOpen() || !is_day_there) return;
   QVApp.workout.refreshList();
   QVApp.workout.fillTraining();

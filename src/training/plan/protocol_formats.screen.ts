@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { bind } from '../../app';
-import { todays_date } from '../../common/days';
+import { viewed_day } from '../../common/days';
 import { setKnown } from '../../common/device';
 import * as net from '../../net';
 import { moment } from '../../platform/moment';
@@ -44,7 +44,7 @@ beforeEach(() => {
     preferences: { setPreference },
   });
   setKnown({ current_country: 'US', current_lang: 'en', language: 'en-US', user_id: '7' });
-  writeStored('downloaded_exercise_date', todays_date);
+  writeStored('downloaded_exercise_date', viewed_day);
 });
 
 /** Asks for the formats while the server answers so, one reply an attempt. */

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
+import { viewed_day } from '../../common/days';
 import { dayExercises } from '../session/day';
 import { changed_by_user, type Sets } from '../session/exercises';
 import { doneSets, withDoneSets } from '../session/sets';
@@ -14,9 +14,9 @@ import { phaseForWatch } from './phase';
  */
 export function takeInWatchDay(workout: string, day: string, place_there?: number): boolean {
   const on_watch = readExercises(workout);
-  if (!on_watch?.length || day !== todays_date) return false;
+  if (!on_watch?.length || day !== viewed_day) return false;
   const isRemoved = (exercise: ExerciseData) =>
-    QVApp.changes.isExerciseRemoved(Number(exercise.ex_ord), todays_date);
+    QVApp.changes.isExerciseRemoved(Number(exercise.ex_ord), viewed_day);
   const wanted = on_watch.filter(exercise => !isRemoved(exercise));
   const on_phone = holdsDay(day) ? dayExercises() : undefined;
   const there = place_there === undefined ? undefined : on_watch[place_there];

@@ -1,6 +1,6 @@
 /** The exercises of the viewed day, for everybody to read. */
 
-import { todays_date } from '../../common/days';
+import { viewed_day } from '../../common/days';
 import { largePicture } from '../../common/exercises/large_pictures';
 import { exercisePicture } from '../../common/server/media';
 import * as stored from '../../common/stored';
@@ -85,7 +85,7 @@ export function otherRounds(exercise: ExerciseInfo): DataRecord<ExerciseInfo>[] 
 
 /** The day that these exercises belong to. The user may have gone on to another one, which isn't there yet. */
 export function dayOfExercises(): string {
-  return stored.downloaded_exercise_date.get() ?? todays_date;
+  return stored.downloaded_exercise_date.get() ?? viewed_day;
 }
 
 /** Whether a set of the day is done. */

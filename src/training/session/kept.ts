@@ -1,6 +1,6 @@
 /** What the phone keeps of a workout: nobody else writes these values, everybody may read them. */
 
-import { isTodayViewed, todays_date, todays_date_real } from '../../common/days';
+import { current_day, isTodayViewed, viewed_day } from '../../common/days';
 import * as stored from '../../common/stored';
 import { addDays } from '../../platform/dates';
 import { now } from '../../platform/tasks';
@@ -44,7 +44,7 @@ export function keepSet(set?: SetUnderWay): void {
   // Should the app be closed by then, this is when the set will have been done.
   if (timer.type === 'performance')
     stored.last_set_timestamp.set(paused_at ?? base_time + timer.total * 1000);
-  kept_timer.saved_date.set(todays_date);
+  kept_timer.saved_date.set(viewed_day);
   kept_timer.type.set(timer.type);
   kept_timer.ex_ord.set(set.ex_ord);
   kept_timer.instance.set(set.instance);
@@ -78,8 +78,8 @@ interface KeptTimer extends Pick<Countdown, 'base_time' | 'paused_at'> {
  */
 export function keptSet(): (SetUnderWay & KeptTimer) | undefined {
   const base_time = kept_timer.base_time.get();
-  const is_going_on = isTodayViewed() || isLeftOpen(todays_date);
-  if (!base_time || !kept_timer.saved_date.isOf(todays_date) || !is_going_on) return undefined;
+  const is_going_on = isTodayViewed() || isLeftOpen(viewed_day);
+  if (!base_time || !kept_timer.saved_date.isOf(viewed_day) || !is_going_on) return undefined;
   return {
     type: kept_timer.type.get() as TimerType,
     ex_ord: kept_timer.ex_ord.get() ?? 0,
@@ -102,7 +102,7 @@ export function dropKeptSet(): void {
  */
 export function resumeSession(): void {
   keepCheck(undefined);
-  keepPage(stored.started_workout.isOf(todays_date) ? 1 : 0);
+  keepPage(stored.started_workout.isOf(viewed_day) ? 1 : 0);
 }
 
 // Checks that the list offers for a day
@@ -136,17 +136,15 @@ export function keepPage(page: number): void {
 
 /** Keeps the place in the viewed day's exercises, for a user who comes back from another tab, and for the watch. */
 export function keepPlace(place: number): void {
-  stored.training_location_date.set(todays_date);
+  stored.training_location_date.set(viewed_day);
   stored.training_location_exercise.set(place);
-  watchkit.setDataPoint('trainingLocationDate', todays_date);
+  watchkit.setDataPoint('trainingLocationDate', viewed_day);
   watchkit.setDataPoint('trainingLocationExercise', place, 'reload_interface');
 }
 
 /** The place where the user left off in the viewed day; undefined when that was another day. */
 export function placeLeft(): number | undefined {
-  return stored.training_location_date.isOf(todays_date)
-    ? stored.training_location_exercise.get()
-    : undefined;
+  return stored.training_location_date.isOf(viewed_day) ? stored.training_location_exercise.get() : undefined;
 }
 
 /** The next fill of the screen goes on with what is to be done. */
@@ -159,8 +157,8 @@ export function forgetPlace(): void {
 /** The user has gone from the list to the exercises: from now on the viewed day opens there. */
 export function beginWorkout(): void {
   // A user who has begun today and looks at another day goes on afterwards.
-  if (todays_date !== todays_date_real && stored.started_workout.isOf(todays_date_real)) return;
-  stored.started_workout.set(todays_date);
+  if (viewed_day !== current_day && stored.started_workout.isOf(current_day)) return;
+  stored.started_workout.set(viewed_day);
 }
 
 /** The viewed day was planned anew, and is still to start. */
@@ -170,21 +168,21 @@ export function forgetProgress(): void {
 
 /** The user has the workout planned anew: nothing else is to change it today. */
 export function noteOwnPlan(): void {
-  stored.started_interacting_with_workout.set(todays_date_real);
+  stored.started_interacting_with_workout.set(current_day);
 }
 
 /** Notes when a set of the viewed day was done, and whether it was the first one. */
 export function keepSetDone(time: number): void {
-  if (firstTick(todays_date) === undefined) {
+  if (firstTick(viewed_day) === undefined) {
     stored.started_workout_timestamp.set(time);
-    stored.started_workout_real.set(todays_date);
+    stored.started_workout_real.set(viewed_day);
   }
   stored.last_set_timestamp.set(time);
 }
 
 /** A set ends with its timer, however late the app hears of that. Tells when. */
 export function keepPerformed(time: number): number {
-  const end = Math.min(time, lastSet(todays_date) ?? time);
+  const end = Math.min(time, lastSet(viewed_day) ?? time);
   stored.last_set_timestamp.set(end);
   return end;
 }
@@ -212,7 +210,7 @@ export function isLeftOpen(day: string): boolean {
 
 /** Whether a day is over: a set that is logged there was done some time ago. */
 export function isOver(day: string): boolean {
-  return day < todays_date_real && !isLeftOpen(day);
+  return day < current_day && !isLeftOpen(day);
 }
 
 /** Whether the user is in the middle of a day's workout, and hasn't said that they don't go on with it. */
@@ -222,8 +220,8 @@ export function isGoingOn(day: string): boolean {
 
 /** The day before today, as long as its workout is left open, and today is in view. */
 export function workoutLeftOpen(): string | undefined {
-  const day = addDays(todays_date_real, -1);
-  return isGoingOn(day) && todays_date === todays_date_real ? day : undefined;
+  const day = addDays(current_day, -1);
+  return isGoingOn(day) && viewed_day === current_day ? day : undefined;
 }
 
 /** The user doesn't go on with that workout, and isn't asked again. */
@@ -256,13 +254,13 @@ export function noteCompleted(day: string): boolean {
 
 /** The user thinks of another workout after the one that is done. */
 export function considerMore(): void {
-  stored.started_exercise_more.set(todays_date_real);
+  stored.started_exercise_more.set(current_day);
 }
 
 /** Another workout follows on the viewed day, behind the exercise of that `ex_ord`. */
 export function beginMore(last_ex_ord: number | undefined): void {
   stored.started_workout.forget();
   keepPage(0);
-  stored.exercise_more_fired.set(todays_date);
+  stored.exercise_more_fired.set(viewed_day);
   stored.exercise_more_fired_exord.set(String(last_ex_ord ?? ''));
 }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { standIn } from '../../../tests/neighbours';
 import { dayReply, openTrainingWith } from '../../../tests/plan_stand_ins';
-import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
+import { current_day, setViewedDay, viewed_day } from '../../common/days';
 import { addDays } from '../../platform/dates';
 import { openBoxes, viewport } from '../../platform/screen';
 import { now } from '../../platform/tasks';
@@ -19,26 +19,26 @@ test.each<[string, () => void]>([
 ])('who was asked about yesterday and %s is no longer asked', (_, leave) => {
   const { changes } = openTrainingWith(() => dayReply('Squat'));
   standIn({ ui: { requireConnection: () => true } });
-  goToDay(addDays(todays_date_real, -1));
+  goToDay(addDays(current_day, -1));
   askWhetherMissed();
-  expect([openBoxes().length, todays_date < todays_date_real]).toEqual([1, true]);
+  expect([openBoxes().length, viewed_day < current_day]).toEqual([1, true]);
   const [question] = openBoxes();
   leave();
   question!.close('yes');
-  expect([openBoxes().length, todays_date]).toEqual([0, todays_date_real]);
+  expect([openBoxes().length, viewed_day]).toEqual([0, current_day]);
   expect(vi.mocked(changes.sendNewPlan)).not.toHaveBeenCalled();
 });
 
 test('who trains past midnight stays at it, and whoever doesn’t go on with that is led to today', () => {
   openTrainingWith(() => dayReply('Squat'));
-  const yesterday = addDays(todays_date_real, -1);
+  const yesterday = addDays(current_day, -1);
   goToDay(yesterday);
   keepSetDone(now());
   workout.openToday();
-  expect(todays_date).toBe(yesterday);
+  expect(viewed_day).toBe(yesterday);
   dropWorkout(yesterday);
   workout.openToday();
-  expect(todays_date).toBe(todays_date_real);
+  expect(viewed_day).toBe(current_day);
 });
 
 test('another day comes from where it lies, and the same one stays', () => {

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { isTodayViewed, setViewedDay, todays_date } from '../../common/days';
+import { isTodayViewed, setViewedDay, viewed_day } from '../../common/days';
 import { dayInWords } from '../../common/days/day_title';
 import { tellOffline } from '../../common/screen/dialogs';
 import { addDays, formatYmd } from '../../platform/dates';
@@ -28,7 +28,7 @@ export function changeDay(type: 'forward' | 'backward'): void {
   // The arrow back, which has led to the list, was where the one to the day before is now.
   if (type === 'backward' && hasListJustCome()) return;
   if (session.set) return QVApp.ui.tellTimerIsRunning();
-  const day = addDays(todays_date, type === 'forward' ? 1 : -1);
+  const day = addDays(viewed_day, type === 'forward' ? 1 : -1);
   if (QVApp.net.isOnline() || (isTrainingOpen() && QVApp.plan.isDayStored(day))) goToDay(day);
   else tellOffline();
   QVApp.net.reportUsage('change_day', type);
@@ -40,7 +40,7 @@ export function changeDay(type: 'forward' | 'backward'): void {
  */
 export function openToday(): void {
   if (isTodayViewed() || session.set || QVApp.nutrition.isEnteringFood()) return;
-  if (isTrainingOpen() && isGoingOn(todays_date)) return;
+  if (isTrainingOpen() && isGoingOn(viewed_day)) return;
   viewToday();
   showDay();
   // The exercise in front was the other day's.

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
+import { viewed_day } from '../../common/days';
 import { type Area, isBusy, showBusy } from '../../common/screen/busy_mask';
 import { find } from '../../platform/screen';
 import type { Meaning } from '../plan';
@@ -27,7 +27,7 @@ export function coverForDownload({ covers }: Meaning, is_repeated = false): void
   });
 }
 
-const isDayThere = (): boolean => session.was_day_shown && dayOfExercises() === todays_date;
+const isDayThere = (): boolean => session.was_day_shown && dayOfExercises() === viewed_day;
 
 /** While another day loads, or the first one, the list alone is covered: the way to other days stays open. */
 function areaOf(covers: Meaning['covers']): Area {

@@ -1,4 +1,4 @@
-import { todays_date, todays_date_real } from '../../common/days';
+import { current_day, viewed_day } from '../../common/days';
 import { device_type } from '../../common/device';
 import { find, List, setShown, the } from '../../platform/screen';
 import { change, follow, type Session, session } from '../session/session';
@@ -51,10 +51,10 @@ function giveListPlace(to_form: boolean): void {
 
 /** Dresses the training screen for the viewed day. */
 export function dressForDay(): void {
-  const is_other_day = todays_date !== todays_date_real;
+  const is_other_day = viewed_day !== current_day;
   const screen = find('training_carousel');
   screen?.toggleClass('other_day', is_other_day);
-  screen?.toggleClass('before_today', todays_date < todays_date_real);
+  screen?.toggleClass('before_today', viewed_day < current_day);
   the('training_menu_header').toggleClass('not_today', is_other_day);
   dressHead();
 }

@@ -1,14 +1,14 @@
 import { beforeEach, expect, test } from 'vitest';
 import { dayReply, openTrainingWith } from '../../../tests/plan_stand_ins';
-import { todays_date_real } from '../../common/days';
+import { current_day } from '../../common/days';
 import { openBoxes } from '../../platform/screen';
 import { moveClock, stopClock } from '../../platform/tasks';
 import { awaitPlan, showNewPlan } from './new_plans';
 
 const plan = {
   script: 'workouts_build_new',
-  date_holder: todays_date_real,
-  asked_on: todays_date_real,
+  date_holder: current_day,
+  asked_on: current_day,
   wish: { time_available: '20' },
 } as const;
 
@@ -18,7 +18,7 @@ beforeEach(() => {
 });
 
 test('a user who waits long for another plan is told so until it comes', () => {
-  awaitPlan(todays_date_real);
+  awaitPlan(current_day);
   moveClock(8000);
   expect(openBoxes()).toHaveLength(1);
   showNewPlan(plan, '');
@@ -27,10 +27,10 @@ test('a user who waits long for another plan is told so until it comes', () => {
 });
 
 test('a plan that has come ends its own wait, and no later one', () => {
-  awaitPlan(todays_date_real);
+  awaitPlan(current_day);
   moveClock(5000);
   showNewPlan(plan, '');
-  awaitPlan(todays_date_real);
+  awaitPlan(current_day);
   moveClock(5000);
   expect(openBoxes()).toHaveLength(0);
   moveClock(3000);

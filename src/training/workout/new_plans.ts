@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
+import { viewed_day } from '../../common/days';
 import { endBusy, showBusy } from '../../common/screen/busy_mask';
 import { showBasicError, showMessage, tellOffline } from '../../common/screen/dialogs';
 import { find } from '../../platform/screen';
@@ -25,7 +25,7 @@ export function awaitPlan(day: string): void {
   wait?.end();
   showBusy('training_carousel');
   const timer = after(patience, () => {
-    if (day === todays_date) goOnWithoutPlan(day);
+    if (day === viewed_day) goOnWithoutPlan(day);
   });
   wait = { day, end: timer.cancel };
 }
@@ -47,8 +47,8 @@ function endWait(day: string): void {
 /** Has a further workout planned for the viewed day, of the length and kind that were chosen. */
 export function askForExtraWorkout(reason: 'exercise_more' | 'recovery_workout'): void {
   extra_asked = QVApp.plan.dayRequest();
-  awaitPlan(todays_date);
-  QVApp.changes.sendNewPlan(todays_date, extra_script, QVApp.plan.requestedDay(todays_date, reason));
+  awaitPlan(viewed_day);
+  QVApp.changes.sendNewPlan(viewed_day, extra_script, QVApp.plan.requestedDay(viewed_day, reason));
 }
 
 /** The reply holds the day with it. One that an earlier run has asked for may have been answered long ago. */
@@ -63,7 +63,7 @@ function showExtraWorkout({ date_holder, wish }: NewPlan, reply: string): void {
 export function showNewPlan(plan: NewPlan, reply: string): void {
   const { date_holder, script, wish } = plan;
   endWait(date_holder);
-  if (date_holder !== todays_date) return;
+  if (date_holder !== viewed_day) return;
   if (script === extra_script) return showExtraWorkout(plan, reply);
   // The user had taken the workout for missed, and trains after all: it comes back around what they do.
   if ('time_available' in wish && !wish.time_available) return QVApp.plan.refreshDay();
@@ -78,7 +78,7 @@ export function showNewPlan(plan: NewPlan, reply: string): void {
 export function tellPlanRefused({ date_holder, script }: NewPlan): void {
   endWait(date_holder);
   if (script === location_script) putLocationBack();
-  if (date_holder !== todays_date) return;
+  if (date_holder !== viewed_day) return;
   if (script === extra_script) return tellDownloadFailed();
   showBasicError();
   if (script === location_script) return;

@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { todays_date } from '../../common/days';
+import { viewed_day } from '../../common/days';
 import { endBusy } from '../../common/screen/busy_mask';
 import { showError, tellOffline, tellOfflineOn } from '../../common/screen/dialogs';
 import { dayNotStored } from '../../common/screen/empty_message';
@@ -16,7 +16,7 @@ import { isTrainingOpen } from './training_screen';
 
 /** Shows the viewed day's workout as far as it is on the phone, and tells whether it is. */
 export function showStoredDay(): boolean {
-  if (!QVApp.plan.readStoredDay(todays_date)) return false;
+  if (!QVApp.plan.readStoredDay(viewed_day)) return false;
   followDay();
   fillTraining();
   return true;
@@ -35,7 +35,7 @@ export function tellDownloadFailed(): void {
   // What stands in its place is the message: the day may come while nobody has closed that.
   change(note({ was_day_shown: true, is_stored_day_shown: false }));
   // The list of the day that was left would pass for this one's.
-  if (dayOfExercises() !== todays_date) emptyMenu();
+  if (dayOfExercises() !== viewed_day) emptyMenu();
   endBusy('training_carousel');
   QVApp.net.whenServerIsWell(downloadMissingDay);
   tellNotLoaded(() => {
@@ -51,7 +51,7 @@ export function tellNotLoaded(afterwards?: () => void): void {
 
 /** What couldn't be had comes without a further word, unless the user is elsewhere or has it by now. */
 function downloadMissingDay(): void {
-  if (isTrainingOpen() && !QVApp.plan.isDayStored(todays_date)) QVApp.plan.refreshDay();
+  if (isTrainingOpen() && !QVApp.plan.isDayStored(viewed_day)) QVApp.plan.refreshDay();
 }
 
 function showNothingStored(): void {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { dayReply, openTrainingWith, settled } from '../../../tests/plan_stand_ins';
-import { setViewedDay, todays_date, todays_date_real } from '../../common/days';
+import { current_day, setViewedDay, viewed_day } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { addDays } from '../../platform/dates';
 import { Carousel, Container, find, KeypadField, List, openBoxes, viewport } from '../../platform/screen';
@@ -55,7 +55,7 @@ test('a workout goes on where the user left it, or else with the next exercise t
 test('a watch hears of the day in view, and where the user stands in it', () => {
   openTrainingWith(() => dayReply());
   const tell = vi.spyOn(watchkit, 'setDataPoint');
-  const day = addDays(todays_date_real, 1);
+  const day = addDays(current_day, 1);
   setViewedDay(day);
   for (const names of [['Squat', 'Plank'], []]) {
     store(...names);
@@ -68,7 +68,7 @@ test('a watch hears of the day in view, and where the user stands in it', () => 
     });
   }
   tell.mockRestore();
-  setViewedDay(todays_date_real);
+  setViewedDay(current_day);
 });
 
 test('the page of a day without a workout offers what can be done on that day', () => {
@@ -79,7 +79,7 @@ test('the page of a day without a workout offers what can be done on that day', 
     [7, false, true],
     [8, false, false],
   ] as const) {
-    setViewedDay(addDays(todays_date_real, days));
+    setViewedDay(addDays(current_day, days));
     fillTraining();
     expect([days, isShown('exercise_today_button'), isShown('add_exercise_noworkout')]).toEqual([
       days,
@@ -87,7 +87,7 @@ test('the page of a day without a workout offers what can be done on that day', 
       add,
     ]);
   }
-  setViewedDay(todays_date_real);
+  setViewedDay(current_day);
   setKnown({ app_horizontal_version: 'circuits' });
   fillTraining();
   expect([isShown('exercise_today_button'), isShown('add_exercise_noworkout')]).toEqual([true, false]);
@@ -106,7 +106,7 @@ test('the page of a day without a workout offers what can be done on that day', 
 test('without a connection today is shown also after a look at tomorrow, and tomorrow once it has come', () => {
   const { net } = openTrainingWith(() => dayReply());
   Object.assign(net, { readKeptWrites: () => {}, unsentCount: () => 0 });
-  const [today, tomorrow] = [todays_date, addDays(todays_date, 1)];
+  const [today, tomorrow] = [viewed_day, addDays(viewed_day, 1)];
   const day = (name: string) => readDay(dayReply(name).text)!.exercises;
   const shown = () => {
     fillTrainingOffline(true);
@@ -200,7 +200,7 @@ test('on a tablet nobody is welcomed to a workout that they left for a look at a
   setKnown({ device_type: 'Tablet' });
   openTrainingWith(() => dayReply());
   beginWorkout();
-  for (const day of [addDays(todays_date_real, 1), todays_date_real]) {
+  for (const day of [addDays(current_day, 1), current_day]) {
     setViewedDay(day);
     store('Squat', 'Plank');
     fillTraining();

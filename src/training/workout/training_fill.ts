@@ -1,5 +1,5 @@
 import { QVApp } from '../../app';
-import { todays_date, todays_date_real } from '../../common/days';
+import { current_day, viewed_day } from '../../common/days';
 import { device_type } from '../../common/device';
 import { flags } from '../../common/device/flags';
 import { endBusy } from '../../common/screen/busy_mask';
@@ -27,14 +27,14 @@ export function fillTraining(source: 'startup' | 'refill' = 'startup'): void {
   keepPlace(Math.max(0, placeOf(exercise?.ex_ord)));
   if (exercise) showWorkout(source, exercise);
   else showNoWorkout();
-  if (todays_date !== todays_date_real) QVApp.ui.showFloatingDate();
+  if (viewed_day !== current_day) QVApp.ui.showFloatingDate();
   endBusy('training_carousel');
 }
 
 /** A workout that was begun on another device goes on here. One that is planned after sets were done is still to start. */
 function goOnFromOtherDevice(): void {
   const has_done_sets = dayExercises().some(({ protocol }) => Object.values(protocol).some(isRecorded));
-  const is_own = firstTick(todays_date) !== undefined || stored.exercise_more_fired.isOf(todays_date);
+  const is_own = firstTick(viewed_day) !== undefined || stored.exercise_more_fired.isOf(viewed_day);
   if (nextExercise() && has_done_sets && !is_own && isStartDue()) beginWorkout();
 }
 

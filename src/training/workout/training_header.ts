@@ -1,4 +1,4 @@
-import { todays_date } from '../../common/days';
+import { viewed_day } from '../../common/days';
 import { device_type } from '../../common/device';
 import { flags } from '../../common/device/flags';
 import * as stored from '../../common/stored';
@@ -69,7 +69,7 @@ function locationToggle(): Description {
 /** The day's steps, where something counts them. Within the arrows, which keep their places on days without any. */
 function stepsBlock(): Description | undefined {
   if (!QVApp.health.areStepsCounted()) return undefined;
-  const is_counted = stored.download_steps_date.isOf(todays_date);
+  const is_counted = stored.download_steps_date.isOf(viewed_day);
   return {
     id: 'steps_header_object',
     cls: 'date_header_text steps_header_text',

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { standIn } from '../../../tests/neighbours';
 import { dayReply, openTrainingWith } from '../../../tests/plan_stand_ins';
-import { startToday, todays_date, todays_date_real } from '../../common/days';
+import { current_day, startToday, viewed_day } from '../../common/days';
 import { find, openBoxes } from '../../platform/screen';
 import { now, stopClock } from '../../platform/tasks';
 import { keepSetDone, workoutLeftOpen } from '../session/kept';
@@ -17,7 +17,7 @@ test('the day loads at once, or after the watch has answered when it may hold th
 
   const answers: (() => void)[] = [];
   vi.spyOn(watchkit, 'checkWatchCommands').mockImplementation((_, fail) => void answers.push(fail!));
-  localStorage.setItem('stored_exercise_date', todays_date_real);
+  localStorage.setItem('stored_exercise_date', current_day);
   openTraining('experience_switch');
   expect(load).toHaveBeenCalledTimes(1);
   answers[0]!();
@@ -41,13 +41,13 @@ test('a user who comes back after midnight is led to the workout that they are i
   openTraining('hard');
   await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
   openBoxes()[0]!.close('yes');
-  expect([todays_date, todays_date_real]).toEqual(['2026-03-09', '2026-03-10']);
+  expect([viewed_day, current_day]).toEqual(['2026-03-09', '2026-03-10']);
 
   startToday();
   openTraining('hard');
   await vi.waitFor(() => expect(openBoxes()).toHaveLength(1));
   openBoxes()[0]!.close('no');
-  expect([todays_date, workoutLeftOpen()]).toEqual(['2026-03-10', undefined]);
+  expect([viewed_day, workoutLeftOpen()]).toEqual(['2026-03-10', undefined]);
 });
 
 test('the openings are counted down from nine', () => {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { bindWith, standIn } from '../../../tests/neighbours';
-import { setViewedDay, todays_date } from '../../common/days';
+import { setViewedDay, viewed_day } from '../../common/days';
 import { setKnown } from '../../common/device';
 import { setFlags } from '../../common/device/flags';
 import { findStore } from '../../platform/data';
@@ -238,10 +238,10 @@ test('a tap too many on the arrow back to the list leaves the day as it is', asy
   standIn({ plan: { downloadDay: vi.fn() } });
   const yesterday = addDays(day, -1);
   workout.changeDay('backward');
-  expect(todays_date).toBe(day);
+  expect(viewed_day).toBe(day);
   moveClock(1000);
   workout.changeDay('backward');
-  expect(todays_date).toBe(yesterday);
+  expect(viewed_day).toBe(yesterday);
 });
 
 test('a card shows what is done, and an order key is never taken for another one', () => {

@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { todays_date } from '../../../common/days';
+import { viewed_day } from '../../../common/days';
 import { exerciseOf } from '../../session/day';
 import { session } from '../../session/session';
 import { awaitOneRmRange, type OneRmRange, showOneRmRange } from './one_rm_strip';
@@ -16,7 +16,7 @@ export async function downloadOneRmRange(): Promise<void> {
   else showOneRmRange(undefined);
   const reply = await net.postWithRetry(
     'training_plan_generate_1RM_weight_range',
-    () => ({ ...net.commonFields(), workout_date: todays_date, ex_order }),
+    () => ({ ...net.commonFields(), workout_date: viewed_day, ex_order }),
     { counter: 'get_one_rm_range' },
   );
   if (asked !== last_asked) return;

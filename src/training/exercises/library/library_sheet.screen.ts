@@ -3,7 +3,7 @@ import { userEvent } from 'vitest/browser';
 import { standIn } from '../../../../tests/neighbours';
 import { openTrainingWith } from '../../../../tests/plan_stand_ins';
 import { QVApp } from '../../../app';
-import { todays_date } from '../../../common/days';
+import { viewed_day } from '../../../common/days';
 import { findStore } from '../../../platform/data';
 import { find, List } from '../../../platform/screen';
 import { readStored, removeStored, writeStored } from '../../../platform/storage';
@@ -110,7 +110,7 @@ test('the first tap adds one exercise to an empty day, with an empty set to fill
         ex_name: 'Push-Up',
         ex_ord: 5,
         ex_type: 'power',
-        date_holder: todays_date,
+        date_holder: viewed_day,
         protocol_type: 'set_rep_bw',
         protocol: sets,
         modified_by_user: 4,

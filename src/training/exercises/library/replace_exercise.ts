@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { todays_date } from '../../../common/days';
+import { viewed_day } from '../../../common/days';
 import { languageFields } from '../../../common/device';
 import { back_rank } from '../../../common/screen/back_rank';
 import { dialogPicture, toolbar_background_color } from '../../../common/screen/constants';
@@ -135,7 +135,7 @@ function replaceBy(chosen: AnyRecord, replaced: Replaced, list: List): void {
 
 /** The server has put another exercise in the place of one. */
 export function showReplacement({ date_holder, new_ex_id }: Replacement): void {
-  if (date_holder === todays_date) QVApp.plan.downloadDay('replaced_exercise');
+  if (date_holder === viewed_day) QVApp.plan.downloadDay('replaced_exercise');
   QVApp.net.reportUsage('switch_exercise', 'confirm');
   const [chosen] = find('switchable_exercises_list', List)?.selected ?? [];
   // After a long wait the sheet may be there for another exercise.

@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { todays_date } from '../../../common/days';
+import { viewed_day } from '../../../common/days';
 import { unitsField } from '../../../common/server/first_requests';
 import type { Moment } from '../../../platform/moment';
 import type { RatedSet } from '../../changes';
@@ -60,12 +60,12 @@ export function takeInRating(rated: RatedSet, reply: string): void {
   questions.delete(setIn(rated));
   const read = readRatingReply(reply);
   if (!question || !read) {
-    if (rated.date_holder === todays_date) QVApp.plan.refreshDay();
+    if (rated.date_holder === viewed_day) QVApp.plan.refreshDay();
     return;
   }
   const { asked, before, tell } = question;
   afterEditing(() => {
-    if (asked.day !== todays_date) return;
+    if (asked.day !== viewed_day) return;
     QVApp.exercises.forgetOneRmRange();
     keepOwnSets(read.workout, asked.since, before);
     QVApp.plan.takeInDayReply(read.workout, asked);
@@ -88,12 +88,12 @@ function keepOwnSets(workout: string, since: Moment, before: ReadonlyMap<number,
     .map(({ values }) => values as { ex_ord: number; date_holder: string });
   for (const { ex_ord, ex_id, protocol, protocol_type, modified_by_user } of dayExercises()) {
     const theirs = coached.find(each => Number(each?.ex_ord) === ex_ord && Number(each.ex_id) === ex_id);
-    const is_changed = changed.some(sets => sets.ex_ord === ex_ord && sets.date_holder === todays_date);
+    const is_changed = changed.some(sets => sets.ex_ord === ex_ord && sets.date_holder === viewed_day);
     if (!is_changed || !theirs?.protocol) continue;
     QVApp.changes.sendSets({
       ex_ord,
       ex_id,
-      date_holder: todays_date,
+      date_holder: viewed_day,
       protocol_type,
       protocol: mergeSets(before.get(ex_ord) ?? {}, protocol, theirs.protocol),
       modified_by_user,

@@ -1,4 +1,4 @@
-import { todays_date } from '../../../common/days';
+import { viewed_day } from '../../../common/days';
 import { device_type } from '../../../common/device';
 import { type Component, find, page_duration, page_easing, wantsCalm } from '../../../platform/screen';
 
@@ -11,7 +11,7 @@ let drawn = '';
 /** What the viewed day has in the list's place was drawn. That of another day comes from where this one lies; tells whether it does. */
 export function turnToDay({ element }: Component, is_seen: boolean): boolean {
   const before = drawn;
-  drawn = todays_date;
+  drawn = viewed_day;
   if (!before || before === drawn || !is_seen || wantsCalm()) return false;
   const way = before < drawn ? 25 : -25;
   const beside = device_type === 'Tablet' ? columns_beside : [];

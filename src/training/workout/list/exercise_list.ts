@@ -1,4 +1,4 @@
-import { todays_date, todays_date_real } from '../../../common/days';
+import { current_day, viewed_day } from '../../../common/days';
 import { flags } from '../../../common/device/flags';
 import { exercisePicture } from '../../../common/server/media';
 import { nextExercise } from '../../session/day';
@@ -98,7 +98,7 @@ function doneMark(): Markup {
 }
 
 function exerciseRow(row: ExerciseInfo, margins: string): Markup {
-  const is_next = todays_date === todays_date_real && nextExercise()?.ex_ord === row.ex_ord;
+  const is_next = viewed_day === current_day && nextExercise()?.ex_ord === row.ex_ord;
   const { ex_phase_class: phase } = row;
   return markup`<div class="in_row workout_item ${lookOf(isExerciseDone(row))} ${is_next && 'next_exercise'} ${phase}" ex_index="${row.ex_index}" ex_id="${row.ex_id}" group_id="${phase}" style="${margins}"><img class="workout_item_picture" src="${exercisePicture(row.ex_id)}" alt="" decoding="async"><div class="workout_item_name ${nameClass(row.tot_inst)}">${row.ex_name}<div class="sub_text list_item_subtext">${setsLine(row)}</div></div>${picturesOf(row)}${progressMark(row, is_next)}</div>`;
 }

@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { todays_date, todays_date_real } from '../../../common/days';
+import { current_day, viewed_day } from '../../../common/days';
 import { canChooseExercises, device_type } from '../../../common/device';
 import { afterPainting, Container, find, List } from '../../../platform/screen';
 import { dayExercises, dayOfExercises, isWorkoutBegun, isWorkoutDone } from '../../session/day';
@@ -28,9 +28,9 @@ const is_offered: Readonly<Record<Action, () => boolean>> = {
 /** Brings the list up to date with the day's exercises, the checks that it offers, and what can be done besides. */
 export function refreshList(): void {
   // While another day is awaited, these are still the exercises of the one before.
-  if (dayOfExercises() !== todays_date) return;
+  if (dayOfExercises() !== viewed_day) return;
   const exercises = dayExercises();
-  const is_today = todays_date === todays_date_real;
+  const is_today = viewed_day === current_day;
   const others = [
     ...Object.entries(checks).filter(([check]) => is_today && isCheckOffered(check as CheckIn)),
     ...Object.entries(actions).filter(([action]) => is_offered[action as Action]()),

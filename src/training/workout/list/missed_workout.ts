@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { todays_date } from '../../../common/days';
+import { viewed_day } from '../../../common/days';
 import { isBusy } from '../../../common/screen/busy_mask';
 import { dialogPicture } from '../../../common/screen/constants';
 import { markup, richText } from '../../../platform/markup';
@@ -31,8 +31,8 @@ export function askWhetherToLeaveOut(): void {
 
 /** Tells the server that the viewed day's workout is missed. */
 function countAsMissed(): void {
-  awaitPlan(todays_date);
-  QVApp.changes.sendNewPlan(todays_date, 'workouts_missed_reoptimize', {});
+  awaitPlan(viewed_day);
+  QVApp.changes.sendNewPlan(viewed_day, 'workouts_missed_reoptimize', {});
 }
 
 /** Has the viewed day's workout made for another time: it counts as missed first. */
@@ -45,10 +45,10 @@ export function changeLength(minutes: number): void {
 export function buildNewWorkout(): void {
   // Closing the keypad and the tap on the button that closed it both end here.
   if (isBusy('training_carousel')) return;
-  awaitPlan(todays_date);
+  awaitPlan(viewed_day);
   requestWorkout(withPoint(the('workout_time', KeypadField).getValue()) || usual_minutes);
 }
 
 function requestWorkout(time_available: string): void {
-  QVApp.changes.sendNewPlan(todays_date, 'workouts_build_new', { time_available });
+  QVApp.changes.sendNewPlan(viewed_day, 'workouts_build_new', { time_available });
 }

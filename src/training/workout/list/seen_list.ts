@@ -1,4 +1,4 @@
-import { todays_date, todays_date_real } from '../../../common/days';
+import { current_day, viewed_day } from '../../../common/days';
 import { current_lang } from '../../../common/device';
 import { appStyles, listKey } from '../../../common/start_page/seen_list';
 import * as stored from '../../../common/stored';
@@ -8,7 +8,7 @@ import { isListInFront } from './menu_rows';
 
 /** Keeps how the list looks while today's workout is to begin, for the first frame of the next start. */
 export function keepSeenList(): void {
-  const is_first_screen = session.is_start_offered && todays_date === todays_date_real && isListInFront();
+  const is_first_screen = session.is_start_offered && viewed_day === current_day && isListInFront();
   if (is_first_screen && appStyles()) stored.seen_list.set(listKey(current_lang) + lookOfPage());
 }
 

@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { todays_date, todays_date_real } from '../../../common/days';
+import { current_day, viewed_day } from '../../../common/days';
 import { canChooseExercises } from '../../../common/device';
 import { emptyMessage } from '../../../common/screen/empty_message';
 import { addDays } from '../../../platform/dates';
@@ -12,8 +12,8 @@ const planned_days = 7;
 
 /** Shows that the viewed day has no workout, and what can be done about it. */
 export function showNoWorkout(): void {
-  const is_today = todays_date === todays_date_real;
-  const is_planned = todays_date <= addDays(todays_date_real, planned_days);
+  const is_today = viewed_day === current_day;
+  const is_planned = viewed_day <= addDays(current_day, planned_days);
   const none = is_today ? text('workout_no_workout') : noWorkoutThen();
   const message = trusted(is_planned ? none : text('workout_future_planning_explanation'));
   showInsteadOfWorkout([

@@ -1,5 +1,5 @@
 import { QVApp } from '../../../app';
-import { todays_date, todays_date_real } from '../../../common/days';
+import { current_day, viewed_day } from '../../../common/days';
 import { device_type } from '../../../common/device';
 import { flags } from '../../../common/device/flags';
 import { endBusy, showBusy } from '../../../common/screen/busy_mask';
@@ -20,7 +20,7 @@ import { addWorkoutLengthField } from './workout_length_field';
 
 /** Whether the user is still to start today's workout. */
 export function isStartDue(): boolean {
-  if (todays_date !== todays_date_real || stored.started_workout.isOf(todays_date)) return false;
+  if (viewed_day !== current_day || stored.started_workout.isOf(viewed_day)) return false;
   // A tablet's welcome stands in front of the cards, which this layout doesn't show.
   if (device_type === 'Tablet' && flags.exercise_card_protocol_focused) return false;
   return !session.is_completed;
@@ -118,7 +118,7 @@ const patience = 8000;
 
 /** Nobody begins a workout that the server is just about to change, be it from the list or with a swipe. */
 export function holdStart(): void {
-  const is_awaited = session.is_stored_day_shown && QVApp.plan.isForeseen(todays_date);
+  const is_awaited = session.is_stored_day_shown && QVApp.plan.isForeseen(viewed_day);
   if (is_awaited && find('get_started_button')) {
     setHeld(true);
     showBusy('training_menu');

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { standIn } from '../../../../tests/neighbours';
 import { day_script, dayReply, openTrainingWith, settled } from '../../../../tests/plan_stand_ins';
-import { setViewedDay, todays_date, todays_date_real } from '../../../common/days';
+import { current_day, setViewedDay, viewed_day } from '../../../common/days';
 import { addDays } from '../../../platform/dates';
 import { find, openBoxes } from '../../../platform/screen';
 import { moveClock, stopClock } from '../../../platform/tasks';
@@ -21,8 +21,8 @@ function open(gym = '1') {
 const isAtGym = () => find('training_menu_header')!.hasClass('location_button_container_1');
 const at_home = {
   script: 'workouts_modify_based_on_current_location',
-  date_holder: todays_date_real,
-  asked_on: todays_date_real,
+  date_holder: current_day,
+  asked_on: current_day,
   wish: { gymOrHome: 'home' },
 } as const;
 
@@ -52,20 +52,20 @@ test('the head says where each day is trained: chosen by hand today, told with i
   toggleLocation();
   expect(isAtGym()).toBe(true);
   const view = (days: number) => {
-    setViewedDay(addDays(todays_date_real, days), todays_date_real);
+    setViewedDay(addDays(current_day, days), current_day);
     showLocation();
     return isAtGym();
   };
   expect([view(1), view(0)]).toEqual([false, true]);
   view(-1);
-  takeInLocation(todays_date, 'gym');
+  takeInLocation(viewed_day, 'gym');
   expect([isAtGym(), view(-2), view(0)]).toEqual([true, false, true]);
   // Another device has chosen the other place since, and this one hears of the settings afterwards.
-  takeInLocation(todays_date, 'home');
+  takeInLocation(viewed_day, 'home');
   standIn({ preferences: { preferenceText: () => '1' } });
   showPreferredLocation();
   expect(isAtGym()).toBe(false);
   // After midnight the choice of yesterday is over.
-  localStorage.setItem('changed_location_today', addDays(todays_date_real, -1));
+  localStorage.setItem('changed_location_today', addDays(current_day, -1));
   expect(view(0)).toBe(true);
 });

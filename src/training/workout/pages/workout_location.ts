@@ -1,6 +1,6 @@
 import type { TrainingPlace } from '../../../../protocol';
 import { QVApp } from '../../../app';
-import { todays_date, todays_date_real } from '../../../common/days';
+import { current_day, viewed_day } from '../../../common/days';
 import { showMessage } from '../../../common/screen/dialogs';
 import * as stored from '../../../common/stored';
 import { formatYmd } from '../../../platform/dates';
@@ -43,13 +43,13 @@ export function followAnswers(): void {
 
 /** A tap on the toggle: plans today's workout anew for the other location. */
 export function toggleLocation(): void {
-  if (todays_date !== todays_date_real || find('no_workout')) return;
+  if (viewed_day !== current_day || find('no_workout')) return;
   if (!QVApp.ui.requireConnection()) return;
   const location = otherThan(locationOfDay());
   stored.changed_location_today.setToday();
   chooseLocation(location);
   noteOwnPlan();
-  QVApp.changes.sendNewPlan(todays_date, 'workouts_modify_based_on_current_location', {
+  QVApp.changes.sendNewPlan(viewed_day, 'workouts_modify_based_on_current_location', {
     gymOrHome: location === '1' ? 'gym' : 'home',
   });
   QVApp.net.reportUsage('workout_config', `location_toggle_${location}`, undefined, false, true);
@@ -72,8 +72,8 @@ let other_day: { day: string; location: StoredLocation } | undefined;
 
 /** Where the viewed day is trained: as its workout says, or the user by hand; else where they always train. */
 export function locationOfDay(): StoredLocation {
-  if (stored.changed_location_today.isOf(todays_date)) return locationOfToday();
-  return other_day?.day === todays_date ? other_day.location : preferredLocation();
+  if (stored.changed_location_today.isOf(viewed_day)) return locationOfToday();
+  return other_day?.day === viewed_day ? other_day.location : preferredLocation();
 }
 
 /** A workout has come from the server, which says where it is trained. */

@@ -1,6 +1,6 @@
 import type { ProtocolType } from '../../../../protocol';
 import { QVApp } from '../../../app';
-import { todays_date } from '../../../common/days';
+import { viewed_day } from '../../../common/days';
 import { current_lang } from '../../../common/device';
 import * as stored from '../../../common/stored';
 import { primary_languages_supported } from '../../../platform/languages';
@@ -39,7 +39,7 @@ function measurementsOf(set: SetEntry, protocol_type: ProtocolType, each_hand = 
 
 /** Whether a timer can count a set now. One that is done, or is entered for a day that is over, takes no time. */
 function canCount(set: SetEntry | undefined, protocol_type: ProtocolType): boolean {
-  const is_wanted = !stored.timer_performance_disabled.isOn() && !isOver(todays_date);
+  const is_wanted = !stored.timer_performance_disabled.isOn() && !isOver(viewed_day);
   const measurement = QVApp.plan.timerMeasurement(protocol_type) ?? '';
   return is_wanted && !isRecorded(set) && Number(set?.[measurement]) > 0;
 }

@@ -1,6 +1,6 @@
 import { plannedName } from '../../../../protocol/sets';
 import { QVApp } from '../../../app';
-import { todays_date } from '../../../common/days';
+import { viewed_day } from '../../../common/days';
 import { a_frame } from '../../../common/screen/constants';
 import * as stored from '../../../common/stored';
 import type { DataRecord } from '../../../platform/data';
@@ -31,7 +31,7 @@ export function tickSeenSet(
   const seen = { ...record.get('protocol'), [instance]: values };
   const followed = followDone(record, seen, instance);
   const tick = keepTick(record, wants_countdown ? asPlan(followed) : followed, instance, 'tap');
-  QVApp.changes.takeBackMissed(todays_date);
+  QVApp.changes.takeBackMissed(viewed_day);
   sendSetsOf(ex_ord, { pause: a_frame });
   return tick;
 }
@@ -68,7 +68,7 @@ export function keepPart({ ex_ord, instance }: SetUnderWay, name: string, done: 
 
 function keepTick(record: DataRecord<ExerciseInfo>, protocol: Sets, instance: number, event: SetEvent): Tick {
   const exercise = record.data();
-  const is_over = isOver(todays_date);
+  const is_over = isOver(viewed_day);
   const tick = tickAndNext(
     {
       ...exercise,
