@@ -6,7 +6,7 @@ import * as stored from '../../../common/stored';
 import { findStore } from '../../../platform/data';
 import { Carousel, find, type KeypadField, theKeypad, viewport } from '../../../platform/screen';
 import { readStored, writeStored } from '../../../platform/storage';
-import { moveClock, stopClock } from '../../../platform/tasks';
+import { moveClock, now, stopClock } from '../../../platform/tasks';
 import { defineOwnClasses } from '../../../ui/component_classes';
 import * as checks from '../../checks';
 import * as completion from '../../completion';
@@ -130,6 +130,19 @@ test('a tick is kept and sent at once, then comes a rest, then the next set', ()
   expect([setShown(1), is_set_timer_running]).toEqual([2, false]);
 });
 
+test('a set that is tapped again long after it was done keeps its time: the workout gets no longer', () => {
+  const times = () => Object.values(store().at(0)!.get('protocol')).map(set => set.done_at);
+  workout.tickSet(7, 3, 'tap');
+  const before = times();
+  expect(before).toEqual(Array(3).fill(String(now())));
+  moveClock(600_000);
+  cards().setActive(0);
+  moveClock(1000);
+  button('completed_button1').click();
+  moveClock(1000);
+  expect([sendSets.mock.lastCall![0].ex_ord, is_set_timer_running, times()]).toEqual([7, true, before]);
+});
+
 test('the last rest of an exercise uncovers the next one, never again the one that is done', () => {
   workout.tickSet(7, 3, 'performance_end');
   moveClock(700);
@@ -202,7 +215,7 @@ test('what is skipped holds the time that was done, and an interval that nobody 
   skipAfter(4000);
   expect(Object.values(store().at(1)!.get('protocol'))).toMatchObject([
     { recorded: 1, time: '12', active_rest: '3' },
-    { recorded: 1, time: '20', active_rest: '10' },
+    { recorded: 1, time: '20', active_rest: '10', done_at: String(now()) },
   ]);
 });
 

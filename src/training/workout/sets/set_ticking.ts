@@ -84,8 +84,9 @@ function keepTick(record: DataRecord<ExerciseInfo>, protocol: Sets, instance: nu
     event,
   );
   const isNew = (number: number) => !isRecorded(protocol[number]);
+  // A done set that is tapped again keeps its time. One that a timer counts is done when that ends.
   const ended = doneSets(tick.protocol).filter(
-    number => isNew(number) || (number === instance && event !== 'rest_end'),
+    number => isNew(number) || (number === instance && event.startsWith('performance')),
   );
   changeSets(record, withTimes(tick.protocol, ended, is_over ? undefined : noteTime(event)));
   return tick;
