@@ -17,6 +17,7 @@ import { own_food } from '../own_foods/custom_food_write';
 import { create_food_row, customFoods, foodLog, foundFoods, nutritionTargets } from '../records';
 import { showTargetBars, targetsPanel } from '../targets/target_bars';
 import { closeFood } from './food_frame';
+import { foodLogPage } from './food_log_page';
 import { openFoodSearch } from './food_search';
 import { openFoodToAdd, openLoggedFood } from './food_sheet';
 
@@ -243,8 +244,8 @@ test('a found food is counted from what it was opened with, and logged once', as
   openFoodToAdd(food);
   moveClock(250);
   press('12');
-  expect(food.get('quantity_in_grams')).toBe(600);
-  expect(foodLog()!.count()).toBe(0);
+  // A user who goes back finds the food as it was.
+  expect([food.get('quantity_in_grams'), foodLog()!.count()]).toEqual([50, 0]);
   await atRest();
   const { x, y, width, height } = find('food_item_add')!.bounds();
   const [across, down] = [(x + width / 2) / innerWidth, (y + height / 2) / innerHeight];
@@ -313,12 +314,13 @@ test.each([
   const measurement_types = { g: 1, tbsp: 14, cup: 244, pat: 5, slice: 6 };
   const quantity_in_grams = serving_number * measurement_types[serving_type];
   const butter = { ...egg, serving_number, serving_type, quantity_in_grams, measurement_types };
-  const [food] = foundFoods()!.add(butter);
-  openFoodToAdd(food!);
+  hearWrites();
+  openFoodToAdd(foundFoods()!.add(butter)[0]!);
   moveClock(250);
   find('food_item_serving_type_select_container')!.fire('change', measure, serving_type);
   expect(find('food_item_serving_number')!.query('input')!.getAttribute('placeholder')).toBe(number);
-  expect(food!.get('quantity_in_grams')).toBe(grams);
+  find('food_item_add')!.element.click();
+  expect(foodLog()!.at(0)!.get('quantity_in_grams')).toBe(grams);
 });
 
 test('for three servings a recipe lists three times as much, with its weight for who counts in kilograms', () => {
@@ -398,6 +400,17 @@ test('a logged food changes with every digit, and goes', () => {
   find('food_item_remove')!.element.click();
   expect(writesOf('remove_food')).toMatchObject([{ nutrition_record_id: 7 }]);
   expect(foodLog()!.count()).toBe(0);
+});
+
+test('each row of the log has the energy of its own food, and the sum that of all', () => {
+  foodLog()!.add([egg, { ...egg, nutrients: { 208: 100.6 } }]);
+  viewport.add(foodLogPage());
+  const energy = (selector: string) =>
+    [...document.querySelectorAll(selector)].map(({ textContent }) => Number.parseInt(textContent, 10));
+  expect([energy('#food_log_list .food_energy'), energy('#food_log_sum .food_energy')]).toEqual([
+    [71, 101],
+    [172],
+  ]);
 });
 
 test('a user who opens a food and goes to another tab at once has no keypad there', () => {

@@ -16,7 +16,9 @@ type Food = DataRecord<FoodItem>;
 const { recommendAnew } = new LateCode(() => import('../list_downloads')).whenThere;
 
 /** Opens a food to add it to the log: to the meal of the present hour unless another is given. */
-export function openFoodToAdd(food: Food, meal?: number): void {
+export function openFoodToAdd(listed: Food, meal?: number): void {
+  // An amount that the user gives up leaves no trace in the list.
+  const food = listed.copy();
   const opened = food.data();
   const proposed = opened.serving_number || 1;
   const first = measureOf(opened);
