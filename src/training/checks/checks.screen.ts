@@ -81,3 +81,13 @@ test.each([
   find('skip_check_in')!.element.click();
   await vi.waitFor(() => expect(QVApp.checks.checkPage()?.id).toBe(next));
 });
+
+test.each([
+  ['postworkout', 'postworkout_feeling_date'],
+  ['preworkout', 'muscles_recovery_selected_date'],
+] as const)('who comes back to the question with an answer for the %s may go on', async (view, answered) => {
+  writeStored(answered, today);
+  for (const _time of [1, 2]) QVApp.checks.showCheck(view);
+  await vi.waitFor(() => expect(find('wizard_next_button')).toBeDefined());
+  expect(find('skip_check_in')).toBeUndefined();
+});

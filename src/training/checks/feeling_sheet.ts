@@ -15,10 +15,13 @@ import {
   find,
   letBeSeen,
   page_duration,
+  the,
 } from '../../platform/screen';
 import { after, RestartableTask } from '../../platform/tasks';
 import { text } from '../../res';
 import { areTestsDue } from '../session/kept';
+import { session } from '../session/session';
+import { shownCheck } from '../session/steps';
 import { closeWorkoutCheck, goOnToExercises } from './checks';
 
 type View = 'preworkout' | 'postworkout';
@@ -48,12 +51,15 @@ export function feelingSheet(view: View): Description {
   const answer = answers[view];
   const question = is_before ? 'dialogs_header_feeling' : 'dialogs_header_feeling_workout';
   const has_tests = is_before && areTestsDue();
+  const is_answered = answer.day.isToday() || (is_before && stored.muscles_recovery_selected_date.isToday());
   return {
     id: 'feeling_sheet',
     cls: `feeling_sheet ${is_before ? 'before_workout' : ''} ${has_tests ? '' : 'wizard_next_button_container_finish'}`,
     layout: 'vertical',
     align: 'center',
     scroll: 'vertical',
+    // A user who comes back to their answer goes on from there.
+    listeners: { initialize: () => void (is_answered && answered(view)) },
     items: [
       ...(is_before ? [] : [triumph()]),
       questionHeading(richText(question)),
@@ -125,8 +131,8 @@ function sendFeeling(view: View, value: number): void {
 /** From now on there is a way on. */
 function answered(view: View): void {
   find('skip_check_in')?.destroy();
-  const sheet = find('feeling_sheet', Container);
-  if (sheet) showNextButton(sheet, () => goOn(view, true));
+  // Another check has its own.
+  if (shownCheck(session) === view) showNextButton(the('feeling_sheet', Container), () => goOn(view, true));
 }
 
 /** Leads to what comes next. After an answer the check is marked as done in the list. */
