@@ -83,12 +83,13 @@ function sharedFoods(meal: LoggedFood[], other: LoggedFood[]): LoggedFood[] {
   return 5 * shared.length >= 3 * Math.max(2, meal.length, other.length) ? shared : [];
 }
 
-/** The numbers of the recipes that the user has made on more than one of the last days. */
+/** The numbers of the recipes that the user has made on more than one of the last days, and hasn't eaten on this one. */
 export function habitualRecipes(account: Account, date: string): Set<number | undefined> {
   const made = lastDays(account, date).flatMap(foods => [
     ...new Set(foods.map(food => food.meal_identifier)),
   ]);
-  return new Set(made.filter((id, place) => made.indexOf(id) < place));
+  const eaten = account.food_log[date]?.map(food => food.meal_identifier);
+  return new Set(made.filter((id, place) => made.indexOf(id) < place && !eaten?.includes(id)));
 }
 
 /** The meals that the user has again and again, as they were last, to log them at once: those that the day still lacks. */

@@ -566,6 +566,9 @@ test('a recipe that the user makes again and again comes first, and its raw rice
   expect((await listed())[0]).toEqual(made);
   expect(await search('')).toEqual([]);
   expect((await search('rice'))[0]!.food_name).toContain('cooked');
+  // Once it is eaten, others have their turn.
+  await eatMeal(made, user.date_holder);
+  expect((await listed())[0]).not.toEqual(made);
 });
 
 test('hostile texts come in every text of a food and leave no trace in what is logged', async () => {
