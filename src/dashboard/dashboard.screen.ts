@@ -188,6 +188,16 @@ test('a later reply changes what is new in it, and nothing else', async () => {
   expect(query('#dashboard_exercise_type_radar svg')).not.toBe(before[1]);
 });
 
+test('a reply that has been overtaken changes nothing', async () => {
+  await open();
+  void QVApp.dashboard.downloadCharts();
+  await vi.waitFor(() => expect(replies).toHaveLength(2));
+  await answer(data);
+  replies[0]!({ text: JSON.stringify({ dashboard_data: { ...data, train: { [today]: { value: 5 } } } }) });
+  await new Promise(resolve => setTimeout(resolve, 20));
+  expect(days()).toHaveLength(2);
+});
+
 test('what was logged without reception is in the open charts once the server answers again', async () => {
   await open();
   await answer(data);

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { bindWith } from '../../tests/neighbours';
+import { bindWith, standIn } from '../../tests/neighbours';
 import type { QVApp } from '../app';
 import { formatYmd } from '../platform/dates';
 import { find, openBoxes, viewport } from '../platform/screen';
@@ -7,6 +7,7 @@ import { change } from '../training/session/session';
 import { openCheck } from '../training/session/steps';
 import * as ui from '../ui';
 import { appPreferencesPage } from './app_preferences';
+import { audioPage } from './audio';
 import * as settings from './index';
 import { jointsPane } from './training/joints';
 import { recoveryPage } from './training/recovery';
@@ -73,6 +74,19 @@ test('a timer that is switched off is off, and on again', async () => {
     tap(id);
     expect(sent.splice(0)).toEqual([`${setting} true`, `${setting} remove_setting`]);
   }
+});
+
+test('music that is switched off stops at once, a voice speaks on', async () => {
+  const stopMusic = vi.fn();
+  standIn({ sound: { stopMusic, musicGenres: () => ({}) } });
+  localStorage.setItem('music_enabled', 'true');
+  localStorage.setItem('voice_guidance_enabled', 'true');
+  await open(audioPage(), 'music');
+  tap('voice_guidance');
+  expect(stopMusic).not.toHaveBeenCalled();
+  tap('music');
+  expect(stopMusic).toHaveBeenCalledOnce();
+  expect(sent).toEqual(['voice_guidance_enabled remove_setting', 'music_enabled remove_setting']);
 });
 
 test('not all joints can be spared', async () => {

@@ -5,7 +5,7 @@ import { today } from '../../platform/tasks';
 
 export { weekdays };
 
-/** The viewed day and the real today, as "Y-m-d". */
+/** The viewed day, and the calendar's as it was last read, as "Y-m-d". */
 export let viewed_day = formatYmd(today());
 export let current_day = viewed_day;
 

@@ -411,6 +411,8 @@ test('each row of the log has the energy of its own food, and the sum that of al
     [71, 101],
     [172],
   ]);
+  foodLog()!.at(0)!.set('nutrients', { 208: 40 });
+  expect(energy('#food_log_list .food_energy')).toEqual([40, 101]);
 });
 
 test('a user who opens a food and goes to another tab at once has no keypad there', () => {

@@ -116,6 +116,33 @@ test('the phone is told in how many seconds a rest ends, in case it sleeps by th
   ]);
 });
 
+test('a rest that has run out beeps, unless the user wants no beep', () => {
+  const beeps = () => phone_test!.calls('timer').filter(({ operation }) => operation === 'timer.beep').length;
+  const earlier = beeps();
+  rest();
+  moveClock(95_000);
+  expect(beeps()).toBe(earlier + 1);
+  writeStored('timer_beep_disabled', 'true');
+  rest();
+  moveClock(95_000);
+  expect(beeps()).toBe(earlier + 1);
+});
+
+test.each(['warm_up', 'cool_down'])(
+  'how hard a set was is asked in the workout proper, and not in the %s',
+  async phase => {
+    writeStored('adaptive_progression_on', 'true');
+    const exercise = findStore<ExerciseInfo>('exercises_store')!.at(0)!;
+    const isAsked = () => find('recommendation_feedback')?.isHidden === false;
+    exercise.set('ex_phase_class', 'main_workout');
+    rest();
+    await vi.waitFor(() => expect(isAsked()).toBe(true));
+    exercise.set('ex_phase_class', phase);
+    rest();
+    expect(isAsked()).toBe(false);
+  },
+);
+
 test('the ring is as full as the rest is over, and only turns, which costs the page no frame', () => {
   const halves = () =>
     [...sheet().element.querySelectorAll('.timer_half > i, .timer_end')].map(part => {
