@@ -9,7 +9,8 @@ const builds = '.cache/started';
 function removeOldBuilds() {
   mkdirSync(builds, { recursive: true });
   for (const started_by of readdirSync(builds)) {
-    if (!isRunning(Number(started_by))) rmSync(`${builds}/${started_by}`, { recursive: true });
+    // Another start may be removing it, too.
+    if (!isRunning(Number(started_by))) rmSync(`${builds}/${started_by}`, { recursive: true, force: true });
   }
 }
 

@@ -187,6 +187,14 @@ walk(
   },
 );
 
+walk('a window that stayed in sight over night begins the new day with its next use', async ({ app }) => {
+  const page = await app.open({ storage: signed_in });
+  await page.locator('#get_started_button').waitFor();
+  await page.evaluate(shiftDates, 24 * 3_600_000);
+  await page.mouse.move(100, 100);
+  await page.waitForFunction(() => globalThis.index_load_source === 'date_app_last_loaded');
+});
+
 walk('a new day that begins in one tab of a browser has begun in the other', async ({ app }) => {
   const page = await app.open({ storage: signed_in });
   await page.locator('#get_started_button').waitFor();

@@ -37,8 +37,10 @@ export function markHardwareModel(): void {
 function checkDomFocus(): void {
   if (isSignedOut()) return;
   after(1, () => {
-    if (viewport.hasFocusedInput) document.documentElement.classList.remove('iphonex');
-    else markHardwareModel();
+    if (viewport.hasFocusedInput) return document.documentElement.classList.remove('iphonex');
+    markHardwareModel();
+    // At a desk no keyboard takes height away: the window was made lower meanwhile.
+    if (isKeyboardOpen() && matchMedia('(hover: hover) and (pointer: fine)').matches) followResize();
   });
 }
 

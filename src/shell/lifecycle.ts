@@ -10,9 +10,17 @@ import { onBackKeyDown } from './back_key';
 
 /** In ms: after that the user doesn't remember which day they had looked at. */
 const long_absence = 3_600_000;
-let left_at = Infinity;
+/** When the user was last there. */
+let left_at = now();
 
 function onPause(): void {
+  left_at = now();
+}
+
+/** A window at a desk may stay in sight over night: the mouse tells that the user is back. */
+function onPointerMove({ pointerType }: PointerEvent): void {
+  if (pointerType !== 'mouse') return;
+  if (now() - left_at >= long_absence && isNewDay()) onResume();
   left_at = now();
 }
 
@@ -20,10 +28,14 @@ function onPause(): void {
 function onResume(): void {
   const phone_block = stored.watch_block_phone.get();
   if (phone_block) QVApp.health.watchBlockPhoneOperations(phone_block);
-  const last_day = stored.date_app_last_loaded.get();
-  if (last_day && last_day !== formatYmd(today())) QVApp.ui.restartApp('date_app_last_loaded');
+  if (isNewDay()) QVApp.ui.restartApp('date_app_last_loaded');
   else catchUp();
   phone.network.getType();
+}
+
+function isNewDay(): boolean {
+  const last_day = stored.date_app_last_loaded.get();
+  return Boolean(last_day) && last_day !== formatYmd(today());
 }
 
 /** Meanwhile another device may have been used. */
@@ -63,6 +75,7 @@ function onStored(event: StorageEvent): void {
  */
 export function listenToPhone(): void {
   window.addEventListener('storage', onStored);
+  window.addEventListener('pointermove', onPointerMove, { capture: true, passive: true });
   phone.app.on('back', onBackKeyDown);
   phone.app.on('pause', onPause);
   phone.app.on('resume', onResume);

@@ -89,6 +89,8 @@ function stepBackInside(): void {
 // The back key of a browser leaves the page. An entry of our own on top of the history catches it; a browser
 // honours one only after the user has touched the page.
 function keepEntryOnTop(): void {
+  // A page that was loaded anew still has both.
+  if (history.state === 'top') return;
   history.replaceState('below', '');
   history.pushState('top', '');
 }

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import { finger } from '../../../tests/screen_finger';
 import { moveClock, stopClock } from '../tasks';
 import {
@@ -135,6 +136,14 @@ test('a drag is taken along the carousel only, by the innermost one, and is no t
   await swipe(-250, 20);
   expect([inner.activeIndex, outer.activeIndex]).toEqual([0, 1]);
   expect(tap).not.toHaveBeenCalled();
+});
+
+test('a mouse that selects text turns no page', async () => {
+  const carousel = showCarousel({ items: [{ type: 'numpadfield', value: 125 }, { content: 'next' }] });
+  const input = carousel.query('input')!;
+  const [sourcePosition, targetPosition] = [250, 5].map(x => ({ x, y: 5 }));
+  await userEvent.dragAndDrop(input, input, { sourcePosition, targetPosition });
+  expect(carousel.activeIndex).toBe(0);
 });
 
 test('a sheet over upright pages scrolls by the finger, and turns none', async () => {

@@ -260,7 +260,7 @@ export class Carousel extends Container {
 
   // Dragging
 
-  private touch({ isPrimary, button, pointerId, clientX, clientY, target }: PointerEvent): void {
+  private touch({ isPrimary, button, pointerId, pointerType, clientX, clientY, target }: PointerEvent): void {
     this.dragged_by = -1;
     // The last drag has brought another page, and this finger means that one.
     if (this.untold.length > 0) this.tellChanges();
@@ -269,6 +269,8 @@ export class Carousel extends Container {
     if (!isPrimary || button !== 0 || !this.active || this.isDisabled) return;
     const scrolled = this.isVertical ? '.q-scroll-vertical' : '.q-scroll-horizontal';
     if ((target as Element).closest(`.q-own-drags, ${scrolled}, .q-enlarged`)) return;
+    // A mouse selects text there.
+    if (pointerType === 'mouse' && (target as Element).matches('input, textarea')) return;
     taken = undefined;
     this.finger = { pointer: pointerId, x: clientX, y: clientY, start: 0 };
   }

@@ -82,6 +82,18 @@ test('a sheet that slides away takes no second tap', async () => {
   expect(beneath).not.toHaveBeenCalled();
 });
 
+test('a key that is held, or pressed again on what slides away, does once what it does', async () => {
+  const add = vi.fn(() => sheet.hide({ kind: 'fade', duration: 400 }));
+  const { beneath, sheet } = await coveredButton(add);
+  find('close')!.element.focus();
+  await userEvent.keyboard('{Enter}{Enter}');
+  expect(add).toHaveBeenCalledTimes(1);
+  await lookAround();
+  find('beneath')!.element.focus();
+  await userEvent.keyboard('{Enter>20/}');
+  expect(beneath).toHaveBeenCalledTimes(1);
+});
+
 test('quick taps count on one control, also when it is drawn anew, and on its neighbour', async () => {
   const keys: string[] = [];
   const key = (id: string): object => button(id, () => keys.push(id), 'width: 40px; height: 40px');
@@ -251,9 +263,11 @@ test.each([
 test('a mouse that lets go elsewhere than it was pressed taps nothing', async () => {
   const one = vi.fn();
   const tile = (id: string) => button(id, one, 'width: 80px; height: 80px');
-  viewport.add({ layout: 'horizontal', items: [tile('one'), tile('two')] });
+  const row = viewport.add({ layout: 'horizontal', items: [tile('one'), tile('two')] });
+  const around = vi.fn();
+  row.element.addEventListener('click', around);
   await userEvent.dragAndDrop(document.getElementById('one')!, document.getElementById('two')!);
-  expect(one).not.toHaveBeenCalled();
+  expect([one, around].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
 });
 
 test('a finger that came down on a layer touches nothing beneath when that has gone since', async () => {

@@ -10,7 +10,8 @@
  * 3. The second of two quick taps at one place does nothing if the first has changed that place or the page. Two taps on
  *    "Next" turn one page, two on "+" add two.
  *
- * Keys and screen readers are held to the second rule alone, where the focus has gone on by itself. Code may always click.
+ * Keys and screen readers are held to the second rule alone, where the focus has gone on by itself. A key that is held
+ * presses once, and no key presses what slides away. Code may always click.
  *
  * Pages that turn, and layers that the user opens and closes, need nothing for this. A screen says what nobody else knows:
  *
@@ -30,6 +31,12 @@ import { forgetNews, isUnnoticed, isUnseen, letBeThere, time_to_aim } from './un
 
 /** What takes taps. */
 const controls = 'button, a, input, select, textarea, label, .q-label, summary, .q-item, [tabindex]';
+
+/** What each key presses. Elsewhere it types or scrolls. */
+const pressed_by: Record<string, string> = {
+  Enter: ':not(textarea)',
+  ' ': 'button, [role="button"], [role="option"], [role="checkbox"]',
+};
 
 /** Two taps that follow each other within so many ms, at most so many px apart, are a double tap. */
 export const double_tap = { time: 500, way: 30 };
@@ -65,6 +72,7 @@ export function guardTaps(): void {
   // Comes with a tap, never with a swipe. It would give a field the focus, and open the phone's keyboard.
   window.addEventListener('mousedown', guard, capture);
   window.addEventListener('click', guard, capture);
+  window.addEventListener('keydown', guardKeyDown, capture);
 }
 
 function noteTouch({ pointerId, clientX, clientY, timeStamp, target }: PointerEvent): void {
@@ -109,9 +117,13 @@ function guard(event: MouseEvent): void {
   const touch = touchBy(event) ?? touches.findLast(({ time }) => time < event.timeStamp + 1);
   // The finger came down before the app was there.
   if (!touch) return;
-  // A user who presses a mouse and lets go elsewhere has thought better of it.
-  if ((event as PointerEvent).pointerType === 'mouse' && !isAtPlaceOf(touch, event)) return;
   const hit = controlOf(event.target as Element);
+  // A user who presses a mouse and lets go elsewhere has thought better of it, or has selected text. The browser clicks what
+  // holds both places.
+  if ((event as PointerEvent).pointerType === 'mouse' && !isAtPlaceOf(touch, event)) {
+    if (!isSame(touch.control, hit)) event.stopImmediatePropagation();
+    return;
+  }
   // The first rule. It may have been drawn anew.
   const is_hit = isSame(touch.control, hit) || isNearest(hit, touch);
   const control = is_hit ? hit : touch.control;
@@ -135,6 +147,14 @@ function isNearest(hit: Element, { control, x, y }: Touch): boolean {
 function guardKey(press: MouseEvent): void {
   const control = press.target as Element;
   if (control !== led_focus || !isUnnoticed(control, press.timeStamp)) return;
+  press.stopImmediatePropagation();
+  press.preventDefault();
+}
+
+function guardKeyDown(press: KeyboardEvent): void {
+  const control = press.target as Element;
+  const pressed = pressed_by[press.key];
+  if (!pressed || !control.matches(pressed) || !(press.repeat || ownerOf(control)?.isLeaving)) return;
   press.stopImmediatePropagation();
   press.preventDefault();
 }

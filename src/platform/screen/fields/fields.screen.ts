@@ -160,7 +160,12 @@ test.each([
   const input = form_field.query('input')!;
   input.focus();
   await userEvent.keyboard(typed.slice(0, 5));
-  if (typed.length === 5) expect(form_field.getValue()).toBe(number.replace(',', '.').slice(0, 4));
+  const four_characters = number.replace(',', '.').slice(0, 4);
+  if (typed.length === 5) expect(form_field.getValue()).toBe(four_characters);
+  form_field.selectText();
+  input.dispatchEvent(new InputEvent('beforeinput', { inputType: 'insertFromPaste' }));
+  document.execCommand('insertText', false, typed);
+  expect(form_field.getValue()).toBe(four_characters);
 });
 
 test('a tap beside the keypad confirms before the tapped button acts; one in a component that keeps it does not', async () => {

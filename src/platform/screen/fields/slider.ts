@@ -44,7 +44,7 @@ export class Slider extends Field<number> {
     let [x, y, start] = [0, 0, 0];
     let is_drag = false;
     element.addEventListener('pointerdown', event => {
-      if (event.target !== element || !event.isPrimary || this.isDisabled) return;
+      if (event.target !== element || !event.isPrimary || event.button !== 0 || this.isDisabled) return;
       element.setPointerCapture(event.pointerId);
       [x, y, start, is_drag] = [event.clientX, event.clientY, this.getValue(), false];
       this.addClass('q-held');

@@ -130,6 +130,13 @@ test('the keyboard comes to the selected row, goes on from there, and stays thro
   expect(list.element.contains(document.activeElement)).toBe(false);
 });
 
+test('a key that is held chooses a row once', async () => {
+  makeStore('lunge', 'squat');
+  const list = showList({ selection: 'many' });
+  await userEvent.keyboard('{Tab}{Enter>2/}{ArrowDown}[Space>2/]');
+  expect(list.selected.map(record => record.id)).toEqual(['lunge', 'squat']);
+});
+
 test('a list tells of its own scrolling, not of what scrolls inside its rows', async () => {
   makeStore('lunge', 'squat');
   const [scroll, scrollend] = [vi.fn(), vi.fn()];
