@@ -138,12 +138,16 @@ test('a drag is taken along the carousel only, by the innermost one, and is no t
   expect(tap).not.toHaveBeenCalled();
 });
 
-test('a mouse that selects text turns no page', async () => {
+test('a mouse that selects text turns no page, and taps nothing where it lets go', async () => {
   const carousel = showCarousel({ items: [{ type: 'numpadfield', value: 125 }, { content: 'next' }] });
-  const input = carousel.query('input')!;
-  const [sourcePosition, targetPosition] = [250, 5].map(x => ({ x, y: 5 }));
-  await userEvent.dragAndDrop(input, input, { sourcePosition, targetPosition });
-  expect(carousel.activeIndex).toBe(0);
+  const tap = vi.fn();
+  carousel.element.addEventListener('click', tap);
+  const [sourcePosition, targetPosition] = [
+    { x: 250, y: 5 },
+    { x: 5, y: 190 },
+  ];
+  await userEvent.dragAndDrop(carousel.query('input')!, carousel.element, { sourcePosition, targetPosition });
+  expect([carousel.activeIndex, tap.mock.calls.length]).toEqual([0, 0]);
 });
 
 test('a sheet over upright pages scrolls by the finger, and turns none', async () => {

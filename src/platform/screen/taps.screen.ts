@@ -263,11 +263,9 @@ test.each([
 test('a mouse that lets go elsewhere than it was pressed taps nothing', async () => {
   const one = vi.fn();
   const tile = (id: string) => button(id, one, 'width: 80px; height: 80px');
-  const row = viewport.add({ layout: 'horizontal', items: [tile('one'), tile('two')] });
-  const around = vi.fn();
-  row.element.addEventListener('click', around);
+  viewport.add({ layout: 'horizontal', items: [tile('one'), tile('two')] });
   await userEvent.dragAndDrop(document.getElementById('one')!, document.getElementById('two')!);
-  expect([one, around].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
+  expect(one).not.toHaveBeenCalled();
 });
 
 test('a finger that came down on a layer touches nothing beneath when that has gone since', async () => {

@@ -32,7 +32,7 @@ import { forgetNews, isUnnoticed, isUnseen, letBeThere, time_to_aim } from './un
 /** What takes taps. */
 const controls = 'button, a, input, select, textarea, label, .q-label, summary, .q-item, [tabindex]';
 
-/** What each key presses. Elsewhere it types or scrolls. */
+/** What each key presses. Native ticks count it once by themselves; elsewhere it types or scrolls. */
 const pressed_by: Record<string, string> = {
   Enter: ':not(textarea)',
   ' ': 'button, [role="button"], [role="option"], [role="checkbox"]',
@@ -117,13 +117,14 @@ function guard(event: MouseEvent): void {
   const touch = touchBy(event) ?? touches.findLast(({ time }) => time < event.timeStamp + 1);
   // The finger came down before the app was there.
   if (!touch) return;
-  const hit = controlOf(event.target as Element);
-  // A user who presses a mouse and lets go elsewhere has thought better of it, or has selected text. The browser clicks what
-  // holds both places.
+  // A user who presses a mouse and lets go elsewhere has thought better of it.
   if ((event as PointerEvent).pointerType === 'mouse' && !isAtPlaceOf(touch, event)) {
-    if (!isSame(touch.control, hit)) event.stopImmediatePropagation();
+    // Or has selected text, and the browser clicks what holds both places.
+    const is_selection = touch.control.matches('input, textarea') && touch.control !== event.target;
+    if (is_selection) event.stopImmediatePropagation();
     return;
   }
+  const hit = controlOf(event.target as Element);
   // The first rule. It may have been drawn anew.
   const is_hit = isSame(touch.control, hit) || isNearest(hit, touch);
   const control = is_hit ? hit : touch.control;
