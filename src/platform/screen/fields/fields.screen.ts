@@ -163,8 +163,9 @@ test.each([
   const four_characters = number.replace(',', '.').slice(0, 4);
   if (typed.length === 5) expect(form_field.getValue()).toBe(four_characters);
   form_field.selectText();
-  input.dispatchEvent(new InputEvent('beforeinput', { inputType: 'insertFromPaste' }));
-  document.execCommand('insertText', false, typed);
+  const clipboardData = new DataTransfer();
+  clipboardData.setData('text', typed);
+  input.dispatchEvent(new ClipboardEvent('paste', { clipboardData }));
   expect(form_field.getValue()).toBe(four_characters);
 });
 

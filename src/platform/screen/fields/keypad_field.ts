@@ -2,15 +2,20 @@ import { asTyped, decimalSign, thousandsSign } from '../../numbers';
 import { Field, makePageInput } from './field';
 import { theKeypad } from './keypad';
 
+/** Digits and signs, but for those that part thousands. */
+export function joinThousands(text: string): string {
+  const sign = thousandsSign();
+  const thousands = new RegExp(`^[1-9]\\d*([${sign}]\\d{3})+(?!\\d)`);
+  return text.replace(/[^\d.,]/g, '').replace(thousands, digits => digits.replaceAll(sign, ''));
+}
+
 /**
  * Digits and at most one decimal sign, that of the user's locale. What parts thousands there, as a comma does in
  * English, counts as a decimal sign unless three digits follow: until then it stays as it was typed.
  */
 function typedNumber(text: string): string {
-  const sign = thousandsSign();
-  const thousands = new RegExp(`^[1-9]\\d*([${sign}]\\d{3})+(?!\\d)`);
-  const typed = text.replace(/[^\d.,]/g, '').replace(thousands, digits => digits.replaceAll(sign, ''));
-  if (new RegExp(`^[1-9]\\d*[${sign}]\\d{0,2}$`).test(typed)) return typed;
+  const typed = joinThousands(text);
+  if (new RegExp(`^[1-9]\\d*[${thousandsSign()}]\\d{0,2}$`).test(typed)) return typed;
   const [whole = '', ...decimals] = typed.split(/[.,]/);
   // Without a digit it isn't zero yet.
   if (!whole && decimals.length && !decimals.join('')) return decimalSign();
