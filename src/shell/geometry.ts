@@ -40,7 +40,8 @@ function checkDomFocus(): void {
     if (viewport.hasFocusedInput) return document.documentElement.classList.remove('iphonex');
     markHardwareModel();
     // At a desk no keyboard takes height away: the window was made lower meanwhile.
-    if (isKeyboardOpen() && matchMedia('(hover: hover) and (pointer: fine)').matches) followResize();
+    const is_desk = matchMedia('(hover: hover) and (pointer: fine)').matches;
+    if (is_desk && phone.device.height < areaHeight()) followResize();
   });
 }
 

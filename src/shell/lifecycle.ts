@@ -18,9 +18,10 @@ function onPause(): void {
 }
 
 /** A window at a desk may stay in sight over night: the mouse tells that the user is back. */
-function onPointerMove({ pointerType }: PointerEvent): void {
-  if (pointerType !== 'mouse') return;
-  if (now() - left_at >= long_absence && isNewDay()) onResume();
+function noteUse(event: Event): void {
+  const was_away = now() - left_at >= long_absence;
+  if (was_away && (event as PointerEvent).pointerType !== 'mouse') return;
+  if (was_away && isNewDay()) onResume();
   left_at = now();
 }
 
@@ -30,6 +31,7 @@ function onResume(): void {
   if (phone_block) QVApp.health.watchBlockPhoneOperations(phone_block);
   if (isNewDay()) QVApp.ui.restartApp('date_app_last_loaded');
   else catchUp();
+  left_at = now();
   phone.network.getType();
 }
 
@@ -75,7 +77,7 @@ function onStored(event: StorageEvent): void {
  */
 export function listenToPhone(): void {
   window.addEventListener('storage', onStored);
-  window.addEventListener('pointermove', onPointerMove, { capture: true, passive: true });
+  for (const use of ['pointermove', 'pointerdown', 'keydown']) window.addEventListener(use, noteUse, true);
   phone.app.on('back', onBackKeyDown);
   phone.app.on('pause', onPause);
   phone.app.on('resume', onResume);
