@@ -19,9 +19,8 @@ function onPause(): void {
 
 /** A window at a desk may stay in sight over night: the mouse tells that the user is back. */
 function noteUse(event: Event): void {
-  const was_away = now() - left_at >= long_absence;
-  if (was_away && (event as PointerEvent).pointerType !== 'mouse') return;
-  if (was_away && isNewDay()) onResume();
+  const is_mouse = (event as PointerEvent).pointerType === 'mouse';
+  if (is_mouse && now() - left_at >= long_absence && isNewDay()) onResume();
   left_at = now();
 }
 
@@ -77,7 +76,8 @@ function onStored(event: StorageEvent): void {
  */
 export function listenToPhone(): void {
   window.addEventListener('storage', onStored);
-  for (const use of ['pointermove', 'pointerdown', 'keydown']) window.addEventListener(use, noteUse, true);
+  // A key alone may just have woken the screen.
+  for (const use of ['pointermove', 'click', 'input']) window.addEventListener(use, noteUse, true);
   phone.app.on('back', onBackKeyDown);
   phone.app.on('pause', onPause);
   phone.app.on('resume', onResume);
