@@ -187,13 +187,22 @@ walk(
   },
 );
 
-walk('a window that stayed in sight over night begins the new day with its next use', async ({ app }) => {
-  const page = await app.open({ storage: signed_in });
-  await page.locator('#get_started_button').waitFor();
-  await page.evaluate(shiftDates, 24 * 3_600_000);
-  await page.mouse.move(100, 100);
-  await page.waitForFunction(() => globalThis.index_load_source === 'date_app_last_loaded');
-});
+walk(
+  'a window in sight over night begins the new day by the mouse, but not while the user types',
+  async ({ app }) => {
+    const page = await app.open({ storage: signed_in });
+    await page.locator('#get_started_button').waitFor();
+    const reason = () => page.evaluate(() => globalThis.index_load_source);
+    await page.evaluate(shiftDates, 24 * 3_600_000);
+    await page.evaluate(() => void document.dispatchEvent(new Event('input')));
+    await page.mouse.move(100, 100);
+    await page.waitForTimeout(300);
+    expect(await reason()).not.toBe('date_app_last_loaded');
+    await page.evaluate(shiftDates, 3_600_000);
+    await page.mouse.move(200, 100);
+    await expect.poll(reason).toBe('date_app_last_loaded');
+  },
+);
 
 walk('a new day that begins in one tab of a browser has begun in the other', async ({ app }) => {
   const page = await app.open({ storage: signed_in });

@@ -10,8 +10,8 @@ import { onBackKeyDown } from './back_key';
 
 /** In ms: after that the user doesn't remember which day they had looked at. */
 const long_absence = 3_600_000;
-/** When the user was last there. */
-let left_at = now();
+let left_at = Infinity;
+let used_at = now();
 
 function onPause(): void {
   left_at = now();
@@ -20,17 +20,17 @@ function onPause(): void {
 /** A window at a desk may stay in sight over night: the mouse tells that the user is back. */
 function noteUse(event: Event): void {
   const is_mouse = (event as PointerEvent).pointerType === 'mouse';
-  if (is_mouse && now() - left_at >= long_absence && isNewDay()) onResume();
-  left_at = now();
+  if (is_mouse && now() - used_at >= long_absence && isNewDay()) onResume();
+  used_at = now();
 }
 
 /** The app has come back to the foreground: a new day starts it anew. */
 function onResume(): void {
+  used_at = now();
   const phone_block = stored.watch_block_phone.get();
   if (phone_block) QVApp.health.watchBlockPhoneOperations(phone_block);
   if (isNewDay()) QVApp.ui.restartApp('date_app_last_loaded');
   else catchUp();
-  left_at = now();
   phone.network.getType();
 }
 
@@ -71,13 +71,13 @@ function onStored(event: StorageEvent): void {
 }
 
 /**
- * Follows the phone's back key, the app's return to the foreground and the browser's other tabs; a second call changes
- * nothing.
+ * Follows the phone's back key, the app's return to the foreground and to its user, and the browser's other tabs; a second
+ * call changes nothing.
  */
 export function listenToPhone(): void {
   window.addEventListener('storage', onStored);
   // A key alone may just have woken the screen.
-  for (const use of ['pointermove', 'click', 'input']) window.addEventListener(use, noteUse, true);
+  for (const use of ['pointermove', 'pointerdown', 'input']) window.addEventListener(use, noteUse, true);
   phone.app.on('back', onBackKeyDown);
   phone.app.on('pause', onPause);
   phone.app.on('resume', onResume);

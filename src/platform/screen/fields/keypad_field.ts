@@ -2,7 +2,7 @@ import { asTyped, decimalSign, thousandsSign } from '../../numbers';
 import { Field, makePageInput } from './field';
 import { theKeypad } from './keypad';
 
-/** Digits and signs, but for those that part thousands. */
+/** Leaves the digits and signs of a text, but for those that part thousands. */
 export function joinThousands(text: string): string {
   const sign = thousandsSign();
   const thousands = new RegExp(`^[1-9]\\d*([${sign}]\\d{3})+(?!\\d)`);
