@@ -3,6 +3,7 @@ import { buildSettings } from './scripts/build_settings';
 import { contentPolicy } from './scripts/content_policy';
 import { firstTexts } from './scripts/first_texts_plugin';
 import writeGenerated from './scripts/generated';
+import { lateFiles } from './scripts/late_files_plugin';
 import { laterChunks } from './scripts/later_chunks';
 import { offline } from './scripts/offline_plugin';
 import { startPage } from './scripts/start_page_plugin';
@@ -19,6 +20,7 @@ export default defineConfig(({ mode }) => ({
     startPage(),
     firstTexts(),
     tables(),
+    lateFiles(),
     contentPolicy(),
     offline(),
     coachingServer({ file: mode === 'test' ? undefined : '.simulator/world.json' }),

@@ -43,12 +43,12 @@ export function laterChunks(): Rolldown.CodeSplittingOptions {
   let training: Set<string>;
   const name = (id: string, chunking: Rolldown.ChunkingContext) => {
     if (bundler_helper.test(id)) return 'start';
-    if (!id.startsWith(sources) || apart.test(id)) return null;
     if (!start) {
       start = modulesOf('main.ts', chunking);
       training = modulesOf('shell/training_faces.ts', chunking);
     }
     if (start.has(id)) return 'start';
+    if (!id.startsWith(sources) || apart.test(id)) return null;
     // Its styles stand among the others, whose order counts.
     if (training.has(id)) return id.endsWith('.css') ? 'start' : 'training';
     const [folder = ''] = id.slice(sources.length).replace('training/', '').split('/');

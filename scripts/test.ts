@@ -46,7 +46,10 @@ if (crowded.length > 0 && crowded.length < 10 && !process.env.WALK_MINUTES) {
   const files = crowded.map(({ moduleId }) => moduleId);
   // The runner never takes back that something has failed.
   process.exitCode = 0;
-  red = [...red.filter(module => !crowded.includes(module)), ...(await run(files, { maxWorkers: 1 }))];
+  red = [
+    ...red.filter(module => !crowded.includes(module)),
+    ...(await run(files, { fileParallelism: false })),
+  ];
 }
 const [check_status] = await checking;
 if (check_status !== 0) console.error('The checks found faults: see the top.');

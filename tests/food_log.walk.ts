@@ -141,6 +141,7 @@ walk(
     // From another day's exercise to today's list.
     await rows.first().tap();
     await page.locator('#settings_nav').tap();
+    await page.locator('#training_settings .q-item').first().waitFor();
     await beAway(3);
     await page.locator('#training_nav').tap();
     await page.locator('#get_started_button').waitFor();

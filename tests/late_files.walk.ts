@@ -138,10 +138,14 @@ walk(
 walk('what came to nothing for want of a file opens after "Reload", or with the line', async ({ app }) => {
   const page = await app.open({ storage: signed_in, path: 'closed.html' });
   const library = /\/exercises-[^/]+\.js/;
+  const askers = new Set<string>();
   const again = page.locator('#ex_add_sheet .q-again');
   const ways_on = [() => again.tap(), () => page.evaluate(() => dispatchEvent(new Event('online')))];
   for (const goOn of ways_on) {
-    await page.route(library, route => route.abort());
+    await page.route(library, route => {
+      askers.add(route.request().resourceType());
+      return route.abort();
+    });
     await page.goto('/');
     await page.getByText('Add Exercise').tap();
     await again.waitFor();
@@ -149,6 +153,8 @@ walk('what came to nothing for want of a file opens after "Reload", or with the 
     await goOn();
     await page.locator('#ex_add_sheet .exercise_choice').first().waitFor();
   }
+  // Browsers remember what an import or a link lacked.
+  expect([...askers]).toEqual(['fetch']);
 });
 
 walk(

@@ -46,17 +46,16 @@ export const signed_in = {
 export const portal_page = '<!doctype html><title>Grand Hotel</title><h1>Your room number, please</h1>';
 
 /** The app reports a file that can't be had, which is no fault of its scripts. */
-const missing_file =
-  /Unable to preload CSS|Failed to fetch dynamically imported module|A file of the app can't be had/;
+const missing_file = /Unable to preload CSS|Failed to fetch dynamically imported module|can't be had/;
 
 type Box = NonNullable<Awaited<ReturnType<Locator['boundingBox']>>>;
 
-/** Runs in the page: whether no page slides, and no layer comes or goes. */
+/** Runs in the page: whether no page slides, and no layer or way on comes or goes. */
 export const isAtRest = (): boolean =>
   !document.getAnimations().some(({ effect, playState }) => {
     // What moves for ever, or with a scroll, does so in its place.
     const is_brief = Number.isFinite(effect!.getComputedTiming().endTime);
-    const is_screen = (effect as KeyframeEffect).target?.matches('.q-strip, .q-laid-over');
+    const is_screen = (effect as KeyframeEffect).target?.matches('.q-strip, .q-laid-over, .way_on');
     return playState === 'running' && is_brief && is_screen;
   });
 

@@ -185,8 +185,7 @@ walk('sets are edited, added and removed, also without a connection', async ({ a
   await page.locator('.set_next').tap();
   await page.locator('.addset').tap();
   await expectText(page, '.completed_button', 'Set 1 of 3');
-  await app.simulator.log({ path: sets_script, count: 2 });
-  expect(await weights()).toEqual(['12 x 22.25', '10 x 22.25', '10 x 22.25']);
+  await expect.poll(weights).toEqual(['12 x 22.25', '10 x 22.25', '10 x 22.25']);
 
   await page.context().setOffline(true);
   await inFront(page, '.performance_value >> nth=1').tap();

@@ -13,7 +13,9 @@ const waiting_for_line = new Set<() => void>();
 
 /** Thrown where a file was asked for in vain. */
 export class MissingFile extends Error {
-  override message = "A file of the app can't be had";
+  constructor(file = 'A file of the app') {
+    super(`${file} can't be had`);
+  }
 }
 
 /** How browsers, each in its own words, and the build say it. */
@@ -43,6 +45,18 @@ export async function untilThere<Result>(
     noteFailure(++failures);
     await pauseFor(Math.min(first_pause * 2 ** (failures - 1), longest_pause));
   }
+}
+
+/**
+ * Leaves a script in the browser's cache, where the page and its imports find it. Most browsers let those ask for it only
+ * once.
+ */
+export async function fetchScript(address: string): Promise<void> {
+  const script = await fetch(address)
+    // Some servers answer with a page in place of what they don't have.
+    .then(async reply => reply.ok && /script/.test(reply.headers.get('content-type') ?? '') && reply.text())
+    .catch(() => '');
+  if (!script) throw new MissingFile(address);
 }
 
 function pauseFor(length: number): Promise<void> {
@@ -78,8 +92,8 @@ export function noteLineBack(): void {
 }
 
 /**
- * For files that can't be had though they were asked for again: the server may have a newer build, without them, and an
- * older web view takes a script that was missing once for missing as long as the page lives. Both need a new start, which
+ * For files that can't be had though they were asked for again: the server may have a newer build, without them, and most
+ * browsers take a script that the page itself lacked for missing as long as it is open. Both need a new start, which
  * without the server would lead nowhere: then it tells false.
  */
 export async function restartForFiles(): Promise<boolean> {

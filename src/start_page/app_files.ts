@@ -1,5 +1,5 @@
 import { hideMissing, openKeptBuild, tellMissing } from '../common/start_page/missing_note';
-import { MissingFile, untilThere } from '../platform/missing_files';
+import { fetchScript, MissingFile, restartForFiles, untilThere } from '../platform/missing_files';
 import { after } from '../platform/tasks';
 
 declare global {
@@ -42,13 +42,26 @@ export async function loadAppFiles(): Promise<void> {
 function loadFile(first: HTMLElement): Promise<void> {
   let file = first;
   return untilThereForStart(async failures => {
+    const is_script = file instanceof HTMLScriptElement;
+    // Not sooner: by then a build that the browser keeps stands in.
+    if (is_script && failures > 1) await fetchScripts();
     if (failures > 0) file = replacedByCopy(file);
-    await new Promise((resolve, reject) => {
-      file.onload = resolve;
-      file.onerror = () => reject(new MissingFile());
+    const is_there = await new Promise(resolve => {
+      file.onload = () => resolve(!isEmptySheet(file));
+      file.onerror = () => resolve(false);
     });
-    if (isEmptySheet(file)) throw new MissingFile();
+    if (is_there) return;
+    // Most browsers remember what the page lacked, also for a copy. If a new start hasn't helped, the next one has time.
+    const restarts_after = globalThis.index_load_source === 'missing_script' ? 4 : 2;
+    if (!is_script || failures < restarts_after || !(await restartForFiles())) throw new MissingFile();
   });
+}
+
+/** All of the page's: each fails for want of another, too. */
+async function fetchScripts(): Promise<void> {
+  const files = document.querySelectorAll('#prepared ~ :is([type=module], [rel=modulepreload])');
+  const addresses = Array.from(files, file => file.getAttribute('src') ?? file.getAttribute('href')!);
+  await Promise.all(addresses.map(fetchScript));
 }
 
 /** Asks for a file that every start needs, until it is there. `ask` is told how often that has failed. */
